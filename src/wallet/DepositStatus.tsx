@@ -15,7 +15,10 @@ import { openDepositAfresh } from "./deposit/result/leaveDeposit";
 
 type Return = { selectedAmount?: string; paymentProvider?: string; currentStatus?: string };
 
-/** The payment that a page leads back from. Anybody can write such a link: it ends only what this device has begun. */
+/**
+ * Finds the payment that a page leads back from. Anybody can write such a link, so it ends only payments that this
+ * device has started.
+ */
 async function findPayment({ selectedAmount, paymentProvider }: Return) {
   const open = (await listUnacknowledged("deposit")).filter((notice) => isPaidOnPage(readDeposit(notice)));
   const isNamed = ({ type, amount }: { type: string; amount: string }) =>
@@ -37,7 +40,7 @@ function PaymentReturn(back: Return) {
     const notice = await findPayment(back);
     if (!notice) return leave();
     const hasEnded = currentStatus === PayPalStatus.SUCCESS || currentStatus === PayPalStatus.ERROR;
-    // Nobody comes back to this screen.
+    // The user can't return to this screen.
     const leaveFor = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
     if (hasEnded) return tellPageEnd(leaveFor, notice, currentStatus === PayPalStatus.SUCCESS);
     void markAcknowledged({ ...notice, shown: "missing" });
@@ -49,7 +52,7 @@ function PaymentReturn(back: Return) {
   return <LoadingScreen />;
 }
 
-/** Where providers' pages lead back to: goes on to the outcome. */
+/** Providers' pages lead back here. Goes on to the screen with the outcome. */
 export default function DepositStatus() {
   const { params } = useRoute<RouteProp<Routes, "DepositStatusModal">>();
   useEffect(closePaymentWindow, []);

@@ -17,7 +17,7 @@ testSignedIn("1014", Product.Pickem, "wallet");
 
 let openings = 0;
 
-/** Pays with a method, until the user hears of the end. */
+/** Pays with a method, and returns when the user sees the outcome. */
 const ways = {
   async deposit(wallet: PaymentWallet, amount: number, method: object) {
     const request = { ...method, wallet, amount: String(amount) } as Parameters<typeof makeDeposit>[1];
@@ -43,7 +43,7 @@ async function endOf(payment: ReturnType<(typeof ways)[Way]>) {
   return end;
 }
 
-/** This device knows nothing of it. */
+/** Makes a payment that this device knows nothing of. */
 async function endElsewhere(payment: ReturnType<(typeof ways)[Way]>) {
   const end = await endOf(payment);
   emptyDevice();
@@ -56,7 +56,7 @@ const readPayments = async () =>
     .filter(({ kind }: Line) => kind in ways)
     .map(({ kind, purse, cents }: Line) => `${kind} of ${Math.abs(cents) / 100} by ${purse}`);
 
-/** Two cards and a Venmo account. */
+/** Two cards and a Venmo account, by the card's last digits or the method's type. */
 let methods: Record<string, SavedMethod>;
 
 beforeEach(async () => {

@@ -9,7 +9,7 @@ import { tellStories } from "../foundation/testing/stories";
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
 
-/** The screens that were opened to tell of an end. */
+/** The screens that were opened to show an outcome. */
 const mockOpened: Opened[] = [];
 jest.mock("../frame/navigation/navigationRef", () => ({
   ...jest.requireActual("../frame/navigation/navigationRef"),
@@ -39,7 +39,7 @@ function load(): Wallet {
 const runs = appWith(load, Product.Pickem, "wallet");
 const { app } = runs;
 
-/** Jordan's. Both have paid in before. */
+/** Jordan's cards. Jordan has paid with both before. */
 const cards = { "card-1001": "1234", "old-card-1001": "5678" };
 const wallets = [
   { product: Product.Pickem, jurisdiction: "FANTASY" },
@@ -53,10 +53,10 @@ const allPayments = (["deposit", "withdrawal"] as const).flatMap((kind) =>
 );
 
 let openings = 0;
-/** In dollars. The account has never seen it before. */
+/** In dollars. No earlier payment of the account has this amount. */
 const AMOUNT = 21;
 
-/** The player presses for it, on a screen that has read the saved cards. */
+/** The player presses the button, on a screen that has read the saved cards. */
 async function press({ kind, wallet, card }: Payment) {
   const method = { type: "paysafe", payment_type_id: card } as const;
   const share = { ...method, cc_last4: cards[card], amountToReturn: AMOUNT };
@@ -83,7 +83,7 @@ async function beginAnew() {
 
 type Row = { amount: number; status: string; cc_last4: string };
 
-/** How often it stands in the wallet's history. */
+/** Returns how often the payment stands in the wallet's history. */
 async function countPayments({ kind, wallet, card }: Payment) {
   const query = { type: kind, page: 1 };
   const read = (answer: unknown) => answer as { data: { transactions: { data: Row[] } } };
@@ -96,8 +96,8 @@ async function countPayments({ kind, wallet, card }: Payment) {
 const fates = ["fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
 
 /**
- * The player wants two payments, which may differ by no more than the card or the wallet, and presses for one or the other
- * until the money has moved, on a bad network at first.
+ * The player wants two payments, which may differ by no more than the card or the wallet, and presses for one or the
+ * other until the money has moved. The network is bad at first.
  */
 async function moveBoth(wanted: Payment[], log: string[]) {
   network.repetitions = 0;
@@ -176,7 +176,7 @@ test("wherever the app ends, what was pressed for is booked at most once, and he
           ),
       })),
       blind: { "wallet.history": "refused" },
-      // Several withdrawals are told as one.
+      // Several withdrawals are shown as one.
       look: (screen: Opened, read: Read) => {
         const notices = noticesOf(screen[1] ?? {});
         read(notices.filter(isMoved).length, notices);

@@ -1,7 +1,7 @@
 import { fillIn } from "../foundation/fillIn";
 import { outcomeNotifiers } from "../foundation/money/outcomes";
 
-/** They are seldom needed, and bring much with them. */
+/** Loads the notifiers on use: they are rarely needed, and import a lot. */
 export function registerWallet() {
   fillIn(outcomeNotifiers, {
     deposit: async (intents) => (await import("./deposit/payment/depositEnds")).depositNotifier(intents),

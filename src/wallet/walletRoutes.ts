@@ -15,15 +15,14 @@ import {
   successfulWithdrawalScreen,
 } from "./resultScreens";
 
-/** With what the device has made to pay with, instead of a saved method. It serves once, and is nobody else's business. */
+/** `payment_token` is made on the device, instead of using a saved method. It is valid once, and secret. */
 type TokenPayment = Payment & { payment_token?: string };
 
 type CardPayment = TokenPayment & { canUse3ds?: boolean };
 
-/** For a screen that shows the outcome of payments, and acknowledges them once it was read. */
+/** For a screen that shows the outcome of payments, and acknowledges them once the user has read it. */
 type Message = { notices?: readonly OutcomeNotice[] };
 
-/** How a deposit ended. */
 type DepositResult = Pick<Payment, "wallet" | "origin" | "selectedAmount"> & { paymentProvider: string };
 
 /** A link names a wallet by its product. */
@@ -36,7 +35,7 @@ export const depositRoutes = {
   DepositScreen: route<
     | (DepositOrigin & {
         selectedAmount?: string;
-        /** The played product's when absent. */
+        /** When absent, the wallet of the product that is played. */
         wallet?: PaymentWallet;
       })
     | undefined
@@ -46,7 +45,7 @@ export const depositRoutes = {
     link: {
       path: "deposit",
       params: { selectedAmount: "text", promoSlug: "text", wallet: readWallet },
-      // Whoever reloads the page pays into the same wallet, whatever another tab shows, and for the same promotion.
+      // Reloading the page keeps the wallet, whatever another tab shows, and the promotion.
       inAddress: { wallet: ({ product }) => product, promoSlug: String },
     },
   }),
@@ -59,7 +58,7 @@ export const depositRoutes = {
     DepositResult &
       Message & {
         errorCode?: string;
-        /** The deposit may have been made all the same. */
+        /** True while nobody knows whether the deposit was made. */
         isOutcomeUnknown?: boolean;
         showContactSupport?: boolean;
       }
@@ -69,7 +68,7 @@ export const depositRoutes = {
       /** Empty when the state has no account for cards. */
       paysafeAccountId: string;
       canUse3ds: boolean;
-      /** Instead of going back. */
+      /** Replaces going back. */
       closeIconHandlePress?: () => void;
     }
   >({ screen: loadScreen(() => import("./deposit/newCard/AddDebitCardWebView")), options: transitions.slideUp }),
@@ -93,12 +92,12 @@ export const depositRoutes = {
     screen: loadScreen(() => import("./deposit/payment/TrustlyDepositScreen")),
     options: transitions.locked,
   }),
-  /** Its params are those of the link that leads back from a payment page. */
+  /** The params are those of the link that leads back from a payment page. */
   DepositStatusModal: route<{ selectedAmount?: string; paymentProvider?: string; currentStatus?: string } | undefined>({
     screen: loadScreen(() => import("./DepositStatus")),
     options: transitions.locked,
     tellsOfMoney: true,
-    // They stay in the page's address: who reloads it comes back to the same outcome.
+    // They stay in the page's address, so that reloading it shows the same outcome.
     link: {
       path: "deposit-status",
       params: { selectedAmount: "text", paymentProvider: "text", currentStatus: "text" },
@@ -122,7 +121,7 @@ export const depositRoutes = {
   }),
 };
 
-/** All screens of a withdrawal have the wallet that it began with, up to the message that tells its outcome. */
+/** Every screen of a withdrawal keeps the wallet that it began with, up to the message that shows the outcome. */
 type OfWallet = { wallet: PaymentWallet };
 
 export const withdrawalRoutes = {
@@ -137,7 +136,7 @@ export const withdrawalRoutes = {
     OfWallet &
       Message & {
         errorCode?: string;
-        /** The withdrawal may have been made all the same. */
+        /** True while nobody knows whether the withdrawal was made. */
         isOutcomeUnknown?: boolean;
       }
   >({

@@ -18,7 +18,7 @@ import { useWalletStore } from "../../session/wallet/playedWallet";
 
 const { colors } = designSystem;
 
-/** The sixth press of a colleague leads to the developer's tools. */
+/** The sixth press opens the developer's tools for staff. */
 const PRESSES_BEFORE = 5;
 
 function useDeveloperDoor() {
@@ -30,7 +30,7 @@ function useDeveloperDoor() {
   return () => {
     presses.current += 1;
     if (presses.current <= PRESSES_BEFORE) return;
-    dismissInfoSheet(); // it may be what this stands in
+    dismissInfoSheet(); // the balance may be shown in this sheet
     navigation.navigate("DeveloperScreen");
   };
 }
@@ -81,7 +81,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
   );
 }
 
-/** What a product's wallet holds, cut to cents. */
+/** The balances of a product's wallet, truncated to cents. */
 export function BalanceInfo({ product }: { product: Product }) {
   const wallet = useActiveWalletStore((state) => state.wallets[product]);
   const fetching = useActiveWalletStore((state) => state.walletLoading);

@@ -12,10 +12,10 @@ type Props = {
   currencies: readonly { currency: Currency; amount: number; title: string }[];
   activeCurrency: Currency;
   onCurrencyPress: (currency: Currency) => void;
-  /** Leaves an empty currency by itself for one that holds something. */
+  /** Switches from an empty currency to one that has money. */
   autoSwitchToNonZero?: boolean;
   disabled?: boolean;
-  /** Of the highlight. */
+  /** The colour of the highlight. */
   switchColor?: ColorName;
 };
 
@@ -44,7 +44,7 @@ function Tabs({
   const place = currencies.findIndex(({ currency }) => currency === activeCurrency);
   const [position] = useState(() => new Animated.Value(place));
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
-  // Also where another bet with other money is tapped.
+  // The currency also changes when the user taps another bet with other money.
   useEffect(() => slide(position, place, 250), [position, place]);
 
   const isEmpty = currencies.some(({ currency, amount }) => currency === activeCurrency && amount <= 0);
@@ -78,7 +78,7 @@ function Tabs({
   );
 }
 
-/** The money of a wallet by its kinds, one of which is played with. Where there is none, it can offer a deposit instead. */
+/** Lets the user choose which currency of a wallet to play with. Can offer a deposit instead when there is no money. */
 export const CurrencySwitcher = ({ showDepositButton, ...tabs }: Props & { showDepositButton?: boolean }) =>
   showDepositButton ? <DepositButton /> : <Tabs {...tabs} />;
 

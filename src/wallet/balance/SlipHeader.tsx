@@ -19,7 +19,7 @@ import { useWallet } from "../../session/wallet/playedWallet";
 import { useOpenDeposit } from "../deposit/useOpenDeposit";
 import { BalanceInfo } from "./BalanceInfo";
 
-/** A sheet with the played product's money and the way to more of it. */
+/** Returns a function that opens a sheet with the played product's balances and a deposit button. */
 export function useBalanceModal() {
   const { t } = useTranslation("transactions");
   const { showInfoSheet } = useAlerts();
@@ -65,7 +65,7 @@ function BalanceButton({ testId, hasError = false }: BalanceButtonProps) {
   );
 }
 
-/** What the user can play with, and more about it at a press. Guests have none. */
+/** The balance, which opens a sheet with more about it. Guests have none. */
 export function BetSlipBalanceButton(props: BalanceButtonProps) {
   const isGuest = useSource(user, ({ guest }) => guest);
   return isGuest ? null : <BalanceButton {...props} />;
@@ -74,11 +74,11 @@ export function BetSlipBalanceButton(props: BalanceButtonProps) {
 type Props = {
   rightItem?: ReactElement;
   onRightItemPress?: () => void;
-  /** Nothing can be left or changed meanwhile. */
+  /** True while the slip can't be left or changed. */
   isSubmitting?: boolean;
   /** The balance is too low for the slip. */
   hasBalanceError?: boolean;
-  /** Names the balance button for tests. */
+  /** The test id of the balance button. */
   testId?: string;
 };
 

@@ -9,15 +9,16 @@ import { useStayWhile } from "../../frame/useStayWhile";
 import { readBankWallet, trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
 import { prepareOutcome } from "./trustlyOutcomes";
 
-/** Where a bank leads back to after it was asked who the user is: has that verified, and tells what came of it. */
+/** Banks lead back here after verifying the user. Has the service check the bank's result, and shows the outcome. */
 export function TrustlyReturn() {
-  // Behind it the user could have another bank pay, while nobody knows what this one did.
+  // Otherwise the user could start with another bank while the outcome of this one is unknown.
   useStayWhile(true);
   const { openHome } = useCoreNavigation();
   const { mutateAsync: verify, isError } = useTrustlyKyc();
 
   async function land() {
-    // Anybody can write such a link: only a bank that this device has opened counts, with the amount that was chosen then.
+    // Anybody can write such a link. Only a bank that this device has opened counts, with the amount that was chosen
+    // then.
     if ((await read<boolean>(trustlyKeys.isProcessed)) !== false) return openHome("lobby");
     const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
     const amount = (await read<string>(trustlyKeys.amount)) ?? "";

@@ -18,24 +18,24 @@ import { isFailedTransaction } from "../history/transactionActivity";
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { successfulDepositScreen } from "../resultScreens";
 
-/** How a bank's verification ended, within the status that its page leads back with. */
+/** What the status in the link back from a bank contains. */
 export const TrustlyStatus = { TRANSACTION: "trustly_transaction", CANCEL: "trustly_cancel" } as const;
 
-/** What the screen of the bank's page stores for the return, which may find the app started anew. */
+/** Storage keys. The screen with the bank's page writes them for the way back, when the app may have restarted. */
 export const trustlyKeys = {
   /** The provider's id of what the user has agreed to. */
   transactionId: "trustlyTransactionId",
-  /** In dollars, as the user chose it: "25.00". */
+  /** In dollars, as chosen by the user: "25.00". */
   amount: "trustlyAmount",
-  /** The wallet that the bank pays into. */
+  /** The wallet that receives the money. */
   wallet: "trustlyWallet",
-  /** False as the page opens, and true once the return has been told about. */
+  /** False while the page is open, true once the outcome has been shown. */
   isProcessed: "hasProcessedTrustlyKyc",
 } as const;
 
 export const LOG_TAG = "[TRUSTLY KYC]";
 
-/** The wallet that the bank was opened for. A former build has kept none. */
+/** Returns the wallet that the bank was opened for. Older versions didn't store one. */
 export const readBankWallet = async () => (await read<PaymentWallet>(trustlyKeys.wallet)) ?? walletOf();
 
 type Verification = Shaped<typeof BankVerificationSchema>;
@@ -45,7 +45,7 @@ export type TrustlyOutcome = {
   hasDeposited: boolean;
   /** The account was blocked meanwhile. */
   isBlocked: boolean;
-  /** For the message that shows it. */
+  /** For the message that shows the outcome. */
   notice: OutcomeNotice;
 };
 
@@ -61,7 +61,7 @@ async function send({ wallet, transactionId, amount, currency = "USD" }: Request
   }
 }
 
-/** What has come of a request whose answer was lost. Only a verified user can have paid. */
+/** Finds out what became of a request whose answer was lost. Only a verified user can have paid. */
 async function find({ wallet, amount }: Request): Promise<Found<Verification>[]> {
   const { data } = await renewAuthUserConfig();
   if (!data.config.USER_KYC) return [];
@@ -77,7 +77,7 @@ async function find({ wallet, amount }: Request): Promise<Found<Verification>[]>
   ];
 }
 
-/** How the service is asked to verify, and how to learn what has come of it. */
+/** How the service is asked for the verification, and how a lost outcome is found. */
 export const verificationMovement = (request: Request): Movement<Verification> => ({
   intent: ["bank verification", request.transactionId, request.amount],
   send: () => send(request),
@@ -86,7 +86,7 @@ export const verificationMovement = (request: Request): Movement<Verification> =
     verification_success === true && deposit_status === "success" ? "done" : "refused",
 });
 
-/** Without them, money would move and the user would read of an error. */
+/** Loaded before the request: otherwise money could move and the user would see an error. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
 
 export const outcomeOf = (end: Noticed<Verification>): TrustlyOutcome => ({
@@ -97,8 +97,8 @@ export const outcomeOf = (end: Noticed<Verification>): TrustlyOutcome => ({
 });
 
 /**
- * Has the service verify the user by what the bank says, and pay in the first deposit with it. Fails when nobody can tell
- * whether it has: another try is still the same deposit.
+ * Has the service verify the user by the bank's data, and make the first deposit. Throws when the outcome is unknown:
+ * another try is still the same deposit.
  */
 async function triggerTrustlyKyc(request: Request) {
   await Promise.all([noteFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);

@@ -49,7 +49,7 @@ const tellRefused = (notices: OutcomeNotice[], failedKycCount: number) =>
   });
 
 function depositWithDebit(wallet: PaymentWallet, selectedAmount: string, option?: DepositOption) {
-  // The deposit screen says why, or leads on.
+  // The deposit screen explains why, or leads to the verification.
   if (judgeDepositNow(wallet.product).is !== "open")
     return navigationRef.navigate("DepositScreen", { wallet, selectedAmount });
   if (!option) {
@@ -91,7 +91,7 @@ const tellDeposited = (notices: OutcomeNotice[], wallet: PaymentWallet, selected
     }),
   });
 
-/** Reads what the screen of the outcome needs, and gives the way to open it. */
+/** Reads what the result screen needs, and returns a function that opens it. */
 export async function prepareOutcome(
   { isVerified, hasDeposited, isBlocked, notice }: TrustlyOutcome,
   wallet: PaymentWallet,
@@ -109,7 +109,7 @@ export async function prepareOutcome(
   return () => tellVerified([notice], wallet, selectedAmount, option);
 }
 
-/** For a verification that ended while nobody looked. */
+/** Shows a verification whose outcome the user hasn't seen. */
 export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   if (!intent) return;
   const [transactionId = "", amount = ""] = intent.slice(1).map(String);

@@ -17,7 +17,7 @@ import { useIsGameplayOfflineForActiveProductWallet } from "../../session/wallet
 import { depositRoutes } from "../walletRoutes";
 import { useOpenDeposit } from "./useOpenDeposit";
 
-/** What the state says to those who would pay for what can't be played now. */
+/** The state's notice for users who would pay for a product that they can't play right now. */
 export const DepositNotice = ({ text }: { text: string }) => (
   <ScrollView style={styles.notice}>
     <Text variant="bodyMedium" color="gray2">
@@ -37,7 +37,7 @@ function useNotice(product: Product) {
   return isDepositOn && isOffline ? notice : undefined;
 }
 
-/** The one other product that could be paid into and played here and now. */
+/** Returns the other product, if it is the only one and can be played here and now. */
 export function useAlternativeGameplayOnlineProduct(funded: Product): Product | undefined {
   return useJurisdictionStore(({ jurisdiction = "", jurisdictionSettings }) => {
     const others = jurisdictionSettings?.products?.filter(({ uid }) => getProductType(uid) !== funded) ?? [];
@@ -48,13 +48,13 @@ export function useAlternativeGameplayOnlineProduct(funded: Product): Product | 
 }
 
 type Props = {
-  /** Whose wallet to pay into; the played product's when absent. */
+  /** Whose wallet to pay into. When absent, the played product's. */
   product?: Product;
   customLabel?: string;
   buttonHierarchy?: ButtonProps["hierarchy"];
 };
 
-/** Leads to a deposit. */
+/** Opens the deposit screen, after the state's notice if there is one. */
 export function DepositButton({ product: asked, customLabel, buttonHierarchy = "primary" }: Props) {
   const { t } = useTranslation("transactions");
   const { showInfoSheet } = useAlerts();
@@ -79,7 +79,7 @@ export function DepositButton({ product: asked, customLabel, buttonHierarchy = "
     });
 
   const press = () => {
-    // The report names the wallet.
+    // The analytics event names the active wallet.
     switchActiveWallet(product);
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WALLET_DEPOSIT);
     if (notice) showNotice(notice);

@@ -14,18 +14,17 @@ import { productNames } from "../../session/state/activeProduct";
 import type { JurisdictionSettings } from "../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
-/** The state's amounts: `useJurisdictionStore(quickDepositAmounts)`. */
+/** Selects the state's amounts: `useJurisdictionStore(quickDepositAmounts)`. */
 export const quickDepositAmounts = ({ jurisdictionSettings }: { jurisdictionSettings?: JurisdictionSettings }) =>
   jurisdictionSettings?.globalSettings?.keyValuePairs.QuickDepositButtonsFantasy;
 
 type QuickDepositProps = {
-  /** The amount as text. */
   selectedValue: string;
   setInputValue: (amount: string) => void;
   quickDepositValues?: Record<string, string>;
 };
 
-/** Amounts that take the place of the typed one with one press. What is no amount is left out. */
+/** Buttons that replace the typed amount. Values that aren't positive numbers are left out. */
 export function QuickDepositButtonsSection({ selectedValue, setInputValue, quickDepositValues }: QuickDepositProps) {
   if (!quickDepositValues) return null;
   const choose = (amount: string) => {
@@ -51,16 +50,16 @@ export function QuickDepositButtonsSection({ selectedValue, setInputValue, quick
 
 type Props = {
   wallet: PaymentWallet;
-  /** The amount can still be changed, as it can when this is absent. */
+  /** True while the amount can still be changed. */
   isEditing?: boolean;
   setIsEditing?: (isEditing: boolean) => void;
-  /** The amount with its commas. */
+  /** The amount with thousands separators. */
   displayValue: string;
-  /** Amounts to choose with one press. */
+  /** Buttons with amounts to choose from. */
   quickDepositValuesComponent?: ReactNode;
 };
 
-/** The amount in large type, and once it is settled the wallet that it goes to and a way to change it. */
+/** The amount in large type. Once it is settled, also the wallet that it goes to, and a button to edit it. */
 export function DepositNumberSection({
   wallet,
   isEditing = true,

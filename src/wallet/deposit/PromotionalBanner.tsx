@@ -16,7 +16,7 @@ import { appFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
-/** What the deposit will bring on top: the offer for the first one, or else a match. */
+/** Returns the text for the banner: the offer for a first deposit, else that of a deposit match. */
 export function useDepositBanner(wallet: PaymentWallet, promoSlug?: string) {
   const firstOffer = useFirstDepositOffer(wallet);
   const areMatchesOn = useJurisdictionStore(appFlag("bonus_engine_v2_enabled"));
@@ -31,7 +31,7 @@ const useGetPromoCodes = (wallet: PaymentWallet, enabled: boolean) =>
     enabled,
   });
 
-/** What the code that the user has signed up with brings in this wallet. */
+/** Returns what the promo code that the user has signed up with brings in this wallet. */
 function useUserSignupPromoDetail(wallet: PaymentWallet) {
   const { data: { signup_code: ownCode } = {} } = useAuthUserInfo();
   const { data: codes } = useGetPromoCodes(wallet, !!ownCode);
@@ -42,7 +42,10 @@ function useUserSignupPromoDetail(wallet: PaymentWallet) {
   )?.promo_code_description;
 }
 
-/** What a first deposit brings; undefined for those who have paid in before, and where the state offers nothing. */
+/**
+ * Returns what a first deposit brings. Undefined for users who have deposited before, and where the state offers
+ * nothing.
+ */
 export function useFirstDepositOffer(wallet: PaymentWallet) {
   const { data: hasDeposited } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const setting = useJurisdictionStore(({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.ftdSetting);
@@ -51,7 +54,10 @@ export function useFirstDepositOffer(wallet: PaymentWallet) {
   return ownOffer || [setting.ftd_banner_heading, setting.ftd_banner_body].filter(Boolean).join(" ");
 }
 
-/** What a deposit brings on top. It reaches from edge to edge, but not where the window is wider than the screen's content. */
+/**
+ * Announces what a deposit brings on top. As wide as the window, but inset where the window is wider than the
+ * screen's content.
+ */
 export function PromotionalBanner({ isVisible, message }: { isVisible: boolean; message: string }) {
   const isInset = useWindowDimensions().width > common.narrow.maxWidth;
   return isVisible && message ? (

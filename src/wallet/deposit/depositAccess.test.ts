@@ -4,7 +4,7 @@ import { type DepositAccess, judgeDeposit } from "./depositAccess";
 
 type Place = Parameters<typeof judgeDeposit>[1];
 
-/** Where Picks is played. */
+/** The place is a state where Picks is played. */
 const placeWith = (deposit_enabled?: boolean) =>
   ({ product: "pickem", jurisdictionSettings: { productConfig: { settings: { deposit_enabled } } } }) as Place;
 const [open, closed, silent] = [placeWith(true), placeWith(false), placeWith()];

@@ -6,17 +6,17 @@ import { authUserKeys } from "../../session/account/userKeys";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { type JurisdictionSettings, useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
-/** What is held of the account, and why it couldn't be read last. */
+/** The cached account configuration, and the error of the last attempt to read it. */
 type Account = { data?: UserConfig; error?: unknown };
 type Place = { product: Product; jurisdictionSettings?: JurisdictionSettings };
 
-/** "unknown" until the account has been read. Everything else but "open" says what the user gets instead. */
+/** "unknown" until the account has been read. */
 export type DepositAccess =
   { is: "open"; wallet: Product } | { is: "blocked" | "unavailable" | "verification" | "unknown" };
 
 /**
- * The one rule for whether the user may pay in, here and now, and into which wallet: the one asked for, else that of the
- * played product. What a deposit's amount may be is another matter.
+ * Decides whether the user may deposit, here and now, and into which wallet: the requested one, else that of the
+ * played product. Nothing else may decide this. Limits for the amount are checked elsewhere.
  */
 export function judgeDeposit(asked: Product | undefined, place: Place, { data, error }: Account = {}): DepositAccess {
   const config = data?.data.config;
@@ -27,6 +27,6 @@ export function judgeDeposit(asked: Product | undefined, place: Place, { data, e
   return { is: "open", wallet: asked && asked !== Product.None ? asked : place.product };
 }
 
-/** Judges by what is held at this moment, for a press. */
+/** Decides by the cached account, for a press. */
 export const judgeDepositNow = (asked?: Product) =>
   judgeDeposit(asked, useJurisdictionStore.getState(), queryClient.getQueryState<UserConfig>(authUserKeys.config()));

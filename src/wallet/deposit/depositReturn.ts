@@ -1,19 +1,19 @@
 import { URLS } from "../../foundation/config/urls";
 
-/** How a payment page has ended, whoever its provider is. */
+/** How a provider's payment page has ended. The names are PayPal's, but they serve every provider. */
 export const PayPalStatus = {
   SUCCESS: "paypal_success",
   ERROR: "paypal_error",
   CARD_NOT_SUPPORTED_ERROR: "paypal_card_not_supported_error",
   WEBVIEW_ERROR: "paypal_webview_error",
-  /** The user has left it. */
+  /** The user has left the page. */
   DEFAULT: "paypal_default",
 } as const;
 
-/** The link by which payment pages lead back. */
+/** Returns the link that leads back from payment pages. */
 export const getDepositStatusLink = () => `${URLS.APP_LINKS_ORIGIN}/deposit-status`;
 
-/** What a payment page says as it leads back; undefined for any other address. */
+/** Parses the link back from a payment page. Returns undefined for any other URL. */
 export function readDepositReturn(address: string) {
   const link = getDepositStatusLink();
   const rest = address.slice(link.length);
@@ -30,8 +30,8 @@ export function readDepositReturn(address: string) {
 const endings: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPalStatus.DEFAULT];
 
 /**
- * How a payment page has ended, whoever its provider is: it leads to an address whose last segment says so, or back by the
- * link. Undefined while it goes on.
+ * Returns how a provider's payment page has ended: by a URL whose last segment says so, or by the link back to the
+ * app. Undefined while the user is still on the page.
  */
 export function readPageEnd(address: string) {
   const back = readDepositReturn(address);

@@ -13,7 +13,10 @@ const {
   SPORTSBOOK_FTD_PREFILLED_AMOUNT,
 } = FirebaseRemoteSettings;
 
-/** The amount that the operators suggest for a deposit into a product's wallet, as text; empty where they suggest none, as in browsers. */
+/**
+ * Returns the deposit amount that the operators suggest for a product, as text. Empty where they suggest none, and in
+ * browsers.
+ */
 export function usePrefilledAmounts(product: Product) {
   const { data: hasDeposited } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   if (isWeb) return "";
@@ -26,8 +29,8 @@ export function usePrefilledAmounts(product: Product) {
 }
 
 /**
- * The amount on the pad. What the operators suggest takes the place of the starting amount, but not of one that the user has
- * chosen, here or on the way here.
+ * The amount on the number pad. The operators' suggestion replaces the starting amount, but never an amount that the
+ * user has chosen here or on an earlier screen.
  */
 export function useDepositAmount({ product }: PaymentWallet, chosenBefore = "", startingAmount = "") {
   const isGiven = Number(chosenBefore) > 0;

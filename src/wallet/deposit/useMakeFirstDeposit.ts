@@ -11,23 +11,23 @@ import { useOpenDeposit } from "./useOpenDeposit";
 
 const AFTER_MS = 100;
 
-/** The invitation speaks of the game, and not of its wallet. */
+/** The invitation names the game, not its wallet. */
 const names: Record<Product, string> = { pickem: "Picks", betting: "Sportsbook", none: "" };
 
 const promptedKey = (product: Product) => `didPromptFirstDeposit-${product}`;
 
-/** Other offers come first, and this one comes once for each product. */
+/** The invitation comes after other offers, and once for each product. */
 const isDue = async (product: Product) =>
   !!(await read(DID_PROMPT_BIOMETRICS_ENABLE)) && !(await read(promptedKey(product)));
 
-/** Invites a user without cash to pay in, on a product's home. */
+/** Invites users without cash to make a first deposit. For the home of a product. */
 export function useMakeFirstDeposit() {
   const { t } = useTranslation("transactions");
   const { showInfoSheet } = useAlerts();
   const openDeposit = useOpenDeposit();
   const product = useJurisdictionStore((state) => state.product);
   const isWithoutCash = useWalletStore(
-    // Until the balances have been read nobody knows.
+    // Unknown balances don't count as empty.
     ({ wallet, walletLoading, balance }) => wallet !== null && !walletLoading && balance <= 0,
   );
 

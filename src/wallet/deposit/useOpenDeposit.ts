@@ -7,7 +7,10 @@ import { walletOf } from "../../session/wallet/paymentWallet";
 import type { DepositOrigin, Payment } from "../methods/payment";
 import { type DepositAccess, judgeDepositNow } from "./depositAccess";
 
-/** Tells users why nobody takes their money, and gives whether it had to. Who can still be verified isn't refused. */
+/**
+ * Returns a function that tells users why they can't deposit, and returns whether that was so. Users who can still be
+ * verified aren't refused.
+ */
 export function useDepositRefusal() {
   const { showInfoSheet } = useAlerts();
   const { t } = useTranslation("wallet");
@@ -23,18 +26,21 @@ export function useDepositRefusal() {
   };
 }
 
-/** Leads to a deposit into the product's wallet, or says why there is none. */
+/** Returns a function that opens the deposit screen for a product's wallet, or says why the user can't deposit. */
 export function useOpenDeposit() {
   const navigation = useNavigation();
   const refuse = useDepositRefusal();
   return (product: Product, origin?: DepositOrigin, selectedAmount = "") => {
-    // The screen itself leads on those who must be verified first.
+    // The deposit screen leads users to the verification if they need it.
     if (!refuse(judgeDepositNow(product)))
       navigation.navigate("DepositScreen", { ...origin, wallet: walletOf(product), selectedAmount });
   };
 }
 
-/** For ways that lead past the deposit screen: opens a payment for those who may pay in, and that screen for all others. */
+/**
+ * For ways that skip the deposit screen. Returns a function that opens a payment if the user may deposit, else the
+ * deposit screen.
+ */
 export function useOpenPayment({ wallet: { product }, origin, selectedAmount }: Payment) {
   const openDeposit = useOpenDeposit();
   return (open: () => void) => {

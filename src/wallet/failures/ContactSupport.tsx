@@ -14,7 +14,7 @@ type Props = {
   invokingScreen?: string;
 };
 
-/** Leads to the support team, which sees what payment it is about. */
+/** A link to the support team, which sees which payment the question is about. */
 export function ContactSupport({
   onSupportPress,
   transactionType,

@@ -18,21 +18,21 @@ type Props = {
   transactionType: "deposit" | "withdrawal";
   onClose: () => void;
   selectedAmount?: string;
-  /** In place of the service's reason. */
+  /** Replaces the service's reason. */
   description?: ReactElement;
   /** The wallet service's reason. */
   errorCode?: string;
   /**
-   * The payment may have been made all the same. Whoever reads so is led to the history before another try, and hears of the
-   * outcome as soon as it is known.
+   * True while nobody knows whether the payment was made. The user is led to the transaction history before another
+   * try, and sees the outcome as soon as it is known.
    */
   isOutcomeUnknown?: boolean;
   primaryButton: string;
-  /** Instead of going back. */
+  /** Replaces going back. */
   handlePrimaryButtonPress?: () => void;
   showSecondaryButton?: boolean;
   secondaryButton?: string | ReactElement;
-  /** Instead of going back. */
+  /** Replaces going back. */
   handleSecondaryButtonPress?: () => void;
   footer?: ReactElement;
   showContactSupport?: boolean;
@@ -51,7 +51,7 @@ function explainUnknown(failure: Failure) {
   return [...reason, t(`wallet:${failure.transactionType}_maybe_made`)].join(" ");
 }
 
-/** Tells that money couldn't be paid in or out. */
+/** The message that a deposit or withdrawal has failed. */
 export function PaymentErrorModalContent({
   wallet,
   transactionType,

@@ -14,10 +14,13 @@ type Payment = {
   cc_last4?: string;
 };
 
-/** For `moveMoney`: who pays the same amount half a day later pays once more, whether or not the first end was told. */
+/**
+ * For `moveMoney`, in ms: the same amount half a day later is a new payment, whether or not the user has seen the
+ * first outcome.
+ */
 export const PAYMENT_REPEATED_AFTER = 12 * 60 * 60 * 1000;
 
-/** The newest payments that may be this one, for `moveMoney`. What a row doesn't tell speaks for it. */
+/** Returns the newest payments that may be this one, for `moveMoney`. Details that a row lacks count as equal. */
 export async function findPayments({ action, amount, type, cc_last4, wallet }: Payment) {
   const answer = await getNewestPayments(wallet, action);
   const isLike = (row: TransactionActivityRow) =>

@@ -44,7 +44,7 @@ const failed: readonly string[] = [
 export const isPendingTransaction = (status: string) => pending.includes(status);
 export const isFailedTransaction = (status: string) => failed.includes(status);
 
-/** One movement of the wallet's money. */
+/** One transaction of the wallet. */
 export type TransactionActivityRow = TransactionPage["data"][number];
 
 export type TransactionPage = Shaped<typeof TransactionsSchema>["data"]["transactions"];
@@ -71,10 +71,13 @@ const read = <Value>(
     },
   });
 
-/** A page of a wallet's history, the newest first. Pages count from 1. Rows that can't be read are left out. */
+/** Returns a page of a wallet's transactions, the newest first. Pages count from 1. Unreadable rows are left out. */
 export const getTxnActivity = (wallet: PaymentWallet, filter: TransactionFilter, page: number) =>
   read(TransactionsSchema, wallet, filter, page);
 
-/** The newest payments of a wallet. Fails where one can't be read: it may be the very one that is looked for. */
+/**
+ * Returns the newest payments of a wallet. Throws when one can't be read: it may be the very one that is searched
+ * for.
+ */
 export const getNewestPayments = (wallet: PaymentWallet, type: TransactionTypes) =>
   read(AllTransactionsSchema, wallet, { type }, 1);

@@ -10,7 +10,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 
 const { gray5, gray6 } = designSystem.colors;
 
-/** What rows of payment methods have in common. */
+/** Shared by all rows of payment methods. */
 export const paymentMethodStyles = StyleSheet.create({
   listItem: { flexDirection: "row", alignItems: "center", paddingLeft: 16, paddingRight: 8, paddingVertical: 16 },
   lineItemBorder: { borderBottomWidth: 1, borderBottomColor: gray5 },
@@ -37,7 +37,7 @@ type Props = {
   analyticsEvent?: ProductEvent;
 };
 
-/** Leads to a deposit with something that the user hasn't paid with before. */
+/** A row that starts a deposit with a method that the user hasn't paid with before. */
 export function AddPaymentMethod({ icon, title, description, tag, onPress, analyticsEvent }: Props) {
   const press = () => {
     if (analyticsEvent) KivoAnalytics.trackProductEvent(analyticsEvent);

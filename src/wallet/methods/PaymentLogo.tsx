@@ -6,11 +6,11 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { logger } from "../../foundation/logging/logger";
 import { send } from "../../foundation/rest/send";
 
-/** The first logo if it is there, else the second. */
+/** Returns the first logo if it exists, else the second. */
 async function findLogo([first, second]: string[]) {
   const otherwise = second ?? null;
   try {
-    // No cache may answer.
+    // The random number bypasses all caches.
     const { ok } = await send(`${first}?random=${Math.random()}`, { method: "HEAD" });
     return ok && first ? first : otherwise;
   } catch (error) {
@@ -19,7 +19,7 @@ async function findLogo([first, second]: string[]) {
   }
 }
 
-/** The address of the logo to show, from those that the service names. */
+/** Returns the URL of the logo to show, out of those that the service names. */
 export const useLogoUrl = (urls: string[] = []) =>
   useQuery({
     queryKey: ["logoUrl", urls],
@@ -29,14 +29,14 @@ export const useLogoUrl = (urls: string[] = []) =>
   });
 
 type Props = {
-  /** Best first. */
+  /** URLs, the best first. */
   source?: string[];
   width?: number;
   height?: number;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A card's or bank's logo. Without one that can be shown it takes no room. */
+/** The logo of a card or bank. Takes no room when there is none to show. */
 export function PaymentLogo({ source, width = 48, height = 36, containerStyle }: Props) {
   const { data: logo, isLoading } = useLogoUrl(source);
   if (!isLoading && !logo) return null;

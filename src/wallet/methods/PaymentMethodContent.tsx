@@ -32,7 +32,7 @@ export function ExpiredCardTag() {
 
 type Props = {
   onPress: () => void;
-  /** Logos, best first. */
+  /** URLs of logos, the best first. */
   source?: string[];
   mainText?: string;
   subText?: string;
@@ -40,7 +40,7 @@ type Props = {
   isExpired?: boolean;
 };
 
-/** One payment method among those to choose from. */
+/** A payment method to choose from. */
 export const PaymentMethodContent = ({
   onPress,
   source,

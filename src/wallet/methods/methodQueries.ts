@@ -18,13 +18,13 @@ import { PaymentMethodTypes } from "./paymentMethodTypes";
 
 export type DepositOptions = Shaped<typeof DepositOptionsSchema>;
 
-/** What the user may pay with. */
+/** A payment method that the service offers for deposits. */
 export type DepositOption = DepositOptions["data"][number];
 
-/** One that this build knows how to pay with. */
+/** An option that this build can pay with. */
 export type OfferedOption = DepositOption & { type: PaymentMethodTypes };
 
-/** What the user has paid with before. */
+/** A method that the user has paid with before. */
 export type SavedMethod = DepositOptions["preferred_payments"][number];
 
 const { Paysafe, Paysafe3ds, PaysafePaypal, PaysafeVenmo, PaysafeMazooma } = PaymentMethodTypes;
@@ -36,19 +36,19 @@ const depositOptionsQuery = (wallet: { jurisdiction: string }) => ({
   queryFn: () => morvaneWallet(wallet).get(path`/auth/wallet/deposit/options`, DepositOptionsSchema),
 });
 
-/** What `useDepositPaymentMethods` gives, outside components. */
+/** For use outside components, where `useDepositPaymentMethods` can't be called. */
 export const readDepositOptions = (wallet: PaymentWallet) => queryClient.fetchQuery(depositOptionsQuery(wallet));
 
-/** The same for a press, which has to know. */
+/** For a press that depends on the answer. */
 export const needDepositOptions = (wallet: PaymentWallet) => needAnswer(depositOptionsQuery(wallet));
 
-/** A saved method of a wallet, as far as they have been read. */
+/** Returns a saved method of a wallet if the deposit options have been read. */
 export const findSavedMethod = (wallet: PaymentWallet, id: string) =>
   queryClient
     .getQueryData<DepositOptions>(depositOptionsQuery(wallet).queryKey)
     ?.preferred_payments.find(({ payment_type_id }) => payment_type_id === id);
 
-/** What a wallet may be paid into with: `useDepositPaymentMethods(wallet, { select: venmoPaymentSelector })`. */
+/** Reads which methods a wallet accepts: `useDepositPaymentMethods(wallet, { select: venmoPaymentSelector })`. */
 export function useDepositPaymentMethods<Data = DepositOptions>(
   wallet: PaymentWallet,
   options?: ReadOptions<DepositOptions, Data>,
@@ -71,16 +71,15 @@ export const preferredPayPalPaymentSelector = (options: DepositOptions) => saved
 export const debitPaymentSelector = (options: Pick<DepositOptions, "data">) =>
   optionOf(Paysafe3ds)(options) ?? optionOf(Paysafe)(options);
 export const venmoPaymentSelector = optionOf(PaysafeVenmo);
-/** Whether the user has paid by bank transfer before. */
 export const hasSavedNuveiMethodsSelector = (options?: DepositOptions) =>
   options !== undefined && savedOf(PaysafeMazooma)(options).length > 0;
 
-/** For when a saved method has come, changed or gone. Nobody waits for it. */
+/** Call this after a saved method was added, changed or removed. It doesn't wait for the new answers. */
 export function invalidatePaymentMethods() {
   for (const queryKey of [depositMethodsKey, removableCardKeys.all, withdrawalMethodKeys.all]) void readAnew(queryKey);
 }
 
-/** Where the user's money can be paid out to: what it was paid in with. */
+/** A method that money can be paid out to. The user has paid in with it before. */
 export type WithdrawalMethod = Shaped<typeof WithdrawalMethodsSchema>["data"][number];
 
 export const withdrawalMethodKeys = {
@@ -96,17 +95,17 @@ const withdrawalMethodsQuery = (wallet: PaymentWallet) => ({
   queryFn: () => getWithdrawalMethods(wallet),
 });
 
-/** What a wallet can be paid out to. */
+/** Reads which methods a wallet can pay out to. */
 export function useWithdrawalMethods(wallet: PaymentWallet) {
-  // Until then nobody knows where the wallet belongs.
+  // Before the state is known, the wallet's jurisdiction isn't known either.
   const isStateKnown = useJurisdictionStore(({ jurisdiction }) => !!jurisdiction);
   return useQuery({ ...withdrawalMethodsQuery(wallet), enabled: isStateKnown });
 }
 
-/** The same for a press, which has to know. */
+/** For a press that depends on the answer. */
 export const needWithdrawalMethods = (wallet: PaymentWallet) => needAnswer(withdrawalMethodsQuery(wallet));
 
-/** A saved debit card, with the wallet that it is saved in. */
+/** A saved debit card, with its wallet. */
 export type RemovableCard = Shaped<typeof CardsSchema>["data"][number] & { wallet: PaymentWallet };
 
 export const removableCardKeys = { all: ["removable-debit-cards"], delete: ["delete-debit-card"] };
@@ -125,7 +124,10 @@ async function fetchRemovableCards(wallet: PaymentWallet): Promise<RemovableCard
   }
 }
 
-/** Whether the service still holds a card. Fails where one can't be read: it may be this one. */
+/**
+ * Returns whether the service still holds a card. Throws when one of the listed cards can't be read: it may be this
+ * one.
+ */
 export const isCardSaved = async ({ wallet, payment_type_id: id }: RemovableCard) =>
   (await morvaneWallet(wallet).get(cardsPath, CardIdsSchema)).data.some(
     ({ payment_type_id }) => payment_type_id === id,

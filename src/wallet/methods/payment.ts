@@ -1,35 +1,35 @@
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
-/** Who asked for a deposit, and what they want of it. Whoever leads to the deposit screen says so. */
+/** Who asked for a deposit, and how it should go on. Set by whatever opens the deposit screen. */
 export type DepositOrigin = {
-  /** The deposit match to prefer. */
+  /** The slug of the preferred deposit match. */
   promoSlug?: string;
-  /** Its success leads on to the lobby. */
+  /** A successful deposit leads to the lobby. */
   shouldRedirectToLobby?: boolean;
-  /** Without the animation that leads from one product to the next. */
+  /** Skips the animation between two products. */
   disableTransition?: boolean;
   /** The user has just been verified, and may skip the deposit. */
   isRedirectedFromVerificationSuccess?: boolean;
-  /** The user may pay with a new card alone. */
+  /** The user may pay with a new card only. */
   forceDepositWithDebitCard?: boolean;
 };
 
 /**
- * A deposit from its first screen to the message that tells its outcome. All of it is fixed when it begins: no screen asks what
- * another one shows or has chosen since.
+ * A deposit from its first screen to the message that shows its outcome. Everything is fixed when it begins: no
+ * screen reads what another one shows or has chosen since.
  */
 export type Payment = {
   wallet: PaymentWallet;
   origin?: DepositOrigin;
-  /** In dollars, as it was typed: "12.5". */
+  /** In dollars, as typed: "12.5". */
   selectedAmount: string;
   /** "USD" when absent. */
   currency?: string;
-  /** The saved method that pays. */
+  /** The saved method to charge. */
   payment_type_id?: string;
 };
 
-/** The part of a payment that holds whatever it is paid with. */
+/** Returns the payment without what belongs to one payment method only. */
 export const withoutMethod = ({ wallet, origin, selectedAmount, currency }: Payment): Payment => ({
   wallet,
   origin,

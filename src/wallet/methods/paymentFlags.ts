@@ -73,7 +73,7 @@ const builtInFlags = {
 export type PaymentFlagId = keyof typeof builtInFlags;
 
 type PaymentFlagsStore = {
-  /** An older record knows fewer of them. What is missing is off. */
+  /** A record stored by an older version lacks some flags. Missing flags are off. */
   paymentFlags: { [Id in PaymentFlagId]?: PaymentFlag };
   _hydrated: boolean;
   actions: { toggleFlag: (id: PaymentFlagId) => void; clearStorage: () => Promise<void> };
@@ -81,7 +81,7 @@ type PaymentFlagsStore = {
 
 const name = "paymentFlags-storage";
 
-/** While `isDebugMode` is on, these say which payment methods are offered, and not the state. */
+/** While `isDebugMode` is on, these flags decide which payment methods are offered, instead of the state's settings. */
 export const usePaymentFlagsStore = createPersistedStore<PaymentFlagsStore>({ name, version: 1 }, (set, get) => ({
   paymentFlags: builtInFlags,
   _hydrated: false,

@@ -1,4 +1,4 @@
-/** The ways to pay, as the account service names them, and in the order in which deposits list them. */
+/** The payment methods under the account service's names, in the order in which deposits list them. */
 export const paymentMethodOrder = [
   "paysafe",
   "paysafe_3ds",
@@ -11,7 +11,7 @@ export const paymentMethodOrder = [
 
 export type PaymentMethodTypes = (typeof paymentMethodOrder)[number];
 
-/** For code that is about one of them. What differs from one to the next stands in `paymentMethods`. */
+/** For code about a single method. Everything that differs between methods stands in `paymentMethods`. */
 export const PaymentMethodTypes = {
   PaysafePaypal: "paysafe_paypal",
   /** An instant bank transfer. */
@@ -22,13 +22,13 @@ export const PaymentMethodTypes = {
   Paysafe3ds: "paysafe_3ds",
   PaysafePayByBank: "paysafe_pay_by_bank",
   PaysafeVenmo: "paysafe_venmo",
-  /** A bank account that the user was verified with. */
+  /** The bank account that verified the user. */
   Trustly: "trustly",
 } as const satisfies Record<string, PaymentMethodTypes>;
 
-/** Once a card is charged, nobody asks whether its bank has checked the payment. */
+/** Returns the method without its 3-D Secure check, which doesn't matter once a card is charged. */
 export const withoutCheck = (type: string) =>
   type === PaymentMethodTypes.Paysafe3ds ? PaymentMethodTypes.Paysafe : type;
 
-/** What stands on a card, by the code of its brand. */
+/** The names that are printed on cards, by brand code. */
 export const ccTypeMap: Record<string, string | undefined> = { VI: "VISA", MC: "Mastercard" };

@@ -8,7 +8,7 @@ import { payPal } from "./records/payPal";
 import { trustly } from "./records/trustly";
 import { venmo } from "./records/venmo";
 
-/** Whatever differs from one way to pay to the next. */
+/** Everything that differs between payment methods. */
 export const paymentMethods: Record<PaymentMethodTypes, PaymentMethod> = {
   paysafe: debitCard,
   paysafe_3ds: checkedDebitCard,
@@ -23,10 +23,10 @@ export const PAYMENT_METHOD_NAME = Object.fromEntries(
   Object.entries(paymentMethods).map(([type, { name }]) => [type, name]),
 ) as Partial<Record<PaymentMethodTypes, string>>;
 
-/** The same for a type that a service, a link or a stored record names. This build may not know it. */
+/** For a type that comes from a service, a link or a stored record: this build may not know it. */
 export const findPaymentMethod = (type?: string | null) =>
   type && Object.hasOwn(paymentMethods, type) ? paymentMethods[type as PaymentMethodTypes] : undefined;
 
-/** Whether this build can pay with it. Where it can't, it isn't offered. */
+/** Returns whether this build can pay with a method. Others aren't offered. */
 export const isPayable = ({ offer: { nativeModule } }: PaymentMethod) =>
   nativeModule === undefined || findNativeModule(nativeModule) !== null;

@@ -3,7 +3,7 @@ import { useDepositAmountConverter } from "../../frame/localFlags";
 import { type Payment, withoutMethod } from "./payment";
 import { PaymentMethodTypes } from "./paymentMethodTypes";
 
-/** Opens the card form for an option that takes cards. */
+/** Returns a function that opens the card form for a deposit option. */
 export function useOpenCardEntry(payment: Payment) {
   const navigation = useNavigation();
   const { convertToMinorUnitAmount } = useDepositAmountConverter();

@@ -20,13 +20,13 @@ import { invalidatePaymentMethods } from "../methods/methodQueries";
 
 const form = /^(?:0[1-9]|1[0-2])\d\d$/;
 
-/** What "0327" says. */
+/** Reads "0327" as March 2027. */
 export const substringExpDate = (digits: string) => ({
   month: Number(digits.slice(0, 2)),
   year: Number(digits.slice(2, 4)),
 });
 
-/** Whether four digits, the month first, name a month after this one. */
+/** Returns whether four digits like "0327" name a month after this one. */
 export function validateExpiryDate(digits: string) {
   const now = new Date();
   const { month, year } = substringExpDate(digits);
@@ -41,7 +41,6 @@ const updateExpiredCard = ({ wallet, paymentTypeId, expiryDateYear, expiryDateMo
     json: { payment_type_id: paymentTypeId, expiry_date_year: expiryDateYear, expiry_date_month: expiryDateMonth },
   });
 
-/** Gives a saved card its new expiry date. */
 export const useUpdateExpiredCard = () =>
   useMutation({
     mutationKey: ["update-expired-card"],
@@ -54,15 +53,15 @@ type Props = {
   wallet: PaymentWallet;
   paymentTypeId: string;
   onSuccessUpdateCard: () => void;
-  /** `isRefusal` tells whether the service said no. */
+  /** Use `isRefusal` to tell a refusal from a lost answer. */
   onErrorUpdateCard: (error: Error) => void;
   primaryButtonLabel?: string;
-  /** Without it there is no second button. */
+  /** When absent, there is no second button. */
   secondaryButtonLabel?: string;
   onPressSecondaryButton?: () => void;
 };
 
-/** A screen that asks for the new expiry date of a saved card and hands it on. What follows is the caller's. */
+/** A screen that asks for the new expiry date of a saved card, and sends it to the service. */
 export function UpdateExpiryCardForm({
   wallet,
   paymentTypeId,
@@ -138,7 +137,10 @@ export function UpdateExpiryCardForm({
   );
 }
 
-/** Gives what tells that a card that should pay or be paid keeps its old date. The user may correct it or go another way. */
+/**
+ * Returns a function that tells the user that the card still has its old date. They may correct it or use another
+ * method.
+ */
 export function useExplainExpiryFailure(otherWay: string, goOtherWay: () => void) {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();

@@ -11,9 +11,9 @@ import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { isCardSaved, type RemovableCard, removableCardsQuery } from "../methods/methodQueries";
 
 type DebitCardRemovalStore = {
-  /** The card to remove once its owner has proved who they are. */
+  /** The card to remove after its owner has been verified. */
   paymentTypeId: string | null;
-  /** The wallet that it is saved in. */
+  /** The wallet that the card is saved in. */
   wallet?: PaymentWallet;
   /** Where the running ID scan was started. */
   verificationSource?: IdpvSource;
@@ -22,7 +22,7 @@ type DebitCardRemovalStore = {
   resetState: () => void;
 };
 
-/** The one removal that is under way. */
+/** The card removal in progress. */
 export const useDebitCardRemovalStore = create<DebitCardRemovalStore>((set) => ({
   paymentTypeId: null,
   setPaymentTypeId: (paymentTypeId, wallet) => set({ paymentTypeId, wallet }),
@@ -36,11 +36,11 @@ const DELETE_DEBIT_CARD_LOG_TAG = "[delete-debit-card]: ";
 
 export type Removal =
   | { is: "removed"; card: RemovableCard }
-  /** The service said no. */
+  /** The service has refused. */
   | { is: "refused"; card: RemovableCard }
-  /** The card may be tried again. */
+  /** The user may try again. */
   | { is: "failed"; card: RemovableCard }
-  /** There is no such card, or nobody can tell. */
+  /** There is no such card, or the cards can't be read. */
   | { is: "unfound" };
 
 type Wanted = { paymentTypeId: string | null; wallet?: PaymentWallet };
@@ -50,7 +50,7 @@ async function findCard({ paymentTypeId, wallet }: Wanted) {
   return cards?.find((card) => card.payment_type_id === paymentTypeId);
 }
 
-/** Removes a saved card. After a lost answer the list tells whether it is gone. */
+/** Removes a saved card. When the answer is lost, the list of cards shows whether it worked. */
 export async function removeCard(wanted: Wanted): Promise<Removal> {
   const card = await findCard(wanted).catch(() => undefined);
   if (!card) return { is: "unfound" };

@@ -58,13 +58,13 @@ async function canWithdraw(wallet: PaymentWallet) {
   return isAllowed && toFraction(real_amount) !== 0 && methods.length > 0;
 }
 
-/** Whether the user may withdraw from a wallet, and what to show to those who may not. */
+/** Returns whether the user may withdraw from a wallet, and what to show if not. */
 export function useWithdrawalStatus(wallet: PaymentWallet) {
   const { t } = useTranslation("wallet");
   return {
-    /** For `useReadFirst`. */
+    /** Pass this to `useReadFirst`. */
     canWithdraw: () => canWithdraw(wallet),
-    /** For `showInfoSheet`. */
+    /** Pass these to `showInfoSheet`. */
     infoSheetParams: {
       title: t("withdrawal_unavailable_title"),
       description: <WithdrawUnavailable />,
@@ -74,7 +74,7 @@ export function useWithdrawalStatus(wallet: PaymentWallet) {
   };
 }
 
-/** Leads to a withdrawal from the wallet that the user looks at, or says why there is none. */
+/** Starts a withdrawal from the wallet that the account shows, or says why there is none. */
 export function WithdrawButton() {
   const { t } = useTranslation("account");
   const { showInfoSheet } = useAlerts();

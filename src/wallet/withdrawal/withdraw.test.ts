@@ -21,7 +21,7 @@ const methods = [transfer, venmo, payByBank];
 
 testSignedIn(sub, Product.Pickem, "wallet");
 
-/** Gives what the player reads. */
+/** Returns the outcome that the player reads. */
 async function press(shares: WithdrawalShare[]): Promise<Ending> {
   let outcome: WithdrawalOutcome | undefined;
   void withdraw(walletIn("FANTASY"), shares).then((end) => {

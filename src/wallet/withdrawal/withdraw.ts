@@ -20,8 +20,8 @@ import type { WithdrawalMethod } from "../methods/methodQueries";
 export type WithdrawalShare = WithdrawalMethod & { amountToReturn: number };
 
 /**
- * Splits a withdrawal: the chosen method, which comes last, takes what is owed to it. The others take the rest, whoever is
- * owed most first, and what is owed to nobody goes to the chosen one too.
+ * Splits a withdrawal. The chosen method comes last and takes what is owed to it. The others take the rest, in the
+ * order of what they are owed. What is left after that also goes to the chosen one.
  */
 export function getDistribution(methods: WithdrawalMethod[], selectedMethod: WithdrawalMethod, amount: number) {
   const others = methods
@@ -43,18 +43,19 @@ const LOG_TAG_MULTIPLE = "[Multiple Withdrawal]";
 
 export type Ending =
   | { is: "done" }
-  /** The service said no to it, or to a part of it. */
+  /** The service has refused all of it or a part. */
   | { is: "failed"; code?: string }
   /** The answer was lost, and no money has moved. */
   | { is: "missing" }
   /**
-   * Money has moved or may have, and nobody can look. The user may look at the history, but not simply try again. With a `code`
-   * the service said no, perhaps only to the request's repetition.
+   * Money has moved or may have, and there is no way to find out yet. The user may look at the history, but must
+   * not simply try again. A `code` means that the service has refused, but perhaps only a repetition of the
+   * request.
    */
   | { is: "unknown"; code?: string };
 
 export type WithdrawalOutcome = Ending & {
-  /** For the message that shows it, one for each share. */
+  /** One for each share. The message that shows the outcome acknowledges them. */
   notices: readonly OutcomeNotice[];
 };
 
@@ -64,14 +65,14 @@ function checkAnswer(answer: Shaped<typeof WithdrawalSchema>): Verdict {
   return "done";
 }
 
-/** The answer doesn't name it, only the history does. */
+/** The service's answer has no id. Only the history has one. */
 type Withdrawal = { verdict: Verdict; id?: string };
 
 type Source = { wallet: PaymentWallet; currency: string };
 
 type Share = Pick<WithdrawalShare, "type" | "payment_type_id" | "cc_last4" | "amountToReturn">;
 
-/** How a share is paid out, and looked for when its answer is lost. */
+/** How a share is paid out, and searched for when its answer is lost. */
 function withdrawalMovement(share: Share, { wallet, currency }: Source): Movement<Withdrawal> {
   const { type, payment_type_id, cc_last4, amountToReturn } = share;
   const amount = String(amountToReturn);
@@ -100,8 +101,8 @@ function withdrawalMovement(share: Share, { wallet, currency }: Source): Movemen
 const codeOf = (refusal?: GenericError) => refusal && getWalletErrorCode(refusal);
 
 /**
- * Pays out of a wallet, one share after the other: once an answer is lost, the shares that are left don't go out. Fails only
- * when the user has left.
+ * Pays out of a wallet, one share after the other. After a lost answer the remaining shares aren't sent. Throws only
+ * when the user has signed out.
  */
 export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
   const source = { wallet, currency: useActiveWalletStore.getState().wallets[wallet.product].real_currency };
@@ -112,7 +113,7 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
     const end = await moveMoney(withdrawalMovement(share, source));
     if (end.is === "refused") refusals.push(end.refusal);
     else if (share.amountToReturn === 0) {
-      // An empty share moves nothing, whether or not it has arrived.
+      // A share of 0 moves nothing, whether or not the request has arrived.
       void markAcknowledged({ ...end.notice, shown: "done" });
       continue;
     }
@@ -143,7 +144,7 @@ async function findUnreadEnd(intent: PaymentIntent): Promise<UnreadEnd | undefin
   );
 }
 
-/** For withdrawals that ended while nobody looked. What has left a wallet in shares is told as one. */
+/** Shows withdrawals whose outcome the user hasn't seen. The shares of one withdrawal are shown as one. */
 export const withdrawalNotifier: OutcomeNotifier = async (intents) => {
   const ends: UnreadEnd[] = [];
   for (const intent of intents) {

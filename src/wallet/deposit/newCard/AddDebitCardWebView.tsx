@@ -16,7 +16,7 @@ import { STATES } from "../../../session/state/states";
 import { useCardMessages } from "./useCardMessages";
 import { useCardPage } from "./useCardPage";
 
-/** Takes a new card on a page of the provider's fields, which alone see its numbers. */
+/** Adds a new card. Its number is typed into fields of the provider's page, so the app never sees it. */
 export default function AddDebitCardWebView() {
   const { params } = useRoute<RouteProp<Routes, "AddDebitCardWebView">>();
   const { t } = useTranslation("kyc");

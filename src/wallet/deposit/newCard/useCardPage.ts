@@ -16,13 +16,16 @@ import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { useActiveWalletPaysafeCredentials } from "../../../session/wallet/paysafeCredentials";
 import { DebitCardAdditionFormHTML } from "./page/DebitCardAdditionFormHTML";
 
-/** The state may leave it out: then no card is turned away. An empty text turns every card away. */
+/** When the state doesn't set it, no card is turned away. An empty text turns every card away. */
 function readBadBinThreshold() {
   const threshold = Number(globalText("UserSettings", "bad_bin_threshold")(useJurisdictionStore.getState()));
   return Number.isNaN(threshold) ? Number.MAX_VALUE : threshold;
 }
 
-/** Whether the bank has to ask the user about a deposit. Every opening of the card entry asks again. */
+/**
+ * Reads whether the bank must confirm the deposit with the user. Never cached: each opening of the card form asks
+ * again.
+ */
 export const useDepositFraudRisk = (wallet: PaymentWallet) =>
   useQuery({
     queryKey: ["depositFraudRisk", wallet.jurisdiction],
@@ -31,14 +34,14 @@ export const useDepositFraudRisk = (wallet: PaymentWallet) =>
     gcTime: 0,
   });
 
-/** The page on which a card is entered; undefined until all is known that it holds. */
+/** Returns the page with the card form. Undefined until everything on it is known. */
 export function useCardPage({ wallet, selectedAmount, paysafeAccountId, canUse3ds }: Routes["AddDebitCardWebView"]) {
   const user = useAuthUserInfo({ refetchOnMount: "always" });
   const credentials = useActiveWalletPaysafeCredentials(wallet);
   const risk = useDepositFraudRisk(wallet);
   const [page, setPage] = useState<string>();
 
-  // It is made once: a later answer would take away what the user has typed.
+  // Created only once: a later answer would discard what the user has typed.
   if (page || user.isLoading || credentials.isPending || risk.isPending) return page;
   const { first_name = "", last_name = "", phone_number = "", email = "" } = user.data ?? {};
   setPage(

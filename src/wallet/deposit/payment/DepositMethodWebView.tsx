@@ -12,11 +12,11 @@ import { rejectDeposit } from "./depositRequest";
 import { PaymentPage } from "./PaymentPage";
 import { useDeposit } from "./useDeposit";
 
-/** Gives up a deposit whose page the user has left. Nobody waits for the answer. */
+/** Cancels a deposit whose page the user has left. Doesn't wait for the answer. */
 export const useRejectDeposit = (wallet: PaymentWallet) =>
   useMutation({ mutationKey: ["reject-deposit"], mutationFn: (id: string) => rejectDeposit(wallet, id) });
 
-/** Pays by PayPal, or with a saved card or bank account. Who leaves the provider's page gives the deposit up. */
+/** Pays by PayPal, or with a saved card or bank account. Leaving the provider's page cancels the deposit. */
 export default function DepositMethodWebView() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("transactions");
@@ -33,7 +33,7 @@ export default function DepositMethodWebView() {
   const { address, userWalletId, notice } = outcome;
   const giveUp = () => {
     if (userWalletId) reject(userWalletId);
-    // The provider may have been faster.
+    // The provider may have completed the payment first.
     void markAcknowledged({ ...notice, shown: "missing" });
   };
   return (

@@ -7,7 +7,7 @@ import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { openPaymentWindow } from "./paymentWindow";
 import { showDepositResult, useDeposit } from "./useDeposit";
 
-/** Pays by a bank transfer. Its page covers the app, and its result comes by a link. */
+/** Pays by bank transfer. The bank's page covers the app, and returns by a link. */
 export default function MazoomaDepositWebView() {
   usePreventAndroidBackNavigation();
   const navigation = useNavigation();
@@ -16,7 +16,7 @@ export default function MazoomaDepositWebView() {
   useDeposit(request, (outcome) => {
     if (outcome.is !== "page") return showDepositResult(navigation, outcome, request);
     openPaymentWindow(outcome.address);
-    // A browser is on its way there by now.
+    // A browser has left for the bank's page by now.
     if (!isWeb) navigation.goBack();
   });
   return <LoadingScreen />;

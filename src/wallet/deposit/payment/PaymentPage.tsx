@@ -14,15 +14,15 @@ import { openPaymentWindow } from "./paymentWindow";
 type Props = {
   title: string;
   address: string;
-  /** Names the deposit. */
+  /** Identifies the deposit. */
   notice: OutcomeNotice;
-  /** Hears where the page leads. */
+  /** Called with each URL that the page opens. */
   onAddress?: (address: string) => void;
-  /** Instead of only going back. */
+  /** Replaces going back. */
   onClose?: () => void;
 };
 
-/** A provider's page inside the app, until it says how the payment ended. */
+/** A provider's page inside the app, shown until its URL says how the payment ended. */
 function PageInApp({ title, address, notice, onAddress, onClose }: Props) {
   const { goBack } = useNavigation();
   const newest = useRef("");
@@ -34,7 +34,7 @@ function PageInApp({ title, address, notice, onAddress, onClose }: Props) {
     const end = readPageEnd(url);
     hasEnded.current = end !== undefined;
     if (end === PayPalStatus.DEFAULT) goBack();
-    // The result opens over the page, which loads on: only now may the provider hear of the payment.
+    // The result opens above the page, which keeps loading: the provider may only now register the payment.
     else if (end) void tellPageEnd(navigate, notice, end === PayPalStatus.SUCCESS);
   };
   return (
@@ -55,5 +55,5 @@ function PageInstead({ address }: Props) {
   return <LoadingScreen />;
 }
 
-/** A provider's page to pay on. The web client's window goes there, and comes back by a link. */
+/** A provider's page to pay on. In the web client it replaces the app, and returns by a link. */
 export const PaymentPage = isWeb ? PageInstead : PageInApp;

@@ -5,7 +5,7 @@ import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroi
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { useDeposit } from "./useDeposit";
 
-/** Charges the bank account that the user was verified with. */
+/** Charges the bank account that verified the user. */
 export default function TrustlyDepositScreen() {
   usePreventAndroidBackNavigation();
   const { selectedAmount: amount, ...payment } = useRoute<RouteProp<Routes, "TrustlyDepositScreen">>().params;

@@ -25,7 +25,7 @@ const LOG_TAG = "[PaysafeVenmoPaymentsSDK]";
 
 const findVenmo = () => findNativeModule("PaysafeVenmoSDKModule");
 
-/** Android's module is ready from the start. */
+/** On Android the module needs no preparation. */
 async function initializeVenmoContext() {
   if (!isIos) return;
   try {
@@ -35,7 +35,7 @@ async function initializeVenmoContext() {
   }
 }
 
-/** Has the user agree to the payment in Venmo's app. Gives the token that pays; fails when there is none. */
+/** Has the user approve the payment in Venmo's app. Returns the token to pay with, and throws if there is none. */
 export const tokenizePayment = onceForOpening(async (amount: string, accountId: string, payer: Payer) => {
   await initializeVenmoContext();
   try {
@@ -59,7 +59,7 @@ export const tokenizePayment = onceForOpening(async (amount: string, accountId: 
 
 const usePayment = () => useRoute<RouteProp<Routes, "VenmoDepositScreen">>().params;
 
-/** Until the payment is asked for, the user may leave. */
+/** The user may leave until the payment is requested. */
 const LeavableScreen = ({ children }: PropsWithChildren) => (
   <Screen edges={["top", "bottom"]}>
     <ScreenNavBar />
@@ -96,7 +96,7 @@ function Approving({ accountId, payer }: { accountId: string; payer: Payer }) {
   );
 }
 
-/** Pays with Venmo: its app has the user agree first. */
+/** Pays with Venmo, after the user has approved the payment in Venmo's app. */
 export default function VenmoDepositScreen() {
   const {
     data: option,

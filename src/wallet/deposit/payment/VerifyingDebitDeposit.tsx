@@ -9,7 +9,7 @@ import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { getAvailableDepositSalvageOptions } from "../result/salvageOptions";
 import { showDepositResult, useDeposit } from "./useDeposit";
 
-/** The bank doesn't let this card play. Other ways to pay may do. */
+/** Codes of banks that don't allow gambling with this card. Other payment methods may work. */
 const salvageErrorCodes: unknown[] = [
   "paysafe_error_4002",
   "paysafe_error_3013",
@@ -17,7 +17,7 @@ const salvageErrorCodes: unknown[] = [
   "paysafe_error_3024",
 ];
 
-/** Pays with a new card's token, or with a saved card whose date has been renewed. */
+/** Pays with a new card's token, or with a saved card that has been renewed. */
 export default function VerifyingDebitDeposit() {
   usePreventAndroidBackNavigation();
   const navigation = useNavigation();

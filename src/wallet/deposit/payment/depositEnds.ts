@@ -13,7 +13,7 @@ import { type DepositRequest, depositMovement, readDeposit } from "./depositRequ
 type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";
 type Open = (name: ResultScreen, params: Routes["SuccessfulDepositModal"] & Routes["FailedDepositModal"]) => void;
 
-/** The texts of a success. With a saved method the user has linked and signed in to nothing. */
+/** Texts for the success message. With a saved method, the user hasn't linked or signed in to anything. */
 function successTexts({ wallet, type, amount, payment_type_id }: DepositRequest) {
   if (type === PaymentMethodTypes.Trustly)
     return {
@@ -28,7 +28,7 @@ function successTexts({ wallet, type, amount, payment_type_id }: DepositRequest)
 
 type Ending = { notice?: OutcomeNotice; isGood?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
 
-/** Opens the screen that tells how a deposit ended. */
+/** Opens the screen that shows how a deposit ended. */
 export function openResult(open: Open, request: DepositRequest, { notice, isGood, ...failure }: Ending) {
   const { wallet, origin, type, amount } = request;
   const result = {
@@ -42,7 +42,7 @@ export function openResult(open: Open, request: DepositRequest, { notice, isGood
   else open("FailedDepositModal", { ...result, ...failure });
 }
 
-/** Tells the outcome of a deposit that may have begun before the app's last start. */
+/** Shows the outcome of a deposit that may have started before the app was restarted. */
 export const tellDeposit = (open: Open, notice: OutcomeNotice, errorCode?: string) =>
   openResult(open, readDeposit(notice), {
     notice,
@@ -50,7 +50,10 @@ export const tellDeposit = (open: Open, notice: OutcomeNotice, errorCode?: strin
     errorCode,
   });
 
-/** Tells what a provider's page says of its payment. That it has failed is believed only if the history doesn't know better. */
+/**
+ * Shows what a provider's page says about its payment. A failure counts only if the transaction history doesn't
+ * contradict it.
+ */
 export async function tellPageEnd(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
   const end = hasPaid ? undefined : await findOutcome(depositMovement(readDeposit(notice), true));
   const shown = hasPaid ? "requested" : end?.is === "done" ? "done" : "missing";
@@ -59,7 +62,7 @@ export async function tellPageEnd(open: Open, notice: OutcomeNotice, hasPaid: bo
 
 const isSame = (one: PaymentIntent, other?: PaymentIntent) => JSON.stringify(one) === JSON.stringify(other);
 
-/** The message that nobody knows the outcome of a deposit gives way to the one that does. */
+/** If the message that the outcome is unknown is in front, the new message replaces it. */
 const openNews =
   ({ intent }: OutcomeNotice): Open =>
   (name, params) => {
@@ -69,7 +72,7 @@ const openNews =
     else navigate(name, params);
   };
 
-/** For deposits whose outcome nobody has read. Of a page that was only left there is nothing to tell. */
+/** Shows deposits whose outcome the user hasn't seen. A page that the user has merely left isn't worth a message. */
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const end = await findUnreadOutcome(intent, (hasPage) => depositMovement(readDeposit({ intent }), hasPage));

@@ -17,36 +17,39 @@ export const LOG_TAG = "[DEPOSIT_URL_FETCH]";
 
 export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "payment_type_id"> & {
   type: PaymentMethodTypes;
-  /** In dollars, as it was typed: "12.5". */
+  /** In dollars, as typed: "12.5". */
   amount: string;
-  /** What the device has made to pay with. It serves once. */
+  /** Made on the device to pay with. Valid once. */
   payment_token?: string;
 };
 
-/** What is known of a deposit. It is done when it is charged, or has a page to pay on. */
+/** What is known about a deposit. "done" means that it was charged, or that there is a page to pay on. */
 export type Deposit = {
   verdict: Verdict;
   userWalletId?: string;
   page?: string;
-  /** Its page may still be paid on. */
+  /** The user may still pay on its page. */
   isOpen?: boolean;
-  /** Nobody has paid on its page. */
+  /** Its page was closed or expired without a payment. */
   isGivenUp?: boolean;
 };
 
-/** A request may have been stored by another build. */
+/** The stored request of another version may have a type that this build doesn't know. */
 const waysOf = ({ type }: DepositRequest) => findPaymentMethod(type)?.payment;
 
 export const isPaidOnPage = (request: DepositRequest) => waysOf(request)?.hasPage === true;
 
-/** Of a saved card the answer must say that it was charged. Other methods are silent about it. */
+/** For a saved card, the answer must say that it was charged. Other methods don't report a status. */
 function judgeAnswer(request: DepositRequest, page?: string, status?: string): Verdict {
   if (isPaidOnPage(request)) return page ? "done" : "undecided";
   const isSilenceGood = !(waysOf(request)?.confirmsSaved && request.payment_type_id);
   return status === "success" || (!status && isSilenceGood) ? "done" : "undecided";
 }
 
-/** Where the page has been lost with its answer, nobody can pay any more. Other deposits are charged by themselves. */
+/**
+ * If the page's URL was lost with the answer, nobody can pay on it any more. Deposits without a page are charged
+ * without further action.
+ */
 function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
@@ -83,7 +86,7 @@ async function send(request: DepositRequest): Promise<Deposit> {
   }
 }
 
-/** Gives up a deposit on whose page nobody pays any more. Returns whether the service has done so. */
+/** Cancels a deposit whose page is no longer used. Returns whether the service has cancelled it. */
 export async function rejectDeposit(wallet: PaymentWallet, user_wallet_id: string) {
   const answer = await morvaneWallet(wallet)
     .post(path`/auth/wallet/reject-deposit`, RejectionSchema, { json: { user_wallet_id } })
@@ -101,7 +104,7 @@ const intentOf = ({ wallet, type, amount, payment_type_id = "" }: DepositRequest
   payment_type_id,
 ];
 
-/** What a stored payment asks for. */
+/** Restores the request of a stored payment. */
 export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | "details">) => {
   const [, jurisdiction, type, amount, payment_type_id] = intent;
   const request = { wallet: walletIn(String(jurisdiction)), type, amount: String(amount), payment_type_id };
@@ -109,13 +112,13 @@ export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | 
 };
 
 /**
- * How a deposit is made, and looked for when its answer is lost. With `hasPage` the user may
- * still be paying.
+ * How a deposit is made, and searched for when its answer is lost. Pass `hasPage` while the user may still be paying
+ * on a page.
  */
 export function depositMovement(request: DepositRequest, hasPage = false): Movement<Deposit> {
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
-  /** Deposits that the service doesn't give up: a bank may be working on what was agreed to there. */
+  /** The deposits that the service refuses to cancel: a bank may already be processing them. */
   const kept = new Set<string>();
   const find = async () => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });

@@ -14,25 +14,28 @@ import { noteFirstDeposit } from "../firstDepositNote";
 import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
 
 type Ending =
-  /** It is charged, or will be by itself. */
+  /** It is charged, or will be without further action. */
   | { is: "done" }
-  /** The user pays on a page of the provider, whose end `tellPageEnd` tells. */
+  /** The user pays on the provider's page. `tellPageEnd` shows how that ends. */
   | { is: "page"; address: string; userWalletId?: string; notice: OutcomeNotice }
-  /** No money has moved. `bankCode` is there where the bank or its provider has declined. */
+  /** No money has moved. `bankCode` is set when the bank or its provider has declined. */
   | { is: "failed"; code?: string; bankCode?: unknown }
   /** The account was blocked meanwhile. */
   | { is: "blocked" }
-  /** Nobody can tell yet. The user may look at the history, but not simply try again. `code` is the service's reason. */
+  /**
+   * Unknown for now. The user may look at the transaction history, but must not simply try again. `code` is the
+   * service's reason.
+   */
   | { is: "unknown"; code?: string };
 
 export type DepositOutcome = Ending & {
-  /** For the message that shows it. Absent where no payment was begun. */
+  /** For the message that shows the outcome. Absent when no payment was started. */
   notice?: OutcomeNotice;
 };
 
 type Activate = (slug: string) => Promise<unknown>;
 
-/** The bonus engine must know of a deposit's offer before the payment is asked for. */
+/** The bonus engine must know the offer before the payment is requested. */
 async function activatePromotion(activate: Activate) {
   const { depositMatchPromo: slug } = usePromotionsStore.getState();
   if (!slug || !appFlag("bonus_engine_v2_enabled")(useJurisdictionStore.getState())) return;
@@ -57,10 +60,13 @@ function describe(end: Noticed<Deposit>): Ending {
   return page ? { is: "page", address: page, userWalletId, notice: end.notice } : { is: "done" };
 }
 
-/** Without them, money would move and the user would read of an error. */
+/** Loaded before the payment: otherwise money could move and the user would see an error. */
 const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(), failedDepositScreen.fetch?.()]);
 
-/** Pays when the screen opens, once whatever the network does. Fails only when the user has left. */
+/**
+ * Makes the deposit when its screen opens, exactly once whatever the network does. Throws only when the user has
+ * signed out.
+ */
 export const makeDeposit = onceForOpening(
   async (wanted: DepositRequest, activate: Activate): Promise<DepositOutcome> => {
     const request = { ...wanted, amount: String(Number(wanted.amount)) };

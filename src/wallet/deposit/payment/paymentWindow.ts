@@ -4,8 +4,8 @@ import { findNativeModule } from "../../../device/nativeModules/nativeModules";
 const findWindow = () => findNativeModule("PaymentsWebView");
 
 /**
- * Shows a provider's page in a window of its own, which leads back by a link. Where there is none, the browser takes the
- * page: the web client's own window, which the app leaves.
+ * Shows a provider's page in its own window, which returns by a link. Without the native module, the browser opens
+ * the page; in the web client it replaces the app.
  */
 export function openPaymentWindow(address: string) {
   const window = findWindow();
@@ -17,6 +17,6 @@ export function closePaymentWindow() {
   try {
     findWindow()?.closeWebView();
   } catch {
-    // There was none.
+    // No window was open.
   }
 }

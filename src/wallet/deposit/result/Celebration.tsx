@@ -38,7 +38,7 @@ function usePlayOnce() {
   return progress;
 }
 
-/** Confetti over the whole screen. Presses go through it. */
+/** Confetti over the whole screen. Doesn't block presses. */
 export default function Celebration() {
   const window = useWindowDimensions();
   const progress = usePlayOnce();

@@ -16,7 +16,10 @@ import { useOpenPayment } from "../useOpenDeposit";
 import { returnToDeposit } from "./leaveDeposit";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "./salvageOptions";
 
-/** Opens the screen that pays the same amount in another way; for one that isn't meant for this, that of all ways. */
+/**
+ * Returns a function that pays the same amount with another method. Methods that aren't meant for this open the
+ * deposit screen.
+ */
 function useOtherWay() {
   const navigation = useNavigation();
   const { convertToMajorUnitAmount } = useDepositAmountConverter();
@@ -60,7 +63,7 @@ function WayButton({ type }: { type: string }) {
   );
 }
 
-/** Offers the state's other ways to pay after a bank has refused the card. */
+/** Offers the state's other payment methods after a bank has declined the card. */
 export default function DepositSalvage() {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();

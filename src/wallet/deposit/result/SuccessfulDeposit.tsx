@@ -24,7 +24,7 @@ import { useLeaveDeposit } from "./leaveDeposit";
 
 const Celebration = loadLater(() => import("./Celebration"));
 
-/** What the user has done with the provider; nothing for those without a sign-in. */
+/** Returns what the user has done at the provider. Undefined for providers without a sign-in. */
 export const getPaymentProviderLoginMessage = (provider: string) => findPaymentMethod(provider)?.payment.doneText?.();
 
 const FirstDepositCelebration = () =>
@@ -34,7 +34,7 @@ const FirstDepositCelebration = () =>
     </AsyncBoundary>
   ) : null;
 
-/** Tells that the provider has taken a deposit. */
+/** The message that a deposit was successful. */
 export default function SuccessfulDeposit() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("wallet");

@@ -15,7 +15,7 @@ import { takeFirstDepositNote } from "../firstDepositNote";
 
 type Status = typeof PayPalStatus.SUCCESS | typeof PayPalStatus.ERROR;
 
-/** With two decimals. What is no number counts as 0. */
+/** Returns the amount with two decimals. Anything that isn't a number becomes 0. */
 const getFormattedDepositAmount = (amount: string) => (Number.parseFloat(amount) || 0).toFixed(2);
 
 const getDepositStatus = (status: string) => (status === PayPalStatus.SUCCESS ? "Success" : "Failed");
@@ -55,15 +55,15 @@ const report = onceForOpening(
 
 const takeNote = onceForOpening(takeFirstDepositNote);
 
-/** True once it is known that the user hadn't paid in before this deposit, as far as anybody can tell. */
+/** True once it is known that this is the user's first deposit, as far as the device can tell. */
 export function useIsFirstDeposit(status: Status | undefined) {
   const note = useOutcome(takeNote, status === PayPalStatus.SUCCESS);
   return note?.status === "fulfilled" && note.value;
 }
 
 /**
- * Reports how a user's first deposit has ended, and reads anew what a deposit changes. Without a status nobody knows
- * whether it was made.
+ * Reports the outcome of a user's first deposit, and refetches what a deposit changes. Pass no status while the
+ * outcome is unknown.
  */
 export function useTrackFirstDepositEvent(
   status: Status | undefined,

@@ -9,7 +9,7 @@ type Former = Pick<Payment, "wallet" | "origin" | "selectedAmount">;
 
 const paramsOf = ({ wallet, origin, selectedAmount }: Former) => ({ ...origin, wallet, selectedAmount });
 
-/** Leaves everything that is open for the deposit screen above the account, to make the same deposit in another way. */
+/** Closes all screens, and opens the deposit screen above the account to make the same deposit in another way. */
 export const openDepositAfresh = (navigation: Navigation, payment: Former) =>
   startAbove(
     navigation,
@@ -18,14 +18,14 @@ export const openDepositAfresh = (navigation: Navigation, payment: Former) =>
     paramsOf(payment),
   );
 
-/** Leads back to the deposit screen, or to a new one where none is open. */
+/** Goes back to the open deposit screen, or opens a new one. */
 export function returnToDeposit(navigation: Navigation, payment: Former) {
   const isOpen = navigationRef.getRootState()?.routes.some(({ name }) => name === "DepositScreen");
   if (isOpen) navigation.navigate("DepositScreen", paramsOf(payment));
   else openDepositAfresh(navigation, payment);
 }
 
-/** Leads from the end of a deposit back to the slip that wanted it, else to the account. */
+/** Returns a function that leads back to the slip that needed the deposit, else to the account. */
 export function useLeaveDeposit() {
   const navigation = useNavigation();
   const slips = useBetslipNavigation();

@@ -100,7 +100,7 @@ const knowOfDeposit = (HAS_USER_DEPOSITED: boolean) =>
 test("how a first deposit ends is reported once, and after its success no other counts as the first", async () => {
   const countBefore = controls.calls("customerData").length;
   for (const result of [failure({ errorCode: "deposit_limit" }), success(), success()]) {
-    // The account knows of a deposit only later, but by the time that its message opens.
+    // The account counts a deposit later than it is made, but before its message opens.
     knowOfDeposit(false);
     await noteFirstDeposit();
     knowOfDeposit(true);

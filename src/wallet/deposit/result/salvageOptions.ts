@@ -2,7 +2,7 @@ import { t } from "../../../foundation/texts/texts";
 import type { GlobalSettings } from "../../../session/state/stateConfiguration";
 import { findPaymentMethod, isPayable } from "../../methods/paymentMethods";
 
-/** What else the state lets users pay with when a bank refuses a card, by the type of the method. */
+/** The methods that the state offers after a bank has declined a card, by type. */
 export type SalvageOptions = GlobalSettings["depositSalvageOptions"];
 
 function isAvailable([type, { enabled }]: [string, { enabled?: boolean }]) {

@@ -20,7 +20,7 @@ type Choice = {
   selected?: Pick<MethodRow, "option" | "savedMethod">;
 };
 
-/** Opens the screen that makes the deposit with what the user has chosen. */
+/** Returns a function that opens the screen which pays with the chosen method. */
 export function useDepositButtonNavigation({ payment: money, selected }: Choice) {
   const navigation = useNavigation();
   const openCardEntry = useOpenCardEntry(money);
@@ -42,17 +42,17 @@ export function useDepositButtonNavigation({ payment: money, selected }: Choice)
 }
 
 type Props = {
-  /** The amount is still being typed, and the methods are hidden. */
+  /** True while the amount is being typed and the methods are hidden. */
   isEditing: boolean;
   setIsEditing: (isEditing: boolean) => void;
   errorMessage: string;
   payment: Payment;
-  /** Unknown until the service has answered. */
+  /** Undefined until the service has answered. */
   hasMadeFirstDeposit?: boolean;
   selected?: MethodRow;
 };
 
-/** Goes on from the amount to the methods, and from there to the payment. */
+/** Leads from the amount to the payment methods, and from there to the payment. */
 export function DepositButton({
   isEditing,
   setIsEditing,
@@ -80,7 +80,7 @@ export function DepositButton({
     if (!hasMadeFirstDeposit) KivoAnalytics.trackProductEvent(AnalyticsEvent.FTD_SUBMIT, details);
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SUBMIT, details);
     pay();
-    // Where no method is chosen, the amount stays in front: the same press must be possible again.
+    // If no method was chosen, the amount stays visible, so that the button can be pressed again.
     if (!forceDepositWithDebitCard) runAfterInteractions(stopEditing);
   };
   const showMethods = () => {

@@ -38,7 +38,6 @@ import { DepositEntrance } from "./DepositEntrance";
 import { type MethodRow, useOfferedMethods } from "./offeredMethods";
 import { PaymentMethods } from "./PaymentMethods";
 
-/** A payment in the currency of its wallet. */
 export const usePaymentParams = (payment: Payment): Payment => ({
   ...payment,
   currency: useWalletBalances(payment.wallet).wallet.real_currency,
@@ -93,7 +92,7 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
   const [padHeight, setPadHeight] = useState(0);
   useStepBack(isEditing ? undefined : () => setIsEditing(true));
 
-  // Only what is still offered can be paid with, and as it is now: another amount or a renewed card changes it.
+  // The row may be gone or changed by now, because another amount or a renewed card changes what is offered.
   const selected = offered.rows.find(({ key }) => key === chosen);
   const select = ({ key, option }: MethodRow) => {
     const event = getAnalyticsEvent(option.type);
@@ -101,7 +100,7 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
     setChosen(key);
   };
   const canSkip = origin.isRedirectedFromVerificationSuccess && !hasMadeFirstDeposit;
-  // From the ways to pay, back leads to the amount.
+  // Back leads from the payment methods to the amount.
   const trackAbort = () => isEditing && KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_ABORT);
 
   if (isDepositLimitsLoading) return <LoadingScreen />;
@@ -167,7 +166,7 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
   );
 }
 
-/** The user sets an amount, then chooses what to pay with, and goes on to the payment. */
+/** The user sets an amount, then chooses a payment method, and goes on to the payment. */
 export default function DepositScreen() {
   const { wallet: asked, selectedAmount, ...origin } = useRoute<RouteProp<Routes, "DepositScreen">>().params ?? {};
   return (

@@ -14,7 +14,7 @@ type Props = {
   handleSelect: (row: MethodRow) => void;
 };
 
-/** What the user may pay with: first what they know, then ways to add something. */
+/** Saved payment methods first, then ways to add one. */
 export function PaymentMethods({ payment, offered, selected, handleSelect }: Props) {
   const { t } = useTranslation("wallet");
   const { query, rows, additions } = offered;

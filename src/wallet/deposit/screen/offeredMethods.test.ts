@@ -32,9 +32,9 @@ type Case = {
   options?: PaymentMethodTypes[];
   saved?: SavedMethod[];
   amount?: number;
-  /** Of the state. Where nothing is said here, all but new bank transfers is on. */
+  /** The state's flags. By default everything but new bank transfers is on. */
   flags?: Record<string, boolean>;
-  /** Developers' own flags, to be turned. */
+  /** The developer flags to toggle. */
   turned?: PaymentFlagId[];
   isVenmoBuiltIn?: boolean;
 };
@@ -46,7 +46,7 @@ async function find(given: Case) {
   if (!state) throw new Error("There is no New Jersey.");
   globalThis.fetch = async () => Response.json(buildStateDocument({ ...state, flags: given.flags }));
   await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
-  // Developers' flags end with their user.
+  // Signing out resets the developer flags.
   clearUserData();
   for (const flag of given.turned ?? []) usePaymentFlagsStore.getState().actions.toggleFlag(flag);
   return findOfferedMethods({

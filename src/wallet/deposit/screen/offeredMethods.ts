@@ -12,20 +12,20 @@ import { type PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentF
 import { isPayable, paymentMethods } from "../../methods/paymentMethods";
 import { PaymentMethodTypes, paymentMethodOrder } from "../../methods/paymentMethodTypes";
 
-/** Something that the user has paid with before, to choose from. */
+/** A saved payment method to choose from. */
 export type MethodRow = {
-  /** Stays the same when the service is asked again. */
+  /** Stays the same when the methods are read again. */
   key: string;
   option: OfferedOption;
-  /** What is charged, where the provider doesn't know it by itself. */
+  /** The method to charge. Undefined when the provider knows it. */
   savedMethod?: SavedMethod;
-  /** Logos, best first. */
+  /** URLs of logos, the best first. */
   source?: string[];
   mainText?: string;
   subText?: string;
 };
 
-/** The rows of what was saved of an option's type. */
+/** Returns the rows for the saved methods of an option's type. */
 export function rowsOf(option: OfferedOption, saved: SavedMethod[]): MethodRow[] {
   const { type } = option;
   const form = paymentMethods[type].offer.saved;
@@ -43,10 +43,10 @@ export function rowsOf(option: OfferedOption, saved: SavedMethod[]): MethodRow[]
 
 const { Paysafe, Paysafe3ds, PaysafeMazooma, PaysafePaypal, PaysafeVenmo } = PaymentMethodTypes;
 
-/** New ones are listed as saved ones are, but that Venmo follows the cards. */
+/** New methods are listed in the order of saved ones, except that Venmo follows the cards. */
 const additionOrder = new Set<PaymentMethodTypes>([Paysafe, Paysafe3ds, PaysafeVenmo, ...paymentMethodOrder]);
 
-/** Stands in for a bank transfer while developers look at one. */
+/** Stands in for a bank transfer in the developers' debug mode. */
 const sampleTransfer: DepositOption = {
   type: PaysafeMazooma,
   name: "txt.mazooma",
@@ -57,7 +57,7 @@ const sampleTransfer: DepositOption = {
 const none: DepositOptions = { data: [], preferred_payments: [] };
 
 type Circumstances = {
-  /** What the service offers; undefined until it has answered. */
+  /** The service's answer. Undefined until it has arrived. */
   answer?: DepositOptions;
   /** In dollars. */
   amount: number;
@@ -65,7 +65,7 @@ type Circumstances = {
   flags: ReturnType<typeof usePaymentFlagsStore.getState>["paymentFlags"];
 };
 
-/** What the user may pay an amount with: known methods, and ways to add one. */
+/** Returns the methods that the user may pay an amount with: saved ones, and ways to add one. */
 export function findOfferedMethods({ answer = none, amount, state, flags }: Circumstances) {
   const { data, preferred_payments: saved } = answer;
   const isFlagOn = (flag: PaymentFlagId) => flags[flag]?.enabled === true;
@@ -100,7 +100,7 @@ export function findOfferedMethods({ answer = none, amount, state, flags }: Circ
   };
 }
 
-/** What the user may pay an amount with, as far as it is known, and the state of the question. */
+/** Returns the methods that the user may pay an amount with, and the query that reads them. */
 export function useOfferedMethods(wallet: PaymentWallet, amount: number) {
   const query = useDepositPaymentMethods(wallet);
   const state = useJurisdictionStore();

@@ -13,15 +13,14 @@ import type { PaymentMethodTypes } from "../paymentMethodTypes";
 /** What decides whether a method is offered. */
 export type Circumstances = {
   state: { jurisdictionSettings?: JurisdictionSettings };
-  /** What the state says, or in its place the developer's flag. */
+  /** Returns the state's setting, or in debug mode the developer's flag. */
   isOn: (flag: PaymentFlagId, ofState: boolean) => boolean;
-  /** The user has paid with it before. */
   isSaved: boolean;
 };
 
 type Offer = {
   isAllowed: boolean;
-  /** All that the service offers for the amount, and what it offers of this method. */
+  /** Everything that the service offers for the amount, and its offer for this method. */
   options: DepositOption[];
   option?: OfferedOption;
 };
@@ -30,83 +29,88 @@ export type OpenPayment = (navigation: Navigation, payment: Payment) => void;
 
 export type AdditionProps = { payment: Payment; option?: OfferedOption };
 
-/** What the history knows of the method behind a payment. */
+/** What the transaction history knows about the method of a payment. */
 export type Payer = Partial<Record<"cc_type" | "cc_last4" | "email" | "venmo_id", string | null>>;
 
-/** All that the app knows of a way to pay. What a method doesn't have is undefined, and never left out. */
+/**
+ * Everything that the app knows about a payment method. Fields that don't apply are undefined, never left out, so
+ * that nobody forgets one.
+ */
 export type PaymentMethod = {
-  /** For titles: "Deposit with PayPal". */
+  /** Used in titles: "Deposit with PayPal". */
   name: string | undefined;
 
-  /** When and how the deposit screen lists it. */
+  /** When and how the deposit screen lists the method. */
   offer: {
-    /** Only builds that hold it can pay this way. */
+    /** The native module that this method needs. Builds without it don't offer the method. */
     nativeModule: keyof NativeModules | undefined;
     isAllowed: (given: Circumstances) => boolean;
-    /** The rows of what the user has saved. */
+    /** The rows for saved ones. */
     saved:
       | {
-          /** There may be more than one. */
+          /** The user may have saved more than one. */
           areSeveral: boolean;
-          /** The payment says which one is charged: the provider doesn't know it by itself. */
+          /** The request names the saved one to charge, because the provider can't tell. */
           isNamed: boolean;
-          /** Once its date is over it needs a new one to pay. */
+          /** An expired one needs a new expiry date before it can pay. */
           needsDate: boolean;
           describe: (saved: SavedMethod) => { mainText?: string; subText?: string };
         }
       | undefined;
-    /** Reports that a saved one was chosen. */
+    /** Reported when the user chooses a saved one. */
     chosenEvent: ProductEvent | undefined;
-    /** The row that leads to a payment with a new one. */
+    /** The row that starts a payment with a new one. */
     addition: { Row: ComponentType<AdditionProps>; isOffered: (given: Circumstances & Offer) => boolean } | undefined;
   };
 
   payment: {
     /** Opens the screen that pays. */
     open: OpenPayment;
-    /** The user pays on a page of the provider. */
+    /** The user pays on the provider's page. */
     hasPage: boolean;
-    /** Asks the service to have the provider's page or app lead back by a link of ours. */
+    /** Asks the service to have the provider's page or app return by one of our links. */
     isLedBackByLink: boolean;
-    /** The answer says whether a saved one was charged. Of others, silence is good. */
+    /** The answer says whether a saved one was charged. For other methods, an answer without a status is a success. */
     confirmsSaved: boolean;
-    /** What the user has done with the provider by the end. */
+    /** What the user has done at the provider by the end, for the message after a successful deposit. */
     doneText: (() => string) | undefined;
   };
 
-  /** How it is offered after a refused card, if the state wants it. */
-  salvage: { Mark: ComponentType; label: () => string /** For reports. */; navigatedTo: string } | undefined;
+  /** How the method is offered after a declined card, if the state wants it. */
+  salvage: { Mark: ComponentType; label: () => string /** For analytics. */; navigatedTo: string } | undefined;
 
   withdrawal: {
     name: (cc_type: string) => string | undefined;
     kind: (() => string) | undefined;
-    /** The state's flag that takes it from browsers. */
+    /** The state's flag that hides the method in browsers. */
     hiddenInBrowsersBy: AppFlag | undefined;
   };
 
-  /** What the history says of it: after "Deposit from", as a side of a transaction, and between "From" and "to Kivo". */
+  /**
+   * Texts for the transaction history: `kind` follows "Deposit from", `side` is one side of a transaction, and
+   * `party` stands between "From" and "to Kivo".
+   */
   history: { kind: string; side?: (payer: Payer) => string; party?: (payer: Payer) => string } | undefined;
 };
 
-/** Pays on the screen that shows the provider's page. Cards and accounts that it knows are charged there without one. */
+/** Opens the screen with the provider's page. Saved cards and accounts are charged there without showing a page. */
 export const openPaymentPage =
   (selectedPaymentMethodType: PaymentMethodTypes): OpenPayment =>
   (navigation, payment) =>
     navigation.navigate("DepositMethodWebViewModal", { ...payment, selectedPaymentMethodType });
 
-/** " (•••• 1234)" */
+/** Returns " (•••• 1234)". */
 export const bracketed = (last4?: string | null) => (last4 ? ` (•••• ${last4})` : "");
 
-/** " ending in 1234" */
+/** Returns " ending in 1234". */
 export const ending = (last4?: string | null) => (last4 ? ` ending in ${last4}` : "");
 
-/** "VISA debit card (•••• 1234)" */
+/** Returns a function that writes "VISA debit card (•••• 1234)". */
 export const sideOf =
   (kind: string) =>
   ({ cc_type, cc_last4 }: Payer) =>
     `${cc_type ? `${cc_type} ` : ""}${kind}${bracketed(cc_last4)}`;
 
-/** A saved bank account. */
 export const describeAccount = ({ cc_type, cc_last4 }: SavedMethod) => ({
   mainText: cc_type,
   subText: t("wallet:saved_account") + bracketed(cc_last4),

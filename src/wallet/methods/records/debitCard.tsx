@@ -65,7 +65,7 @@ export const debitCard: PaymentMethod = {
     chosenEvent: AnalyticsEvent.DEPOSIT_METHOD_SAVED_DEBIT,
     addition: {
       Row: AddPaymentMethodDebitCard,
-      // Where both kinds are offered, banks check new cards.
+      // Where the state offers both kinds, new cards go through 3-D Secure.
       isOffered: ({ isAllowed, option, options }) =>
         isAllowed && option !== undefined && option === debitPaymentSelector({ data: options }),
     },
@@ -90,7 +90,7 @@ export const debitCard: PaymentMethod = {
   },
 };
 
-/** Saved cards are all of the other kind. */
+/** The service lists saved cards as "paysafe" only. */
 export const checkedDebitCard: PaymentMethod = {
   ...debitCard,
   offer: { ...debitCard.offer, saved: undefined },

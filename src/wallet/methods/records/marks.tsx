@@ -6,7 +6,6 @@ const { white, gray4, gray8 } = designSystem.colors;
 
 const Mark = (props: IconProps) => <Drawing width={20} height={20} viewBox="0 0 20 20" {...props} />;
 
-/** A bank's house with its columns. */
 export const BankIcon = ({ color = "black", ...props }: IconProps) => (
   <Mark {...props}>
     <Path

@@ -1,7 +1,7 @@
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { describeAccount, type PaymentMethod, sideOf } from "./PaymentMethod";
 
-/** Only a bank's verification of the player saves one. */
+/** Saved only by a bank that verifies the user. */
 export const trustly: PaymentMethod = {
   name: undefined,
   offer: {

@@ -48,7 +48,7 @@ function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
   );
 }
 
-/** The saved debit cards, and what can be done with each. */
+/** The saved debit cards, with what the user can do with each. */
 export default function ManageDebitCards() {
   const { t } = useTranslation("manage_cards");
   const wallet = usePageWallet();

@@ -56,7 +56,7 @@ function ManageDebitCardContent({ card }: { card: RemovableCard }) {
   );
 }
 
-/** An expired card, which can be renewed or removed. A link that opens it names no card, and so leads to all of them. */
+/** An expired card, which can be renewed or removed. A link can't name a card, and so leads to the list. */
 export default function ManageExpiredDebitCardDetail() {
   const navigation = useNavigation();
   const card = useRoute<RouteProp<Routes, "ManageExpiredDebitCardDetail">>().params?.selectedMethod;

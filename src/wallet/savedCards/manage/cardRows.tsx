@@ -38,7 +38,7 @@ function BaseCardInfo({ card, isInteractable = true }: Props & { isInteractable?
   );
 }
 
-/** Leads to where its date can be renewed. */
+/** Opens the screen that can renew the card. */
 export function ExpiredCardItem({ card }: Props) {
   const navigation = useNavigation();
   const open = () => navigation.navigate("ManageExpiredDebitCardDetail", { selectedMethod: card });
@@ -74,7 +74,7 @@ function InfoIconComponent() {
   );
 }
 
-/** Only support can remove this one. */
+/** A card that only support can remove. */
 export const NonInteractableCardItem = ({ card }: Props) => (
   <View testID={testIdOf(card)} style={styles.row}>
     <BaseCardInfo card={card} isInteractable={false} />

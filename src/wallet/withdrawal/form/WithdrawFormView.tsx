@@ -42,7 +42,7 @@ function ClosedLoopItem({ method, title }: { method: WithdrawalShare; title: str
 
 type ClosedLoopProps = { amountToWithdraw: number; distribution: WithdrawalShare[] };
 
-/** Tells where each part of a withdrawal goes. The chosen method is paid last, and stands first. */
+/** Shows where each part of a withdrawal goes. The chosen method is paid last, but listed first. */
 export function ClosedLoopInfo({ amountToWithdraw, distribution }: ClosedLoopProps) {
   const { t } = useTranslation("wallet");
   const chosen = distribution.at(-1);
@@ -76,7 +76,7 @@ type Bounds = {
   balance: number;
 };
 
-/** Why an amount of dollars can't be withdrawn; empty when it can, and for 0, which is none yet. */
+/** Returns why an amount can't be withdrawn. Empty if it can, and for 0, when nothing is typed yet. */
 export function getErrorMessage(amount: number, { maximum, minimum, balance }: Bounds) {
   if (exceeds(amount, maximum)) return t("wallet:withdrawal_above_maximum", { maximum: toLocaleCurrency(maximum) });
   if (exceeds(amount, balance)) return t("wallet:withdrawal_above_balance", { balance: toLocaleCurrency(balance) });
@@ -85,7 +85,7 @@ export function getErrorMessage(amount: number, { maximum, minimum, balance }: B
   return "";
 }
 
-/** The user sets an amount, and sees where it goes when it has to be split. */
+/** The user sets an amount, and sees how it is split if it has to be. */
 export default function WithdrawFormView() {
   const { t } = useTranslation("wallet");
   const { wallet, selectedMethod, methods } = useRoute<RouteProp<Routes, "WithdrawForm">>().params;
@@ -107,7 +107,7 @@ export default function WithdrawFormView() {
       title: t("withdrawal_split_title"),
       description: <ClosedLoopInfo amountToWithdraw={amount} distribution={distribution} />,
       buttonLabel: t("withdrawal_split_confirm"),
-      // The sheet closes at once, and the screen below it waits.
+      // The sheet closes at once, and the screen below it shows the progress.
       handlePress: () => withdraw(amount, distribution),
       showCancel: true,
     });

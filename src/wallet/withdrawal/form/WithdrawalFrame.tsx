@@ -8,7 +8,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 
 type Props = PropsWithChildren<{ hasCloseIcon?: boolean; balance: number; isLoading?: boolean }>;
 
-/** What the screens that lead to a withdrawal have in common: how much there is. */
+/** The frame of the screens that lead to a withdrawal. Shows the balance. */
 export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = false, children }: Props) {
   const { t } = useTranslation("wallet");
   if (isLoading) return <LoadingScreen />;

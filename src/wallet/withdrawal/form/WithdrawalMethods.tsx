@@ -31,7 +31,7 @@ type SelectedWithdrawalMethodStore = {
   setSelectedMethod: (method: WithdrawalMethod) => void;
 };
 
-/** What the user chose last to withdraw to. */
+/** Remembers the method of the last withdrawal. */
 export const useSelectedWithdrawalMethodStore = createPersistedStore<SelectedWithdrawalMethodStore>(
   { name: "selected-withdrawal-method-storage" },
   (set) => ({ setSelectedMethod: (selectedWithdrawalMethod) => set({ selectedWithdrawalMethod }) }),
@@ -39,11 +39,11 @@ export const useSelectedWithdrawalMethodStore = createPersistedStore<SelectedWit
 
 clearWithUser(() => useSelectedWithdrawalMethodStore.setState({ selectedWithdrawalMethod: undefined }));
 
-/** `cc_type` is a card's brand code, or the name of a bank account. What this build doesn't know counts as a card. */
+/** `cc_type` is a card's brand code or a bank account's name. Unknown types count as cards. */
 export const getWithdrawalMethodName = (type: string, cc_type = "") =>
   (findPaymentMethod(type) ?? paymentMethods.paysafe).withdrawal.name(cc_type);
 
-/** What kind of method it is, and which one: "Debit card (•••• 1234)". */
+/** Returns the method's kind and number: "Debit card (•••• 1234)". */
 export const describeMethod = ({ type, cc_last4, venmo_id }: WithdrawalMethod) =>
   [findPaymentMethod(type)?.withdrawal.kind?.(), cc_last4 && `(•••• ${cc_last4})`, venmo_id && `(${venmo_id})`]
     .filter(Boolean)
@@ -51,7 +51,7 @@ export const describeMethod = ({ type, cc_last4, venmo_id }: WithdrawalMethod) =
 
 type Props = { wallet: PaymentWallet; method: WithdrawalMethod; methods: WithdrawalMethod[] };
 
-/** Leads on to the amount, for an expired card by way of its new date. */
+/** Opens the form for the amount. An expired card needs its new expiry date first. */
 export function WithdrawalMethodItem({ wallet, method, methods }: Props) {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
@@ -99,7 +99,7 @@ export function WithdrawalMethodItem({ wallet, method, methods }: Props) {
   );
 }
 
-/** What the user may withdraw to, and why nothing else. */
+/** The methods that the user may withdraw to, and why there are no others. */
 export function WithdrawalMethods({ wallet, methods }: Omit<Props, "method">) {
   const { t } = useTranslation("wallet");
   return (
@@ -119,7 +119,7 @@ export function WithdrawalMethods({ wallet, methods }: Omit<Props, "method">) {
 
 type ChipProps = { wallet: PaymentWallet; method: WithdrawalMethod; methods: WithdrawalMethod[] };
 
-/** Where the money goes. A press changes it, if there is a choice. */
+/** Shows where the money goes. A press changes it if there is a choice. */
 export function MethodChip({ wallet, method, methods }: ChipProps) {
   const { t } = useTranslation("wallet");
   const { showInfoSheet } = useAlerts();

@@ -20,7 +20,7 @@ import { type WithdrawalOutcome, type WithdrawalShare, withdraw } from "../withd
 
 const resultScreens = [successfulWithdrawalScreen, failedWithdrawalScreen, failedMultipleWithdrawalScreen];
 
-/** The screens that tell of the end come first: without them, money would move and the user would read of an error. */
+/** Loads the result screens first: otherwise money could move and the user would see an error. */
 async function withdrawWithScreens(wallet: PaymentWallet, distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
   try {
     await Promise.all(resultScreens.map(({ fetch }) => fetch?.()));
@@ -31,8 +31,9 @@ async function withdrawWithScreens(wallet: PaymentWallet, distribution: Withdraw
 }
 
 /**
- * Returns what pays an amount out of a wallet in its shares, and shows how that ended. Nobody leaves the screen meanwhile.
- * `clearAmount` is for when a part may have been paid: the whole amount must not be offered again.
+ * Returns a function that pays an amount out of a wallet in shares, and shows the outcome. The user can't leave the
+ * screen meanwhile. It calls `clearAmount` when a part may have been paid, so that the whole amount isn't offered
+ * again.
  */
 export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
   const { t } = useTranslation("common");
@@ -45,9 +46,9 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
       const { notices } = outcome;
       return replaceScreen(navigation, "SuccessfulWithdrawal", { wallet, amountToWithdraw, methodType, notices });
     }
-    // The notice of an excluded account says why.
+    // The notice of the excluded account explains it.
     if (exclusion.getState()) return;
-    // The shares that were paid all the same are told by the next home.
+    // The next home shows the shares that were paid all the same.
     const notices = outcome.notices.filter(({ shown }) => shown !== "done");
     const failure = { wallet, notices, errorCode: "code" in outcome ? outcome.code : undefined };
     if (outcome.is === "unknown" && outcome.code)
@@ -66,7 +67,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
   const { run, isRunning } = useUninterrupted(async (amount: number, distribution: WithdrawalShare[]) => {
     const outcome = await withdrawWithScreens(wallet, distribution);
     readMoneyAgain();
-    // What is owed to each method has changed with every share that was paid.
+    // Every paid share changes what the methods are owed.
     const renewal = readAnew(withdrawalMethodKeys.all);
     if (outcome.is === "failed" && distribution.length > 1) {
       clearAmount();

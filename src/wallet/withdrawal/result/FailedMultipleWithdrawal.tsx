@@ -33,7 +33,7 @@ function Description() {
   );
 }
 
-/** Tells that a part of a split withdrawal was refused. */
+/** The message that the service has refused a part of a split withdrawal. */
 export default function FailedMultipleWithdrawal() {
   // The screens below still show what was owed before.
   usePreventAndroidBackNavigation();

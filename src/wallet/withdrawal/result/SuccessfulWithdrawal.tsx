@@ -12,7 +12,7 @@ import { useAcknowledge } from "../../../frame/useAcknowledge";
 import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 import { useShownWallet } from "../../../session/wallet/useWalletBalances";
 
-/** Tells that the service has taken a withdrawal. */
+/** The message that the service has accepted a withdrawal. */
 export default function SuccessfulWithdrawal() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("wallet");

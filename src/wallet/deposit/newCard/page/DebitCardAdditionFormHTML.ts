@@ -6,7 +6,7 @@ import type { CardPageInputs } from "./protocol";
 const withError = (name: string, field: string) =>
   `<div class="field" id="${name}Field">${field}<p class="error" id="${name}Error" role="alert" hidden></p></div>`;
 
-/** The provider draws it, and keeps what is typed to itself. */
+/** A field that the provider renders, and whose value it keeps to itself. */
 const hostedField = (name: string, label: string) =>
   withError(name, `<div class="input" id="${name}"></div><label>${label}</label>`);
 
@@ -17,7 +17,6 @@ const field = (name: string, label: string, attributes = "", more = "") =>
 <label for="${name}">${label}</label>${more}`,
   );
 
-/** The page on which a card is entered. */
 export const DebitCardAdditionFormHTML = ({
   titleStr,
   subtextStr,

@@ -1,4 +1,4 @@
-/** Suggests addresses while one is typed. Without the places script, none come. */
+/** Suggests addresses while the user types. Does nothing if the places script can't be loaded. */
 export const googleAutocomplete = `
 const suggestions = byId("suggestions");
 let places;
@@ -39,7 +39,7 @@ function askForPredictions() {
   const { predictions, sessionToken, isFine } = usePlaces() ?? {};
   const request = { input, componentRestrictions: { country: "us" }, sessionToken };
   predictions?.getPlacePredictions(request, (found, status) => {
-    // An answer that was long under way belongs to an older text.
+    // A slow answer may belong to an older text.
     if (isFine(status) && street.value === input) suggest(found);
   });
 }

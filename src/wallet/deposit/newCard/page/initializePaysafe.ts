@@ -2,12 +2,12 @@ import { toLiteral } from "../../../../design/webView/pageTexts";
 import { googleAutocomplete } from "./googleAutocomplete";
 import type { CardPageInputs } from "./protocol";
 
-/** The page's script. The values that it works with stand before it, as `inputs`. */
+/** The page's script. It reads the values that stand before it, as `inputs`. */
 const script = `
 const ALPHANUMERIC_REGEX = /^[a-zA-Z0-9 '-]*$/;
 const INVALID_FIELD_ERROR_CODE = "9003";
 const CARD_NOT_SUPPORTED_ERROR_CODE = "5281";
-/** Nobody waits longer for the provider's script, in milliseconds. */
+/** How long the provider's script may take, in ms. */
 const LONGEST_WAIT = 30000;
 
 const byId = (id) => document.getElementById(id);
@@ -29,7 +29,7 @@ function showError(name, text) {
 }
 const toggleError = (name, isWrong, text) => (isWrong ? showError(name, text) : hideError(name));
 
-/** The provider writes "ExpiryDate", "expiry date" and "customerDetails.holderName". */
+/** Finds a field by any of the provider's spellings: "ExpiryDate", "expiry date", "customerDetails.holderName". */
 const fieldOf = (name) => {
   const plain = name.split(".").pop().replaceAll(" ", "").toLowerCase();
   return names.find((own) => own.toLowerCase() === plain);
@@ -43,7 +43,7 @@ function chooseState(code, name) {
 function checkHolder() {
   const holder = holderName.value.trim().toLowerCase();
   const isOwner = inputs.userInfo.last_name.toLowerCase().split(" ").some((part) => holder.includes(part));
-  // Where the account couldn't be read, anybody may own the card. That some name is missing still stands.
+  // When the account couldn't be read, any name is accepted. The error for an empty name stays.
   if (holder || !isOwner) toggleError("holderName", !isOwner, "The card on file must be the owner of the kivo account");
 }
 
@@ -102,7 +102,7 @@ function followCard(card) {
   });
 }
 
-/** crypto.randomUUID is only there for pages with an address of their own. */
+/** crypto.randomUUID exists only on pages with a secure URL. */
 const newId = () =>
   "10000000-1000-4000-8000-100000000000".replace(/[018]/g, (digit) =>
     (digit ^ (crypto.getRandomValues(new Uint8Array(1))[0] & (15 >> (digit / 4)))).toString(16),
@@ -172,7 +172,8 @@ for (const input of [holderName, street])
     if (isSecondSpace || !ALPHANUMERIC_REGEX.test(event.data ?? "")) event.preventDefault();
   });
 
-// Phones deliver the app's messages to the one or the other, from nobody; browsers from the window around the page.
+// On phones the app's messages arrive at the document or the window, without a source. In browsers they come from the
+// parent window.
 const app = window.parent === window ? null : window.parent;
 for (const target of [document, window])
   target.addEventListener("message", ({ source, data }) => {
@@ -191,7 +192,7 @@ try {
   else {
     followCard(card);
     state.addEventListener("focus", () => {
-      // Another press opens the picker again.
+      // So that another press opens the picker again.
       state.blur();
       post("showPicker");
     });

@@ -1,4 +1,4 @@
-/** What the page is told. All but the texts stands in its script. */
+/** The inputs of the card page. All but the texts stand in its script. */
 export type CardPageInputs = {
   titleStr: string;
   subtextStr: string;
@@ -12,16 +12,16 @@ export type CardPageInputs = {
   paysafeEnv: string;
   paysafeSdk: string;
   userInfo: { first_name: string; last_name: string; phone_number: string; email: string };
-  /** A card whose payments are declined more often is turned away. */
+  /** Cards that are declined more often than this are turned away. */
   badBinThreshold: number;
-  /** Whether the bank asks the user about the payment. */
+  /** Whether the bank confirms the payment with the user. */
   shouldTrigger3ds: boolean;
-  /** The operator's site, which the bank names to the user. */
+  /** The operator's site, which the bank shows to the user. */
   merchantUrl: string;
   placesScript: string;
 };
 
-/** What the card page tells the app. */
+/** The types of the messages from the card page. */
 export const MESSAGE_TYPES = {
   SHOW_PICKER: "showPicker",
   BAD_BIN: "badBin",
@@ -31,9 +31,9 @@ export const MESSAGE_TYPES = {
 } as const;
 
 export const PAYSAFE_ERROR_TYPES = {
-  /** The provider's script could not be loaded or set up. */
+  /** The provider's script couldn't be loaded or set up. */
   INIT: "init",
   GENERIC: "generic",
-  /** The provider doesn't take this card. */
+  /** The provider doesn't accept this card. */
   NOT_SUPPORTED: "notSupported",
 } as const;
