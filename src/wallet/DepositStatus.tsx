@@ -8,10 +8,10 @@ import { useCoreNavigation } from "../frame/navigation/useCoreNavigation";
 import { TrustlyReturn } from "./bankVerification/TrustlyReturn";
 import { TrustlyStatus, trustlyKeys } from "./bankVerification/trustlyKyc";
 import { PayPalStatus } from "./deposit/depositReturn";
-import { tellPageEnd } from "./deposit/payment/depositEnds";
+import { showPageOutcome } from "./deposit/payment/depositOutcomes";
 import { isPaidOnPage, readDeposit } from "./deposit/payment/depositRequest";
 import { closePaymentWindow } from "./deposit/payment/paymentWindow";
-import { openDepositAfresh } from "./deposit/result/leaveDeposit";
+import { restartDeposit } from "./deposit/result/leaveDeposit";
 
 type Return = { selectedAmount?: string; paymentProvider?: string; currentStatus?: string };
 
@@ -21,9 +21,9 @@ type Return = { selectedAmount?: string; paymentProvider?: string; currentStatus
  */
 async function findPayment({ selectedAmount, paymentProvider }: Return) {
   const open = (await listUnacknowledged("deposit")).filter((notice) => isPaidOnPage(readDeposit(notice)));
-  const isNamed = ({ type, amount }: { type: string; amount: string }) =>
+  const isMatch = ({ type, amount }: { type: string; amount: string }) =>
     type === paymentProvider && Number(amount) === Number(selectedAmount);
-  return open.find((notice) => isNamed(readDeposit(notice))) ?? open[0];
+  return open.find((notice) => isMatch(readDeposit(notice))) ?? open[0];
 }
 
 function PaymentReturn(back: Return) {
@@ -32,7 +32,7 @@ function PaymentReturn(back: Return) {
   const { openHome } = useCoreNavigation();
 
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : openHome("lobby"));
-  const leadOn = useEffectEvent(async () => {
+  const redirect = useEffectEvent(async () => {
     if (currentStatus.includes(TrustlyStatus.CANCEL)) {
       const isOpen = (await read(trustlyKeys.isProcessed)) === false;
       return isOpen ? navigation.dispatch(StackActions.popTo("KycSelector")) : leave();
@@ -42,13 +42,13 @@ function PaymentReturn(back: Return) {
     const hasEnded = currentStatus === PayPalStatus.SUCCESS || currentStatus === PayPalStatus.ERROR;
     // The user can't return to this screen.
     const leaveFor = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
-    if (hasEnded) return tellPageEnd(leaveFor, notice, currentStatus === PayPalStatus.SUCCESS);
+    if (hasEnded) return showPageOutcome(leaveFor, notice, currentStatus === PayPalStatus.SUCCESS);
     void markAcknowledged({ ...notice, shown: "missing" });
     const { amount: selectedAmount, ...payment } = readDeposit(notice);
-    openDepositAfresh(navigation, { ...payment, selectedAmount });
+    restartDeposit(navigation, { ...payment, selectedAmount });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another link may arrive while this one is followed
-  useEffect(() => void leadOn(), [selectedAmount, paymentProvider, currentStatus]);
+  useEffect(() => void redirect(), [selectedAmount, paymentProvider, currentStatus]);
   return <LoadingScreen />;
 }
 

@@ -19,7 +19,7 @@ jest.mock("../frame/navigation/navigationRef", () => ({
 type Wallet = typeof import("../foundation/rest/morvane") &
   typeof import("./methods/methodQueries") &
   typeof import("./deposit/payment/makeDeposit") &
-  typeof import("./deposit/payment/depositEnds") &
+  typeof import("./deposit/payment/depositOutcomes") &
   typeof import("./withdrawal/withdraw") &
   typeof import("../foundation/rest/shape");
 
@@ -28,7 +28,7 @@ function load(): Wallet {
     ...require("../foundation/rest/morvane"),
     ...require("./methods/methodQueries"),
     ...require("./deposit/payment/makeDeposit"),
-    ...require("./deposit/payment/depositEnds"),
+    ...require("./deposit/payment/depositOutcomes"),
     ...require("./withdrawal/withdraw"),
     ...require("../foundation/rest/shape"),
   };

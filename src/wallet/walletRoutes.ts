@@ -21,7 +21,7 @@ type TokenPayment = Payment & { payment_token?: string };
 type CardPayment = TokenPayment & { canUse3ds?: boolean };
 
 /** For a screen that shows the outcome of payments, and acknowledges them once the user has read it. */
-type Message = { notices?: readonly OutcomeNotice[] };
+type OutcomeParams = { notices?: readonly OutcomeNotice[] };
 
 type DepositResult = Pick<Payment, "wallet" | "origin" | "selectedAmount"> & { paymentProvider: string };
 
@@ -49,14 +49,14 @@ export const depositRoutes = {
       inAddress: { wallet: ({ product }) => product, promoSlug: String },
     },
   }),
-  SuccessfulDepositModal: route<DepositResult & Message & { title?: string; description?: string }>({
+  SuccessfulDepositModal: route<DepositResult & OutcomeParams & { title?: string; description?: string }>({
     screen: successfulDepositScreen,
     options: transitions.slideUpLocked,
     tellsOfMoney: true,
   }),
   FailedDepositModal: route<
     DepositResult &
-      Message & {
+      OutcomeParams & {
         errorCode?: string;
         /** True while nobody knows whether the deposit was made. */
         isOutcomeUnknown?: boolean;
@@ -122,19 +122,19 @@ export const depositRoutes = {
 };
 
 /** Every screen of a withdrawal keeps the wallet that it began with, up to the message that shows the outcome. */
-type OfWallet = { wallet: PaymentWallet };
+type WalletParams = { wallet: PaymentWallet };
 
 export const withdrawalRoutes = {
-  ChooseWithdrawalMethod: route<OfWallet & { methods: WithdrawalMethod[] }>({
+  ChooseWithdrawalMethod: route<WalletParams & { methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/ChooseWithdrawalMethod")),
     options: transitions.slideUpFull,
   }),
-  WithdrawForm: route<OfWallet & { selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
+  WithdrawForm: route<WalletParams & { selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawFormView")),
   }),
   FailedWithdrawal: route<
-    OfWallet &
-      Message & {
+    WalletParams &
+      OutcomeParams & {
         errorCode?: string;
         /** True while nobody knows whether the withdrawal was made. */
         isOutcomeUnknown?: boolean;
@@ -143,16 +143,16 @@ export const withdrawalRoutes = {
     screen: failedWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),
-  FailedMultipleWithdrawal: route<OfWallet & Message>({
+  FailedMultipleWithdrawal: route<WalletParams & OutcomeParams>({
     screen: failedMultipleWithdrawalScreen,
     options: transitions.slideUpLocked,
   }),
-  SuccessfulWithdrawal: route<OfWallet & Message & { amountToWithdraw: number; methodType?: string }>({
+  SuccessfulWithdrawal: route<WalletParams & OutcomeParams & { amountToWithdraw: number; methodType?: string }>({
     screen: successfulWithdrawalScreen,
     options: transitions.slideUpLocked,
     tellsOfMoney: true,
   }),
-  WithdrawalExpiryUpdate: route<OfWallet & { selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
+  WithdrawalExpiryUpdate: route<WalletParams & { selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawalExpiryUpdate")),
     options: transitions.locked,
   }),

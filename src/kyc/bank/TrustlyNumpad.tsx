@@ -21,7 +21,7 @@ import {
   QuickDepositButtonsSection,
   quickDepositAmounts,
 } from "../../wallet/deposit/DepositNumberSection";
-import { judgeDepositNow } from "../../wallet/deposit/depositAccess";
+import { getCurrentDepositAccess } from "../../wallet/deposit/depositAccess";
 import { PromotionalBanner, useFirstDepositOffer } from "../../wallet/deposit/PromotionalBanner";
 import { useDepositAmount } from "../../wallet/deposit/useDepositAmount";
 import { useDepositAmountValidation } from "../../wallet/deposit/useDepositAmountValidation";
@@ -40,7 +40,7 @@ export default function TrustlyNumpad() {
   const { withLimits, isReadingLimits } = useWithLimits();
 
   const submit = () => {
-    if (errorMessage || amount <= 0 || refuse(judgeDepositNow(wallet.product))) return;
+    if (errorMessage || amount <= 0 || refuse(getCurrentDepositAccess(wallet.product))) return;
     KivoAnalytics.trackEvent(AnalyticsEvent.KYC_TRUSTLY_DEPOSIT_SUBMIT);
     navigation.navigate("TrustlyWebview", { wallet, amount: amount.toFixed(2) });
   };

@@ -21,7 +21,7 @@ import { useAuthUserConfig, userCreatedAtSelector } from "../../session/account/
 import { useUser } from "../../session/user/actions";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { LOG_TAG, trustlyKeys } from "../../wallet/bankVerification/trustlyKyc";
-import { readDepositReturn } from "../../wallet/deposit/depositReturn";
+import { parseDepositReturn } from "../../wallet/deposit/depositReturn";
 import {
   type BankCustomer,
   bankCommands,
@@ -70,7 +70,7 @@ export function BankPages({ amount, customer }: Props) {
 
   /** The way back leads to this very app, which would otherwise load inside itself. */
   function mayLoad({ url }: { url: string }) {
-    if (!readDepositReturn(url)) return true;
+    if (!parseDepositReturn(url)) return true;
     setPage("left");
     // Nobody comes back to the bank's page.
     navigation.goBack();

@@ -57,7 +57,7 @@ function PageInApp() {
 }
 
 /** The web client's window goes to the provider's page, which leads back to "KycVerifyingIdpv" by its path. */
-function PageInstead() {
+function PageRedirect() {
   const { goBack } = useNavigation();
   const uri = useScanPage();
   useEffect(() => void keepStartedScan().then(() => links.leaveTo(uri, { isReturnedTo: false })), [uri]);
@@ -66,4 +66,4 @@ function PageInstead() {
   return <LoadingScreen />;
 }
 
-export default isWeb ? PageInstead : PageInApp;
+export default isWeb ? PageRedirect : PageInApp;

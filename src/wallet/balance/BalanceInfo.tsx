@@ -19,9 +19,9 @@ import { useWalletStore } from "../../session/wallet/playedWallet";
 const { colors } = designSystem;
 
 /** The sixth press opens the developer's tools for staff. */
-const PRESSES_BEFORE = 5;
+const IGNORED_PRESSES = 5;
 
-function useDeveloperDoor() {
+function useDeveloperMenu() {
   const navigation = useNavigation();
   const { dismissInfoSheet } = useAlerts();
   const isStaff = useIsStaff();
@@ -29,7 +29,7 @@ function useDeveloperDoor() {
   if (!isStaff) return undefined;
   return () => {
     presses.current += 1;
-    if (presses.current <= PRESSES_BEFORE) return;
+    if (presses.current <= IGNORED_PRESSES) return;
     dismissInfoSheet(); // the balance may be shown in this sheet
     navigation.navigate("DeveloperScreen");
   };
@@ -50,7 +50,7 @@ const KindRow = ({ label, amount, color, testID }: Kind) => (
 
 function Balance({ wallet, productName }: { wallet: Wallet; productName: string }) {
   const { t } = useTranslation("wallet");
-  const openDeveloperTools = useDeveloperDoor();
+  const openDeveloperTools = useDeveloperMenu();
   const cash = toFraction(wallet.real_amount);
   const bonus = toFraction(wallet.bonus_amount);
   const kivoBucks = toFraction(wallet.free_amount);

@@ -50,9 +50,9 @@ function Tabs({
   const isEmpty = currencies.some(({ currency, amount }) => currency === activeCurrency && amount <= 0);
   const filled = currencies.find(({ amount }) => amount > 0)?.currency;
   const better = autoSwitchToNonZero && isEmpty ? filled : undefined;
-  const chooseByItself = useEffectEvent(onCurrencyPress);
+  const switchAutomatically = useEffectEvent(onCurrencyPress);
   useEffect(() => {
-    if (better) chooseByItself(better);
+    if (better) switchAutomatically(better);
   }, [better]);
 
   return (

@@ -7,7 +7,7 @@ import { read, save } from "../../foundation/storage/storage";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useStayWhile } from "../../frame/useStayWhile";
 import { readBankWallet, trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
-import { prepareOutcome } from "./trustlyOutcomes";
+import { prepareOutcomeScreen } from "./trustlyOutcomes";
 
 /** Banks lead back here after verifying the user. Has the service check the bank's result, and shows the outcome. */
 export function TrustlyReturn() {
@@ -16,7 +16,7 @@ export function TrustlyReturn() {
   const { openHome } = useCoreNavigation();
   const { mutateAsync: verify, isError } = useTrustlyKyc();
 
-  async function land() {
+  async function finishVerification() {
     // Anybody can write such a link. Only a bank that this device has opened counts, with the amount that was chosen
     // then.
     if ((await read<boolean>(trustlyKeys.isProcessed)) !== false) return openHome("lobby");
@@ -24,18 +24,18 @@ export function TrustlyReturn() {
     const amount = (await read<string>(trustlyKeys.amount)) ?? "";
     const wallet = await readBankWallet();
     const outcome = await verify({ wallet, transactionId, amount });
-    const tellOutcome = await prepareOutcome(outcome, wallet, amount);
+    const showOutcome = await prepareOutcomeScreen(outcome, wallet, amount);
     await save(trustlyKeys.isProcessed, true);
-    tellOutcome();
+    showOutcome();
   }
-  const landOnce = useEffectEvent(() => void land().catch(() => {}));
-  useEffect(() => landOnce(), []);
+  const finishOnce = useEffectEvent(() => void finishVerification().catch(() => {}));
+  useEffect(() => finishOnce(), []);
 
   if (!isError) return <LoadingScreen />;
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode="close" onClose={() => openHome("lobby")} />
-      <Failure retry={land} />
+      <Failure retry={finishVerification} />
     </Screen>
   );
 }

@@ -12,7 +12,7 @@ import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
 import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
-import { noteFirstDeposit } from "../deposit/firstDepositNote";
+import { flagFirstDeposit } from "../deposit/firstDepositFlag";
 import { findPayments } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
@@ -101,7 +101,7 @@ export const outcomeOf = (end: Noticed<Verification>): TrustlyOutcome => ({
  * another try is still the same deposit.
  */
 async function triggerTrustlyKyc(request: Request) {
-  await Promise.all([noteFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
+  await Promise.all([flagFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
   const end = await moveMoney(verificationMovement(request));
   if (end.is === "unknown" || end.is === "missing") throw new Error("The bank's verification has no answer");
   return outcomeOf(end);

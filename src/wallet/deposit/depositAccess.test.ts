@@ -1,8 +1,8 @@
 import { aUserConfig } from "../../../local-backend/world/records.ts";
 import { GenericError } from "../../foundation/rest/errors";
-import { type DepositAccess, judgeDeposit } from "./depositAccess";
+import { type DepositAccess, getDepositAccess } from "./depositAccess";
 
-type Place = Parameters<typeof judgeDeposit>[1];
+type Place = Parameters<typeof getDepositAccess>[1];
 
 /** The place is a state where Picks is played. */
 const placeWith = (deposit_enabled?: boolean) =>
@@ -17,7 +17,7 @@ const unproven = accountWith({ USER_KYC: false });
 const excluded = accountWith({ USER_IS_SELF_EXCLUDED: true });
 const refusedWith = (code: string) => ({ error: new GenericError("No", {}, [code], [], 403) });
 
-test.each<[string, Parameters<typeof judgeDeposit>, DepositAccess]>([
+test.each<[string, Parameters<typeof getDepositAccess>, DepositAccess]>([
   [
     "a link or a promotion pays into the played product's wallet",
     [undefined, open, proven],
@@ -38,4 +38,4 @@ test.each<[string, Parameters<typeof judgeDeposit>, DepositAccess]>([
   ["the blocked too", ["pickem", open, { ...proven, ...refusedWith("user_account_block") }], { is: "blocked" }],
   ["another refusal says nothing of the account", ["pickem", open, refusedWith("busy")], { is: "unknown" }],
   ["nobody is turned away before the account has been read", ["pickem", open], { is: "unknown" }],
-])("%s", (_, asked, access) => expect(judgeDeposit(...asked)).toEqual(access));
+])("%s", (_, asked, access) => expect(getDepositAccess(...asked)).toEqual(access));

@@ -18,7 +18,11 @@ export type DepositAccess =
  * Decides whether the user may deposit, here and now, and into which wallet: the requested one, else that of the
  * played product. Nothing else may decide this. Limits for the amount are checked elsewhere.
  */
-export function judgeDeposit(asked: Product | undefined, place: Place, { data, error }: Account = {}): DepositAccess {
+export function getDepositAccess(
+  asked: Product | undefined,
+  place: Place,
+  { data, error }: Account = {},
+): DepositAccess {
   const config = data?.data.config;
   if (config?.USER_IS_SELF_EXCLUDED || isUserBlockedError(error)) return { is: "blocked" };
   if (!productFlag("deposit_enabled")(place)) return { is: "unavailable" };
@@ -28,5 +32,9 @@ export function judgeDeposit(asked: Product | undefined, place: Place, { data, e
 }
 
 /** Decides by the cached account, for a press. */
-export const judgeDepositNow = (asked?: Product) =>
-  judgeDeposit(asked, useJurisdictionStore.getState(), queryClient.getQueryState<UserConfig>(authUserKeys.config()));
+export const getCurrentDepositAccess = (asked?: Product) =>
+  getDepositAccess(
+    asked,
+    useJurisdictionStore.getState(),
+    queryClient.getQueryState<UserConfig>(authUserKeys.config()),
+  );

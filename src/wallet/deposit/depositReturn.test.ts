@@ -1,9 +1,9 @@
-import { getDepositStatusLink, readPageEnd } from "./depositReturn";
+import { getDepositStatusLink, parsePageStatus } from "./depositReturn";
 
 const link = getDepositStatusLink();
 const query = "selectedAmount=25&paymentProvider=paysafe_mazooma&currentStatus=";
 
-test.each<[string, ReturnType<typeof readPageEnd>]>([
+test.each<[string, ReturnType<typeof parsePageStatus>]>([
   ["https://pay.test/1/paypal_default", "paypal_default"],
   ["https://pay.test/1/paypal_success?session=2", undefined],
   ["https://pay.test/1?cancel=paypal_default", undefined],
@@ -12,4 +12,4 @@ test.each<[string, ReturnType<typeof readPageEnd>]>([
   [`${link}?${query}paypal_default`, "paypal_error"],
   [link, "paypal_error"],
   [`${link}.pay.test/?${query}paypal_success`, undefined],
-])("a payment page that leads to %s", (address, end) => expect(readPageEnd(address)).toEqual(end));
+])("a payment page that leads to %s", (address, end) => expect(parsePageStatus(address)).toEqual(end));

@@ -14,7 +14,7 @@ export const PayPalStatus = {
 export const getDepositStatusLink = () => `${URLS.APP_LINKS_ORIGIN}/deposit-status`;
 
 /** Parses the link back from a payment page. Returns undefined for any other URL. */
-export function readDepositReturn(address: string) {
+export function parseDepositReturn(address: string) {
   const link = getDepositStatusLink();
   const rest = address.slice(link.length);
   if (!address.startsWith(link) || !/^(?:[/?#]|$)/.test(rest)) return undefined;
@@ -33,8 +33,8 @@ const endings: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPalStatu
  * Returns how a provider's payment page has ended: by a URL whose last segment says so, or by the link back to the
  * app. Undefined while the user is still on the page.
  */
-export function readPageEnd(address: string) {
-  const back = readDepositReturn(address);
+export function parsePageStatus(address: string) {
+  const back = parseDepositReturn(address);
   if (back) return back.currentStatus === PayPalStatus.SUCCESS ? PayPalStatus.SUCCESS : PayPalStatus.ERROR;
   const status = address.slice(address.lastIndexOf("/") + 1);
   return endings.find((end) => end === status);

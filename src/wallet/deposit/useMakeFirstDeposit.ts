@@ -9,7 +9,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { useOpenDeposit } from "./useOpenDeposit";
 
-const AFTER_MS = 100;
+const INVITATION_DELAY = 100;
 
 /** The invitation names the game, not its wallet. */
 const names: Record<Product, string> = { pickem: "Picks", betting: "Sportsbook", none: "" };
@@ -47,7 +47,7 @@ export function useMakeFirstDeposit() {
       if (!(await isDue(product)) || !isInFront) return;
       invite();
       void save(promptedKey(product), "true");
-    }, AFTER_MS);
+    }, INVITATION_DELAY);
     return () => {
       isInFront = false;
       clearTimeout(timer);

@@ -5,7 +5,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { leaveForAccountSuspendedModal } from "../../frame/suspendedAccount";
 import { walletOf } from "../../session/wallet/paymentWallet";
 import type { DepositOrigin, Payment } from "../methods/payment";
-import { type DepositAccess, judgeDepositNow } from "./depositAccess";
+import { type DepositAccess, getCurrentDepositAccess } from "./depositAccess";
 
 /**
  * Returns a function that tells users why they can't deposit, and returns whether that was so. Users who can still be
@@ -32,7 +32,7 @@ export function useOpenDeposit() {
   const refuse = useDepositRefusal();
   return (product: Product, origin?: DepositOrigin, selectedAmount = "") => {
     // The deposit screen leads users to the verification if they need it.
-    if (!refuse(judgeDepositNow(product)))
+    if (!refuse(getCurrentDepositAccess(product)))
       navigation.navigate("DepositScreen", { ...origin, wallet: walletOf(product), selectedAmount });
   };
 }
@@ -44,7 +44,7 @@ export function useOpenDeposit() {
 export function useOpenPayment({ wallet: { product }, origin, selectedAmount }: Payment) {
   const openDeposit = useOpenDeposit();
   return (open: () => void) => {
-    if (judgeDepositNow(product).is === "open") open();
+    if (getCurrentDepositAccess(product).is === "open") open();
     else openDeposit(product, origin, selectedAmount);
   };
 }

@@ -27,7 +27,7 @@ export const PaymentMethodTypes = {
 } as const satisfies Record<string, PaymentMethodTypes>;
 
 /** Returns the method without its 3-D Secure check, which doesn't matter once a card is charged. */
-export const withoutCheck = (type: string) =>
+export const without3ds = (type: string) =>
   type === PaymentMethodTypes.Paysafe3ds ? PaymentMethodTypes.Paysafe : type;
 
 /** The names that are printed on cards, by brand code. */

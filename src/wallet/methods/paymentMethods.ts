@@ -1,7 +1,7 @@
 import { findNativeModule } from "../../device/nativeModules/nativeModules";
 import type { PaymentMethodTypes } from "./paymentMethodTypes";
 import { bankTransfer } from "./records/bankTransfer";
-import { checkedDebitCard, debitCard } from "./records/debitCard";
+import { debitCard, debitCardWith3ds } from "./records/debitCard";
 import type { PaymentMethod } from "./records/PaymentMethod";
 import { payByBank } from "./records/payByBank";
 import { payPal } from "./records/payPal";
@@ -11,7 +11,7 @@ import { venmo } from "./records/venmo";
 /** Everything that differs between payment methods. */
 export const paymentMethods: Record<PaymentMethodTypes, PaymentMethod> = {
   paysafe: debitCard,
-  paysafe_3ds: checkedDebitCard,
+  paysafe_3ds: debitCardWith3ds,
   paysafe_pay_by_bank: payByBank,
   paysafe_paypal: payPal,
   paysafe_mazooma: bankTransfer,
@@ -28,5 +28,5 @@ export const findPaymentMethod = (type?: string | null) =>
   type && Object.hasOwn(paymentMethods, type) ? paymentMethods[type as PaymentMethodTypes] : undefined;
 
 /** Returns whether this build can pay with a method. Others aren't offered. */
-export const isPayable = ({ offer: { nativeModule } }: PaymentMethod) =>
+export const isSupported = ({ offer: { nativeModule } }: PaymentMethod) =>
   nativeModule === undefined || findNativeModule(nativeModule) !== null;

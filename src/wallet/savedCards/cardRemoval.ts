@@ -41,7 +41,7 @@ export type Removal =
   /** The user may try again. */
   | { is: "failed"; card: RemovableCard }
   /** There is no such card, or the cards can't be read. */
-  | { is: "unfound" };
+  | { is: "notFound" };
 
 type Wanted = { paymentTypeId: string | null; wallet?: PaymentWallet };
 
@@ -53,7 +53,7 @@ async function findCard({ paymentTypeId, wallet }: Wanted) {
 /** Removes a saved card. When the answer is lost, the list of cards shows whether it worked. */
 export async function removeCard(wanted: Wanted): Promise<Removal> {
   const card = await findCard(wanted).catch(() => undefined);
-  if (!card) return { is: "unfound" };
+  if (!card) return { is: "notFound" };
   try {
     await morvaneWallet(card.wallet).delete(path`/auth/wallet/cards/${card.payment_type_id}`, unread);
     return { is: "removed", card };

@@ -78,7 +78,7 @@ export function useProcessCardRemoval() {
   function tell(removal: Removal) {
     if (removal.is === "refused" || removal.is === "failed") return explainFailure(removal.is, removal.card);
     navigation.navigate("ManageDebitCards");
-    if (removal.is === "unfound") return;
+    if (removal.is === "notFound") return;
     invalidatePaymentMethods();
     const message = t("card_removal_successful", { last4Digits: removal.card.last4_digits });
     showToast({ message, position: toastPositions.TOP });
@@ -104,7 +104,7 @@ export function useProcessCardRemoval() {
 }
 
 /** Returns a function that explains how a card is removed, and starts if the user agrees. */
-export function useAskForRemoval() {
+export function useConfirmRemoval() {
   const { t } = useTranslation("manage_cards");
   const { showInfoSheet } = useAlerts();
   const { handleRemovalProcess } = useProcessCardRemoval();
@@ -119,7 +119,7 @@ export function useAskForRemoval() {
 }
 
 /** In dollars. While this much must still go back to a card, only support can remove it. */
-const MUCH_OWED = 500;
+const MIN_OWED_FOR_SUPPORT = 500;
 
 /** Returns a function that tells whether the user may remove a card without support. */
 export function useIsCardRemovable() {
@@ -127,5 +127,5 @@ export function useIsCardRemovable() {
   const { data: reason } = useAuthUserConfig({ select: userDueDiligenceReasonSelector });
   const isBlocked = dueDiligence === DueDiligence.EDD_FAILED && reason === DueDiligenceReasons.PASSIVE;
   return ({ is_removable, closed_loop_remain }: RemovableCard) =>
-    is_removable && !isBlocked && exceeds(MUCH_OWED, closed_loop_remain);
+    is_removable && !isBlocked && exceeds(MIN_OWED_FOR_SUPPORT, closed_loop_remain);
 }

@@ -127,9 +127,9 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
   return { is: "failed", code: codeOf(refusals[0]), notices };
 }
 
-type UnreadEnd = { wallet: PaymentWallet; amount: number; notice: OutcomeNotice; code?: string };
+type UnreadWithdrawal = { wallet: PaymentWallet; amount: number; notice: OutcomeNotice; code?: string };
 
-async function findUnreadEnd(intent: PaymentIntent): Promise<UnreadEnd | undefined> {
+async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdrawal | undefined> {
   const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
   const wallet = walletIn(jurisdiction);
   const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
@@ -146,9 +146,9 @@ async function findUnreadEnd(intent: PaymentIntent): Promise<UnreadEnd | undefin
 
 /** Shows withdrawals whose outcome the user hasn't seen. The shares of one withdrawal are shown as one. */
 export const withdrawalNotifier: OutcomeNotifier = async (intents) => {
-  const ends: UnreadEnd[] = [];
+  const ends: UnreadWithdrawal[] = [];
   for (const intent of intents) {
-    const end = await findUnreadEnd(intent);
+    const end = await findUnreadWithdrawal(intent);
     if (end?.amount) ends.push(end);
   }
   const paid = ends.filter(({ notice }) => notice.shown === "done");

@@ -7,8 +7,8 @@ import { AppWebView } from "../../../design/webView/AppWebView";
 import { isWeb } from "../../../device/platform/platform";
 import type { OutcomeNotice } from "../../../foundation/money/types";
 import { navigate } from "../../../frame/navigation/navigationRef";
-import { PayPalStatus, readPageEnd } from "../depositReturn";
-import { tellPageEnd } from "./depositEnds";
+import { PayPalStatus, parsePageStatus } from "../depositReturn";
+import { showPageOutcome } from "./depositOutcomes";
 import { openPaymentWindow } from "./paymentWindow";
 
 type Props = {
@@ -31,11 +31,11 @@ function PageInApp({ title, address, notice, onAddress, onClose }: Props) {
     if (hasEnded.current || url === newest.current) return;
     newest.current = url;
     onAddress?.(url);
-    const end = readPageEnd(url);
+    const end = parsePageStatus(url);
     hasEnded.current = end !== undefined;
     if (end === PayPalStatus.DEFAULT) goBack();
     // The result opens above the page, which keeps loading: the provider may only now register the payment.
-    else if (end) void tellPageEnd(navigate, notice, end === PayPalStatus.SUCCESS);
+    else if (end) void showPageOutcome(navigate, notice, end === PayPalStatus.SUCCESS);
   };
   return (
     <Screen edges={["top", "bottom"]}>
@@ -50,10 +50,10 @@ function PageInApp({ title, address, notice, onAddress, onClose }: Props) {
   );
 }
 
-function PageInstead({ address }: Props) {
+function PageRedirect({ address }: Props) {
   useEffect(() => openPaymentWindow(address), [address]);
   return <LoadingScreen />;
 }
 
 /** A provider's page to pay on. In the web client it replaces the app, and returns by a link. */
-export const PaymentPage = isWeb ? PageInstead : PageInApp;
+export const PaymentPage = isWeb ? PageRedirect : PageInApp;

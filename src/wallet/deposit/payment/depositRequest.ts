@@ -31,18 +31,18 @@ export type Deposit = {
   /** The user may still pay on its page. */
   isOpen?: boolean;
   /** Its page was closed or expired without a payment. */
-  isGivenUp?: boolean;
+  isAbandoned?: boolean;
 };
 
 /** The stored request of another version may have a type that this build doesn't know. */
-const waysOf = ({ type }: DepositRequest) => findPaymentMethod(type)?.payment;
+const paymentTraitsOf = ({ type }: DepositRequest) => findPaymentMethod(type)?.payment;
 
-export const isPaidOnPage = (request: DepositRequest) => waysOf(request)?.hasPage === true;
+export const isPaidOnPage = (request: DepositRequest) => paymentTraitsOf(request)?.hasPage === true;
 
 /** For a saved card, the answer must say that it was charged. Other methods don't report a status. */
 function judgeAnswer(request: DepositRequest, page?: string, status?: string): Verdict {
   if (isPaidOnPage(request)) return page ? "done" : "undecided";
-  const isSilenceGood = !(waysOf(request)?.confirmsSaved && request.payment_type_id);
+  const isSilenceGood = !(paymentTraitsOf(request)?.confirmsSavedCharge && request.payment_type_id);
   return status === "success" || (!status && isSilenceGood) ? "done" : "undecided";
 }
 
@@ -58,7 +58,7 @@ function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, h
 }
 
 const { paymentPending, paymentAborted, paymentExpired, paymentCancelled } = TransactionStatus;
-const givenUp: string[] = [paymentAborted, paymentExpired, paymentCancelled];
+const abandonedStatuses: string[] = [paymentAborted, paymentExpired, paymentCancelled];
 
 async function send(request: DepositRequest): Promise<Deposit> {
   const { payment_token, wallet, origin: _, ...told } = request;
@@ -73,7 +73,7 @@ async function send(request: DepositRequest): Promise<Deposit> {
         payment_type_id: payment_type_id || undefined,
       },
       headers: {
-        "DYNAMIC-REDIRECT": String(waysOf(request)?.isLedBackByLink === true),
+        "DYNAMIC-REDIRECT": String(paymentTraitsOf(request)?.returnsByLink === true),
         "X-Agent-Source": isWeb ? "web" : "mobile",
       },
     });
@@ -119,15 +119,15 @@ export function depositMovement(request: DepositRequest, hasPage = false): Movem
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
   /** The deposits that the service refuses to cancel: a bank may already be processing them. */
-  const kept = new Set<string>();
+  const uncancellable = new Set<string>();
   const find = async () => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
     return found.map(({ effect: row, age }) => ({
       effect: {
-        verdict: judgeRow(request, row, hasPage || kept.has(row.user_wallet_id)),
+        verdict: judgeRow(request, row, hasPage || uncancellable.has(row.user_wallet_id)),
         userWalletId: row.user_wallet_id,
         isOpen: row.status === paymentPending,
-        isGivenUp: givenUp.includes(row.status),
+        isAbandoned: abandonedStatuses.includes(row.status),
       },
       age,
     }));
@@ -143,8 +143,8 @@ export function depositMovement(request: DepositRequest, hasPage = false): Movem
     async takeBack(deposits) {
       if (!isPaidOnPage(request)) return false;
       const open = deposits.flatMap(({ isOpen, userWalletId }) => (isOpen && userWalletId ? userWalletId : []));
-      const giveUp = async (id: string) => (await rejectDeposit(wallet, id)) || kept.add(id);
-      await Promise.all(open.map(giveUp));
+      const cancel = async (id: string) => (await rejectDeposit(wallet, id)) || uncancellable.add(id);
+      await Promise.all(open.map(cancel));
       return open.length > 0;
     },
     leadsOn: ({ page }) => !!page,

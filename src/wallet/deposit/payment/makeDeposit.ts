@@ -10,13 +10,13 @@ import { appFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
 import { failedDepositScreen, successfulDepositScreen } from "../../resultScreens";
-import { noteFirstDeposit } from "../firstDepositNote";
+import { flagFirstDeposit } from "../firstDepositFlag";
 import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
 
 type Ending =
   /** It is charged, or will be without further action. */
   | { is: "done" }
-  /** The user pays on the provider's page. `tellPageEnd` shows how that ends. */
+  /** The user pays on the provider's page. `showPageOutcome` shows how that ends. */
   | { is: "page"; address: string; userWalletId?: string; notice: OutcomeNotice }
   /** No money has moved. `bankCode` is set when the bank or its provider has declined. */
   | { is: "failed"; code?: string; bankCode?: unknown }
@@ -77,7 +77,7 @@ export const makeDeposit = onceForOpening(
       ),
     );
     if (!canTellResult) return { is: "failed" };
-    await forThisUser(Promise.all([activatePromotion(activate), noteFirstDeposit()]));
+    await forThisUser(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
     const end = await moveMoney(depositMovement(request));
     readMoneyAgain();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();

@@ -20,7 +20,7 @@ import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } fr
  * Returns a function that pays the same amount with another method. Methods that aren't meant for this open the
  * deposit screen.
  */
-function useOtherWay() {
+function useOtherMethod() {
   const navigation = useNavigation();
   const { convertToMajorUnitAmount } = useDepositAmountConverter();
   const { paymentParams } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
@@ -35,10 +35,10 @@ function useOtherWay() {
     });
 }
 
-function WayButton({ type }: { type: string }) {
-  const open = useOtherWay();
+function MethodButton({ type }: { type: string }) {
+  const open = useOtherMethod();
   const { t } = useTranslation("wallet");
-  const { Mark, label: option, navigatedTo } = findPaymentMethod(type)?.salvage ?? {};
+  const { Icon, label: option, navigatedTo } = findPaymentMethod(type)?.salvage ?? {};
   const label = t("salvage_screen_button_label", { option: option?.() ?? textForCode(`wallet:${type}`) });
   const press = () => {
     trackRudderStackEvent(RUDDERSTACK_EVENTS.click("Salvage CTA"), { eventType: EVENT_TYPES.FTD, navigatedTo });
@@ -52,7 +52,7 @@ function WayButton({ type }: { type: string }) {
       analyticsTag={label}
       label={
         <Box flexDirection="row" alignItems="center" gap="s8">
-          {Mark ? <Mark /> : null}
+          {Icon ? <Icon /> : null}
           <Text variant="titleMedium" color="gray8">
             {label}
           </Text>
@@ -82,7 +82,7 @@ export default function DepositSalvage() {
       buttons={
         <>
           {offered.map((type) => (
-            <WayButton key={type} type={type} />
+            <MethodButton key={type} type={type} />
           ))}
           <Button
             size="l"

@@ -11,7 +11,7 @@ import { getUserInfo } from "../../../session/account/userInfo";
 import { authUserKeys, userLimitsKeys } from "../../../session/account/userKeys";
 import { invalidatePaymentMethods } from "../../methods/methodQueries";
 import { PayPalStatus } from "../depositReturn";
-import { takeFirstDepositNote } from "../firstDepositNote";
+import { consumeFirstDepositFlag } from "../firstDepositFlag";
 
 type Status = typeof PayPalStatus.SUCCESS | typeof PayPalStatus.ERROR;
 
@@ -53,7 +53,7 @@ const report = onceForOpening(
   },
 );
 
-const takeNote = onceForOpening(takeFirstDepositNote);
+const takeNote = onceForOpening(consumeFirstDepositFlag);
 
 /** True once it is known that this is the user's first deposit, as far as the device can tell. */
 export function useIsFirstDeposit(status: Status | undefined) {

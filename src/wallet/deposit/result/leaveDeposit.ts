@@ -10,7 +10,7 @@ type Former = Pick<Payment, "wallet" | "origin" | "selectedAmount">;
 const paramsOf = ({ wallet, origin, selectedAmount }: Former) => ({ ...origin, wallet, selectedAmount });
 
 /** Closes all screens, and opens the deposit screen above the account to make the same deposit in another way. */
-export const openDepositAfresh = (navigation: Navigation, payment: Former) =>
+export const restartDeposit = (navigation: Navigation, payment: Former) =>
   startAbove(
     navigation,
     homeOf(useJurisdictionStore.getState().product, "account"),
@@ -22,7 +22,7 @@ export const openDepositAfresh = (navigation: Navigation, payment: Former) =>
 export function returnToDeposit(navigation: Navigation, payment: Former) {
   const isOpen = navigationRef.getRootState()?.routes.some(({ name }) => name === "DepositScreen");
   if (isOpen) navigation.navigate("DepositScreen", paramsOf(payment));
-  else openDepositAfresh(navigation, payment);
+  else restartDeposit(navigation, payment);
 }
 
 /** Returns a function that leads back to the slip that needed the deposit, else to the account. */

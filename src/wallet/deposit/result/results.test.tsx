@@ -13,7 +13,7 @@ import { authUserKeys } from "../../../session/account/userKeys";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { walletIn } from "../../../session/wallet/paymentWallet";
 import { withdrawalMethodKeys } from "../../methods/methodQueries";
-import { noteFirstDeposit } from "../firstDepositNote";
+import { flagFirstDeposit } from "../firstDepositFlag";
 import { getDepositErrorMessage } from "../useDepositAmountValidation";
 import FailedDeposit from "./FailedDeposit";
 import SuccessfulDeposit from "./SuccessfulDeposit";
@@ -102,7 +102,7 @@ test("how a first deposit ends is reported once, and after its success no other 
   for (const result of [failure({ errorCode: "deposit_limit" }), success(), success()]) {
     // The account counts a deposit later than it is made, but before its message opens.
     knowOfDeposit(false);
-    await noteFirstDeposit();
+    await flagFirstDeposit();
     knowOfDeposit(true);
     await open(result);
     await act(() => new Promise<void>((resolve) => setTimeout(resolve, 100)));

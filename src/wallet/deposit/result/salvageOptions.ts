@@ -1,13 +1,13 @@
 import { t } from "../../../foundation/texts/texts";
 import type { GlobalSettings } from "../../../session/state/stateConfiguration";
-import { findPaymentMethod, isPayable } from "../../methods/paymentMethods";
+import { findPaymentMethod, isSupported } from "../../methods/paymentMethods";
 
 /** The methods that the state offers after a bank has declined a card, by type. */
 export type SalvageOptions = GlobalSettings["depositSalvageOptions"];
 
 function isAvailable([type, { enabled }]: [string, { enabled?: boolean }]) {
   const method = findPaymentMethod(type);
-  return enabled && (!method || isPayable(method));
+  return enabled && (!method || isSupported(method));
 }
 
 export const getAvailableDepositSalvageOptions = (options: SalvageOptions = {}): SalvageOptions =>

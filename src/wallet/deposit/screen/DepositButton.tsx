@@ -35,7 +35,7 @@ export function useDepositButtonNavigation({ payment: money, selected }: Choice)
     const { option, savedMethod } = selected;
     const { offer, payment: way } = paymentMethods[option.type];
     const payment = { ...money, payment_type_id: savedMethod?.payment_type_id };
-    if (savedMethod?.is_expired && offer.saved?.needsDate) navigation.navigate("DepositExpiryUpdate", payment);
+    if (savedMethod?.is_expired && offer.saved?.canExpire) navigation.navigate("DepositExpiryUpdate", payment);
     else way.open(navigation, payment);
   };
   return { pay, isReading };

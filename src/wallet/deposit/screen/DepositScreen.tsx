@@ -34,7 +34,7 @@ import { PromotionalBanner, useDepositBanner } from "../PromotionalBanner";
 import { useDepositAmount } from "../useDepositAmount";
 import { useDepositAmountValidation } from "../useDepositAmountValidation";
 import { DepositButton } from "./DepositButton";
-import { DepositEntrance } from "./DepositEntrance";
+import { DepositGuard } from "./DepositGuard";
 import { type MethodRow, useOfferedMethods } from "./offeredMethods";
 import { PaymentMethods } from "./PaymentMethods";
 
@@ -170,9 +170,9 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
 export default function DepositScreen() {
   const { wallet: asked, selectedAmount, ...origin } = useRoute<RouteProp<Routes, "DepositScreen">>().params ?? {};
   return (
-    <DepositEntrance wallet={asked}>
+    <DepositGuard wallet={asked}>
       {(wallet) => <Deposit wallet={wallet} origin={origin} startingAmount={selectedAmount} />}
-    </DepositEntrance>
+    </DepositGuard>
   );
 }
 

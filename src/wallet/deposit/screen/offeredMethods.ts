@@ -9,7 +9,7 @@ import {
   useDepositPaymentMethods,
 } from "../../methods/methodQueries";
 import { type PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentFlags";
-import { isPayable, paymentMethods } from "../../methods/paymentMethods";
+import { isSupported, paymentMethods } from "../../methods/paymentMethods";
 import { PaymentMethodTypes, paymentMethodOrder } from "../../methods/paymentMethodTypes";
 
 /** A saved payment method to choose from. */
@@ -30,13 +30,13 @@ export function rowsOf(option: OfferedOption, saved: SavedMethod[]): MethodRow[]
   const { type } = option;
   const form = paymentMethods[type].offer.saved;
   if (!form) return [];
-  const { areSeveral, isNamed, describe } = form;
+  const { canHaveSeveral, needsId, describe } = form;
   const ofType = saved.filter((method) => method.type === type);
-  return (areSeveral ? ofType : ofType.slice(0, 1)).map((method) => ({
-    key: areSeveral ? `${type} ${method.payment_type_id}` : type,
+  return (canHaveSeveral ? ofType : ofType.slice(0, 1)).map((method) => ({
+    key: canHaveSeveral ? `${type} ${method.payment_type_id}` : type,
     option,
-    savedMethod: isNamed ? method : undefined,
-    source: (areSeveral ? method : option).payment_logos,
+    savedMethod: needsId ? method : undefined,
+    source: (canHaveSeveral ? method : option).payment_logos,
     ...describe(method),
   }));
 }
@@ -56,7 +56,7 @@ const sampleTransfer: DepositOption = {
 
 const none: DepositOptions = { data: [], preferred_payments: [] };
 
-type Circumstances = {
+type Inputs = {
   /** The service's answer. Undefined until it has arrived. */
   answer?: DepositOptions;
   /** In dollars. */
@@ -66,7 +66,7 @@ type Circumstances = {
 };
 
 /** Returns the methods that the user may pay an amount with: saved ones, and ways to add one. */
-export function findOfferedMethods({ answer = none, amount, state, flags }: Circumstances) {
+export function findOfferedMethods({ answer = none, amount, state, flags }: Inputs) {
   const { data, preferred_payments: saved } = answer;
   const isFlagOn = (flag: PaymentFlagId) => flags[flag]?.enabled === true;
   const isOn = (flag: PaymentFlagId, ofState: boolean) => (isFlagOn("isDebugMode") ? isFlagOn(flag) : ofState);
@@ -79,7 +79,7 @@ export function findOfferedMethods({ answer = none, amount, state, flags }: Circ
     const method = paymentMethods[type];
     const { isAllowed, addition } = method.offer;
     const given = { state, isOn, isSaved: saved.some((method) => method.type === type) };
-    const isPossible = isPayable(method);
+    const isPossible = isSupported(method);
     const option = options.find((each): each is OfferedOption => each.type === type);
     const offer = { isAllowed: isPossible && isAllowed(given), options, option };
     return {

@@ -11,7 +11,7 @@ import type { PaymentFlagId } from "../paymentFlags";
 import type { PaymentMethodTypes } from "../paymentMethodTypes";
 
 /** What decides whether a method is offered. */
-export type Circumstances = {
+export type OfferContext = {
   state: { jurisdictionSettings?: JurisdictionSettings };
   /** Returns the state's setting, or in debug mode the developer's flag. */
   isOn: (flag: PaymentFlagId, ofState: boolean) => boolean;
@@ -44,23 +44,23 @@ export type PaymentMethod = {
   offer: {
     /** The native module that this method needs. Builds without it don't offer the method. */
     nativeModule: keyof NativeModules | undefined;
-    isAllowed: (given: Circumstances) => boolean;
+    isAllowed: (given: OfferContext) => boolean;
     /** The rows for saved ones. */
     saved:
       | {
           /** The user may have saved more than one. */
-          areSeveral: boolean;
+          canHaveSeveral: boolean;
           /** The request names the saved one to charge, because the provider can't tell. */
-          isNamed: boolean;
+          needsId: boolean;
           /** An expired one needs a new expiry date before it can pay. */
-          needsDate: boolean;
+          canExpire: boolean;
           describe: (saved: SavedMethod) => { mainText?: string; subText?: string };
         }
       | undefined;
     /** Reported when the user chooses a saved one. */
     chosenEvent: ProductEvent | undefined;
     /** The row that starts a payment with a new one. */
-    addition: { Row: ComponentType<AdditionProps>; isOffered: (given: Circumstances & Offer) => boolean } | undefined;
+    addition: { Row: ComponentType<AdditionProps>; isOffered: (given: OfferContext & Offer) => boolean } | undefined;
   };
 
   payment: {
@@ -69,15 +69,15 @@ export type PaymentMethod = {
     /** The user pays on the provider's page. */
     hasPage: boolean;
     /** Asks the service to have the provider's page or app return by one of our links. */
-    isLedBackByLink: boolean;
+    returnsByLink: boolean;
     /** The answer says whether a saved one was charged. For other methods, an answer without a status is a success. */
-    confirmsSaved: boolean;
+    confirmsSavedCharge: boolean;
     /** What the user has done at the provider by the end, for the message after a successful deposit. */
     doneText: (() => string) | undefined;
   };
 
   /** How the method is offered after a declined card, if the state wants it. */
-  salvage: { Mark: ComponentType; label: () => string /** For analytics. */; navigatedTo: string } | undefined;
+  salvage: { Icon: ComponentType; label: () => string /** For analytics. */; navigatedTo: string } | undefined;
 
   withdrawal: {
     name: (cc_type: string) => string | undefined;

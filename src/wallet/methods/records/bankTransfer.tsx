@@ -4,20 +4,20 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { appFlag, productFlag } from "../../../session/state/flagsAndTexts";
 import { AddPaymentMethod } from "../AddPaymentMethod";
-import { BankIcon, PlusIcon } from "./marks";
+import { BankIcon, PlusIcon } from "./icons";
 import {
   type AdditionProps,
-  type Circumstances,
   describeAccount,
   ending,
+  type OfferContext,
   type PaymentMethod,
   sideOf,
 } from "./PaymentMethod";
 
-const areTransfersOn = ({ state, isOn }: Circumstances) =>
+const areTransfersOn = ({ state, isOn }: OfferContext) =>
   isOn("enableInstantBankTransfers", productFlag("deposit_instant_bank_transfers_enabled")(state));
 
-function areNewOnesOn(given: Circumstances) {
+function areNewOnesOn(given: OfferContext) {
   const { state, isOn } = given;
   const isOnHere = isWeb ? isOn("showDepositIbt", !appFlag("hide_deposit_ibt")(state)) : areTransfersOn(given);
   return isOnHere && isOn("nuveiEnabled", appFlag("enable_nuvei")(state));
@@ -43,18 +43,18 @@ export const bankTransfer: PaymentMethod = {
     nativeModule: undefined,
     isAllowed: (given) =>
       areTransfersOn(given) && (areNewOnesOn(given) || (!isWeb && given.isOn("hasSavedNuveiMethods", given.isSaved))),
-    saved: { areSeveral: true, isNamed: true, needsDate: false, describe: describeAccount },
+    saved: { canHaveSeveral: true, needsId: true, canExpire: false, describe: describeAccount },
     chosenEvent: AnalyticsEvent.DEPOSIT_METHOD_SAVED_IBT,
     addition: { Row: AddPaymentMethodBankTransfers, isOffered: areNewOnesOn },
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("MazoomaDepositWebViewModal", payment),
     hasPage: true,
-    isLedBackByLink: true,
-    confirmsSaved: false,
+    returnsByLink: true,
+    confirmsSavedCharge: false,
     doneText: () => t("wallet:logged_into_bank"),
   },
-  salvage: { Mark: BankIcon, label: () => t("wallet:paysafe_mazooma"), navigatedTo: "Bank transfers" },
+  salvage: { Icon: BankIcon, label: () => t("wallet:paysafe_mazooma"), navigatedTo: "Bank transfers" },
   withdrawal: {
     name: (cc_type) => cc_type,
     kind: () => t("wallet:saved_account"),

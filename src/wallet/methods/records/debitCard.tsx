@@ -8,7 +8,7 @@ import { AddPaymentMethod } from "../AddPaymentMethod";
 import { debitPaymentSelector, preferredDebitPaymentSelector, useDepositPaymentMethods } from "../methodQueries";
 import { ccTypeMap } from "../paymentMethodTypes";
 import { useOpenCardEntry } from "../useOpenCardEntry";
-import { BoltIcon, DebitCardIcon } from "./marks";
+import { BoltIcon, DebitCardIcon } from "./icons";
 import { type AdditionProps, bracketed, ending, openPaymentPage, type PaymentMethod, sideOf } from "./PaymentMethod";
 
 function FastestTag() {
@@ -57,9 +57,9 @@ export const debitCard: PaymentMethod = {
     nativeModule: undefined,
     isAllowed: ({ state, isOn }) => isOn("enableDebitCardDeposit", productFlag("deposit_debit_card_enabled")(state)),
     saved: {
-      areSeveral: true,
-      isNamed: true,
-      needsDate: true,
+      canHaveSeveral: true,
+      needsId: true,
+      canExpire: true,
       describe: ({ cc_type = "", cc_last4 }) => ({ mainText: ccTypeMap[cc_type], subText: name + bracketed(cc_last4) }),
     },
     chosenEvent: AnalyticsEvent.DEPOSIT_METHOD_SAVED_DEBIT,
@@ -73,8 +73,8 @@ export const debitCard: PaymentMethod = {
   payment: {
     open: openPaymentPage("paysafe"),
     hasPage: false,
-    isLedBackByLink: false,
-    confirmsSaved: true,
+    returnsByLink: false,
+    confirmsSavedCharge: true,
     doneText: () => t("wallet:linked_debit_card"),
   },
   salvage: undefined,
@@ -91,7 +91,7 @@ export const debitCard: PaymentMethod = {
 };
 
 /** The service lists saved cards as "paysafe" only. */
-export const checkedDebitCard: PaymentMethod = {
+export const debitCardWith3ds: PaymentMethod = {
   ...debitCard,
   offer: { ...debitCard.offer, saved: undefined },
   payment: { ...debitCard.payment, open: openPaymentPage("paysafe_3ds") },

@@ -4,7 +4,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { AddPaymentMethod } from "../AddPaymentMethod";
-import { BankIcon } from "./marks";
+import { BankIcon } from "./icons";
 import { type AdditionProps, describeAccount, openPaymentPage, type PaymentMethod } from "./PaymentMethod";
 
 export function AddPaymentMethodPayByBank({ payment }: AdditionProps) {
@@ -29,18 +29,18 @@ export const payByBank: PaymentMethod = {
       isWeb
         ? state.jurisdictionSettings?.globalSettings?.featureFlags.hide_pay_by_bank_web?.enabled === false
         : isOn("enablePayByBank", productFlag("deposit_pay_by_bank_enabled")(state)),
-    saved: { areSeveral: true, isNamed: true, needsDate: true, describe: describeAccount },
+    saved: { canHaveSeveral: true, needsId: true, canExpire: true, describe: describeAccount },
     chosenEvent: undefined,
     addition: { Row: AddPaymentMethodPayByBank, isOffered: ({ isAllowed }) => isAllowed },
   },
   payment: {
     open: openPaymentPage("paysafe_pay_by_bank"),
     hasPage: true,
-    isLedBackByLink: true,
-    confirmsSaved: false,
+    returnsByLink: true,
+    confirmsSavedCharge: false,
     doneText: () => t("wallet:logged_into_bank"),
   },
-  salvage: { Mark: BankIcon, label: () => t("wallet:paysafe_pay_by_bank"), navigatedTo: "Pay by Bank" },
+  salvage: { Icon: BankIcon, label: () => t("wallet:paysafe_pay_by_bank"), navigatedTo: "Pay by Bank" },
   withdrawal: { name: (cc_type) => cc_type, kind: undefined, hiddenInBrowsersBy: "hide_pay_by_bank_web" },
   history: { kind: "bank" },
 };

@@ -4,7 +4,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { AddPaymentMethod } from "../AddPaymentMethod";
-import { PayPalIcon } from "./marks";
+import { PayPalIcon } from "./icons";
 import { type AdditionProps, ending, openPaymentPage, type Payer, type PaymentMethod } from "./PaymentMethod";
 
 const pay = openPaymentPage("paysafe_paypal");
@@ -40,9 +40,9 @@ export const payPal: PaymentMethod = {
     nativeModule: undefined,
     isAllowed: ({ state, isOn }) => isOn("enablePaypal", productFlag("deposit_paypal_enabled")(state)),
     saved: {
-      areSeveral: false,
-      isNamed: false,
-      needsDate: false,
+      canHaveSeveral: false,
+      needsId: false,
+      canExpire: false,
       describe: ({ email }) => ({ mainText: name, subText: email }),
     },
     chosenEvent: AnalyticsEvent.DEPOSIT_METHOD_PAYPAL,
@@ -55,11 +55,11 @@ export const payPal: PaymentMethod = {
   payment: {
     open: pay,
     hasPage: true,
-    isLedBackByLink: false,
-    confirmsSaved: false,
+    returnsByLink: false,
+    confirmsSavedCharge: false,
     doneText: () => t("wallet:logged_into_paypal"),
   },
-  salvage: { Mark: PayPalIcon, label: () => t("wallet:paysafe_paypal"), navigatedTo: "Paypal" },
+  salvage: { Icon: PayPalIcon, label: () => t("wallet:paysafe_paypal"), navigatedTo: "Paypal" },
   withdrawal: {
     name: () => name,
     kind: () => t("wallet:complete_on_paypal", { paymentMethodName: name }),

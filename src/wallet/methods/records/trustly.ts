@@ -7,15 +7,15 @@ export const trustly: PaymentMethod = {
   offer: {
     nativeModule: undefined,
     isAllowed: ({ state, isOn }) => isOn("enableTrustlyDeposit", productFlag("enable_trustly_deposit_method")(state)),
-    saved: { areSeveral: false, isNamed: true, needsDate: false, describe: describeAccount },
+    saved: { canHaveSeveral: false, needsId: true, canExpire: false, describe: describeAccount },
     chosenEvent: undefined,
     addition: undefined,
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("TrustlyDepositScreen", payment),
     hasPage: false,
-    isLedBackByLink: false,
-    confirmsSaved: false,
+    returnsByLink: false,
+    confirmsSavedCharge: false,
     doneText: undefined,
   },
   salvage: undefined,

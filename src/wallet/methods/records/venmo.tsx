@@ -3,7 +3,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { AddPaymentMethod } from "../AddPaymentMethod";
-import { VenmoIcon } from "./marks";
+import { VenmoIcon } from "./icons";
 import type { AdditionProps, OpenPayment, Payer, PaymentMethod } from "./PaymentMethod";
 
 const pay: OpenPayment = (navigation, { wallet, origin, selectedAmount }) =>
@@ -32,9 +32,9 @@ export const venmo: PaymentMethod = {
     nativeModule: "PaysafeVenmoSDKModule",
     isAllowed: ({ state, isOn }) => isOn("enableVenmo", productFlag("deposit_venmo_enabled")(state)),
     saved: {
-      areSeveral: false,
-      isNamed: false,
-      needsDate: false,
+      canHaveSeveral: false,
+      needsId: false,
+      canExpire: false,
       describe: ({ venmo_id = "" }) => ({ mainText: name, subText: t("wallet:venmo_id", { id: venmo_id }) }),
     },
     chosenEvent: AnalyticsEvent.DEPOSIT_METHOD_VENMO,
@@ -43,11 +43,11 @@ export const venmo: PaymentMethod = {
   payment: {
     open: pay,
     hasPage: false,
-    isLedBackByLink: true,
-    confirmsSaved: false,
+    returnsByLink: true,
+    confirmsSavedCharge: false,
     doneText: undefined,
   },
-  salvage: { Mark: VenmoIcon, label: () => t("wallet:paysafe_venmo"), navigatedTo: "Venmo" },
+  salvage: { Icon: VenmoIcon, label: () => t("wallet:paysafe_venmo"), navigatedTo: "Venmo" },
   withdrawal: { name: () => name, kind: () => name, hiddenInBrowsersBy: undefined },
   history: { kind: name, side: describePayer, party: describePayer },
 };

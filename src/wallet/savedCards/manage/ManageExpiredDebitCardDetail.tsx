@@ -13,7 +13,7 @@ import { popToScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
 import type { RemovableCard } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
-import { useAskForRemoval, useIsCardRemovable, useProcessCardRemoval } from "../useProcessCardRemoval";
+import { useConfirmRemoval, useIsCardRemovable, useProcessCardRemoval } from "../useProcessCardRemoval";
 
 const { red } = designSystem.colors;
 
@@ -23,7 +23,7 @@ function ManageDebitCardContent({ card }: { card: RemovableCard }) {
   const { t } = useTranslation("manage_cards");
   const navigation = useNavigation();
   const isCardRemovable = useIsCardRemovable();
-  const askForRemoval = useAskForRemoval();
+  const askForRemoval = useConfirmRemoval();
   const update = () => navigation.navigate("ManageDebitCardExpiryUpdate", { selectedMethod: card });
   return (
     <ScrollableScreen

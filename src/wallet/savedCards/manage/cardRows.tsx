@@ -14,7 +14,7 @@ import type { RemovableCard } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
 import { ExpiredCardTag } from "../../methods/PaymentMethodContent";
 import { ccTypeMap } from "../../methods/paymentMethodTypes";
-import { useAskForRemoval } from "../useProcessCardRemoval";
+import { useConfirmRemoval } from "../useProcessCardRemoval";
 
 type Props = { card: RemovableCard };
 
@@ -52,7 +52,7 @@ export function ExpiredCardItem({ card }: Props) {
 }
 
 export function RemovableCardItem({ card }: Props) {
-  const askForRemoval = useAskForRemoval();
+  const askForRemoval = useConfirmRemoval();
   return (
     <Touchable role="button" testID={testIdOf(card)} style={styles.row} onPress={() => askForRemoval(card)}>
       <BaseCardInfo card={card} />

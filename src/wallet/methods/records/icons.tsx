@@ -4,31 +4,31 @@ import { designSystem } from "../../../design/tokens/designSystem";
 
 const { white, gray4, gray8 } = designSystem.colors;
 
-const Mark = (props: IconProps) => <Drawing width={20} height={20} viewBox="0 0 20 20" {...props} />;
+const MethodIcon = (props: IconProps) => <Drawing width={20} height={20} viewBox="0 0 20 20" {...props} />;
 
 export const BankIcon = ({ color = "black", ...props }: IconProps) => (
-  <Mark {...props}>
+  <MethodIcon {...props}>
     <Path
       fill={color}
       d="M10 1.5 18.5 6v2h-17V6zM3 16.5h14V19H3zM4 9.5h2.2v5.5H4zM8.9 9.5h2.2v5.5H8.9zM13.8 9.5H16v5.5h-2.2z"
     />
-  </Mark>
+  </MethodIcon>
 );
 
 export const PayPalIcon = (props: IconProps) => (
-  <Mark {...props}>
+  <MethodIcon {...props}>
     <Path fill="#0070E0" d="M7.6 5.5h5.2c3 0 4.6 1.7 4 4.5-.6 3-2.6 4.3-5.6 4.3H9.6L8.8 19H5.3z" />
     <Path fill="#003087" d="M5.2 1.5h5.3c3 0 4.6 1.6 4 4.4-.6 3-2.6 4.3-5.6 4.3H7.3L6.5 15H2.9z" />
-  </Mark>
+  </MethodIcon>
 );
 
 export const VenmoIcon = (props: IconProps) => (
-  <Mark {...props}>
+  <MethodIcon {...props}>
     <Path
       fill="#008CFF"
       d="M15.4 1.5c.6 1 .9 2 .9 3.3 0 4.1-3.5 9.4-6.3 13.2H4.4L2 2.7l5.3-.5 1.3 10.2c1.2-2 2.7-5 2.7-7.1 0-1.2-.2-2-.5-2.7z"
     />
-  </Mark>
+  </MethodIcon>
 );
 
 export const DebitCardIcon = () => (

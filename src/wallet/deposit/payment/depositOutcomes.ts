@@ -7,7 +7,7 @@ import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
 import { productNames } from "../../../session/state/activeProduct";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
-import { PaymentMethodTypes, withoutCheck } from "../../methods/paymentMethodTypes";
+import { PaymentMethodTypes, without3ds } from "../../methods/paymentMethodTypes";
 import { type DepositRequest, depositMovement, readDeposit } from "./depositRequest";
 
 type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";
@@ -29,13 +29,13 @@ function successTexts({ wallet, type, amount, payment_type_id }: DepositRequest)
 type Ending = { notice?: OutcomeNotice; isGood?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
 
 /** Opens the screen that shows how a deposit ended. */
-export function openResult(open: Open, request: DepositRequest, { notice, isGood, ...failure }: Ending) {
+export function openResultScreen(open: Open, request: DepositRequest, { notice, isGood, ...failure }: Ending) {
   const { wallet, origin, type, amount } = request;
   const result = {
     wallet,
     origin,
     selectedAmount: amount,
-    paymentProvider: withoutCheck(type),
+    paymentProvider: without3ds(type),
     notices: notice && [notice],
   };
   if (isGood) open("SuccessfulDepositModal", { ...result, ...successTexts(request) });
@@ -43,8 +43,8 @@ export function openResult(open: Open, request: DepositRequest, { notice, isGood
 }
 
 /** Shows the outcome of a deposit that may have started before the app was restarted. */
-export const tellDeposit = (open: Open, notice: OutcomeNotice, errorCode?: string) =>
-  openResult(open, readDeposit(notice), {
+export const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: string) =>
+  openResultScreen(open, readDeposit(notice), {
     notice,
     isGood: notice.shown === "done" || notice.shown === "requested",
     errorCode,
@@ -54,16 +54,16 @@ export const tellDeposit = (open: Open, notice: OutcomeNotice, errorCode?: strin
  * Shows what a provider's page says about its payment. A failure counts only if the transaction history doesn't
  * contradict it.
  */
-export async function tellPageEnd(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
+export async function showPageOutcome(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
   const end = hasPaid ? undefined : await findOutcome(depositMovement(readDeposit(notice), true));
   const shown = hasPaid ? "requested" : end?.is === "done" ? "done" : "missing";
-  tellDeposit(open, { ...notice, shown });
+  showDepositOutcome(open, { ...notice, shown });
 }
 
 const isSame = (one: PaymentIntent, other?: PaymentIntent) => JSON.stringify(one) === JSON.stringify(other);
 
 /** If the message that the outcome is unknown is in front, the new message replaces it. */
-const openNews =
+const replaceUnknownOutcome =
   ({ intent }: OutcomeNotice): Open =>
   (name, params) => {
     const shown = navigationRef.getCurrentRoute()?.params as Partial<Routes["FailedDepositModal"]> | undefined;
@@ -77,9 +77,11 @@ export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const end = await findUnreadOutcome(intent, (hasPage) => depositMovement(readDeposit({ intent }), hasPage));
     if (!end) continue;
-    const isGivenUp = end.is === "refused" && end.effects.some((deposit) => deposit.isGivenUp);
+    const isAbandoned = end.is === "refused" && end.effects.some((deposit) => deposit.isAbandoned);
     const refusal = end.is === "refused" ? end.refusal : undefined;
-    if (isGivenUp) await markAcknowledged(end.notice);
-    else return () => tellDeposit(openNews(end.notice), end.notice, refusal && getWalletErrorCode(refusal));
+    if (isAbandoned) await markAcknowledged(end.notice);
+    else
+      return () =>
+        showDepositOutcome(replaceUnknownOutcome(end.notice), end.notice, refusal && getWalletErrorCode(refusal));
   }
 };
