@@ -11,7 +11,7 @@ import { navigateHome } from "../frame/navigation/homeNavigation";
 import { useAuthUserConfig } from "../session/account/userConfig";
 import { useActiveProductName } from "../session/state/activeProduct";
 
-/** Offers to sign in with biometrics from now on, and switches that on where the device can do it. */
+/** Offers to sign in with biometrics in future, and turns that on if the device supports it. */
 export default function GuardBiometricsScreen() {
   const { t } = useTranslation("account");
   const navigation = useNavigation();

@@ -12,7 +12,7 @@ import { changeUser } from "../session/user/user";
 import GuardBiometricsScreen from "./GuardBiometricsScreen";
 import { usePromptBiometricGuard } from "./usePromptBiometricGuard";
 
-/** The account's setting, whether the service takes changes of it, and those that it was asked for. */
+/** The account's setting, whether the service accepts changes, and the changes requested. */
 let isOn = false;
 let isWilling = true;
 let changes: boolean[] = [];

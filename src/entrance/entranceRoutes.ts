@@ -6,9 +6,9 @@ import { LoginScreen, RegisterScreen } from "./signIn/screens";
 
 export const entranceRoutes = {
   Launch: route({ access: "anyone", screen: LaunchScreen, options: transitions.still, link: "auth" }),
-  /** Signs out as it opens, so it must not wait for code of its own. */
+  /** Signs out when it mounts, so it must not wait for code to load. */
   Logout: route({ screen: LogoutScreen }),
-  /** In a browser the identity server leads back here with all but the e-mail. */
+  /** In browsers, the identity server redirects here with all params except the e-mail. */
   Login: route<
     { initialEmail?: string; code?: string; session_state?: string; state?: string; registering?: boolean } | undefined
   >({

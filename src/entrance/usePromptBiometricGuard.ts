@@ -13,14 +13,14 @@ async function offer(navigation: Navigation, isInFront: () => boolean) {
   if (await read(DID_PROMPT_BIOMETRICS_ENABLE)) return;
   const { data } = await readAuthUserConfig();
   const isNeeded = !data.config.IS_BIOMETRIC_ENABLED;
-  // Nobody has asked for this screen, so the home doesn't give way to its spinner.
+  // The code is loaded first: the user didn't ask for this screen, so the home shouldn't be replaced by a spinner.
   if (isNeeded) await entranceRoutes.GuardBiometricsScreen.screen.fetch?.();
   if (!isInFront()) return;
   if (isNeeded) navigation.navigate("GuardBiometricsScreen");
   await save(DID_PROMPT_BIOMETRICS_ENABLE, "true");
 }
 
-/** Offers signed-in users once to switch biometrics on, as soon as that screen can be shown. */
+/** Offers signed-in users once to turn on biometrics. */
 export function usePromptBiometricGuard() {
   const navigation = useNavigation();
   useFocusEffect(

@@ -1,5 +1,5 @@
 import registerRootComponent from "expo/src/launch/registerRootComponent";
 import type { ComponentType } from "react";
 
-/** Draws the app. Phones show the system's own picture until then, so there it is done at once. */
+/** Renders the app. Phones show the system's splash screen until then, so it happens at once. */
 export const draw: (Root: ComponentType) => void = registerRootComponent;

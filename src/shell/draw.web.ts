@@ -1,10 +1,13 @@
 import registerRootComponent from "expo/src/launch/registerRootComponent";
 import type { ComponentType } from "react";
 import { App } from "./App";
-import { searchAhead } from "./splash/searchAhead";
+import { searchEarly } from "./splash/bootstrap";
 
-/** Draws the app once it knows where to begin. What else a page may show, as a copy of it inside itself, looks for nothing. */
+/**
+ * Renders the app once its first route is known. Other roots, such as the app inside its own web view, don't wait for
+ * one.
+ */
 export function draw(Root: ComponentType) {
-  const isReady = Root === App ? searchAhead() : Promise.resolve();
+  const isReady = Root === App ? searchEarly() : Promise.resolve();
   void isReady.finally(() => registerRootComponent(Root));
 }

@@ -8,7 +8,7 @@ import { registerSportsbook } from "../sportsbook/register";
 import { registerWallet } from "../wallet/register";
 import { pathTo } from "./navigation/linkTable";
 
-/** Lets every folder fill in what earlier folders ask of it. Runs before the first draw. */
+/** Connects what later folders provide to the ports of earlier ones. Runs before the first render. */
 export function registerFolders() {
   registerSession();
   registerFrame();

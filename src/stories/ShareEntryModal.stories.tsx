@@ -1,7 +1,7 @@
 import { Box } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
 import { showShareEntryModal } from "../picks/sharing/shareEntry";
-import { ModalsProvider } from "../shell/providers/ModalsProvider";
+import { ModalsProvider } from "../shell/providers";
 import type { Decorator, StoryFile } from "./story";
 
 const Provider: Decorator = (Story, { args }) => (

@@ -10,18 +10,18 @@ import { WebView } from "../../device/webView/WebView";
 
 type Props = {
   uri: string;
-  /** Asked before the page leads on. */
+  /** Called before the page navigates. */
   mayLoad: (address: string) => boolean;
 };
 
-/** A page of the identity server, hidden until it has drawn itself. */
+/** Shows a page of the identity server once it has loaded. */
 export function IdentityPage({ uri, mayLoad }: Props) {
   const page = useRef<WebViewHandle>(null);
   const [maskOpacity] = useState(() => new Animated.Value(1));
   const [mask, setMask] = useState<"closed" | "opening" | "gone">("closed");
 
   const uncover = () => {
-    // Where the page leads to draws itself in plain sight.
+    // Only the first page is hidden while it loads.
     if (mask !== "closed") return;
     setMask("opening");
     Animated.timing(maskOpacity, {

@@ -6,7 +6,7 @@ import { encodeFields } from "../../foundation/rest/fields";
 
 export type AuthType = "login" | "register";
 
-/** The address of the identity server's page, with what is known of the visitor filled in. */
+/** Returns the URL of the identity server's page, with the visitor's known details. */
 export function getKeycloakUrl(type: AuthType, email?: string, promoCode?: string, registering = false) {
   if (promoCode) logger.debug("Promo code prefill:", promoCode);
   const query = encodeFields({
@@ -24,7 +24,7 @@ export function getKeycloakUrl(type: AuthType, email?: string, promoCode?: strin
   return `${page}?${query.replaceAll("%20", "+")}`;
 }
 
-/** The authorization code in the address that the identity server leads back to. */
+/** Returns the authorization code in the URL that the identity server redirects to. */
 export function parseCode(address: string): string | undefined {
   const start = address.indexOf("?");
   if (start < 0) return undefined;

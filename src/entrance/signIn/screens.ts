@@ -1,7 +1,9 @@
 import { loadLater } from "../../foundation/loadLater";
 
-export const LoginScreen = loadLater(() => import("./LoginScreen"));
-export const RegisterScreen = loadLater(() => import("./RegisterScreen"));
+const load = () => import("./AuthenticationScreens");
 
-/** Has both ready before the visitor asks for one. What can't be fetched now is fetched when it opens. */
+export const LoginScreen = loadLater(async () => ({ default: (await load()).LoginScreen }));
+export const RegisterScreen = loadLater(async () => ({ default: (await load()).RegisterScreen }));
+
+/** Prefetches both screens. If that fails, they load when they open. */
 export const fetchSignIn = () => void Promise.all([LoginScreen.fetch(), RegisterScreen.fetch()]).catch(() => {});

@@ -9,14 +9,21 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { getCookie, setCookie } from "../../foundation/storage/cookies";
 import { useTranslation } from "../../foundation/texts/texts";
 import { openStore } from "../../frame/openExternal";
-import { isSafari } from "./isSafari";
+
+const others = /chrome|chromium|crios|fxios|edge|edg|opera|opr|vivaldi|yabrowser|brave/;
+
+/** Safari shows a banner of its own. Most other browsers also have "Safari" in their names. */
+export function isSafari(userAgent: string) {
+  const name = userAgent.toLowerCase();
+  return name.includes("webkit") && name.includes("safari") && !others.test(name);
+}
 
 const HIDDEN = "hideCustomBanner";
 const TWO_WEEKS_IN_SECONDS = 1_209_600;
 
 const isHidden = () => (getCookie(HIDDEN) ?? "false") !== "false" || isSafari(navigator.userAgent);
 
-/** Invites those who play in a phone's browser to install the app. A phone on its side has no room for it. */
+/** Invites users of a phone's browser to install the app. In landscape there is no space for it. */
 export default function MobileBrowserSmartBanner() {
   const { t } = useTranslation("banner");
   const [isClosed, setIsClosed] = useState(isHidden);

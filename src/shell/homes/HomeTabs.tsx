@@ -1,20 +1,55 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from "@react-navigation/bottom-tabs";
-import { type ReactNode, useMemo } from "react";
+import { useNavigationState, useRoute } from "@react-navigation/native";
+import { type PropsWithChildren, type ReactNode, useLayoutEffect, useMemo, useState } from "react";
 import { BottomBar } from "../../design/screen/BottomBar";
+import { CoveredScreen } from "../../design/screen/CoveredScreen";
+import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
+import { Product } from "../../foundation/product";
+import { playProduct } from "../../frame/navigation/homeNavigation";
+import { ScreenBoundary } from "../../frame/navigation/ScreenBoundary";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { AppInit } from "../startUp/AppInit";
-import { TabScreen } from "../tabs/TabScreen";
-import { CommonTabsConfig, mapTabsFromTabSettings, type Tab, TabOptions } from "../tabs/tabs";
+import { CommonTabsConfig, mapTabsFromTabSettings, type Tab, TabOptions } from "./tabs";
+
+/**
+ * Wraps a product's home, and makes that product the active one: a browser's buttons can restore the home of the other.
+ * Until then its content isn't mounted.
+ */
+export function ProductHome({ product, children }: PropsWithChildren<{ product: Product }>) {
+  const [isPlayed, setIsPlayed] = useState(() => {
+    const { product: played } = useJurisdictionStore.getState();
+    return played === product || played === Product.None;
+  });
+  useLayoutEffect(() => {
+    if (isPlayed) return;
+    playProduct(product);
+    setIsPlayed(true);
+  }, [isPlayed, product]);
+  return isPlayed ? children : null;
+}
+
+/** Wraps every tab's screen. An unselected one is frozen, and unchanged when it is shown again. */
+function TabScreen({ children }: PropsWithChildren) {
+  const { key } = useRoute();
+  const isCovered = useNavigationState(({ routes, index }) => routes[index]?.key !== key);
+  return (
+    <CoveredScreen isCovered={isCovered}>
+      <InertUnlessFocused>
+        <ScreenBoundary>{children}</ScreenBoundary>
+      </InertUnlessFocused>
+    </CoveredScreen>
+  );
+}
 
 const Tabs = createBottomTabNavigator();
 
 type Props = {
-  /** The product's own, which stand first. */
+  /** The product's own tabs, which come first. */
   tabs: readonly Tab[];
   tabBar: (props: BottomTabBarProps) => ReactNode;
 };
 
-/** A product's home: its tabs as the state wants them, and the work that begins with it. */
+/** A product's home: its tabs, as the state configures them, and the work that starts with it. */
 export function HomeTabs({ tabs, tabBar }: Props) {
   const tabSettings = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.tabSettings);
   const shownTabs = useMemo(

@@ -12,18 +12,16 @@ import { picksTabs } from "../../picks/picksRoutes";
 import { useBetslipStore } from "../../picks/slip/pickSlipStore";
 import { showAddLineupModal } from "../../picks/slipScreen/openSheets";
 import { user } from "../../session/user/user";
-import { TabBar } from "../tabs/TabBar";
-import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
-import { describeTabs } from "../tabs/tabs";
-import { HomeOf } from "./HomeOf";
-import { HomeTabs } from "./HomeTabs";
+import { HomeTabs, ProductHome } from "./HomeTabs";
+import { TabBar } from "./TabBar";
+import { describeTabs, EntriesTabIcon, HomeTabIcon } from "./tabs";
 
 const tabs = describeTabs(picksTabs, {
   Lobby: { icon: HomeTabIcon, title: "Home" },
   Entries: { icon: EntriesTabIcon, title: "Entries" },
 });
 
-/** Android moves the tab bar up with its keyboard, so there it hides until the keyboard has gone. */
+/** Android moves the tab bar up with the keyboard, so it is hidden meanwhile. */
 export function useTabBarVisibility() {
   const [isVisible, setIsVisible] = useState(true);
   useEffect(() => {
@@ -39,7 +37,10 @@ export function useTabBarVisibility() {
   return isVisible;
 }
 
-/** The tabs of Picks. Above them stand the slip while the user picks, and the ways in for a guest without one. */
+/**
+ * The tabs of Picks. Above them is the slip while the user picks, or the sign-up buttons for a guest with an empty
+ * slip.
+ */
 export function PickemTabBar(props: BottomTabBarProps) {
   const isVisible = useTabBarVisibility();
   const isGuest = useSource(user, ({ guest }) => guest);
@@ -57,10 +58,10 @@ export function PickemTabBar(props: BottomTabBarProps) {
   );
 }
 
-/** Offers the lineup of each entry that comes by a link. */
+/** Offers the lineup of each shared entry that a link opens. */
 function ImportedEntry() {
   const { sharedEntry: imported } = useFantasyEntryImport();
-  // A home that was covered begins its work again.
+  // Effects run again when a covered home is shown.
   const offered = useRef<typeof imported>(undefined);
   useEffect(() => {
     const entry = imported?.sharedEntry.entry;
@@ -71,12 +72,11 @@ function ImportedEntry() {
   return null;
 }
 
-/** The home of the Picks product. */
 export default function PickemTabsNavigator() {
   return (
-    <HomeOf product={Product.Pickem}>
+    <ProductHome product={Product.Pickem}>
       <ImportedEntry />
       <HomeTabs tabs={tabs} tabBar={(props) => <PickemTabBar {...props} />} />
-    </HomeOf>
+    </ProductHome>
   );
 }

@@ -5,11 +5,9 @@ import { loadLater } from "../../foundation/loadLater";
 import { Product } from "../../foundation/product";
 import { HomeBars } from "../../frame/HomeBars";
 import { sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
-import { TabBar } from "../tabs/TabBar";
-import { EntriesTabIcon, HomeTabIcon } from "../tabs/tabIcons";
-import { describeTabs } from "../tabs/tabs";
-import { HomeOf } from "./HomeOf";
-import { HomeTabs } from "./HomeTabs";
+import { HomeTabs, ProductHome } from "./HomeTabs";
+import { TabBar } from "./TabBar";
+import { describeTabs, EntriesTabIcon, HomeTabIcon } from "./tabs";
 
 const tabs = describeTabs(sportsbookTabs, {
   SBKLobby: { icon: HomeTabIcon, title: "Home" },
@@ -18,7 +16,7 @@ const tabs = describeTabs(sportsbookTabs, {
 
 const BetSlipBar = loadLater(() => import("../../sportsbook/slipScreen/BetSlipBar"));
 
-/** The tabs of the sportsbook, and above them the bet slip while the user looks for bets. */
+/** The tabs of the sportsbook, with the bet slip above them in the lobby. */
 export const SbkTabBar = (props: BottomTabBarProps) => (
   <HomeBars>
     {props.state.index === 0 ? (
@@ -30,13 +28,13 @@ export const SbkTabBar = (props: BottomTabBarProps) => (
   </HomeBars>
 );
 
-/** The home of the sportsbook. Web pages that its screens open float inside it. */
+/** The home of the sportsbook. Its screens can open web pages in a floating window. */
 export default function SbkTabsNavigator() {
   return (
-    <HomeOf product={Product.Sportsbook}>
+    <ProductHome product={Product.Sportsbook}>
       <FloatingModalProvider>
         <HomeTabs tabs={tabs} tabBar={(props) => <SbkTabBar {...props} />} />
       </FloatingModalProvider>
-    </HomeOf>
+    </ProductHome>
   );
 }

@@ -2,7 +2,7 @@ import { loadScreen, type RouteScreen } from "../../frame/navigation/routes";
 import { picksStackRoutes } from "../../picks/picksRoutes";
 import { sportsbookStackRoutes } from "../../sportsbook/sportsbookRoutes";
 
-/** A home comes with the screen that it opens on. If that one can't be fetched now, it is once the home shows. */
+/** Loads a home together with its first screen. If that screen fails to load, it loads when the home renders. */
 const loadHome = (load: () => Promise<{ default: object }>, first: RouteScreen) =>
   loadScreen(async () => {
     const [home] = await Promise.all([load(), first.fetch?.().catch(() => {})]);

@@ -1,5 +1,5 @@
 import { accountTabs } from "../../account/accountRoutes";
 import { promotionsTabs } from "../../promotions/promotionsRoutes";
 
-/** They stand behind each product's own. */
+/** The tabs after each product's own. */
 export const commonTabs = { ...promotionsTabs, ...accountTabs };

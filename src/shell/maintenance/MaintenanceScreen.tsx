@@ -16,14 +16,13 @@ import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
 import { isUnderMaintenance } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useFreshSettings } from "../useFreshSettings";
+import { useFreshSettings } from "../startUp/useSettingsCheck";
 
 const { gray1, gray6 } = designSystem.colors;
 
 const WRENCH =
   "M22.7 19l-9.1-9.1c.9-2.3.4-5-1.5-6.9-2-2-5-2.4-7.4-1.3L9 6 6 9 1.6 4.7C.4 7.1.9 10.1 2.9 12.1c1.9 1.9 4.6 2.4 6.9 1.5l9.1 9.1c.4.4 1 .4 1.4 0l2.3-2.3c.5-.4.5-1.1.1-1.4z";
 
-/** A bolt cut by a wrench. */
 const MaintenanceIcon = () => (
   <Drawing width={80} height={80} viewBox="0 0 80 80" aria-hidden>
     <Circle cx={40} cy={40} r={40} fill={gray6} />
@@ -35,7 +34,7 @@ const MaintenanceIcon = () => (
   </Drawing>
 );
 
-/** Stands in for a home while its product is closed, and gives way to it by itself. */
+/** Replaces a home while its product is under maintenance, and opens the home afterwards. */
 export default function MaintenanceScreen() {
   const { t } = useTranslation("common");
   const { openHome } = useCoreNavigation();
@@ -49,7 +48,7 @@ export default function MaintenanceScreen() {
 
   usePreventAndroidBackNavigation();
   useFreshSettings();
-  // Opening the home closes whatever is open above it, a deposit even. So it waits until this screen is in front.
+  // Opening the home closes everything above it, even a deposit. So it waits until this screen is focused.
   useFocusEffect(
     useCallback(() => {
       if (!isClosed) openHome();

@@ -11,25 +11,38 @@ import type { Routes } from "../../frame/navigation/routes";
 import { stackProps, stackScreenOptions } from "../../frame/navigation/stackOptions";
 import { containerBackground } from "../../frame/navigation/transitions";
 import { user } from "../../session/user/user";
-import { ComposeProviders, type Provider } from "../providers/ComposeProviders";
-import { getFirstRoute } from "../splash/searchAhead";
+import { ComposeProviders, type Provider } from "../providers";
+import { getFirstRoute } from "../splash/bootstrap";
 import { connectContainer } from "./connectContainer";
 import { followLink } from "./followLinks";
 import { getPathFromState } from "./getPathFromState";
 import { getStateFromPath } from "./getStateFromPath";
 import { linkTable } from "./linkTable";
-import { muteSerializableWarning } from "./muteSerializableWarning";
 import { RootScreen } from "./RootScreen";
 import { rootRouter } from "./rootRouter";
 import { rootRoutes } from "./rootRoutes";
-import { onAuthExpired, onReady, onStateChange } from "./routeWatch";
+import { onAuthExpired, onReady, onStateChange } from "./routeGuards";
+
+const warning = "Non-serializable values were found in the navigation state";
+
+/**
+ * In development the navigation kit warns about callbacks in a route's params, because a stored state would lose them.
+ * This app doesn't store its state, and the kit has no option for that.
+ */
+function muteSerializableWarning() {
+  if (process.env.NODE_ENV === "production") return;
+  const { warn } = console;
+  console.warn = (...said: unknown[]) => {
+    if (!String(said[0]).startsWith(warning)) warn(...said);
+  };
+}
 
 muteSerializableWarning();
 
 const Stack = createStackNavigator<ParamListBase, typeof ROOT_NAVIGATOR_ID>();
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: containerBackground } };
 
-/** Only the web client has a page whose address follows the screens. Phones hand links to `connectContainer`. */
+/** Only the web client has a URL that follows the screens. On phones, `LinksFromOutside` handles links. */
 const pageAddress: LinkingOptions<Routes> = {
   enabled: isWeb,
   prefixes: [],
@@ -38,14 +51,14 @@ const pageAddress: LinkingOptions<Routes> = {
   getPathFromState,
 };
 
-/** Follows each link that comes while the app runs, once the sheets have left the screen. */
+/** Opens each link that arrives while the app runs, after the sheets have closed. */
 function LinksFromOutside() {
   const { makeWay } = useModals();
   useEffect(() => links.onLink((link) => makeWay(() => followLink(link))), [makeWay]);
   return null;
 }
 
-/** Notices when a user's session has expired, and closes what is open over the screens. */
+/** Detects that a user's session has expired, and then closes all sheets. */
 export function AuthGuard({ children, onAuthExpired }: PropsWithChildren<{ onAuthExpired: () => void }>) {
   const { dismissAll } = useModals();
   const check = useCallback(() => {

@@ -7,7 +7,7 @@ import { navigationRef } from "../../frame/navigation/navigationRef";
 import { screensAtWork } from "../../frame/preventLeaving";
 import { user } from "../../session/user/user";
 import { followAppLink } from "./followLinks";
-import { keepExcludedOut, keepGuestsOut } from "./routeWatch";
+import { redirectExcludedUsers, redirectGuests } from "./routeGuards";
 
 function goBack() {
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
@@ -15,18 +15,18 @@ function goBack() {
   return true;
 }
 
-/** Lets the back button, the app's own links, sign-outs and exclusions steer the container. */
+/** Connects the back button, the app's own links, sign-outs and exclusions to the navigation container. */
 export function connectContainer() {
   fillIn(appLinks, { follow: followAppLink });
   backButton.setGoBack(goBack);
   const stops = [
     user.subscribe(() => {
-      // Whoever signs out may still have to close the screen that asked for it.
-      if (user.guest && !user.loading) setTimeout(keepGuestsOut);
+      // The sign-out may still have to close the screen that started it.
+      if (user.guest && !user.loading) setTimeout(redirectGuests);
     }),
-    exclusion.subscribe(() => void keepExcludedOut()),
-    screensAtWork.subscribe(() => void keepExcludedOut()),
-    awaitedPayments.subscribe(() => void keepExcludedOut()),
+    exclusion.subscribe(() => void redirectExcludedUsers()),
+    screensAtWork.subscribe(() => void redirectExcludedUsers()),
+    awaitedPayments.subscribe(() => void redirectExcludedUsers()),
   ];
   return () => {
     for (const stop of stops) stop();

@@ -12,11 +12,14 @@ type State = NonNullable<ReturnType<typeof getStateFromPath>>;
 
 function open(state: State) {
   const action = getActionFromState(state, linkTable) ?? CommonActions.reset(state);
-  // Nested stacks know some of the names too.
+  // Targets the root stack, because nested stacks have routes with the same names.
   navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
 }
 
-/** What a link opens below its screen: the other product's home, or the start of a stack that isn't open yet. */
+/**
+ * Returns what a link opens below its screen: the other product's home, or the first screen of a stack that isn't open
+ * yet.
+ */
 function findLowerScreen({ routes }: State): State | undefined {
   if (routes[0].key) return { routes: [{ name: routes[0].name }] };
   const stack = routes[routes.length - 1];
@@ -25,22 +28,28 @@ function findLowerScreen({ routes }: State): State | undefined {
   return linked && !isOpen ? { routes: [{ name: stack.name, state: { routes: [lower] } }] } : undefined;
 }
 
-/** Leaves the other product's home below the new one. In a browser's history it stays, so that back leads there. */
-function leaveLowerRoutes() {
+/**
+ * Removes the other product's home from below the new one. In a browser's history it stays, so that the back button
+ * returns to it.
+ */
+function removeLowerRoutes() {
   const root = navigationRef.getRootState();
   if (root) navigationRef.dispatch({ ...replacePage(root, root.routes.slice(-1)), target: root.key });
 }
 
-/** A browser's history gets one page at a time. With one for both, back would show the lower as the page before. */
+/**
+ * Opens both screens one after the other, so that each gets an entry in the browser's history. With a single entry, the
+ * back button would show the lower screen in place of the previous page.
+ */
 function openInTurn(lower: State, { routes }: State) {
   const { key, ...linked } = routes[routes.length - 1];
   const isOtherProduct = !!routes[0].key;
   const stop = navigationRef.addListener("state", () => {
     const root = navigationRef.getRootState();
     if (root?.routes.at(-1)?.name !== lower.routes[0].name) stop();
-    else if (isOtherProduct && root.routes.length > 1) setTimeout(leaveLowerRoutes);
+    else if (isOtherProduct && root.routes.length > 1) setTimeout(removeLowerRoutes);
     else if (isScreen(findFocusedRoute(root)?.name ?? "")) {
-      // Until now, its code may have been on the way.
+      // Only now has its code loaded.
       stop();
       setTimeout(open, 0, { routes: [linked] });
     }
@@ -48,7 +57,7 @@ function openInTurn(lower: State, { routes }: State) {
   open(lower);
 }
 
-/** Opens what a path leads to, over what is open. Says whether it led anywhere. */
+/** Opens a path's screen above the current one. Returns whether the path has a screen. */
 function openPath(path: string) {
   const state = navigationRef.isReady() && getStateFromPath(path);
   if (!state) return false;
@@ -58,12 +67,12 @@ function openPath(path: string) {
   return true;
 }
 
-/** Follows a path that the app itself names. Fails when it leads nowhere. */
+/** Opens a path that the app itself names. Fails if no screen has it. */
 export function followAppLink(path: string) {
   if (!openPath(path)) throw new Error("No screen has this path");
 }
 
-/** Follows a link that has come from outside while the app runs. One that leads elsewhere is passed over. */
+/** Opens a link that arrived from outside while the app runs. Links to other sites are ignored. */
 export function followLink(link: string) {
   const leadsToSignIn = link.includes("auth") || link.includes("login");
   if (leadsToSignIn && !user.sessionHasExpired()) return;

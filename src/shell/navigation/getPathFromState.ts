@@ -1,12 +1,12 @@
 import { getPathFromState as getPath, type InitialState } from "@react-navigation/native";
 import { type LinkConfig, linkTable, pickParams } from "./linkTable";
 
-/** The open routes with nothing but the params that the link table names. */
+/** Returns the open routes with only the params that the link table names. */
 function withNamedParams(state: InitialState, screens: Record<string, LinkConfig> = {}): InitialState {
   const route = state.routes[state.index ?? state.routes.length - 1];
   if (!route) return state;
   const link = screens[route.name];
-  // Tabs that a screen draws by itself are no part of its address.
+  // Tabs inside a screen aren't part of its URL.
   const isScreen = link?.path !== undefined && !link.screens;
   return {
     routes: [
@@ -20,8 +20,8 @@ function withNamedParams(state: InitialState, screens: Record<string, LinkConfig
 }
 
 /**
- * The page's address for what is open. Browsers keep addresses in their history, so they never hold what screens hand to
- * each other: records, tokens, a person's data.
+ * Returns the URL for the open routes. Browsers store URLs in their history, so they never contain what screens pass to
+ * each other, such as records, tokens or personal data.
  */
 export function getPathFromState(state: InitialState) {
   const path = getPath(withNamedParams(state, linkTable.screens), linkTable);

@@ -2,13 +2,13 @@ import { isWeb } from "../../device/platform/platform";
 import type { LinkValue, RouteTable } from "../../frame/navigation/routes";
 import { rootRoutes } from "./rootRoutes";
 
-/** What opens a route and those inside it. Paths stand here without that of the navigator around them. */
+/** The links of a route and of those inside it. Paths don't include that of the surrounding navigator. */
 export type LinkConfig = {
   path?: string;
   alias?: string[];
-  /** Reads what a link may set. */
+  /** Parses the params that a link may set. */
   parse?: Record<string, (text: string) => unknown>;
-  /** Writes what stands in the page's address. */
+  /** Formats the params in the page's URL. */
   stringify?: Record<string, (value: string) => string>;
   initialRouteName?: string;
   screens?: Links;
@@ -31,7 +31,7 @@ function detailsOf({ link }: RouteTable[string]): LinkConfig {
   return { path, alias, parse, stringify: inAddress as LinkConfig["stringify"] };
 }
 
-/** The links into a navigator whose own path is `start`. */
+/** Returns the links of a navigator whose own path is `start`. */
 function linksIn(routes: RouteTable, start = ""): Links {
   const leadsDeeper = (path: string, name: string) =>
     Object.values(routes).some((holder) => holder.routes?.[name] && path.startsWith(`${holder.link}/`));
@@ -39,7 +39,8 @@ function linksIn(routes: RouteTable, start = ""): Links {
   for (const [name, route] of Object.entries(routes)) {
     const { path, alias, ...values } = detailsOf(route);
     if (path && !leadsDeeper(path, name)) {
-      // What also stands in a home is found there, too, by the home's path before its own: a page that is loaded anew stays.
+      // A route that a home also contains has a second path there, which begins with the home's. So a reloaded page
+      // stays inside the home.
       const [rest, ...others] = [path, ...(alias ?? [])].map((whole) => whole.replace(start, ""));
       links[name] = { path: rest, alias: others, ...values };
     }
@@ -53,12 +54,12 @@ function linksIn(routes: RouteTable, start = ""): Links {
 
 const screens = linksIn(Object.fromEntries(rootRoutes));
 
-/** Every path that opens a route, as the navigation kit wants to be told. "Splash" lies below what a page opens with. */
+/** Every path that opens a route, in the navigation kit's format. A page's first screen opens above "Splash". */
 export const linkTable = { initialRouteName: "Splash" as const, screens };
 
 /**
- * The address of a screen that its name is enough for, or of the first one in a navigator. What only other stacks hold is
- * looked for in the account, unless it is a tab of a home.
+ * Returns the path of a screen without required params, or of a navigator's first screen. A screen that only nested
+ * stacks contain is looked up in the account, unless it is a tab of the given home.
  */
 export function pathTo(name: string, home = name in screens ? "" : "AccountHome"): string | undefined {
   const holder = screens[home];
@@ -70,12 +71,12 @@ export function pathTo(name: string, home = name in screens ? "" : "AccountHome"
 
 const closedRoutes = rootRoutes.filter(([, { isClosedToLinks }]) => isClosedToLinks);
 
-/** The screens of these do something as they open, which no link may ask for. */
+/** Links must not open these, because their screens act when they open. */
 export const LINK_BLOCKED_PATHS = closedRoutes.map(([name, route]) => detailsOf(route).path ?? name);
 
 /**
- * Whether a browser's buttons may open a closed route again: a link can do that, too, if only within an account or a home,
- * or the route says so.
+ * Whether a browser's buttons may reopen a closed route. That is allowed if a link could open it, even if only inside
+ * the account or a home, or if its entry says so.
  */
 export function canComeBack(routeName: string) {
   const route = rootRoutes.find(([name]) => name === routeName)?.[1];
@@ -83,11 +84,14 @@ export function canComeBack(routeName: string) {
   return routeName in screens || Boolean(route.link) || route.comesBack === true;
 }
 
-/** Of a route's params those that a link may set, or that stand in the page's address. Those in the path do both. */
+/**
+ * Returns the params that a link may set (`parse`) or that are part of the page's URL (`stringify`). Those in the path
+ * are both.
+ */
 export function pickParams(params: object | undefined, link: LinkConfig = {}, by: "parse" | "stringify") {
   const inPath = [...(link.path ?? "").matchAll(/:(\w+)/g)].map(([, name]) => name);
   const names = new Set([...inPath, ...Object.keys(link[by] ?? {})]);
-  // A link that names one twice gives a list.
+  // A param that a link repeats is a list.
   const isOne = (value: unknown) => value !== undefined && value !== null && !Array.isArray(value);
   const picked = Object.entries(params ?? {}).filter(([name, value]) => names.has(name) && isOne(value));
   return picked.length ? Object.fromEntries(picked) : undefined;

@@ -21,7 +21,7 @@ import { NavigationRouter } from "./NavigationRouter";
 
 const mockImported: string[] = [];
 
-/** As the home of Picks takes links, without all else that it does. */
+/** Handles links like the home of Picks, without the rest of it. */
 function MockPicksHome() {
   const take = (link: string) => void mockImported.push(link);
   useOneLinkNavigation();
@@ -31,7 +31,7 @@ function MockPicksHome() {
 
 const Leagues = createStackNavigator();
 
-/** As the search draws a tab for each league. */
+/** Renders a tab for each league, like the search. */
 const MockLeagues = () => (
   <Leagues.Navigator screenOptions={{ animation: "none" }}>
     <Leagues.Screen name="NBA">{() => null}</Leagues.Screen>

@@ -19,12 +19,12 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { SubmitBetError } from "../../sportsbook/betslip/errors";
 import { showPlacementOutcome } from "../../sportsbook/register";
-import { ModalsProvider } from "../providers/ModalsProvider";
+import { ModalsProvider } from "../providers";
 import { NavigationRouter } from "./NavigationRouter";
 
 let mockAlerts: Alerts;
 
-/** As far as payments are concerned. */
+/** Only the part that concerns payments. */
 function MockHome() {
   mockAlerts = useAlerts();
   usePaymentNews();

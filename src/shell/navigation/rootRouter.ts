@@ -7,12 +7,11 @@ import { PUBLIC_ROUTES } from "./screens";
 
 const isSignedOut = () => !user.session && needsSignIn();
 
-/** Whether the browser's buttons may open a closed route again. */
 const opensAgain = (name: string) => canComeBack(name) && (!isSignedOut() || PUBLIC_ROUTES.includes(name));
 
 /**
- * The browser's buttons bring back whole stacks as they once were. Screens that place an entry, pay in or send a code as
- * they open would do so again. So of the routes that have been closed only those return that may come back.
+ * A browser's buttons restore whole former stacks. Screens that place an entry, deposit or send a code when they open
+ * would do that again. So closed routes are restored only if that is safe.
  */
 function withoutClosed<State extends NavigationState>(former: State, { routes: open }: State): State | undefined {
   const routes = former.routes.filter(({ key, name }) => open.some((route) => route.key === key) || opensAgain(name));
@@ -20,7 +19,7 @@ function withoutClosed<State extends NavigationState>(former: State, { routes: o
   return routes.length ? { ...former, routes, index: routes.length - 1 } : undefined;
 }
 
-/** Only a former state is whole: code that resets the stack names routes, or keeps open ones. */
+/** Only a restored state isn't stale: when code resets the stack, it names routes or keeps open ones. */
 const isFormerState = <State extends NavigationState>(payload: unknown): payload is State =>
   (payload as Partial<State> | undefined)?.stale === false;
 
@@ -34,7 +33,7 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
         return router.getStateForAction(state, action, options);
       }
       const former = withoutClosed(action.payload, state);
-      // As a new state, it gives the page its address back.
+      // A new state object makes the kit restore the page's URL.
       return former ? router.getStateForAction(state, { ...action, payload: former }, options) : { ...state };
     },
   };

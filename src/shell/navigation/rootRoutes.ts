@@ -49,14 +49,13 @@ const tables = [
   developerRoutes,
 ] as const;
 
-/** The params of all tables. */
 type Together<Tables extends readonly unknown[]> = Tables extends readonly [infer First, ...infer Others]
   ? ParamsOf<First> & Together<Others>
   : unknown;
 
 declare global {
   namespace ReactNavigation {
-    /** Whatever `navigate` opens by its bare name: the root stack's routes, and those of stacks inside it. */
+    /** Everything that `navigate` can open by name: the root stack's routes, and those of nested stacks. */
     interface RootParamList
       extends Together<typeof tables>,
         ParamsOf<typeof accountStackRoutes>,
@@ -67,7 +66,6 @@ declare global {
   }
 }
 
-/** Every route of the root stack. */
 export const rootRoutes = tables
   .flatMap((table: RouteTable) => Object.entries(table))
   .filter(([, { isOnPhonesOnly }]) => !(isWeb && isOnPhonesOnly));

@@ -11,13 +11,13 @@ const screens = new Map(screensIn(rootRoutes));
 const screensFor = (...access: Route<unknown>["access"][]) =>
   [...screens].filter(([, route]) => access.includes(route.access)).map(([name]) => name);
 
-/** An expired session changes nothing here. */
+/** Screens that stay open when the session expires. */
 export const PUBLIC_ROUTES = screensFor("anyone");
 
-/** Where a guest may stay. */
+/** Screens that guests may see. */
 export const GUEST_ROUTES = screensFor("anyone", "guests");
 
-/** While the code of a navigator loads, the screens inside it aren't there yet. */
+/** False for navigators: while a navigator's code loads, its screens aren't in the state yet. */
 export const isScreen = (name: string) => screens.has(name);
 
 export const tellsOfMoney = (name: string) => !!screens.get(name)?.tellsOfMoney;

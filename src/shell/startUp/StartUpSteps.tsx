@@ -1,6 +1,6 @@
 import { createElement, Fragment } from "react";
 
-/** One thing that begins with the app or with a home, as a hook. */
+/** Work that starts with the app or with a home, as a hook. */
 export type StartUpStep = () => void;
 
 const Step = ({ run: useStep }: { run: StartUpStep }) => {
@@ -8,6 +8,8 @@ const Step = ({ run: useStep }: { run: StartUpStep }) => {
   return null;
 };
 
-/** Runs the steps in their order, each beside the screens: what one reads redraws neither them nor another step. */
+/**
+ * Runs the steps in order, each in a component of its own: when one rerenders, the screens and the other steps don't.
+ */
 export const StartUpSteps = ({ steps }: { steps: readonly StartUpStep[] }) =>
   createElement(Fragment, null, ...steps.map((run) => createElement(Step, { run })));

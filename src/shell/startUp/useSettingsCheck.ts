@@ -1,10 +1,11 @@
 import { useNavigation, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
+import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 /**
- * Runs the check when the home starts and with every new set of settings, also while other screens cover the home. The
- * check may ask whether the home is still open.
+ * Runs the check when the home starts and whenever the settings change, even while other screens cover the home. The
+ * check can ask whether the home is still open.
  */
 export function useSettingsCheck(check: (isHomeOpen: () => boolean) => void) {
   const navigation = useNavigation();
@@ -14,10 +15,15 @@ export function useSettingsCheck(check: (isHomeOpen: () => boolean) => void) {
   useEffect(() => {
     const isHomeOpen = () => navigation.getState()?.routes.some((route) => route.key === key) ?? false;
     run(isHomeOpen);
-    // The store itself tells: a covered home isn't drawn, so its selectors would stay silent.
+    // Subscribes to the store itself, because a covered home doesn't render and its selectors wouldn't run.
     return useJurisdictionStore.subscribe(({ jurisdictionSettings }, before) => {
-      // One that has just been left still hears of the product that comes after it.
+      // A home that was just closed still receives the next product's settings.
       if (jurisdictionSettings !== before.jurisdictionSettings && isHomeOpen()) run(isHomeOpen);
     });
   }, [navigation, key]);
 }
+
+const refetchSettings = () => void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
+
+/** Refetches the state's settings whenever the user returns to the app. */
+export const useFreshSettings = () => useAppResumeEffect(refetchSettings);

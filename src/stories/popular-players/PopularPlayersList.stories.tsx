@@ -2,9 +2,7 @@ import { FantasyGraphqlClientProvider } from "../../foundation/graphql/FantasyGr
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { PopularPlayersList } from "../../picks/lobby/sections/PopularPlayersList";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
-import { ComposeProviders } from "../../shell/providers/ComposeProviders";
-import { GlobalStateProvider } from "../../shell/providers/GlobalStateProvider";
-import { ModalsProvider } from "../../shell/providers/ModalsProvider";
+import { ComposeProviders, GlobalStateProvider, ModalsProvider } from "../../shell/providers";
 import { NavigationDecorator } from "../decorators";
 import type { StoryFile } from "../story";
 

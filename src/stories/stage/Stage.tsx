@@ -10,7 +10,7 @@ import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { AlertHost } from "../../device/alert/AlertHost";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { useSource } from "../../foundation/source";
-import { ModalsProvider } from "../../shell/providers/ModalsProvider";
+import { ModalsProvider } from "../../shell/providers";
 import { catalogue } from "../catalogue/catalogue";
 import { sections } from "../sections";
 import { ShownStory } from "./ShownStory";

@@ -1,12 +1,11 @@
 import { type PropsWithChildren, Suspense, use, useEffect, useLayoutEffect, useRef, useState } from "react";
-import type { CoveredScreenProps } from "./CoveredScreen.types";
 
-/** Longer than any screen takes to come. */
+/** Longer than any transition. */
 const TRANSITION_MS = 700;
 
 const never = new Promise<never>(() => {});
 
-/** React holds back every change below a component that waits, and leaves its effects alone. */
+/** React doesn't render below a suspended component, and keeps its effects. */
 function Wait({ isWaiting, children }: PropsWithChildren<{ isWaiting: boolean }>) {
   if (isWaiting) use(never);
   return children;
@@ -14,7 +13,8 @@ function Wait({ isWaiting, children }: PropsWithChildren<{ isWaiting: boolean }>
 
 const fill = { display: "flex", flexDirection: "column", flex: 1, minHeight: 0 } as const;
 
-export function CoveredScreen({ isCovered, children }: CoveredScreenProps) {
+/** Freezes a screen while another one covers it, and shows it unchanged afterwards. */
+export function CoveredScreen({ isCovered, children }: PropsWithChildren<{ isCovered: boolean }>) {
   const frame = useRef<HTMLDivElement>(null);
   const [isOutOfSight, setIsOutOfSight] = useState(false);
   const isFrozen = isCovered && isOutOfSight;
@@ -25,8 +25,8 @@ export function CoveredScreen({ isCovered, children }: CoveredScreenProps) {
     return () => clearTimeout(timer);
   }, [isCovered]);
 
-  // React takes what waits out of the layout, where lists would lose their place. Skipped, it keeps all and still can't
-  // be seen, read aloud or reached by the keyboard.
+  // React hides suspended content with `display: none`, which would reset the scroll position of lists.
+  // `content-visibility` keeps the layout, and still hides the content from sight, screen readers and the keyboard.
   useLayoutEffect(() => {
     const content = frame.current?.firstElementChild;
     if (!(content instanceof HTMLElement)) return;

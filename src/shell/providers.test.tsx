@@ -1,8 +1,8 @@
 import { act, render, screen } from "@testing-library/react-native";
 import { Text } from "react-native";
-import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
-import { useLocalFlagsStore } from "../../frame/localFlags";
-import { GlobalStateProvider } from "./GlobalStateProvider";
+import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
+import { useLocalFlagsStore } from "../frame/localFlags";
+import { GlobalStateProvider } from "./providers";
 
 test("nothing of the app shows until every store is restored", async () => {
   useLocalFlagsStore.setState({ _hydrated: false });

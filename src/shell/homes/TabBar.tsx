@@ -16,7 +16,7 @@ import { useWallet } from "../../session/wallet/playedWallet";
 
 const { gray1, gray3, gray5 } = designSystem.colors;
 
-/** What the user can play with, in at most three digits. */
+/** The user's balance in at most three digits. */
 export function WalletTotal({ isFocused }: { isFocused: boolean }) {
   const { wallet, total } = useWallet();
   if (!wallet) return <SizedBox value={24} />;
@@ -27,12 +27,11 @@ export function WalletTotal({ isFocused }: { isFocused: boolean }) {
   );
 }
 
-/** The tabs of a home. */
 export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
   const { name: home } = useRoute();
   const insets = useSafeAreaInsets();
   const isGuest = useSource(user, ({ guest }) => guest);
-  // The Picks lobby goes on under the bar without a line.
+  // The Picks lobby has no line above the bar.
   const isOverLobby = state.history.at(-1)?.key.startsWith("Lobby");
 
   const open = (route: (typeof state.routes)[number], isFocused: boolean) => {
@@ -85,6 +84,6 @@ const styles = StyleSheet.create({
   separated: { borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: gray5 },
   row: { alignSelf: "center", width: "100%", ...webMaxWidthStyle },
   tab: { flex: 1, alignItems: "center", gap: 4, paddingVertical: 8 },
-  // The padding keeps the last letter whole where the text is cut.
+  // The padding keeps a truncated title's last letter whole.
   title: { fontSize: 10, lineHeight: 12, fontWeight: "600", paddingHorizontal: 2 },
 });

@@ -1,4 +1,4 @@
-import { compareAppVersions } from "./compareAppVersions";
+import { compareAppVersions } from "./useAppVersionCheck";
 
 test.each([
   ["1.2.3", "1.2.4", "less"],

@@ -1,7 +1,11 @@
 import { isWeb } from "../../device/platform/platform";
+import { page } from "../../foundation/config/settings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
-/** The state that the user once chose by hand. Phones find the state anew at every start. */
+/** Any other path names the app's first screen. */
+export const opensAtSplash = () => page()?.pathname === "/";
+
+/** Returns the state that the user has chosen before. Phones detect the state at every start. */
 export function getStoredChoice() {
   const { jurisdiction, jurisdictionSource } = useJurisdictionStore.getState();
   return isWeb && jurisdictionSource === "manual" ? jurisdiction : undefined;

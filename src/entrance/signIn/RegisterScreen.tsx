@@ -1,5 +1,0 @@
-import { Authentication } from "./Authentication";
-
-export default function RegisterScreen() {
-  return <Authentication initAuthType="register" />;
-}

@@ -1,0 +1,79 @@
+import { entranceRoutes } from "../../entrance/entranceRoutes";
+import { sleep } from "../../foundation/effects/scheduling";
+import { Product } from "../../foundation/product";
+import type { RouteScreen } from "../../frame/navigation/routes";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { actions } from "../../session/user/actions";
+import { user } from "../../session/user/user";
+import { PickemHome, SbkHome } from "../homes/homeScreens";
+import { type Destination, findDestination } from "./findDestination";
+import { getStoredChoice, opensAtSplash } from "./startConditions";
+
+/** Longer than that, a start doesn't wait for a screen's code. */
+const CODE_TIMEOUT_MS = 3000;
+
+/** Loads a screen's code. Always resolves: if the code is still missing, it loads when the screen opens. */
+const fetchScreen = async (screen: RouteScreen) => {
+  await Promise.race([screen.fetch?.().catch(() => {}), sleep(CODE_TIMEOUT_MS)]);
+};
+
+/** Returns the most likely screen after the splash screen. */
+function guessFirstScreen(): RouteScreen {
+  const state = useJurisdictionStore.getState();
+  if (!user.session && !productFlag("guest_session_enabled")(state)) return entranceRoutes.Launch.screen;
+  return state.product === Product.Sportsbook ? SbkHome : PickemHome;
+}
+
+export type Search = {
+  /** Resolves once the code of its screen has loaded too. Undefined means that there was no response. */
+  destination: Promise<Destination | undefined>;
+  /** After this call, the search changes nothing any more. */
+  abandon: () => void;
+};
+
+/** Starts to find the user's first screen, and prefetches the most likely one. */
+export function startSearch(chosenState: string | undefined): Search {
+  let isWanted = true;
+  const nextScreen = fetchScreen(guessFirstScreen());
+  const search = async () => {
+    const destination = await findDestination({ chosenState, isWanted: () => isWanted });
+    if (destination) await (destination.screen ? fetchScreen(destination.screen) : nextScreen);
+    return destination;
+  };
+  return {
+    destination: search(),
+    abandon() {
+      isWanted = false;
+    },
+  };
+}
+
+/** After that, the page's static picture gives way to the splash screen, which offers a retry. */
+const EARLY_SEARCH_TIMEOUT_MS = 1500;
+
+let search: Search | undefined;
+let route: Destination["route"];
+
+/**
+ * Finds the first screen while a browser still shows the page's static picture of the splash screen, so that the app
+ * renders only one screen. Always resolves. If it takes too long, the splash screen continues the search.
+ */
+export async function searchEarly() {
+  if (!opensAtSplash()) return;
+  await actions.hydrate();
+  search = startSearch(getStoredChoice());
+  const destination = await Promise.race([search.destination, sleep(EARLY_SEARCH_TIMEOUT_MS)]);
+  route = destination?.route;
+  if (route) search = undefined;
+}
+
+/** Returns the search that began before the splash screen mounted, to the first caller only. */
+export function takeEarlySearch() {
+  const begun = search;
+  search = undefined;
+  return begun;
+}
+
+/** Returns the app's first route, if it was found in time. */
+export const getFirstRoute = () => route;

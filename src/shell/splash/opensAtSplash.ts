@@ -1,4 +1,0 @@
-import { page } from "../../foundation/config/settings";
-
-/** Any other address names the screen that the app begins with. */
-export const opensAtSplash = () => page()?.pathname === "/";
