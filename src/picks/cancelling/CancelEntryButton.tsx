@@ -1,30 +1,34 @@
 import { useEffect, useEffectEvent } from "react";
 import { Button } from "../../design/primitives/Button";
+import { appSheet } from "../../design/sheets/appSheet";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { loadLater } from "../../foundation/loadLater";
 import { useTranslation } from "../../foundation/texts/texts";
 import { formatTime } from "../../sports/live/periods";
 import type { DetailedEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
-import { showCancelEntryModal } from "./cancelEntry";
 import { useCountdownSeconds } from "./useCountdownSeconds";
 
-/** In seconds, for an entry that doesn't tell. */
-const USUAL_TIME_FRAME = 300;
+/** Asks for confirmation, then opens the screen that cancels the entry. */
+export const showCancelEntryModal = appSheet(loadLater(() => import("./CancelEntryModal")));
+
+/** In seconds. Used if the entry has none. */
+const DEFAULT_TIME_FRAME = 300;
 
 type Props = {
   entry: Pick<DetailedEntry, "id" | "cancelTimeFrame">;
-  /** By this device's clock. */
+  /** In ms, by this device's clock. */
   placedAt: number;
   events: readonly EventV2[];
-  /** Told once the time to cancel is over. */
+  /** Called when the time to cancel is over. */
   setHideCancelButton: (isHidden: boolean) => void;
 };
 
-/** Cancels an entry for a short time after it was placed. */
+/** Offers to cancel an entry for a short time after it was placed. */
 export function CancelEntryButton({ entry, placedAt, events, setHideCancelButton }: Props) {
   const { t } = useTranslation("cancel_entry");
-  const secondsLeft = useCountdownSeconds(new Date(placedAt + (entry.cancelTimeFrame || USUAL_TIME_FRAME) * 1000));
+  const secondsLeft = useCountdownSeconds(new Date(placedAt + (entry.cancelTimeFrame || DEFAULT_TIME_FRAME) * 1000));
   const timeLeft = formatTime(secondsLeft);
 
   const isOver = secondsLeft === 0;

@@ -13,7 +13,7 @@ import type { EventV2 } from "../events/events";
 import { cancelEntryScreen } from "./cancelEntryRoute";
 import { useCountdownSeconds } from "./useCountdownSeconds";
 
-/** In milliseconds. */
+/** The sheet closes after this time, in ms. */
 const TIME_TO_DECIDE = 10_000;
 
 type Question = { entry: { id: string }; events: readonly EventV2[] };

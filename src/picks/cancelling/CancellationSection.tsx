@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { Box } from "../../design/primitives/Box";
-import { FilterChips } from "../lobby/FilterChips";
+import { FilterChips } from "../lobby/PlayerFilters";
 import { CancelEntryButton } from "./CancelEntryButton";
 import { CancellationView } from "./CancellationView";
 import type { CancellationOutcome } from "./cancellation";
@@ -17,7 +17,7 @@ const outcomes: Record<string, CancellationOutcome | undefined> = {
 };
 const names = Object.keys(outcomes);
 
-/** Cancelling an entry: the button while there is time, and what the user reads in the end. */
+/** The button that cancels an entry, and every outcome. */
 export default function CancellationSection() {
   const [shown, setShown] = useState(names[0]);
   const [isHidden, setIsHidden] = useState(false);

@@ -23,7 +23,7 @@ import type { CancellationOutcome } from "./cancellation";
 
 type ReuseLineupButtonProps = { entry: DetailedEntry; events?: readonly EventV2[] };
 
-/** Takes the picks of a cancelled entry for another one. What was open for the entry is left. */
+/** Copies a cancelled entry's lineup to the slip, and replaces all open screens with it. */
 function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
   const { t } = useTranslation("betslip_pickem");
   const { dispatch } = useNavigation();
@@ -49,11 +49,11 @@ function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
 type Props = {
   outcome?: CancellationOutcome;
   events?: readonly EventV2[];
-  /** Where the entry isn't the screen below. */
+  /** Needed if the entry isn't the screen below. */
   backToEntry?: () => void;
 };
 
-/** What the user reads of a cancellation: that it is on its way, or what has become of it. */
+/** Shows that the entry is being cancelled, or the outcome. */
 export function CancellationView({ outcome, events, backToEntry }: Props) {
   const { t } = useTranslation("cancel_entry");
   const { goBack } = useNavigation();

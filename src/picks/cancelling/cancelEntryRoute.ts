@@ -1,4 +1,4 @@
 import { loadScreen } from "../../frame/navigation/routes";
 
-/** Apart from its route, so that whoever leads to it can fetch it ahead. */
+/** Separate from the route, so that the sheet before it can prefetch the screen. */
 export const cancelEntryScreen = loadScreen(() => import("./CancelEntryScreen"));

@@ -18,64 +18,64 @@ import {
 
 const LOG_TAG = "[CancelEntry]";
 
-/** In milliseconds, before each look at the entry once the service has taken the request. */
+/** The delay before each status request after the service has received the cancellation, in ms. */
 const PAUSES = [0, 1000, 1000, 1000, 1000];
 
-/** In milliseconds. So long an entry is looked at whose cancellation was sent but never answered. */
+/** How long to watch an entry after its cancellation was sent but not answered, in ms. */
 const LOST_ANSWER_PATIENCE = 5000;
 
-/** What the service tells: at first only that it has taken or refused the request, then how the entry stands. */
-type Told = { status?: Status | null; refusal?: string | null; entry?: DetailedEntry };
+/** The service's answers: the first only accepts or rejects the request, later ones have the entry's status. */
+type Answer = { status?: Status | null; refusal?: string | null; entry?: DetailedEntry };
 
 export type CancellationOutcome = {
-  /** For the message that shows it. */
+  /** The message that shows the outcome acknowledges these. */
   notices?: readonly OutcomeNotice[];
 } & (
   | { is: "canceled"; entry: DetailedEntry }
-  /** `reason` is the service's own, where it gives one. */
+  /** `reason` is the service's text, if any. */
   | { is: "refused"; reason?: string }
-  /** The service hasn't decided, or nobody could be asked. */
+  /** The service hasn't decided, or couldn't be reached. */
   | { is: "open" }
 );
 
 const verdicts: Partial<Record<Status, Verdict>> = { CANCELED: "done", PENDING: "refused", SETTLED: "refused" };
 
-function judge({ status, entry }: Told): Verdict {
-  // Only the entry itself tells what was given back.
+function judge({ status, entry }: Answer): Verdict {
+  // Only the entry itself confirms the refund.
   if (!entry) return status === "PENDING" ? "refused" : "undecided";
   return (status && verdicts[status]) ?? "undecided";
 }
 
-async function request(id: string): Promise<Told> {
+async function request(id: string): Promise<Answer> {
   const answer = await graphqlClient.getState().mutation<CancelEntryMutation>(CancelEntryDocument, { id }).toPromise();
   const { cancelEntry } = dataOf(answer);
   return { status: cancelEntry?.status, refusal: cancelEntry?.error?.message };
 }
 
-async function readStanding(id: string): Promise<Told> {
+async function fetchStatus(id: string): Promise<Answer> {
   const { getEntry } = await readNow<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
-  if (!getEntry) throw new Error("The service keeps the entry back");
+  if (!getEntry) throw new Error("The service didn't return the entry");
   receiveEntries([getEntry], getEntry);
-  // It may have been told before that the entry is cancelled.
+  // A newer answer may already have reported the cancellation.
   const known = getKnownEntry(id);
   const entry = hasDetails(known) ? known : getEntry;
   return { status: entry.status, entry };
 }
 
-/** How an entry is cancelled, and how to learn what has become of that. */
-const cancellationOf = (entryId: string, send: () => Promise<Told> = neverSent): Movement<Told> => ({
+/** Describes to `moveMoney` how a cancellation is sent, found again and judged. */
+const cancellationOf = (entryId: string, send: () => Promise<Answer> = neverSent): Movement<Answer> => ({
   intent: ["cancellation", entryId],
   send,
   async find() {
-    const told = await readStanding(entryId);
-    return told.status === "PENDING" ? [] : [{ effect: told, age: 0 }];
+    const answer = await fetchStatus(entryId);
+    return answer.status === "PENDING" ? [] : [{ effect: answer, age: 0 }];
   },
   foundWithin: LOST_ANSWER_PATIENCE,
   judge,
-  later: { read: () => readStanding(entryId), pauses: PAUSES },
+  later: { read: () => fetchStatus(entryId), pauses: PAUSES },
 });
 
-function tell(end: Noticed<Told>, entryId: string): CancellationOutcome {
+function toOutcome(end: Noticed<Answer>, entryId: string): CancellationOutcome {
   const notices = [end.notice];
   if (end.is === "unknown") {
     logger.error(LOG_TAG, "Cancel request still processing after 5 retries. Bail out from polling and inform user.", {
@@ -83,30 +83,30 @@ function tell(end: Noticed<Told>, entryId: string): CancellationOutcome {
     });
     return { is: "open", notices };
   }
-  const told = end.is === "missing" ? undefined : end.effects[0];
-  if (end.is === "done" && told?.entry) {
+  const answer = end.is === "missing" ? undefined : end.effects[0];
+  if (end.is === "done" && answer?.entry) {
     logger.info(LOG_TAG, "Entry cancelled successfully", { entryId });
-    return { is: "canceled", entry: told.entry, notices };
+    return { is: "canceled", entry: answer.entry, notices };
   }
-  const error = (end.is === "refused" && end.refusal) || told?.refusal;
+  const error = (end.is === "refused" && end.refusal) || answer?.refusal;
   logger.error(LOG_TAG, "Error cancelling entry", { entryId, error });
-  return { is: "refused", reason: told?.refusal || undefined, notices };
+  return { is: "refused", reason: answer?.refusal || undefined, notices };
 }
 
-/** Cancels an entry when the screen opens, and follows it until that is confirmed or refused. Fails only when the user has left. */
+/** Cancels an entry when the screen opens, and waits for the decision. Rejects only when the user has signed out. */
 export const cancellation = onceForOpening(async (entryId: string) => {
   logger.info(LOG_TAG, "Requesting cancel entry", { entryId });
-  return tell(await moveMoney(cancellationOf(entryId, () => request(entryId))), entryId);
+  return toOutcome(await moveMoney(cancellationOf(entryId, () => request(entryId))), entryId);
 });
 
-/** Finds what has become of a cancellation. Undefined while nobody knows, and once the user has read it. */
+/** Finds a cancellation's outcome. Undefined while it is unknown, and once the user has acknowledged it. */
 export async function findCancellation([, entryId]: PaymentIntent): Promise<CancellationOutcome | undefined> {
   const id = String(entryId);
   const end = await findUnreadOutcome(["cancellation", id], () => cancellationOf(id));
-  return end && tell(end, id);
+  return end && toOutcome(end, id);
 }
 
-/** For cancellations that ended while nobody looked. */
+/** Reports cancellations that were decided while the app was closed or the user elsewhere. */
 export const cancellationNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const outcome = await findCancellation(intent);

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 
 const secondsUntil = (time: number) => Math.max(0, Math.floor((time - Date.now()) / 1000));
 
-/** The whole seconds that are left until a moment. */
+/** Returns the whole seconds left until a date. */
 export function useCountdownSeconds(targetDate: Date) {
   const target = targetDate.getTime();
   const [, tick] = useState({});

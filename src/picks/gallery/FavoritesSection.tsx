@@ -14,7 +14,7 @@ import { useFavorites, useFavoritesPlayers } from "../favorites/useFavorites";
 import { useLeagueUpcomingEventsQuery } from "../graphql/documents";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
-import { FilterChips } from "../lobby/FilterChips";
+import { FilterChips } from "../lobby/PlayerFilters";
 import { PlayerRow } from "../players/PlayerRow";
 
 function Favorites({ event }: { event: EventV2 }) {

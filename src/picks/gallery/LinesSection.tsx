@@ -10,8 +10,7 @@ import { useLeagueUpcomingEventsQuery } from "../graphql/documents";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
 import { playerPropsSelector, usePlayerLines } from "../lines/playerProps";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
-import { PlayerPositionsFilters } from "../lobby/PlayerPositionsFilters";
-import { PlayerProjectionsFilters } from "../lobby/PlayerProjectionsFilters";
+import { PlayerPositionsFilters, PlayerProjectionsFilters } from "../lobby/PlayerFilters";
 import { usePlayerFiltersStore } from "../players/playerFilters";
 
 const PlayerLine = ({ player: { id, projections, ...player }, eventId }: { player: LobbyPlayer; eventId: string }) => {

@@ -7,7 +7,7 @@ import {
 } from "../graphql/documents";
 import { getLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
 
-/** Asks for what the lobby shows first. Its sections then find the answers in the client, or wait for the same ones. */
+/** Prefetches the lobby's first data. Its sections then read it from the cache, or join the requests in flight. */
 export function askForLobby() {
   const client = graphqlClient.getState();
   const variables = getLobbyQueryVariables();

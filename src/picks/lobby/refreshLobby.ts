@@ -17,13 +17,13 @@ async function refreshSharedContent() {
   return { isRead: !!data };
 }
 
-/** Reads anew what the lobby's sections show. They keep what is known until the answers are here. */
+/** Refetches the content of the lobby's sections, which show the earlier content until then. */
 export async function refreshLobbyContent() {
   const answers = await Promise.all([refreshSharedContent(), refreshFavoritePlayers()]);
   return { isRead: answers.every(({ isRead }) => isRead) };
 }
 
-/** Reads it whenever the lobby comes into view, and as soon as a lost connection is back. */
+/** Refetches the content whenever the lobby gains focus and when the connection returns. */
 export function useFreshLobbyContent() {
   const [hasFailed, setHasFailed] = useState(false);
   const refresh = useCallback(async () => {

@@ -5,25 +5,25 @@ import type { ThemeColor } from "../../design/tokens/theme";
 import { getIconByProjType } from "../players/typeIcons";
 
 type Props = {
-  /** How many picks there are. */
+  /** The number of picks. */
   progress: number;
   maxNumberOfPicks: number;
   multiplierBackgroundColor?: ThemeColor;
   hasCustomPicks: boolean;
-  /** Marks a lineup with boosted picks at the first place. */
+  /** Shows a badge at the start if the lineup has boosted picks. */
   showCustomPicksIcon?: boolean;
 };
 
 const DOT = 4;
 const DOT_MARGIN = 3;
-/** The part of the track that belongs to one dot. */
+/** A dot's width with margins. */
 const DOT_PLACE = DOT + 2 * DOT_MARGIN;
 
-/** The part of the way from the first to the last dot that the picks have gone. */
-const partOf = (progress: number, maxNumberOfPicks: number) =>
+/** Returns the progress from the first to the last dot, from 0 to 1. */
+const getProgress = (progress: number, maxNumberOfPicks: number) =>
   maxNumberOfPicks < 2 ? 1 : Math.min((progress - 1) / (maxNumberOfPicks - 1), 1);
 
-/** It reaches just past the dot of the last pick. */
+/** Ends just after the last pick's dot. */
 function Fill({ part, color }: { part: number; color: ThemeColor }) {
   return (
     <Row style={StyleSheet.absoluteFill}>
@@ -33,7 +33,7 @@ function Fill({ part, color }: { part: number; color: ThemeColor }) {
   );
 }
 
-/** Dots before the last pick's fade into the fill. */
+/** Dots before the last pick's are faded. */
 const Dot = ({ isFilled, isFaded }: { isFilled: boolean; isFaded: boolean }) => (
   <Box
     width={DOT}
@@ -51,7 +51,7 @@ const BoostedBadge = () => (
   </Box>
 );
 
-/** A track with a dot for every pick that is allowed, filled as far as there are picks. */
+/** A track with a dot for every allowed pick, filled up to the current number of picks. */
 export const MultiplierProgressBar = ({
   progress,
   maxNumberOfPicks,
@@ -68,7 +68,7 @@ export const MultiplierProgressBar = ({
     marginBottom="s8"
     aria-hidden
   >
-    {progress > 0 ? <Fill part={partOf(progress, maxNumberOfPicks)} color={multiplierBackgroundColor} /> : null}
+    {progress > 0 ? <Fill part={getProgress(progress, maxNumberOfPicks)} color={multiplierBackgroundColor} /> : null}
     {Array.from({ length: maxNumberOfPicks }, (_, place) =>
       place === 0 && hasCustomPicks && showCustomPicksIcon ? (
         <BoostedBadge key="badge" />

@@ -13,7 +13,7 @@ import { useEntryRules } from "../slip/useEntryRules";
 import { slipRoutes } from "../slipScreen/slipRoutes";
 import { submissionRoutes } from "../submission/submissionRoutes";
 import { MultiplierProgressBar } from "./MultiplierProgressBar";
-import { useJudgedAgain } from "./useJudgedAgain";
+import { useValidationRetry } from "./useValidationRetry";
 
 type Slip = Pick<
   ReturnType<typeof useBetslipData>,
@@ -24,7 +24,7 @@ type Slip = Pick<
   | "hasBoostedLineup"
 >;
 
-/** What the picks pay when all are right, in Perfect play where that is offered. */
+/** Returns the multiplier when all picks are right: Perfect play's if that is available. */
 const findMultiplier = ({ perfectActiveMultiplier, dynamicMultipliers, dynamicBoostedMultiplier }: Slip) =>
   perfectActiveMultiplier ??
   getWinningPicksAndToWin(dynamicMultipliers.DYNAMIC, dynamicBoostedMultiplier).highestMultiplier;
@@ -34,7 +34,7 @@ const getMultiplierBackgroundColor = (hasBoostedProjections: boolean, isValid: b
 
 type Props = Omit<ComponentProps<typeof MultiplierProgressBar>, "progress" | "maxNumberOfPicks">;
 
-/** How many picks the slip holds of those that it may. */
+/** Shows the slip's number of picks out of the allowed ones. */
 export function PicksMultiplierProgressBar(props: Props) {
   const numberOfPicks = useBetslipStore(({ betslip }) => betslip.length);
   const { maxNumberOfPicks } = useEntryRules();
@@ -60,20 +60,20 @@ function Multiplier(slip: Slip) {
   );
 }
 
-/** The slip and the way to an entry open at once for who has picked somebody. */
-function useSlipAhead(hasPicks: boolean) {
+/** Prefetches the slip's and the submission's screens once there is a pick. */
+function usePrefetchedSlip(hasPicks: boolean) {
   useEffect(() => {
     if (hasPicks) fetchAhead(Object.values({ ...slipRoutes, ...submissionRoutes }).map(({ screen }) => screen));
   }, [hasPicks]);
 }
 
-/** Sums the slip up while the user picks, and leads to it. */
+/** Summarises the slip while the user picks, and opens it. */
 export function PickBar() {
   const { t } = useTranslation("betslip_pickem");
   const { navigateToPickslip } = useBetslipNavigation();
   const { betslip, validPicks, ...slip } = useBetslipData();
-  useJudgedAgain();
-  useSlipAhead(betslip.length > 0);
+  useValidationRetry();
+  usePrefetchedSlip(betslip.length > 0);
   return (
     <SlipBar
       label={t("view_lineup")}

@@ -5,7 +5,7 @@ import { noValidations } from "../slip/validations";
 import { PickBar } from "./PickBar";
 
 jest.mock("../../frame/navigation/useBetslipNavigation", () => ({ useBetslipNavigation: () => ({}) }));
-jest.mock("./useJudgedAgain", () => ({ useJudgedAgain() {} }));
+jest.mock("./useValidationRetry", () => ({ useValidationRetry() {} }));
 
 const aPick = (id: string) => ({ eventId: "e1", player: { id }, projection: { type: "REGULAR" } }) as BetSlipPick;
 

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Box } from "../../design/primitives/Box";
 import { NoProofHereError } from "../../session/compliance/geocomply";
 import { CreateEntryAccuracyError } from "../../session/location/locationAccuracy";
-import { FilterChips } from "../lobby/FilterChips";
+import { FilterChips } from "../lobby/PlayerFilters";
 import { CreateEntryError } from "../slip/entryErrors";
 import { EntryOutcomeUnknownError } from "./placing/addEntry";
 import { describeFailure } from "./placing/describeFailure";

@@ -11,7 +11,7 @@ import { EventInfoWithPlayersDocument, type EventInfoWithPlayersQuery } from "..
 import { getPositionFilters } from "../../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
 import { asEvents, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
-import { useReadOnDemand } from "../../lobby/useReadOnDemand";
+import { useLazyQuery } from "../../lobby/useLazyQuery";
 import type { PickOperations } from "../../players/pickHandlers";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { GameHeader } from "./GameHeader";
@@ -29,7 +29,7 @@ type Props = Required<PickOperations> & {
 export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...operations }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const variables = useMemo(() => ({ id: game.id }), [game.id]);
-  const query = useReadOnDemand(
+  const query = useLazyQuery(
     EventInfoWithPlayersDocument,
     variables,
     ({ getEventByIdV2 }: EventInfoWithPlayersQuery) => getEventByIdV2,

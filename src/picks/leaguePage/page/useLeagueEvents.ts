@@ -10,14 +10,14 @@ import {
   type UpcomingEventsConditionalWithPlayersQuery,
 } from "../../graphql/documents";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
-import { useReadOnDemand } from "../../lobby/useReadOnDemand";
+import { useLazyQuery } from "../../lobby/useLazyQuery";
 
 const READ_EVERY_MS = 30_000;
 
 /** A league's upcoming events, without their players but for fights. */
 export function useEventsData(league: League) {
   const variables = useMemo(() => ({ league, withPlayers: isUFC(league) }), [league]);
-  const { fetching, read, ...query } = useReadOnDemand(
+  const { fetching, read, ...query } = useLazyQuery(
     UpcomingEventsConditionalWithPlayersDocument,
     variables,
     ({ getUpcomingEventsV2 }: UpcomingEventsConditionalWithPlayersQuery) => getUpcomingEventsV2,

@@ -14,7 +14,7 @@ import { sortEvents } from "../../events/sortEvents";
 import { EventsInfoDocument, type EventsInfoQuery } from "../../graphql/documents";
 import { useStableIds } from "../../lines/useStableIds";
 import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
-import { useReadOnDemand } from "../../lobby/useReadOnDemand";
+import { useLazyQuery } from "../../lobby/useLazyQuery";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { EmptyPage } from "../EmptyPage";
@@ -44,7 +44,7 @@ const none: EventV2[] = [];
 function useEventsWithPlayers(sortedEvents: EventV2[]) {
   const ids = useStableIds(sortedEvents.map(({ id }) => id));
   const variables = useMemo(() => ({ ids }), [ids]);
-  const reading = useReadOnDemand(
+  const reading = useLazyQuery(
     EventsInfoDocument,
     variables,
     ({ getEventsByIdsV2 }: EventsInfoQuery) => getEventsByIdsV2,

@@ -1,6 +1,6 @@
 import { Box } from "../../../design/primitives/Box";
 import { leagueHasPositions } from "../../leagues/offeredLeagues";
-import { PlayerPositionsFilters } from "../../lobby/PlayerPositionsFilters";
+import { PlayerPositionsFilters } from "../../lobby/PlayerFilters";
 import { Filters } from "../../players/playerFilters";
 import type { LeaguePage } from "../leaguePage";
 import { FilterBar } from "./FilterBar";

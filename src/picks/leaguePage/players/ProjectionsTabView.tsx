@@ -1,5 +1,5 @@
 import { Box } from "../../../design/primitives/Box";
-import { PlayerProjectionsFilters } from "../../lobby/PlayerProjectionsFilters";
+import { PlayerProjectionsFilters } from "../../lobby/PlayerFilters";
 import { Filters } from "../../players/playerFilters";
 import type { LeaguePage } from "../leaguePage";
 import { FilterBar } from "./FilterBar";

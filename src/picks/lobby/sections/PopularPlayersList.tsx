@@ -1,5 +1,9 @@
 import { memo } from "react";
+import { StyleSheet } from "react-native";
 import { Box } from "../../../design/primitives/Box";
+import { Svg, Text } from "../../../design/svg/svg";
+import { designSystem } from "../../../design/tokens/designSystem";
+import { useOswald } from "../../../design/tokens/useOswald";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
@@ -8,10 +12,35 @@ import type { LobbyPlayer } from "../../events/players";
 import { usePopularPlayers } from "../../lobbyContent/useLobbyPlayers";
 import type { PickOperations } from "../../players/pickHandlers";
 import { usePickSelection } from "../../slip/usePickSelection";
-import { PlayerPortrait, PortraitSkeleton } from "./PlayerPortrait";
-import { PopularPlayerNumber, type Rank, rankAt } from "./PopularPlayerNumber";
-import { PortraitButton } from "./PortraitButton";
-import { awaitedPlaces, PortraitList } from "./PortraitList";
+import { awaitedPlaces, PlayerPortrait, PortraitButton, PortraitList, PortraitSkeleton } from "./Portraits";
+
+const { gray3, gray8 } = designSystem.colors;
+
+export type Rank = { isFirst: boolean; hasTwoDigits: boolean; position: number };
+
+export const rankAt = (index: number): Rank => ({ isFirst: index === 0, hasTwoDigits: index > 8, position: index + 1 });
+
+/** A player's rank in outlined digits, over the left edge of the picture. */
+export const PopularPlayerNumber = ({ isFirst, hasTwoDigits, position }: Rank) => (
+  <Svg width="100%" height="100%" style={styles.overlay} aria-hidden>
+    <Text
+      x={hasTwoDigits ? 14 : isFirst ? 9 : 7}
+      y={56}
+      textAnchor="middle"
+      fontFamily={useOswald()}
+      fontSize={48}
+      fontWeight={600}
+      letterSpacing={-1.2}
+      fill={gray8}
+      stroke={gray3}
+      strokeWidth={1}
+    >
+      {position}
+    </Text>
+  </Svg>
+);
+
+const styles = StyleSheet.create({ overlay: { ...StyleSheet.absoluteFill, pointerEvents: "none" } });
 
 const FIRST_TOP10_CARD_SIZE = 80;
 const TOP10_CARD_SIZE = 88;
@@ -20,7 +49,7 @@ const widthAt = ({ isFirst }: Rank) => (isFirst ? FIRST_TOP10_CARD_SIZE : TOP10_
 
 type Props = Rank & { player: LobbyPlayer } & Pick<Required<PickOperations>, "openPlayerPickModal">;
 
-/** One of the top ten. He opens his card. */
+/** One of the top ten. Opens the player's card. */
 export const PopularPlayer = memo(function PopularPlayer({ player, openPlayerPickModal, ...rank }: Props) {
   const card = createPropsForPickOut({
     event: player.event,
@@ -49,7 +78,7 @@ export const PopularPlayersSkeleton = (rank: Rank) => (
   </Box>
 );
 
-/** The ten players that are picked most. */
+/** The ten most picked players. */
 export function PopularPlayersList({ title }: { title: string }) {
   const { popularPlayers, fetching, hasNoData } = usePopularPlayers();
   const { openPlayerPickModal } = usePickSelection();

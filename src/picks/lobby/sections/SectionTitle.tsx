@@ -1,6 +1,6 @@
 import { Text } from "../../../design/primitives/Text";
 
-/** What a section shows, in the state's words. */
+/** A section's title, which the state configures. */
 export const SectionTitle = ({ title }: { title: string }) =>
   title ? (
     <Text variant="headlineSmall" role="heading" paddingHorizontal="s16" paddingBottom="s12">

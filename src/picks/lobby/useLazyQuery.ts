@@ -1,17 +1,18 @@
 import { useCallback } from "react";
-import { type TypedDocumentNode, useClient, useQuery } from "urql";
+import { type RequestPolicy, type TypedDocumentNode, useClient, useQuery } from "urql";
 import { useRetries } from "../../foundation/effects/useRetries";
 import { useLast } from "../../foundation/graphql/useLast";
-import { useGQLRequestPolicy } from "./useGQLRequestPolicy";
+import { useSource } from "../../foundation/source";
+import { user } from "../../session/user/user";
 
 /**
- * A query that asks only when it is told to. Its answer stays while it is asked anew, and when that fails: it then tries
- * again by itself. Variables must stay the same record while they say the same.
+ * A query that only runs when `read` or `refresh` is called. The earlier answer stays during a new request and after a
+ * failure, which is retried automatically. `variables` must be memoised.
  */
-export function useReadOnDemand<Data, Variables extends Record<string, unknown>, Answer>(
+export function useLazyQuery<Data, Variables extends Record<string, unknown>, Answer>(
   document: TypedDocumentNode,
   variables: Variables,
-  /** The field of the answer that is wanted. Its parameter says what the document asks for. */
+  /** Selects a field of the answer. Its parameter's type determines `Data`. */
   pick: (data: Data) => Answer | null | undefined,
 ) {
   const client = useClient();
@@ -20,15 +21,19 @@ export function useReadOnDemand<Data, Variables extends Record<string, unknown>,
   const [{ data: answer, error, fetching }, execute] = useQuery<Data>({ query: document, variables, pause: true });
   const data = useLast(answer && pick(answer));
 
-  /** Shows what is known, and then what the service says. */
+  /** Shows the cached answer first, then the service's. */
   const read = useCallback(() => execute({ requestPolicy: firstPolicy }), [execute, firstPolicy]);
-  /** Ends with the answer. */
+  /** Resolves with the answer. */
   const refresh = useCallback(
     (requestPolicy = refreshPolicy) => client.query(document, variables, { requestPolicy }).toPromise(),
     [client, document, variables, refreshPolicy],
   );
-  /** For after a failure, which may be what is cached. */
+  /** For use after a failure: skips the cache, which may hold the failed answer. */
   const retry = useCallback(() => refresh("network-only"), [refresh]);
   useRetries(!!error && !fetching, retry);
   return { data, error, fetching, read, refresh, retry };
 }
+
+/** Returns the request policy of the lobby's screens. Guests use the cache, which is never older than five minutes. */
+export const useGQLRequestPolicy = (policy: RequestPolicy = "cache-and-network"): RequestPolicy =>
+  useSource(user, ({ guest }) => guest) ? "cache-first" : policy;

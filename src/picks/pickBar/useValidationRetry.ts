@@ -4,10 +4,10 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { useJudgement } from "../slip/useBetslipData";
 import { getSlipQuestion } from "../slip/validatePicks";
 
-/** Has the service judge the lineup again where the connection was lost over it. */
-export function useJudgedAgain() {
+/** Retries the lineup's validation after the connection was lost. */
+export function useValidationRetry() {
   const { validatePicks } = useBetslipActions();
   const hasPicks = useBetslipStore(({ betslip }) => betslip.length > 0);
-  const isLost = useJudgement() !== "answered" && hasPicks;
-  useRetries(isLost, () => validatePicks(getSlipQuestion(), { runMode: "retry" }));
+  const isUnanswered = useJudgement() !== "answered" && hasPicks;
+  useRetries(isUnanswered, () => validatePicks(getSlipQuestion(), { runMode: "retry" }));
 }

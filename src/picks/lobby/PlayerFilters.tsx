@@ -1,0 +1,86 @@
+import { useFocusEffect } from "@react-navigation/native";
+import { useCallback, useEffect, useMemo } from "react";
+import { ChipBar } from "../../design/inputs/ChipBar";
+import { ChipButton } from "../../design/inputs/ChipButton";
+import { useLast } from "../../foundation/graphql/useLast";
+import { useEventsInfoQuery } from "../graphql/documents";
+import { getPositionFilters } from "../leagues/offeredLeagues";
+import { useGetOrderedLeagues } from "../leagues/useOrderedLeagues";
+import { useStableIds } from "../lines/useStableIds";
+import { listProjections, usePlayerFiltersStore } from "../players/playerFilters";
+import { useGQLRequestPolicy } from "./useLazyQuery";
+
+/** Filters a league's players by position. Selects the first one by default. */
+export function PlayerPositionsFilters({ league }: { league: string }) {
+  const { leagues } = useGetOrderedLeagues();
+  const chosen = usePlayerFiltersStore((state) => state.playerPositionFilter);
+  const { setPlayerPositionFilter } = usePlayerFiltersStore((state) => state.actions);
+  const positions = getPositionFilters(league, leagues) ?? [];
+
+  const choose = (index: number) => {
+    const { position, positionDescription } = positions[index];
+    setPlayerPositionFilter(position ?? "", positionDescription ?? "");
+  };
+  const isUndecided = chosen === undefined && positions.length > 0;
+  useEffect(() => {
+    if (isUndecided) choose(0);
+  });
+
+  return (
+    <FilterChips
+      chips={positions.map(({ position, label }) => ({ key: position ?? "", label: label ?? "" }))}
+      chosen={chosen}
+      onChoose={choose}
+      testIDOf={() => "chipButton"}
+    />
+  );
+}
+
+/** Filters a league's players by statistic. Selects the first one if the earlier selection isn't available. */
+export function PlayerProjectionsFilters({ events }: { events: readonly { id: string }[] }) {
+  const ids = useStableIds(events.map(({ id }) => id));
+  const requestPolicy = useGQLRequestPolicy("cache-and-network");
+  const [{ data }, read] = useEventsInfoQuery({ variables: { ids }, pause: true });
+  useFocusEffect(useCallback(() => read({ requestPolicy }), [read, requestPolicy]));
+
+  const known = useLast(data?.getEventsByIdsV2);
+  const projections = useMemo(() => listProjections(known), [known]);
+  const chosen = usePlayerFiltersStore((state) => state.playerProjectionFilter);
+  const { setPlayerProjectionFilter } = usePlayerFiltersStore((state) => state.actions);
+  const choose = (index: number) => {
+    const { key, label } = projections[index];
+    setPlayerProjectionFilter(key ?? "", label ?? "");
+  };
+  const isUndecided = projections.length > 0 && !projections.some(({ key }) => key === chosen);
+  useEffect(() => {
+    if (isUndecided) choose(0);
+  });
+
+  if (!projections.length) return null;
+  return (
+    <FilterChips
+      chips={projections.map(({ key, label }) => ({ key: key ?? "", label: label ?? "" }))}
+      chosen={chosen}
+      onChoose={choose}
+      testIDOf={({ key }) => `projectionsChipButton-${key}`}
+    />
+  );
+}
+
+type Chip = { key: string; label: string };
+
+type Props = {
+  chips: readonly Chip[];
+  chosen: string | undefined;
+  onChoose: (index: number) => void;
+  testIDOf: (chip: Chip) => string;
+};
+
+/** A row of chips with one selection. */
+export const FilterChips = ({ chips, chosen, onChoose, testIDOf }: Props) => (
+  <ChipBar items={chips} idOf={({ key }) => key} onChoose={(chip) => onChoose(chips.indexOf(chip))}>
+    {(chip, choose) => (
+      <ChipButton label={chip.label} active={chip.key === chosen} onPress={choose} testID={testIDOf(chip)} />
+    )}
+  </ChipBar>
+);
