@@ -1,5 +1,8 @@
 import { useIsLowWindow } from "../../design/screen/windowSize";
-import { isMobileBrowser } from "../../device/platform/platform";
+import { useSource } from "../../foundation/source";
+import { invitationHeight } from "../../frame/invitationHeight";
 
-/** In a phone's browser the invitation to the app takes some of the height, and the picture would shrink to a speck. */
-export const useIsLowFirstPage = () => useIsLowWindow(isMobileBrowser() ? 680 : undefined);
+/** The height below which the first page packs its buttons: its picture would shrink to a speck. */
+const ENOUGH = 680;
+
+export const useIsLowFirstPage = () => useIsLowWindow(ENOUGH + useSource(invitationHeight, (height) => height));
