@@ -15,7 +15,7 @@ jest.mock("./placing/geoToken", () => ({ getGeoToken: async () => "proof" }));
 jest.mock("../../session/location/locationAccuracy", () => ({ validateLocationAccuracy: async () => {} }));
 jest.mock("../../session/account/readMoneyAgain", () => ({ readMoneyAgain() {} }));
 jest.mock("../../foundation/money/outcomes", () => ({ markAcknowledged: async () => {}, isInFront: async () => {} }));
-// Its own tests show what a bad network does.
+// Bad networks are covered by the tests of `moveMoney` itself.
 jest.mock("../../foundation/money/moveMoney", () => ({
   findOutcome: async () => undefined,
   async moveMoney({ send }: { send: () => Promise<Record<string, object>> }) {
@@ -31,11 +31,11 @@ jest.mock("../../foundation/money/moveMoney", () => ({
 type Sent = ReturnType<typeof generateBetsPayload>["bets"][number];
 type Option = { id: string; eventId: string; marketId: string; odds: number; status: string; published: boolean };
 
-/** The service: what it offers, and the bets that it has taken. */
+/** The simulated service: its offer, and the bets that it has accepted. */
 let options: Option[];
 let builder: "fine" | "slow" | "failing";
 let isFeedUp: boolean;
-/** Several things that happen in one game pay less than they would in several. */
+/** The factor by which same-game combinations pay less than others. */
 let related: number;
 let booked: Sent[];
 
@@ -44,7 +44,7 @@ const round = (odds: number) => Math.round(Number(`${odds}e2`)) / 100;
 const isOffered = ({ status, published }: Option) => status === "OPENED" && published;
 const optionOf = (id: string) => options.find((option) => option.id === id) as Option;
 
-/** What options of one event pay together. Of one market only one can win. */
+/** Returns the common odds of options of one event. Options of the same market exclude each other. */
 function priceOf(ids: readonly string[]) {
   const [first, ...others] = ids.map(optionOf);
   if (!first || !others.length) return first?.odds;
@@ -70,7 +70,7 @@ function covers(bets: { stake: number; isKivoBucks: boolean }[]) {
   );
 }
 
-/** Takes bets on what is open, at the price of now or one that the user takes without a question. */
+/** Accepts bets on open options at the current price, or at one that the user's setting accepts. */
 function book(bets: Sent[]) {
   const asked = bets.map(({ stake_per_line, use_free_money }) => ({
     stake: stake_per_line,
@@ -97,7 +97,7 @@ globalThis.fetch = (async (address: string, { body }: RequestInit) => {
   if (address.endsWith("/auth/bet")) return book(asked.bets);
   const odds = priceOf(asked.bets.map((bet: { side_bet_option_id: string }) => bet.side_bet_option_id));
   if (builder === "failing") return refuse("sgp_temporarily_unavailable");
-  // The others don't wait for so long, and by then the price may be another one.
+  // Longer than the other bets wait, and the price may change meanwhile.
   if (builder === "slow") await new Promise((resolve) => setTimeout(resolve, 4000));
   return odds ? Response.json({ data: { odds } }) : refuse("conflicting_selections");
 }) as never;
@@ -109,7 +109,7 @@ let constraints: StakeConstraints;
 
 const passTime = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/** What moves in the service reaches the slip, unless nothing is told at all. */
+/** Sends changes to the slip, unless the feed is down. */
 function push(...moved: Option[]) {
   if (!isFeedUp) return;
   actions.handleOddsUpdateMessages(moved);
@@ -128,7 +128,7 @@ function change(option: Option, changes: Partial<Option>) {
   if (changes.odds) tellGroupPrice(option.eventId);
 }
 
-/** What the slip's screen does when it opens. */
+/** Does the same as the slip's screen when it opens. */
 function openSlip() {
   actions.updateStakeConstraints(constraints);
   actions.updateUserSettings(settings);
@@ -141,7 +141,7 @@ const anOdds = () => oneOf([1.2, 1.35, 1.5, 1.7, 1.91, 2.25, 3.1, 4.4, 7.77]) ??
 const anAmount = () => oneOf([1, 2.5, 4, 5, 10]) ?? 1;
 const onSlip = () => oneOf(now().selectionOrder);
 const anOption = () => optionOf(onSlip() ?? "11");
-/** One that has a price together with others, where there is any, and rather of another event than this one. */
+/** Returns an option with common odds if there is one, preferably of another event than `beside`. */
 function aGroupedOption(beside?: Option) {
   const legs = getOffer(now()).combo.legs.filter(({ isSameGame }) => isSameGame);
   const ofOthers = legs.filter(({ selection }) => selection.eventId !== beside?.eventId);
@@ -149,7 +149,7 @@ function aGroupedOption(beside?: Option) {
   return leg ? optionOf(leg.selection.id) : anOption();
 }
 
-/** All that the slip has shown since the user last did something to it. */
+/** Everything that the slip has shown since the user's last action. */
 let shown: { since: number; offer: Offer }[] = [];
 let unchecked: typeof shown = [];
 function look() {
@@ -158,22 +158,23 @@ function look() {
   unchecked.push(sight);
 }
 
-/** Nobody reads faster: who presses means what stood there so long ago. */
-const READING = 300;
+/** A press refers to what was shown this long ago, in ms. */
+const REACTION_TIME = 300;
 const readOffer = () =>
-  (shown.filter(({ since }) => since <= performance.now() - READING).at(-1) ?? shown[0])?.offer ?? getOffer(now());
+  (shown.filter(({ since }) => since <= performance.now() - REACTION_TIME).at(-1) ?? shown[0])?.offer ??
+  getOffer(now());
 
-/** Whoever has had so many milliseconds has read a price. */
-const READ = 400;
+/** A price counts as read after this time, in ms. */
+const READING_TIME = 400;
 
 /**
- * The lowest price that the user can have agreed to, of each option and of those of one event together. The first price of
- * several counts once it could be read.
+ * The lowest odds that the user can have agreed to, for each option and each group of an event. The first odds of a group count
+ * once the user had time to read them.
  */
 let agreed: Record<string, { odds: number; since: number }> = {};
 const ALWAYS = Number.NEGATIVE_INFINITY;
 
-/** The prices that stand there, also of what is suspended. */
+/** Returns all prices on the slip, also of suspended options. */
 const listPrices = ({ bets, placed }: Offer) =>
   Object.values(bets).flatMap((bet) =>
     (bet.isOpen || bet.betType === "SINGLE" ? bet.legs : []).map(({ selection, odds, isSameGame }) => {
@@ -183,13 +184,13 @@ const listPrices = ({ bets, placed }: Offer) =>
     }),
   );
 
-/** Nothing can be placed at a price that the user hasn't agreed to, and there is always something to review. */
+/** Checks that bets can't be placed at lower odds than the agreed ones, and that a review is never empty. */
 function checkOffers() {
   const isAllAccepted = settings.accept_multiplier_changes === "ALL";
   for (const { since, offer } of unchecked) {
     if (offer.action === "review") expect(offer.toReview).not.toEqual([]);
     const prices = listPrices(offer);
-    const isRead = (key: string) => !!agreed[key] && since - agreed[key].since >= READ;
+    const isRead = (key: string) => !!agreed[key] && since - agreed[key].since >= READING_TIME;
     const isShown = (key: string) => prices.some((price) => price.key === key);
     for (const key of Object.keys(agreed)) if (!isShown(key) && !isRead(key)) delete agreed[key];
     for (const { key, odds, isSameGame, isPlaced } of prices) {
@@ -205,14 +206,14 @@ function checkOffers() {
   for (const key of Object.keys(agreed)) if (isGone(key)) delete agreed[key];
 }
 
-/** The user reads the sheet with the new prices until none moves any more, and accepts them. One may move under the finger. */
+/** Waits until the prices in the review stay the same, and accepts them. One may change just before the press. */
 async function review() {
   let read: ReturnType<typeof listPrices>;
   do {
     read = listPrices(getOffer(now()));
     await passTime(500);
   } while (JSON.stringify(read) !== JSON.stringify(listPrices(getOffer(now()))));
-  if (happens(0.3)) happenings.reprice();
+  if (happens(0.3)) serverChanges.reprice();
   await passTime(60);
   checkOffers();
   actions.acceptAllOddsChanges();
@@ -221,18 +222,18 @@ async function review() {
   checkOffers();
 }
 
-/** The tab of the slip that is in front. */
+/** The slip's focused tab. */
 let tab: BetTypes;
 function turnTo(betType: BetTypes) {
   tab = betType;
   actions.showBets(betType);
 }
 
-/** Where a notice stands in its place, a bet has no field for its stake. */
+/** Whether the bet's stake field is visible. Some bets show a notice instead. */
 const isInSight = ({ betType, isSuspended, legs, hasMaxOddsError }: OfferedBet) =>
   betType === tab && (betType === BetTypes.Combo ? legs.length > 1 && !hasMaxOddsError : !isSuspended);
 
-/** Taps the field of a bet on its tab, and tells whether it is there. */
+/** Taps the bet's stake field on its tab. Returns whether there is one. */
 function tapStake(id: string) {
   turnTo(betTypeOf(id));
   const bet = getOffer(now()).bets[id];
@@ -243,7 +244,7 @@ function tapStake(id: string) {
   return true;
 }
 
-/** Types over what stands there. */
+/** Replaces the stake by typing. */
 function typeStake(id: string, amount: number) {
   if (!tapStake(id)) return;
   for (const key of String(amount))
@@ -254,7 +255,7 @@ function typeStake(id: string, amount: number) {
 
 let isChoosingMoney = false;
 let wrongs: string[] = [];
-/** The slip never changes the money of a stake by itself, and never leaves out all stakes without a reason. */
+/** Notes if the slip changes a stake's currency by itself, or can't be placed without giving a reason. */
 function watch(state: SbkBetSlipState, before: SbkBetSlipState) {
   for (const { id, stake, isKivoBucks } of isChoosingMoney ? [] : Object.values(state.bets))
     if (stake && before.bets[id]?.stake && before.bets[id].isKivoBucks !== isKivoBucks) wrongs.push(`money of ${id}`);
@@ -263,8 +264,8 @@ function watch(state: SbkBetSlipState, before: SbkBetSlipState) {
   if (action === "nothing" && staked.length && !reason && !isPriceMissing) wrongs.push("silence");
 }
 
-/** What comes by itself. */
-const happenings = {
+/** Changes by the service. */
+const serverChanges = {
   reprice() {
     const option = anOption();
     for (let moves = oneOf([1, 2, 3]); moves > 0; moves--) change(option, { odds: anOdds() });
@@ -274,14 +275,14 @@ const happenings = {
     for (const { eventId } of options) tellGroupPrice(eventId);
   },
   suspend: () => change(anOption(), { status: "SUSPENDED" }),
-  /** While one of them is away, nobody hears of the price that they have together. */
+  /** Changes the common odds of a group while one of its options is suspended, so that the slip misses it. */
   suspendForAMoment() {
     const option = aGroupedOption();
     change(option, { status: "SUSPENDED" });
-    happenings.repriceGroups();
+    serverChanges.repriceGroups();
     change(option, { status: "OPENED" });
   },
-  /** The price of one game moves while that of another one is still being read. */
+  /** Changes the odds of one game while those of another are being fetched. */
   async moveWhileReading() {
     const one = aGroupedOption();
     const other = aGroupedOption(one);
@@ -326,11 +327,11 @@ const happenings = {
   },
 };
 
-/** What the user does to the slip. */
-const deeds = {
+/** Actions by the user. */
+const userActions = {
   add() {
     const isNew = (option: Option) => isOffered(option) && !now().options[option.id];
-    // Those of one event have a price of their own, and there may be several such groups.
+    // Often adds a second option of an event, because groups have common odds.
     const others = oneOf([0, 1, 1, 2]);
     const countBeside = ({ eventId }: Option) =>
       now().selectionOrder.filter((id) => optionOf(id).eventId === eventId).length;
@@ -341,9 +342,9 @@ const deeds = {
     actions.addSelection(selection.option, selection.market, selection.event, () => {});
   },
   begin() {
-    for (let more = oneOf([2, 3, 5, 5]); more > 0; more--) deeds.add();
-    deeds.stakeCombo();
-    if (happens(0.5)) deeds.stakeSingle();
+    for (let more = oneOf([2, 3, 5, 5]); more > 0; more--) userActions.add();
+    userActions.stakeCombo();
+    if (happens(0.5)) userActions.stakeSingle();
   },
   remove: () => actions.removeSelection(onSlip() ?? ""),
   toggle() {
@@ -354,9 +355,9 @@ const deeds = {
   stakeCombo: () => typeStake("COMBO", anAmount()),
   turnTab() {
     turnTo(tab === BetTypes.Combo ? BetTypes.Single : BetTypes.Combo);
-    deeds.pressKey();
+    userActions.pressKey();
   },
-  /** Whichever field the player believes to be typing in. */
+  /** Presses a key without tapping a field first. It may only change a visible stake. */
   pressKey() {
     const { bets } = now();
     stakeKeys.onNumberPress(oneOf([0, 5]));
@@ -368,7 +369,7 @@ const deeds = {
     isChoosingMoney = true;
     actions.toggleUseKivoBucks();
     isChoosingMoney = false;
-    happenings.changeConstraints();
+    serverChanges.changeConstraints();
   },
   review,
   changeSettings() {
@@ -383,10 +384,10 @@ const deeds = {
   },
 };
 
-/** The user wants to know of each new price. */
+/** Whether the user has to accept every price change. */
 const isAsked = () => settings.accept_multiplier_changes === "NONE";
 
-/** A bet as the user reads it, and as the service gets it. */
+/** Both return the same text if the request matches what the user saw. */
 const read = ({ stake, isKivoBucks, legs }: OfferedBet) =>
   [stake, isKivoBucks, ...legs.flatMap(({ selection, odds }) => [selection.id, isAsked() && odds])].join();
 const readSent = ({ stake_per_line, use_free_money, selections }: Sent) => {
@@ -394,7 +395,7 @@ const readSent = ({ stake_per_line, use_free_money, selections }: Sent) => {
   return [stake_per_line, use_free_money, ...parts.flatMap((part) => [part.winner_id, isAsked() && part.odds])].join();
 };
 
-/** In cents, as the service works it out. */
+/** Calculates the payout like the service, in cents. */
 function paid({ selections, stake_per_line, use_free_money }: Sent) {
   const parts = selections.flatMap(({ parts }) => parts);
   const prices = [...new Map(parts.map(({ fixture_id, odds }) => [fixture_id, odds])).values()];
@@ -402,7 +403,7 @@ function paid({ selections, stake_per_line, use_free_money }: Sent) {
   return toCents((toCents(stake_per_line) * (odds - (use_free_money ? 1 : 0))) / 100);
 }
 
-/** The bets that the service would take, as the user wants them. */
+/** Returns the ids of the staked bets that the service would accept. */
 function findPlaceable() {
   const { bets, selections, selectionOrder } = now();
   const staked = Object.values(bets).flatMap(({ id, stake }) => (stake ? [id] : []));
@@ -415,10 +416,10 @@ function findPlaceable() {
   return staked.filter((id) => (id === "COMBO" ? isComboTaken : isOffered(optionOf(id))));
 }
 
-/** What may happen behind the sheet that tells of placed bets. Its end leaves what wasn't sent on the slip. */
+/** Closes the sheet about placed bets, after changes behind it. Bets that weren't sent must stay on the slip. */
 async function readBetPlaced() {
   for (const happening of ["reprice", "reopen", "repriceGroups"] as const) {
-    if (happens(0.5)) happenings[happening]();
+    if (happens(0.5)) serverChanges[happening]();
     await passTime(oneOf([0, 500]));
   }
   if (happens(0.3)) actions.toggleKeepSelectionsInBetSlip();
@@ -428,7 +429,7 @@ async function readBetPlaced() {
   openSlip();
 }
 
-/** Presses the button for what could be read there, and gives what came of it. */
+/** Presses the button, and checks that the request matches what the user could read. Returns the outcome. */
 async function press() {
   booked = [];
   const meant = readOffer();
@@ -452,7 +453,7 @@ async function press() {
   return told[0];
 }
 
-/** Follows what the slip names until the service would take all stakes. */
+/** Removes the stakes that the slip names as wrong, until the service would accept the rest. */
 function mendStakes() {
   for (;;) {
     const { action, reason, placed, bets } = getOffer(now());
@@ -465,12 +466,12 @@ function mendStakes() {
   }
 }
 
-/** Reviews what has to be. That may bring a bet back, and its stake may be too high beside the others. */
+/** Accepts price changes. That may make a bet placeable whose stake is too high together with the others. */
 async function settle() {
   for (mendStakes(); getOffer(now()).action === "review"; mendStakes()) await review();
 }
 
-/** A moment later, all that the service would take can be placed, if need be after a review. */
+/** Checks that after a moment everything the service would accept can be placed, if necessary after a review. */
 async function findWayOn(log: string[]) {
   if (happens(0.5)) builder = "fine";
   await passTime(builder === "fine" ? 8000 : 2500);
@@ -480,12 +481,12 @@ async function findWayOn(log: string[]) {
   if (!isFeedUp || !placeable.length) return;
   expect(placed.map(({ id }) => id)).toEqual(expect.arrayContaining(placeable));
   expect(action).toBe("place");
-  // Its price may be on its way, or have moved without any news of it.
+  // The same-game odds may be on their way or outdated.
   if (builder !== "fine" && staked.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
   let told: string | undefined;
   for (let presses = 0; !told && presses < 3; presses++) {
     await settle();
-    // What comes just before a press holds it back.
+    // A change just before the press would block it.
     await passTime(500);
     told = await press();
   }
@@ -495,7 +496,7 @@ async function findWayOn(log: string[]) {
 
 const keysOf = <Of extends object>(record: Of) => Object.keys(record) as (keyof Of)[];
 
-/** What leads back to a slip with something to place: on any other, little can go wrong. */
+/** Returns the action that makes the slip placeable again, because little can go wrong on others. */
 function findNeed() {
   const { selectionOrder, selections, bets } = now();
   if (!isFeedUp) return "regainFeed";
@@ -503,8 +504,8 @@ function findNeed() {
   return selectionOrder.some((id) => !selections[id]?.isComboEnabled) ? "toggle" : undefined;
 }
 
-/** What often goes wrong. */
-const telling = [
+/** The changes that reveal faults most often. */
+const revealingChanges = [
   "repriceGroups",
   "reprice",
   "suspend",
@@ -530,7 +531,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test("whatever happens to a slip, it can be placed, and its button does what it says", async () => {
+test("after any sequence of actions and changes the slip can be placed, and its button does what it says", async () => {
   await tellStories(50, async (log) => {
     queryClient.clear();
     actions.forgetBetSlip();
@@ -554,15 +555,15 @@ test("whatever happens to a slip, it can be placed, and its button does what it 
     [tab, wrongs] = [BetTypes.Combo, []];
     openSlip();
     for (let step = 0; step < 20; step++) {
-      const happening = happens(0.6) ? oneOf(telling) : oneOf(keysOf(happenings));
+      const happening = happens(0.6) ? oneOf(revealingChanges) : oneOf(keysOf(serverChanges));
       const need = happens(0.8) ? findNeed() : undefined;
-      const name = need ?? (happens(0.4) ? oneOf(keysOf(deeds)) : happening);
+      const name = need ?? (happens(0.4) ? oneOf(keysOf(userActions)) : happening);
       log.push(name);
-      await { ...deeds, ...happenings }[name]();
-      if (name in deeds) shown = shown.slice(-1);
+      await { ...userActions, ...serverChanges }[name]();
+      if (name in userActions) shown = shown.slice(-1);
       checkOffers();
       await passTime(oneOf([0, 100, 500, 2000]));
-      const next = oneOf(["press", name in happenings ? "press" : "", "find way on", "", ""]);
+      const next = oneOf(["press", name in serverChanges ? "press" : "", "find way on", "", ""]);
       if (next === "press") log.push(`pressed: ${await press()}`);
       if (next === "find way on") await findWayOn(log);
       if (getOffer(now()).action === "review" && happens(0.5)) await review();
