@@ -10,10 +10,10 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const twelve = Array.from({ length: 12 }, (_, place) => `${place}`);
-const groupOf = (code: string) => aMarketGroup(aMarket({ id: code, market_type: { code } }, twelve));
+const createGroup = (code: string) => aMarketGroup(aMarket({ id: code, market_type: { code } }, twelve));
 
 const event = anEvent();
-const groups = { RESULT: groupOf("RESULT"), POINT_HANDICAP: groupOf("POINT_HANDICAP") };
+const groups = { RESULT: createGroup("RESULT"), POINT_HANDICAP: createGroup("POINT_HANDICAP") };
 const memory: RowMemory = new Map();
 
 /** A list with a single row, which is recycled for several markets. */

@@ -77,11 +77,11 @@ const { forgetBetSlip, clearBetSlipKeepSelections } = useSbkBetSlipStore.getStat
 clearWithUser(forgetBetSlip);
 
 /** Removes bets that were already placed when the app was closed, so that they can't be placed again. */
-function leavePlacedBets() {
+function removePlacedBets() {
   if (useSbkBetSlipStore.getState().betSubmissionStatus === BetSubmissionStatus.Success) clearBetSlipKeepSelections();
 }
-if (useSbkBetSlipStore.persist.hasHydrated()) leavePlacedBets();
-useSbkBetSlipStore.persist.onFinishHydration(leavePlacedBets);
+if (useSbkBetSlipStore.persist.hasHydrated()) removePlacedBets();
+useSbkBetSlipStore.persist.onFinishHydration(removePlacedBets);
 
 // Here and not in `register.ts`, because the slip is loaded after the first screen.
 fillIn(betCount, {

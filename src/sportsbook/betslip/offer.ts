@@ -117,7 +117,7 @@ function isOpen(selection: BetSlipSelection, state: State) {
 
 const selectionsOf = ({ selectionOrder, selections }: State) => selectionOrder.flatMap((id) => selections[id] ?? []);
 
-export function groupOf(eventId: string, selections: readonly BetSlipSelection[], state: State): Group {
+export function createGroup(eventId: string, selections: readonly BetSlipSelection[], state: State): Group {
   const ids = selections.map(({ id }) => id);
   const key = ids.length > 1 ? generateSgpOddsId(ids, eventId) : ids.join();
   return { ...oddsOf(key, state), key, eventId, selections, isConflicting: !!state.sgpPrices[key]?.isConflicting };
@@ -129,7 +129,7 @@ function groupByEvent(state: State): Combination["groups"] {
     if (!selection.isComboEnabled || !isOpen(selection, state)) continue;
     byEvent.set(selection.eventId, [...(byEvent.get(selection.eventId) ?? []), selection]);
   }
-  return new Map([...byEvent].map(([eventId, selections]) => [eventId, groupOf(eventId, selections, state)]));
+  return new Map([...byEvent].map(([eventId, selections]) => [eventId, createGroup(eventId, selections, state)]));
 }
 
 /** The key of a bet's stake limit: the ids of its markets. */
@@ -206,11 +206,11 @@ function offerCombo(state: State): Combination {
 }
 
 /** Returns keys that identify a bet regardless of its stake. Combinations with a common leg share a key. */
-export const nameBet = (id: string, legIds: readonly string[]) =>
+export const getBetKeys = (id: string, legIds: readonly string[]) =>
   id === BetIds.COMBO ? legIds.map((legId) => `${id} ${legId}`) : [id];
 
 const isUndecided = ({ id, legs }: OfferedBet, { undecidedBets }: State) =>
-  nameBet(
+  getBetKeys(
     id,
     legs.map(({ selection }) => selection.id),
   ).some((name) => undecidedBets.includes(name));

@@ -130,7 +130,7 @@ export type SbkBetSlipState = Selections & {
   /** The bets of the running placement, by the service's id. */
   submittedBets: Records<SubmittedBet>;
   submittedState: SubmittedState;
-  /** The keys (`nameBet`) of bets whose outcome is unknown. */
+  /** The keys (`getBetKeys`) of bets whose outcome is unknown. */
   undecidedBets: readonly string[];
   closedSelections: readonly ClosedSelection[];
   /** Events that offer no same-game combinations. */

@@ -1,6 +1,6 @@
 import { sum } from "../../foundation/money/money";
 import type { OutcomeNotice } from "../../foundation/money/types";
-import { getOffer, nameBet, type OfferedBet } from "./offer";
+import { getBetKeys, getOffer, type OfferedBet } from "./offer";
 import type { SbkBetSlipState, SelectionInput, SubmittedBet, SubmittedState } from "./slip";
 import { BetIds } from "./vocabulary";
 
@@ -29,9 +29,9 @@ export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
 export const getSubmittedBets = ({ singlesBets, comboBet }: SubmittedState) =>
   comboBet ? [...singlesBets, comboBet.bet] : singlesBets;
 
-export const nameSubmittedBets = ({ singlesBets, comboBet }: SubmittedState) => [
+export const getSubmittedBetKeys = ({ singlesBets, comboBet }: SubmittedState) => [
   ...singlesBets.map(({ id }) => id),
-  ...nameBet(BetIds.COMBO, comboBet?.selections.map(({ id }) => id) ?? []),
+  ...getBetKeys(BetIds.COMBO, comboBet?.selections.map(({ id }) => id) ?? []),
 ];
 
 /** Sums up the placed bets. If the service has placed them twice, all of them count. */

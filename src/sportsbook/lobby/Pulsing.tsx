@@ -1,14 +1,14 @@
 import { useEffect, useState } from "react";
 import { Animated } from "react-native";
 import { nativeDriverValue } from "../../device/platform/platform";
-import { FAINT, PULSE_MS, type PulsingProps, STRONG } from "./pulse";
+import { MAX_OPACITY, MIN_OPACITY, PULSE_MS, type PulsingProps } from "./pulse";
 
 export function Pulsing({ style }: PulsingProps) {
-  const [opacity] = useState(() => new Animated.Value(STRONG));
+  const [opacity] = useState(() => new Animated.Value(MAX_OPACITY));
   useEffect(() => {
     const fadeTo = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: PULSE_MS, useNativeDriver: nativeDriverValue });
-    const loop = Animated.loop(Animated.sequence([fadeTo(FAINT), fadeTo(STRONG)]));
+    const loop = Animated.loop(Animated.sequence([fadeTo(MIN_OPACITY), fadeTo(MAX_OPACITY)]));
     loop.start();
     return () => loop.stop();
   }, [opacity]);

@@ -1,10 +1,10 @@
 import { StyleSheet, View, type ViewStyle } from "react-native";
-import { FAINT, PULSE_MS, type PulsingProps, STRONG } from "./pulse";
+import { MAX_OPACITY, MIN_OPACITY, PULSE_MS, type PulsingProps } from "./pulse";
 
 // A CSS animation also runs while the JavaScript thread is busy.
 const styles = StyleSheet.create({
   pulsing: {
-    animationKeyframes: [{ "0%": { opacity: STRONG }, "100%": { opacity: FAINT } }],
+    animationKeyframes: [{ "0%": { opacity: MAX_OPACITY }, "100%": { opacity: MIN_OPACITY } }],
     animationDuration: `${PULSE_MS}ms`,
     animationTimingFunction: "ease-in-out",
     animationDirection: "alternate",

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from "react-native";
 
-export const STRONG = 0.6;
-export const FAINT = 0.2;
+export const MAX_OPACITY = 0.6;
+export const MIN_OPACITY = 0.2;
 /** How long one fade takes, in ms. */
 export const PULSE_MS = 1000;
 

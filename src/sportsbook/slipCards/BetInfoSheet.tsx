@@ -11,7 +11,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { KivoBucksMark } from "../betCards/BetSummarySection";
 import { DecreaseIndicator, IncreaseIndicator, Odds } from "../markets/OddsText";
-import { type Named, useSlipMarketName } from "./slipNames";
+import { type SelectionRecords, useSlipMarketName } from "./slipNames";
 
 export const SUSPENDED_TEXT_COLOR = "gray3";
 
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   row: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: designSystem.colors.gray5 },
 });
 
-type TitleProps = Pick<Named, "event" | "market"> & { isSuspended?: boolean };
+type TitleProps = Pick<SelectionRecords, "event" | "market"> & { isSuspended?: boolean };
 
 /** Returns texts like "BUL @ KIN • Winner", to be placed inside a `Text`. */
 export const SelectionTitle = ({ isSuspended = false, event, market }: TitleProps) => (

@@ -20,7 +20,7 @@ import { useFormatEventHeader } from "../eventHeader/EventStatus";
 import { LiveIcon } from "../eventHeader/eventIcons";
 import { BetInputs } from "./BetInputs";
 import { BetSlipOdds } from "./BetSlipOdds";
-import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
+import { type SelectionRecords, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
 import { cardPress, StakeNotice } from "./stakeFocus";
 
 type EventProps = { event: BetSlipEvent; isSuspended: boolean; borderColor?: ColorName };
@@ -53,7 +53,7 @@ const CardInfoTemplate = ({ headerLeft, headerRight, descriptionLeft, descriptio
 );
 
 type InfoProps = {
-  records: Named;
+  records: SelectionRecords;
   onDelete: () => void;
   oddsColumn: ReactNode;
   isSuspended?: boolean;
@@ -124,7 +124,7 @@ function SuspendedNotice({ betId }: { betId: string }) {
   );
 }
 
-const SingleInputs = ({ betId, records }: { betId: string; records: Named }) => (
+const SingleInputs = ({ betId, records }: { betId: string; records: SelectionRecords }) => (
   <BetInputs betId={betId} name={useSlipOptionName(records)} />
 );
 

@@ -4,13 +4,13 @@ import type { BetSlipEvent, BetSlipMarket, BetSlipOption } from "../betslip/slip
 import { useMarketName, useOptionName } from "../markets/names";
 
 /** The records that an option's and a market's names are made of. */
-export type Named = {
+export type SelectionRecords = {
   event: BetSlipEvent;
   market: BetSlipMarket;
   option: Pick<BetSlipOption, "description" | "optionType">;
 };
 
-export const useSlipOptionName = ({ event, market, option }: Named, isDisplayFullName = false) =>
+export const useSlipOptionName = ({ event, market, option }: SelectionRecords, isDisplayFullName = false) =>
   useOptionName({
     optionType: option.optionType,
     marketType: market.marketType,
@@ -22,7 +22,7 @@ export const useSlipOptionName = ({ event, market, option }: Named, isDisplayFul
   });
 
 /** Includes the player or team, or the moment of the game if it is a micro market. */
-export const useSlipMarketName = ({ event, market }: Pick<Named, "event" | "market">) =>
+export const useSlipMarketName = ({ event, market }: Pick<SelectionRecords, "event" | "market">) =>
   useMarketName({
     sportName: event.sport.name,
     event,
@@ -39,7 +39,7 @@ const pickName = (option?: BetSlipOption) =>
   option && { description: option.description, optionType: option.optionType };
 
 /** Returns a selection's records. A changed price causes no render. */
-export function useSelectionRecords(selectionId: string): Named | undefined {
+export function useSelectionRecords(selectionId: string): SelectionRecords | undefined {
   const selection = useSbkBetSlipStore(({ selections }) => selections[selectionId]);
   const event = useSbkBetSlipStore(({ events }) => events[selection?.eventId ?? ""]);
   const market = useSbkBetSlipStore(({ markets }) => markets[selection?.marketId ?? ""]);

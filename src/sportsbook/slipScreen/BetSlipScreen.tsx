@@ -13,7 +13,7 @@ import { useIsBetSlipSubmitting, useSelectionCount, useSyncUserSettings } from "
 import { refetchSlipPrices } from "../betslip/livePrices";
 import { closePad } from "../slipCards/stakeFocus";
 import { BetSlipTabs } from "./BetSlipTabs";
-import { useFollowSameGameOdds } from "./combo/useFollowSameGameOdds";
+import { useSyncSameGameOdds } from "./combo/useSyncSameGameOdds";
 import { usePlacementReports } from "./outcome/usePlacementReports";
 import { BetSlipNumPad } from "./pad/BetSlipNumPad";
 import { useSyncStakeConstraints } from "./pad/useSyncStakeConstraints";
@@ -43,7 +43,7 @@ const refetchPrices = () => void refetchSlipPrices();
 
 function Guards() {
   useResumeEffect(refetchPrices);
-  useFollowSameGameOdds();
+  useSyncSameGameOdds();
   useSyncUserSettings();
   useSyncStakeConstraints();
   useCloseWhenEmpty();

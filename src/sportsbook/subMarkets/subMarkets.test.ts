@@ -4,13 +4,13 @@ import { useScrollToCenter } from "../../design/inputs/ChipBar";
 import type { SbkMarketGroup } from "../markets/records";
 import { useActiveSubMarket } from "./useSubMarketBar";
 
-const groupOf = (code: string, line?: number): SbkMarketGroup => ({
+const createGroup = (code: string, line?: number): SbkMarketGroup => ({
   market_type: { code, params: { line } },
   layout: "",
 });
 
 test("the chosen market type stays as long as the response contains it, even with another line or position", async () => {
-  const [points, rebounds] = [groupOf("POINTS"), groupOf("REBOUNDS", 4.5)];
+  const [points, rebounds] = [createGroup("POINTS"), createGroup("REBOUNDS", 4.5)];
   const { result, rerender } = await renderHook(useActiveSubMarket, { initialProps: [] as SbkMarketGroup[] });
   const shown = () => result.current.activeSubMarket;
   expect(shown()).toBeUndefined();
@@ -20,7 +20,7 @@ test("the chosen market type stays as long as the response contains it, even wit
   expect(shown()).toBe(points);
 
   await act(async () => result.current.setActiveSubMarket(rebounds));
-  const moved = groupOf("REBOUNDS", 5.5);
+  const moved = createGroup("REBOUNDS", 5.5);
   await rerender([points, moved]);
   expect(shown()).toBe(moved);
   await rerender([points]);

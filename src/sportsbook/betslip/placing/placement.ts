@@ -188,7 +188,10 @@ export async function submitBets(body: BetsPayload, betIds: readonly string[], t
  * Returns the outcome of a placement that was sent at most `time` ms ago. Needed if the app was closed when the outcome was known
  * but not yet stored on the slip.
  */
-export async function findSince(time: number, { find }: Movement<Placement>): Promise<PaymentOutcome<Placement>> {
+export async function findRecentPlacement(
+  time: number,
+  { find }: Movement<Placement>,
+): Promise<PaymentOutcome<Placement>> {
   try {
     const found = await find();
     if (found.some(({ age }) => age === undefined)) return { is: "unknown", effects: [] };

@@ -14,12 +14,12 @@ import { getOffer } from "../offer";
 import type { BetSlipBet, SbkBetSlipState, SlipAccess, SubmittedState } from "../slip";
 import { dropStakes, isStaked } from "../stakes/bets";
 import type { PlacementReports } from "../submitted";
-import { getBetSummary, getSubmittedBets, nameSubmittedBets, submittedStateOf } from "../submitted";
+import { getBetSummary, getSubmittedBetKeys, getSubmittedBets, submittedStateOf } from "../submitted";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import { generateBetsPayload } from "./betsPayload";
 import { type Placement, receiveDecision } from "./confirmations";
 import { getGeoToken } from "./geoToken";
-import { earlierPlacementMovement, findSince, isConfirmed, placementMovement, submitBets } from "./placement";
+import { earlierPlacementMovement, findRecentPlacement, isConfirmed, placementMovement, submitBets } from "./placement";
 
 type Outcome = PaymentOutcome<Placement> & { notice?: OutcomeNotice };
 
@@ -57,11 +57,11 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
     const bets = getSubmittedBets(submitted);
     const isSuccess = end.is === "done" && bets.every(isPlaced);
     const isUnknown = end.is === "missing" || end.is === "unknown";
-    const names = nameSubmittedBets(submitted);
+    const keys = getSubmittedBetKeys(submitted);
     receive((state) => {
       // If the slip still has these bets, the sheet about them clears it later. Otherwise the user has begun others.
       const isOnSlip = bets.every((bet) => isStaked(state, bet));
-      const others = state.undecidedBets.filter((name) => !names.includes(name));
+      const others = state.undecidedBets.filter((key) => !keys.includes(key));
       return {
         ...(isSuccess && isOnSlip ? state : dropStakes(state, bets.filter(isPlaced))),
         betSubmissionStatus: !isSuccess
@@ -72,7 +72,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
         betSubmissionStartTime: null,
         submittedBets: {},
         submittedState: { ...submitted, submittedBets },
-        undecidedBets: isUnknown ? [...others, ...names] : others,
+        undecidedBets: isUnknown ? [...others, ...keys] : others,
       };
     });
     if (isSuccess) return onComplete(true, getBetSummary(submitted, confirmed), end.notice);
@@ -121,7 +121,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       return (reports) => conclude(outcome, submitted, reports);
     }
     const open = (await listPending("bet", ({ told }) => !told)).flatMap((notice) => getSubmitted(notice, get()) ?? []);
-    if (!current) receive({ undecidedBets: open.flatMap(nameSubmittedBets) });
+    if (!current) receive({ undecidedBets: open.flatMap(getSubmittedBetKeys) });
   }
 
   let search: Promise<Report | undefined> | undefined;
@@ -237,7 +237,8 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       } else {
         const placement = placementMovement(submittedState);
         await trackPlacement(
-          async () => (await findOutcome(placement)) ?? findSince(Date.now() - betSubmissionStartTime, placement),
+          async () =>
+            (await findOutcome(placement)) ?? findRecentPlacement(Date.now() - betSubmissionStartTime, placement),
           reports,
         );
       }

@@ -12,7 +12,7 @@ import {
   sgpDisabledErrorCodeSchema,
   sgpTemporaryErrorCodeSchema,
 } from "../errors";
-import { type Group, getOffer, groupOf } from "../offer";
+import { createGroup, type Group, getOffer } from "../offer";
 import { movePrice } from "../price";
 import type { BetSlipSelection, SbkBetSlipState, SgpPrice } from "../slip";
 
@@ -67,7 +67,7 @@ export function findAdjacentGroups(state: State): Group[] {
     const selections = open.filter(
       ({ id, isComboEnabled, ...selection }) => selection.eventId === eventId && isComboEnabled !== (id === toggledId),
     );
-    return selections.length > 1 ? [groupOf(eventId, selections, state)] : [];
+    return selections.length > 1 ? [createGroup(eventId, selections, state)] : [];
   });
 }
 

@@ -11,7 +11,7 @@ import {
   type SlipAccess,
 } from "../slip";
 import { AddSelectionErrors, MAX_SELECTIONS } from "../vocabulary";
-import { addSelection, leavePlacedBets, removeSelection, toggleComboSelection } from "./selections";
+import { addSelection, removePlacedBets, removeSelection, toggleComboSelection } from "./selections";
 
 /** `subject` is the added option, or all options that a featured bet has added. */
 export type OnAddError = (error: AddSelectionErrors, subject?: string | string[]) => void;
@@ -144,7 +144,7 @@ export function selectionActions(
         stakeConstraints,
       })),
     forgetBetSlip: () => startOver(() => initialState),
-    clearBetSlipKeepSelections: () => startOver(leavePlacedBets),
+    clearBetSlipKeepSelections: () => startOver(removePlacedBets),
     toggleKeepSelectionsInBetSlip: () =>
       set(({ keepSelectionsInBetSlip }) => ({ keepSelectionsInBetSlip: !keepSelectionsInBetSlip })),
   };

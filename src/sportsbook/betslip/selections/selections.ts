@@ -81,7 +81,7 @@ export function toggleComboSelection(state: State, id: string): State {
  * Removes the placed bets from the slip, and their selections unless the user wants to keep them. A bet with a stake that wasn't
  * sent stays.
  */
-export function leavePlacedBets(state: State): State {
+export function removePlacedBets(state: State): State {
   const { keepSelectionsInBetSlip, submittedState, selectionOrder, betOrder, bets } = state;
   const placed = getSubmittedBets(submittedState).map(({ id }) => id);
   const left = betOrder.filter((id) => bets[id]?.stake && !placed.includes(id));

@@ -12,7 +12,12 @@ import { EventMatchupHeader } from "../../betCards/MatchupHeader";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended, useOffer } from "../../betslip/hooks";
 import { closeIdlePad } from "../../betslip/stakeKeys";
-import { type Named, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "../../slipCards/slipNames";
+import {
+  type SelectionRecords,
+  useSelectionRecords,
+  useSlipMarketName,
+  useSlipOptionName,
+} from "../../slipCards/slipNames";
 
 const { toggleComboSelectionStatus } = useSbkBetSlipStore.getState().actions;
 
@@ -53,7 +58,7 @@ const ComboBetListItem = memo(function ComboBetListItem({ selectionId, ...place 
   return records ? <Leg {...place} selectionId={selectionId} records={records} /> : null;
 });
 
-function Leg({ selectionId, records, ...place }: LegProps & { records: Named }) {
+function Leg({ selectionId, records, ...place }: LegProps & { records: SelectionRecords }) {
   const optionName = useSlipOptionName(records);
   const isEnabled = useSbkBetSlipStore(({ selections }) => selections[selectionId]?.isComboEnabled ?? false);
   const isSuspended = useIsOptionSuspended(selectionId);

@@ -17,7 +17,7 @@ import type { BetSlipBet, SubmittedState } from "../../betslip/slip";
 import { getSubmittedBets } from "../../betslip/submitted";
 import { BetSubmissionStatus } from "../../betslip/vocabulary";
 import { useMarketName } from "../../markets/names";
-import { type Named, useSlipOptionName } from "../../slipCards/slipNames";
+import { type SelectionRecords, useSlipOptionName } from "../../slipCards/slipNames";
 
 type CardProps = {
   submitted: SubmittedState;
@@ -72,7 +72,7 @@ function ComboBetPlacedCard({ combo, ...card }: CardProps & { combo: Combo }) {
   );
 }
 
-function SingleBetPlacedCard({ records, ...card }: CardProps & { records: Named }) {
+function SingleBetPlacedCard({ records, ...card }: CardProps & { records: SelectionRecords }) {
   const { event, market } = records;
   const marketName = useMarketName({
     sportName: event.sport.name,

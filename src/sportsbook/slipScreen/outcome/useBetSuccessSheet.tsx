@@ -55,7 +55,7 @@ export function useBetSuccessSheet() {
   const { showInfoSheet, dismissInfoSheet } = useAlerts();
 
   /** Empties the slip, or keeps its selections without their stakes and lists those that couldn't be kept. */
-  function leavePlacedBets() {
+  function removePlacedBets() {
     const { betSubmissionStatus, selections, submittedState, keepSelectionsInBetSlip, actions } =
       useSbkBetSlipStore.getState();
     // The user has begun other bets meanwhile.
@@ -72,7 +72,7 @@ export function useBetSuccessSheet() {
 
   return {
     showBetSuccessSheet(onRead: () => void) {
-      if (isSignInOpen()) return leavePlacedBets();
+      if (isSignInOpen()) return removePlacedBets();
       const { submittedState } = useSbkBetSlipStore.getState();
       let hasClosed = false;
       let follow = () => {};
@@ -95,7 +95,7 @@ export function useBetSuccessSheet() {
         onDismiss() {
           if (hasClosed) return;
           hasClosed = true;
-          leavePlacedBets();
+          removePlacedBets();
           follow();
         },
       });

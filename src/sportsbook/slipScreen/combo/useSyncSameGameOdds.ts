@@ -22,7 +22,7 @@ const getEventIds = ({ eventOrder, selections, sgpEventDisabled }: SbkBetSlipSta
   );
 
 /** Keeps the odds of same-game combinations up to date, also while the slip shows its single bets. */
-export function useFollowSameGameOdds() {
+export function useSyncSameGameOdds() {
   useResumeEffect(refresh);
   const legs = useOffer(({ combo }) => combo.groupsKey);
   useEffect(() => {
