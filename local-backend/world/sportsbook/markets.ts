@@ -7,33 +7,21 @@ import type { Tally } from "../sports/games/tally.ts";
 import { type Match, matches, onMatchUpdate, tallyOf } from "../sports/matches.ts";
 import { marketCategories, type Offer, type Player } from "./offer.ts";
 import { gameLines, offersOn } from "./offers.ts";
+import type * as records from "./records.ts";
 import { aMarket, anOption } from "./records.ts";
 
 type Status = "OPENED" | "SUSPENDED";
 
-/** As the sportsbook sends them. */
-export type Option = {
-  id: string;
-  market_id: string;
-  description: string;
-  odds: number;
-  status: Status;
-  published: boolean;
-  option_type: { code: string; params: Record<string, unknown> };
-};
+type Type = { code: string; params: Record<string, unknown> };
 
-export type Market = {
-  id: string;
-  event_id: string;
-  description: string;
-  market_type: { code: string; params: Record<string, unknown> };
-  market_category: { id: string; type: string };
-  layout: string;
+export type Option = Omit<records.Option, "option_type"> & { status: Status; published: boolean; option_type: Type };
+
+/** A market as the sportsbook sends it, but for its player's team. */
+export type Market = Omit<records.Market, "market_type" | "options" | "player"> & {
   status: Status;
-  published: boolean;
-  is_main_line: boolean;
-  is_micro_market: boolean;
-  player?: Player;
+  market_type: Type;
+  market_category: { id: string; type: string };
+  player?: Player | undefined;
   options: Option[];
 };
 

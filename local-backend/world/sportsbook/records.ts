@@ -9,8 +9,8 @@ import { type LeagueName, type Team, teams } from "../sports/teams.ts";
 
 type SentTeam = Shaped<typeof TeamSchema>;
 type Event = Shaped<typeof OneEventSchema>["data"];
-type Market = Shaped<typeof MarketSchema>;
-type Option = Market["options"][number];
+export type Market = Shaped<typeof MarketSchema>;
+export type Option = Market["options"][number];
 type Bet = Shaped<typeof OneBetSchema>["data"];
 type BetEvent = Bet["events"][number];
 type Leg = BetEvent["selections"][number];
@@ -86,7 +86,10 @@ export const aMarketGroup = (...markets: Market[]) => {
 };
 
 /** What a bet holds of a market: one of its options, at its odds. */
-export const aLeg = <Of extends Option, In extends Market>(option: Of, market: In) => ({
+export const aLeg = <Of extends Pick<Option, "id" | "odds">, In extends Pick<Market, "id">>(
+  option: Of,
+  market: In,
+) => ({
   id: `${market.id}-${option.id}`,
   odds: option.odds,
   result: "PENDING" as const,
