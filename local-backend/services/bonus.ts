@@ -24,7 +24,7 @@ function check(call: Call, product: string | null | undefined) {
   return user;
 }
 
-/** An empty success has no body, and says so. */
+/** The service may also send an empty body instead of an empty list. */
 const answer = <Given>(promise: Shape<unknown, Given>, json: NoInfer<Given>): Answer =>
   offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : asPromised(promise, { json });
 
@@ -32,7 +32,7 @@ const offered = <Offer>(offers: Offer[]) => (offersSwitch.value === "none" ? [] 
 
 const segmented = promotions.filter(({ isSegmented }) => isSegmented);
 
-/** Who may have which promotion. */
+/** The bonus engine: which promotions users can have. */
 const bonus: Service = {
   routes: {
     [`GET ${api}/promotions/user/:sub/product/:product`]: (call) => {

@@ -6,7 +6,7 @@ import { defineSwitch } from "../core/switches.ts";
 import { type Promotion, promotions } from "../world/promotions.ts";
 
 const documentSwitch = defineSwitch("cms.document", ["found", "missing"]);
-/** "shorter" leaves out a hub's first promotion: turn it between two reads. */
+/** "shorter" omits a hub's first promotion, for tests that change it between two reads. */
 const hubSwitch = defineSwitch("cms.hub", ["whole", "shorter"]);
 
 const ref = "local-master";
@@ -106,7 +106,7 @@ const documents: Document[] = [
 
 type Test = (document: Document) => boolean;
 
-/** Understands the predicates that the app sends: `at(path,"text")` and `in(path,["text",…])`. */
+/** Supports the app's predicates: `at(path,"text")` and `in(path,["text",…])`. */
 function readPredicates(query: string): Test[] {
   const found = [...query.matchAll(/(at|in)\(\s*([\w.]+)\s*,\s*(\[[^\]]*\]|"[^"]*")\s*\)/g)];
   if (found.length === 0) refuse(400, "query_malformed", `Nothing is understood of ${query}`);

@@ -6,7 +6,7 @@ import { type Answer, type Call, readJson, refuse, type Service } from "../core/
 import { defineSwitch } from "../core/switches.ts";
 
 const licenceSwitch = defineSwitch("compliance.licence", ["fine", "refused", "without a licence"]);
-/** "by network" refuses although the network stands in a place of its own that is good enough for Picks. */
+/** "by network" rejects the position, although the one derived from the network would be sufficient for Picks. */
 const verdictSwitch = defineSwitch("compliance.verdict", [
   "allowed",
   "refused",
@@ -18,7 +18,7 @@ const verdictSwitch = defineSwitch("compliance.verdict", [
   "silent",
 ]);
 
-/** What the phone's module puts into its payload: JSON, as it is or in Base64. Anything else counts as New Jersey. */
+/** Reads the phone module's payload: JSON, plain or in Base64. Anything else counts as New Jersey. */
 function readPayload(payload: string): { jurisdiction?: string } {
   for (const text of [payload, Buffer.from(payload, "base64").toString()])
     try {
@@ -30,7 +30,7 @@ function readPayload(payload: string): { jurisdiction?: string } {
 
 const isRefusing = () => verdictSwitch.value.startsWith("refused") || verdictSwitch.value === "by network";
 
-/** The state in which a payload proves its user to be. None where no wager may be placed, or where it is no proof. */
+/** Returns the state that a payload proves. Undefined if it proves none or wagers aren't allowed there. */
 export const provenRegion = (payload: string) => (isRefusing() ? undefined : readPayload(payload).jurisdiction);
 
 const advice = [{ content: "Turn off your VPN." }, { content: "Move closer to a window and try again." }];
@@ -65,7 +65,7 @@ function decode(call: Call): Answer {
   };
 }
 
-/** The vendor that says whether a wager may be placed from where the phone is. */
+/** The location-compliance vendor, which decides whether a wager can be placed from the phone's position. */
 const compliance: Service = {
   routes: {
     "GET /services/compliance/license": (call) => {

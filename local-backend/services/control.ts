@@ -13,7 +13,7 @@ const state = () => ({
   switches: Object.fromEntries([...switches.values()].map(({ name, ...held }) => [name, held])),
 });
 
-/** Where tests and developers steer the back end. It listens on the loopback address only, like everything here. */
+/** The control address for tests and developers. Like the whole back end, it only listens on the loopback address. */
 const control: Service = {
   routes: {
     "GET /services/control": () => ({

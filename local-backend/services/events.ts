@@ -2,7 +2,7 @@ import { type Answer, type Call, Refusal, readJson, type Service } from "../core
 
 type Message = { userId?: string; anonymousId?: string; event?: string };
 
-/** The key that the states' documents name, as a user without a password. */
+/** The key from the states' documents, as Basic authentication without a password. */
 const credentials = `Basic ${btoa("local-write-key:")}`;
 
 function readMessage(call: Call) {
@@ -14,7 +14,7 @@ function readMessage(call: Call) {
 
 const taken: Answer = { text: "OK" };
 
-/** The customer-data service, as browsers reach it. What it was told stands among the requests that came. */
+/** The customer-data service for browsers. Tests find its events in the list of requests. */
 const events: Service = {
   routes: {
     "POST /services/events/v1/identify": (call) => {

@@ -9,7 +9,7 @@ import { takesEffect } from "../core/takesEffect.ts";
 import { localSettings } from "../settings.ts";
 import { type User, users, verify } from "../world/users.ts";
 
-/** What the scan page itself says decides, unless the switch does. */
+/** The outcome is chosen on the scan page, unless the switch sets it. */
 const scanSwitch = defineSwitch("verification.scan", ["as scanned", "complete", "refused", "incomplete"]);
 
 const scanPath = "/services/verification/scan";
@@ -21,7 +21,7 @@ const ends = {
 type End = keyof typeof ends;
 const isEnd = (text = ""): text is End => text in ends;
 
-/** How each applicant's scan has ended. */
+/** The outcome of each applicant's scan. */
 const scans = new Map<string, End>();
 onReset(() => scans.clear());
 
@@ -33,7 +33,7 @@ function endScan(applicant: string, end: End) {
   if (user && end === "complete") verify(user);
 }
 
-/** Computers are known by two names. By the other one the page is of another site, as a provider's would be. */
+/** Swaps localhost and 127.0.0.1, so that the page is on another site, like a real provider's. */
 const providerOf = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${hostname === "localhost" ? "127.0.0.1" : hostname}:${port}`;
 
@@ -47,7 +47,7 @@ function startScan(call: Call): AnswerTo<"POST /auth/user/id-comply/document-sca
   if (applicant !== applicantOf(user)) refuse(422, "applicant_unknown", "There is no such applicant.");
   scans.delete(applicant);
   const { origin } = call.url;
-  // A phone watches for the operator's site; a browser window has to come back to the app itself.
+  // Phones wait for the operator's URL. In a browser, the page must return to the app.
   const isWeb = call.headers["x-agent-source"] === "web";
   const end = isWeb ? `${origin}/kyc-verifying-idpv` : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
   const query = new URLSearchParams({ applicant, end });
@@ -83,7 +83,7 @@ function leaveScan({ url, params }: Call): Answer {
   return { status: 303, headers: { location: providerOf(back) === providerOf(url) ? back.href : "/" } };
 }
 
-/** The provider to whom users show their IDs. */
+/** The provider that scans users' IDs. */
 const idScans: Service = {
   routes: {
     ...morvaneRoutes({

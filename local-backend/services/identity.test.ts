@@ -57,7 +57,7 @@ test("a demo user signs in, renews the session once a token, and signs out", asy
     );
   const { body: renewed } = await renew();
   assert.ok(renewed.access_token);
-  // The answer may have been lost.
+  // The response may have been lost.
   assert.ok((await renew()).body.access_token);
   clock.move(60_000);
   assert.equal((await renew()).body.error, "invalid_grant");

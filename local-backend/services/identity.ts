@@ -12,24 +12,24 @@ import { aNewUser, isExcluded, sentCode, type User, users } from "../world/users
 const realm = "/services/identity/realms/kivo";
 const endpoint = `${realm}/protocol/openid-connect`;
 const discovery = `${realm}/.well-known/openid-configuration`;
-// The app tells pages apart by words in their addresses: only sign-in pages may hold "auth".
+// The app recognises sign-in pages by "auth" in their URL, so no other path may contain it.
 const steps = `${realm}/login-actions`;
 const helpCentre = localSettings.HELP_CENTRE_ORIGIN.replace("{origin}", "");
 
 const discoverySwitch = defineSwitch("identity.discovery", ["fine", "refused", "unreachable"]);
-/** "late" answers after five seconds: time enough to sign out. */
+/** "late" responds after five seconds, which leaves time to sign out. */
 const codeSwitch = defineSwitch("identity.code", ["fine", "refused", "late"]);
-/** "busy" and "gateway" leave the session as it was. */
+/** "busy" and "gateway" don't change the session. */
 const refreshSwitch = defineSwitch("identity.refresh", ["fine", "refused", "late", "busy", "gateway"]);
 const tokenSwitch = defineSwitch("identity.tokenEndpoint", ["fine", "unreachable"]);
 
 type Field = "name" | "password" | "email" | "username" | "phone" | "promo" | "code";
 type Problems = Partial<Record<Field, string>>;
 
-/** What the app asked for when it opened a page, and what the visitor has typed since. */
+/** The app's authorization request and the user's input so far. */
 type Visit = {
   redirectUri: string;
-  /** What a client marks its sign-in with, to know it again. */
+  /** The client's `state` parameter, which is returned to it. */
   state: string;
   user?: User;
   password: string;
@@ -53,7 +53,7 @@ function refusePage(message: string): never {
   throw new Refusal({ status: 400, html: page("Sign in", body) });
 }
 
-/** Reads the request that every page is opened with; a client that leaves something out gets no page. */
+/** Reads the authorization request. Rejects incomplete ones. */
 function readRequest({ url }: Call): Visit {
   const query = url.searchParams;
   const expected: [string, string][] = [
@@ -80,7 +80,7 @@ function readRequest({ url }: Call): Visit {
   };
 }
 
-/** Sends the signed-in visitor back to the app with a code that serves once. */
+/** Redirects the signed-in user to the app with a one-time code. */
 function returnToApp(user: User, { redirectUri, state }: Visit): Answer {
   const code = randomUUID();
   codes.set(code, { userId: user.id, redirectUri, expiresAt: clock.now() + 60_000 });
@@ -182,7 +182,7 @@ ${input({ field: "code", label: "6-digit code", complete: "one-time-code", mode:
 </form>`,
   );
 
-/** Why a user who is who they say may not come in all the same. */
+/** Why a user with the right password can't sign in. */
 function whyLockedOut(user: User) {
   if (user.account === "closed") return "This account has been closed.";
   if (user.excludedUntil === Number.POSITIVE_INFINITY) return "You have excluded yourself from play for life.";
@@ -316,7 +316,7 @@ function readTokenForm(call: Call) {
 const identity: Service = {
   routes: {
     [`GET ${discovery}`]: ({ url }) => {
-      // The phone's app catches this address before it loads. Where a frame stands in for its web view, nothing may flash.
+      // Blank, because it shows for a moment in the preview's frame. Phones' web views never load this URL.
       if (url.searchParams.has("session_state")) return { html: page("Signing in", html``) };
       if (discoverySwitch.value === "unreachable") return { lost: "closed" };
       if (discoverySwitch.value === "refused") return { status: 503, text: "Service unavailable" };

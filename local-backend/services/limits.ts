@@ -88,7 +88,7 @@ function exclude(call: Call): Answer {
   if (!isKnown || !Number.isInteger(hours) || hours === 0) refuse(422, "invalid_field", "The exclusion is incomplete.");
   if (exclude_on_idpair !== undefined && call.headers.jurisdiction !== "FANTASY")
     refuse(422, "invalid_field", "Only Picks tells other operators of an exclusion.");
-  // For life is sent as a negative number of hours. Nothing ends an exclusion sooner.
+  // A negative number of hours means for life. An exclusion can't be shortened.
   const until = hours < 0 ? Number.POSITIVE_INFINITY : clock.now() + hours * hour;
   user.excludedUntil = Math.max(user.excludedUntil, until);
   limitHistoryOf(user).unshift({
@@ -109,7 +109,7 @@ const stateLimits = () =>
     { duration: "DAY", amount: 500, status: "removed", limit_goes_live_at: clock.now() - waitingTime },
   ] as const;
 
-/** What users allow themselves, and what their state allows them. */
+/** Users' own limits and time-outs, and their state's limits. */
 const limits: Service = {
   routes: morvaneRoutes({
     "GET /auth/user-limits": (call) => ({

@@ -6,7 +6,7 @@ import { type Answer, type Call, Refusal, readJson, type Service } from "../core
 import { defineSwitch } from "../core/switches.ts";
 
 const createSwitch = defineSwitch("links.create", ["fine", "refused", "without an address"]);
-/** Which shared entry a link that isn't known here leads to. */
+/** The entry that all links lead to. "own" is each link's own. */
 const targetSwitch = defineSwitch("links.target", ["own", "unknown", "settled", "over"]);
 
 type Link = { id: string; payload: { entryId: string }; type: string; meta: { title: string; desc: string } };
@@ -27,7 +27,7 @@ const fail = (status: number): never => {
   throw new Refusal({ status, json: {} });
 };
 
-/** The token stands alone here, and is empty without a session. */
+/** This service takes the token without "Bearer ", and an empty one for guests. */
 function checkToken(call: Call) {
   if (call.headers.authorization === undefined) fail(401);
   if (call.headers.authorization) userOf(call, "bare");
@@ -69,7 +69,7 @@ const shortLinks: Service = {
       if (!readJson<{ conversion_entry_id?: string }>(call).conversion_entry_id) fail(422);
       return { json: {} };
     },
-    // In a browser a short link leads on to the app, which opens the import.
+    // In a browser a short link redirects to the app, which opens the import.
     "GET /services/links/e/:id": ({ params }) => ({ status: 302, headers: { location: `/entry/${params.id}` } }),
   },
 };

@@ -13,13 +13,13 @@ const geocodeSwitch = defineSwitch("maps.geocode", [
   "refused",
   "silent",
 ]);
-/** "first slow" holds back the next answer only, so that a later one overtakes it. */
+/** "first slow" delays only the next response, so that a later one overtakes it. */
 const predictionsSwitch = defineSwitch("maps.predictions", ["fine", "none", "first slow", "refused"]);
 const zipSwitch = defineSwitch("maps.zip", ["as asked", "unknown", "empty", "refused"]);
 
 type Place = { latitude: number; longitude: number; area?: string; country: string };
 
-/** The nearest one is where a fix lies: states by a spot inside them, cities near a border by themselves. */
+/** A position belongs to the nearest of these places. Cities near a border have their own. */
 const places: Place[] = [
   ...states.map(({ code, latitude, longitude }) => ({ latitude, longitude, area: code, country: "US" })),
   { latitude: 40.71, longitude: -74.0, area: "NY", country: "US" },
@@ -125,16 +125,16 @@ function readDetails({ url }: Call) {
 const suggest = async (call: Call) => ({ json: keepTo(lookups.predictions, await predict(call)) });
 const describe = (call: Call) => ({ json: keepTo(lookups.place, readDetails(call)) });
 
-/** Geocoding, address suggestions and the ZIP look-up. */
+/** Geocoding, address suggestions and ZIP codes. */
 const maps: Service = {
   routes: {
     "GET /services/maps/maps/api/geocode/json": geocode,
     "POST /services/maps/maps/api/place/autocomplete/json": suggest,
     "POST /services/maps/maps/api/place/details/json": describe,
-    // The web client's way to the same service.
+    // The web client uses the same service by another path.
     "POST /services/places/autocomplete": suggest,
     "POST /services/places/details": describe,
-    // The vendor's script reads whatever its own service tells.
+    // The vendor's script reads the response of its own service.
     "POST /services/places/script/autocomplete": async (call) => ({ json: await predict(call) }),
     "POST /services/places/script/details": (call) => ({ json: readDetails(call) }),
 

@@ -13,7 +13,7 @@ const show = (title: string, body: Html, style?: string): Answer => ({
 
 const paragraphs = (...texts: string[]) => html`${texts.map((text) => html`<p>${text}</p>`)}`;
 
-/** Pages that only need to be read. */
+/** Pages with only text. */
 const texts: Record<string, [title: string, ...paragraphs: string[]]> = {
   "update-debit-card": [
     "Update your debit card",
@@ -77,7 +77,7 @@ const promotionStyle = `
 
 const steps = (texts: string[]) => html`<h2>How it works</h2><ol>${texts.map((text) => html`<li>${text}</li>`)}</ol>`;
 
-/** A button that posts a message to the app around the page. */
+/** A button that posts a message to the app. */
 const tellApp = (text: string, type: string, payload: object, look = "") =>
   html`<button class="${look}" data-message="${JSON.stringify({ type, payload })}"
   onclick="(window.ReactNativeWebView ?? window.parent).postMessage(this.dataset.message, '*')">${text}</button>`;
@@ -89,7 +89,7 @@ function promotionPage({ url, params }: Call): Answer {
   const { slug, title, description, match, steps: texts } = promotion;
   const text = match ? "Deposit now" : "Play now";
   const [linkTo, promoSlug] = match ? ["deposit", slug] : ["picks/home", ""];
-  // The web client tells where it is, to be led back to by a link.
+  // The web client sends its URL, so that a link can lead back.
   const app = url.searchParams.get("origin");
   const waysOn = app
     ? html`<a class="button" href="${app}/${linkTo}?promoSlug=${promoSlug}">${text}</a>`

@@ -9,9 +9,9 @@ import type { League } from "../world/picks/schema.ts";
 import { states } from "../world/states.ts";
 
 const kinds = ["fine", "unsupported", "broken", "damaged"] as const;
-/** What the resizing address does. */
+/** How the resizing URL responds. */
 const resizeSwitch = defineSwitch("pictures.resize", kinds);
-/** What the addresses of players' photos do. */
+/** How the URLs of players' photos respond. */
 const photoSwitch = defineSwitch("pictures.photos", kinds);
 
 const failures: Record<(typeof kinds)[number], Answer | undefined> = {
@@ -24,7 +24,7 @@ const failures: Record<(typeof kinds)[number], Answer | undefined> = {
 const isColor = (text = "") => /^[0-9A-Fa-f]{6}$/.test(text);
 const escapeText = (text: string) => text.replace(/[<&"]/g, "");
 
-/** How bright a colour looks, from 0 to 1. */
+/** Returns a colour's perceived brightness, from 0 to 1. */
 function lightOf(color: string) {
   const [red = 0, green = 0, blue = 0] = [0, 2, 4].map(
     (at) => (Number.parseInt(color.slice(at, at + 2), 16) / 255) ** 2.2,
@@ -32,7 +32,7 @@ function lightOf(color: string) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** The second colour where it can be read on the first, else white or black. */
+/** Returns the second colour if it is legible on the first, otherwise white or black. */
 function inkOn(primary: string, secondary: string) {
   const ground = lightOf(primary);
   const contrast = (ink: number) => (Math.max(ink, ground) + 0.05) / (Math.min(ink, ground) + 0.05);
@@ -40,7 +40,7 @@ function inkOn(primary: string, secondary: string) {
   return contrast(1) >= 3 ? "FFFFFF" : "000000";
 }
 
-/** "DEN-0E2240-FEC524": a badge in the team's colours. */
+/** Draws a badge in the team's colours: "DEN-0E2240-FEC524". */
 function drawTeam(name: string) {
   const [code = "", primary, secondary] = name.split("-");
   if (!primary || !secondary || !isColor(primary) || !isColor(secondary)) return;
@@ -100,7 +100,7 @@ const launchPictures: Record<string, string> = {
   ),
 };
 
-/** Where each product is offered: one square a state, striped where both are. */
+/** Draws a tile map of the states with each product. States with both are striped. */
 const drawStates = () => {
   const cell = 28;
   const squares = states.map(({ code, column, row, products, isIneligible }) => {
@@ -142,7 +142,7 @@ function resize({ params }: Call): Answer {
   return start < 0 ? { status: 404, text: "The source is unknown here." } : draw(source.slice(start + folder.length));
 }
 
-/** Every picture of the world, drawn when it is asked for, and the address that resizes them. */
+/** All pictures, drawn on request, and the URL that resizes them. */
 const pictures: Service = {
   routes: {
     [`GET ${folder}:path*`]: ({ params: { path = "" } }) =>

@@ -3,7 +3,7 @@ import { defineSwitch } from "../core/switches.ts";
 
 const fetchSwitch = defineSwitch("remoteConfig.fetch", ["fine", "refused"]);
 
-/** Each key and what its switch offers; the first value is the normal one, "" leaves the key out. */
+/** Each key with its switch's values. The first is the default, and "" omits the key. */
 const values = {
   default_fantasy_entry_amount: ["", "10", "25"],
   max_picks_for_perfect_play: ["", "1", "4"],
@@ -21,7 +21,7 @@ const valueSwitches = Object.entries(values).map(([key, [normal, ...others]]) =>
   chosen: defineSwitch(`remoteConfig.${key}`, [normal, ...others]),
 }));
 
-/** Values that operators change without a release, all as texts. */
+/** Values that operators can change without a release, all as strings. */
 const remoteConfig: Service = {
   routes: {
     "GET /services/remote-config": () => {

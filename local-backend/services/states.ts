@@ -4,7 +4,10 @@ import { defineSwitch } from "../core/switches.ts";
 import { buildStateDocument, flagNames } from "../world/stateDocuments.ts";
 import { statesOfPlay } from "../world/states.ts";
 
-/** "changed" puts every product under maintenance: turn it between two reads. "slow" takes five seconds. */
+/**
+ * "changed" puts every product under maintenance, for tests that change it between two reads. "slow" takes five
+ * seconds.
+ */
 const documentSwitch = defineSwitch("states.document", [
   "fine",
   "missing",
@@ -15,17 +18,17 @@ const documentSwitch = defineSwitch("states.document", [
   "gateway",
 ]);
 
-/** What every state's sportsbook has beside its games. */
+/** The sportsbook's other content, the same in all states. */
 const sportsbookSwitch = defineSwitch("states.sportsbook", ["whole", "plain", "empty"]);
 
-/** Each flag by its name, in every document: "states.deposit_venmo_enabled". "own" is what the state has. */
+/** A switch for each flag, in all documents: "states.deposit_venmo_enabled". "own" keeps the state's value. */
 const flagSwitches = flagNames.map((flag) => ({ flag, held: defineSwitch(`states.${flag}`, ["own", "on", "off"]) }));
 const turnedFlags = () =>
   Object.fromEntries(
     flagSwitches.filter(({ held }) => held.value !== "own").map(({ flag, held }) => [flag, held.value === "on"]),
   );
 
-/** Whether a state's document lets the app pay in there. */
+/** Whether a state's document allows deposits. */
 export function takesDeposits(code: string) {
   const state = statesOfPlay.get(code.toLowerCase());
   return !!state && !state.isIneligible && (turnedFlags().deposit_enabled ?? !state.depositsOff);

@@ -54,7 +54,7 @@ function takeBankVerification(call: Call): AnswerTo<"POST /auth/user/trustly/kyc
   const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(call);
   if (id === undefined || !/^\d+(\.\d{1,2})?$/.test(amount ?? "") || currency !== "USD")
     refuse(422, "invalid_field", "The deposit is incomplete.");
-  // The provider doesn't always tell the id.
+  // The provider doesn't always send the id.
   if (id && !id.startsWith(`bank-${user.id}-`))
     refuse(404, "transaction_unknown", "This user hasn't been to the bank.");
   if (bankSwitch.value === "broken") refuse(502, "provider_down", "The bank can't be reached.");
@@ -70,7 +70,7 @@ function takeBankVerification(call: Call): AnswerTo<"POST /auth/user/trustly/kyc
   return { json: { verification_success: true, deposit_status: hasDeposited ? "success" : "failed" } };
 }
 
-/** Who the user really is: look-ups, checks and the bank's word. */
+/** Identity verification: look-ups, checks and verification by a bank. */
 const verification: Service = {
   routes: morvaneRoutes({
     "POST /auth/user/prove-kyc": prefill,

@@ -30,7 +30,7 @@ const payment = { type: "paysafe", amount: "25", currency: "USD", payment_type_i
 const verifyByBank = (transaction_id: string) =>
   post("/auth/user/trustly/kyc", { transaction_id, amount: "25.00", currency: "USD" });
 
-/** Tries all that moves money, as the app does in that state. Gives what has moved. */
+/** Sends all requests that move money, as the app does in that state. Returns the movements. */
 async function tryAll(state: string) {
   const begin = ledger.lines.length;
   await ask("CreateEntry", await anEntry(), { ...headersOf(), Jurisdiction: state });

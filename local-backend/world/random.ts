@@ -1,4 +1,4 @@
-/** Numbers from 0 up to 1 that look random and are the same for the same seed. */
+/** Returns a pseudo-random generator of numbers from 0 to 1. */
 export type Random = () => number;
 
 export function seededRandom(seed: string): Random {
@@ -12,11 +12,11 @@ export function seededRandom(seed: string): Random {
   };
 }
 
-/** A whole number from `least` to `most`, both included. */
+/** Returns a whole number from `least` to `most`, both included. */
 export const between = (random: Random, least: number, most: number) =>
   least + Math.floor(random() * (most - least + 1));
 
-/** One of the values, each as often as its weight says. */
+/** Returns one of the values, chosen by weight. */
 export function weighted<Value>(random: Random, choices: readonly (readonly [value: Value, weight: number])[]): Value {
   let left = random() * choices.reduce((sum, [, weight]) => sum + weight, 0);
   for (const [value, weight] of choices) {
@@ -26,7 +26,7 @@ export function weighted<Value>(random: Random, choices: readonly (readonly [val
   return choices[0]?.[0] as Value;
 }
 
-/** One of the places, each as often as its weight says. */
+/** Returns an index, chosen by weight. */
 export function weightedIndex(random: Random, weights: readonly number[]) {
   let left = random() * weights.reduce((sum, weight) => sum + weight, 0);
   return weights.findIndex((weight) => {

@@ -149,7 +149,7 @@ test("subscriptions tell what happens, and only the user's own", async () => {
     const next = news.next().finally(() => {
       isTold = true;
     });
-    // Nothing tells when the server has begun to listen.
+    // There is no signal for when the server has subscribed.
     while (!isTold) {
       await happen();
       await wait(20);

@@ -19,7 +19,7 @@ import { sockets } from "./sockets.ts";
 
 const source = parse(readFileSync(new URL("../../../schema.graphql", import.meta.url), "utf8"));
 
-/** What the app can't do without is its own affair: of what is answered any field may be missing. */
+/** Makes all fields nullable. The app's schema marks those that it requires. */
 const schema = buildASTSchema(
   visit(source, {
     FieldDefinition: (field) => ({ ...field, type: visit(field.type, { NonNullType: ({ type }) => type }) }),
@@ -32,20 +32,20 @@ const fields = Object.values(schema.getTypeMap()).flatMap((type) =>
     : [],
 );
 
-/** Which field no record has: "Team.name". */
+/** A field that is null in all records: "Team.name". */
 const missingSwitch = defineSwitch("fantasy.missing", [
   "nothing",
   ...fields.map(({ type, field }) => `${type}.${field.name}`),
 ]);
 
-/** The world knows its pictures by path; an answer names them in full. */
+/** Responses have full URLs for pictures, the world only paths. */
 const pictures = new Set(["icon", "largeIcon", "headerImage", "logo"]);
 
 for (const { type, field } of fields) {
   const name = `${type}.${field.name}`;
   const isPicture = pictures.has(field.name);
   const isPromised = !unpromised[type]?.includes(field.name);
-  // In these lists records stand by their places, or are counted.
+  // The app reads these lists by position or counts their records.
   const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
   field.resolve = (source, args, context: Context, info) => {
     if (missingSwitch.value === name || !(isPromised || isAnsweredInFull())) return null;
@@ -56,7 +56,7 @@ for (const { type, field } of fields) {
 }
 
 const queries = { ...entries.query, ...events.query, ...lobby.query, ...slip.query };
-/** Nothing changes by a GET. */
+/** Rejects mutations by GET. */
 const mutations = { ...entries.mutation, ...lobby.mutation, ...slip.mutation };
 
 function refuse(status: number, message: string): never {
@@ -100,14 +100,14 @@ async function answer(call: Call) {
     variableValues,
     operationName,
   });
-  // What is lost on the way, or answered by a gateway, has none of GraphQL's form.
+  // Lost responses and those of a gateway aren't in GraphQL's format.
   for (const { originalError } of json.errors ?? [])
     if (originalError instanceof Refusal && (originalError.answer.lost || originalError.answer.status === 502))
       throw originalError;
   return { json: { ...json, data: json.data ?? null } };
 }
 
-/** Who opened a socket, by the request that did. */
+/** The user of each websocket, by the request that opened it. */
 const callers = new WeakMap<IncomingMessage, User>();
 
 serve<{ Authorization?: string }>(
@@ -131,7 +131,7 @@ serve<{ Authorization?: string }>(
   sockets,
 );
 
-/** The Picks product's own service. */
+/** The Picks API. */
 const fantasy: Service = {
   routes: { "POST /services/fantasy/graphql": answer, "GET /services/fantasy/graphql": answer },
   sockets: { "/services/fantasy/subscriptions": sockets },

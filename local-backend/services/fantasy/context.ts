@@ -1,8 +1,8 @@
 import type { User } from "../../world/users.ts";
 
-/** Who asks, and from where. */
+/** The user who sent the request, and their state. */
 export type Context = {
-  /** Nobody for a guest. */
+  /** Undefined for guests. */
   user?: User;
   state?: string;
   origin: string;
@@ -14,7 +14,7 @@ export const fail = (message: string): never => {
 
 export const signedIn = ({ user }: Context): User => user ?? fail("You are not signed in.");
 
-/** The id that was sent, which must be the user's own. */
+/** Returns the id from the request, which must be the user's own. */
 export const own = (userId: string, context: Context) =>
   signedIn(context).id === userId ? userId : fail("That is somebody else's.");
 

@@ -27,9 +27,9 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
 ]);
 
 /**
- * Reads of one entry and of their list. Each takes a list, too, one value for each of the next reads. A late answer tells
- * what was true when it was asked for. "spoilt": the entry doesn't tell its lines, and of the list the newest one fails.
- * "busy": after each page the newest entry on it is settled.
+ * How one entry and the list of entries are read. Both also accept a list: one value for each of the next reads. "late" sends
+ * the state at the time of the request. "spoilt" omits the lines of one entry, or the newest entry of the list. "busy"
+ * settles the newest entry after each page.
  */
 const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "spoilt", "late"]);
 const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "spoilt", "busy"]);
@@ -41,7 +41,7 @@ export const ownEntry = (entry: Entry | undefined, context: Context): Entry =>
 
 export const showEntry = (entry: Entry) => ({ ...entry, canBeCanceled: canBeCanceled(entry) });
 
-/** Each change of the user's own entry, as one field of a subscription. */
+/** Subscribes to changes of one of the user's entries. */
 export const followEntry = (field: string, id: string, context: Context, show: (entry: Entry) => unknown) => {
   const user = signedIn(context);
   return listen((tell) =>
@@ -51,13 +51,13 @@ export const followEntry = (field: string, id: string, context: Context, show: (
   );
 };
 
-/** What becomes of an entry with the second look at it. */
+/** Entries that are decided on the second read. */
 const undecided = new Map<Entry, { looks: number; decide: () => void }>();
 onReset(() => undecided.clear());
 
 export const decideLater = (entry: Entry, decide: () => void) => undecided.set(entry, { looks: 0, decide });
 
-/** Ends the wait for an entry that is being processed, at any moment. One that is decided stays as it is. */
+/** Decides an entry that is being processed. Has no effect on others. */
 export function decideNow(entry: Entry, state: Api.State) {
   if (entry.state !== "PROCESSING") return;
   undecided.delete(entry);

@@ -11,7 +11,7 @@ import { isPlayed } from "../../world/states.ts";
 import type { Context } from "./context.ts";
 import { decideLater, decideNow, showEntry } from "./entries.ts";
 
-/** Changes, once, what the last pick of the next validated or placed entry speaks of. */
+/** Changes the line or event of the last pick in the next validated or placed entry, once. */
 const lastPickSwitch = defineSwitch("fantasy.lastPick", [
   "as offered",
   "line moved",
@@ -40,7 +40,7 @@ const createSwitch = defineSwitch("fantasy.createEntry", [
   "smaller amount",
 ]);
 
-/** Plays what the switch asks for on the pick that was made last. */
+/** Applies the switch's scenario to the latest pick. */
 function disturbLastPick(picks: readonly Api.PickInput[]) {
   const { input, event, player, line } = findPicks(picks).at(-1) ?? {};
   if (!event || !player || !line) return;

@@ -1,10 +1,10 @@
 import { WebSocketServer } from "ws";
 import { defineSwitch } from "../../core/switches.ts";
 
-/** "silent": connections stand, and nothing comes over them any more. */
+/** "silent": connections stay open but send nothing. */
 const connectionSwitch = defineSwitch("fantasy.subscriptions", ["accepted", "refused", "failing", "silent"]);
 
-/** The connections of all subscriptions. */
+/** The websocket server for all subscriptions. */
 export const sockets = new WebSocketServer({
   noServer: true,
   verifyClient: (_, decide) => decide(connectionSwitch.value !== "refused", 503),

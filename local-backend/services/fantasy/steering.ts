@@ -14,7 +14,7 @@ const found = <Value>(value: Value | undefined): Value =>
 
 type Market = { eventId: string; playerId: string; key: string; type?: ProjectionType; change: LineChange };
 
-/** What a test or a developer lets happen to lines, events, entries and groups out of turn. */
+/** Lets tests and developers change lines, events, entries and groups. */
 const steering: Service = {
   routes: {
     ...steer(

@@ -32,7 +32,7 @@ const placingSwitch = defineSwitch("sportsbook.placing", [
   "without a code",
   "empty answer",
 ]);
-/** How the user hears that bets are accepted. "never listed" lasts until it is changed. */
+/** How users learn that their bets are accepted. "never listed" lasts until the switch is changed. */
 const confirmationSwitch = defineSwitch("sportsbook.confirmation", [
   "by message",
   "silent",
@@ -76,7 +76,7 @@ const placingRefusals: Partial<Record<typeof placingSwitch.value, string>> = {
   "limit exceeded": "market_limit_exceeded",
 };
 
-/** The bets of each slip that wait for their confirmation. */
+/** The unconfirmed bets of each slip. */
 let waiting: Bet[][] = [];
 
 function confirm(slip: Bet[]) {
@@ -101,7 +101,7 @@ clock.onBeat(() => {
   if (confirmationSwitch.value === "never listed") return;
   const slips = waiting;
   waiting = [];
-  // A fresh world knows nothing of the bets of the former one.
+  // After a reset, earlier bets no longer exist.
   for (const slip of slips) if (slip.every((bet) => bets.includes(bet))) confirm(slip);
 });
 
@@ -181,7 +181,7 @@ function listBets(call: Call): AnswerTo<"GET /auth/bets"> {
   };
 }
 
-/** The bookmaker: prices for combinations, and bets from their placement to the day they are paid. */
+/** Prices of same-game combinations, and bets from placement to settlement. */
 const betsService: Service = {
   routes: morvaneRoutes({
     "POST /bet-builder": priceSameGame,

@@ -64,7 +64,7 @@ const payOffer = movesMoney("cashOut", (call: Call): Answer => {
   return { json: { data: {} } };
 });
 
-/** Bets that end before their games do, for what they are worth then. */
+/** Cash-outs: bets that are paid out before their games end. */
 const cashOutService: Service = {
   routes: morvaneRoutes({
     "POST /auth/cash-out-amount": tellOffers,

@@ -12,7 +12,7 @@ import { allowsSameGame } from "../../world/sportsbook/sameGame.ts";
 
 const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["answered", "refused", "malformed", "slow"]);
 
-/** The players' markets alone, while all others are answered. */
+/** Only the players' markets. */
 const playersSwitch = defineSwitch("sportsbook.playerProps", ["answered", "refused", "slow"]);
 
 async function playThePlayers() {
@@ -27,10 +27,10 @@ const sportIds: Record<SportName, string> = {
   "Ice Hockey": "236",
 };
 
-/** Finished games stay in the lists for a while. */
+/** How long finished games stay in the lists. */
 const longestListed = 4 * 3_600_000;
 
-/** The service doesn't know everything of every game: for one each, colours or logos are missing. */
+/** One game without team colours, and one without logos. */
 const withoutColors = "nba-10";
 const withoutLogos = "mlb-9";
 
@@ -65,18 +65,18 @@ const countMarkets = (markets: Market[]) =>
     return count ? { ...category, market_count: count } : [];
   });
 
-/** The player of a market comes with the team, as the app knows teams. */
+/** Returns a market as the service sends it, with its player's team. */
 export function describeMarket(market: Market, { origin }: URL) {
   const { player, event_id } = market;
   const match = findMatch(event_id);
   return { ...market, player: player && match && { ...player, team: describeTeamIn(match, player.team, origin) } };
 }
 
-/** The markets of one type belong together, whichever event, line, team and player they are for. */
+/** A key that all markets of one type share, whatever their event, line, team and player. */
 const typeOf = ({ market_type: { code, params } }: Market) =>
   [code, params.selections, params.half, params.period, params.race_to].join();
 
-/** The away team stands first in the list of teams, and so does what is bet on it. */
+/** The away team comes first, like in the list of teams. */
 const sides = ["AWAY", "DRAW", "HOME"];
 const bySide = ({ options }: Market) =>
   options.toSorted((one, other) => sides.indexOf(one.option_type.code) - sides.indexOf(other.option_type.code));
@@ -118,7 +118,7 @@ function describeLeague({ id, name, sport }: { id: string; name: string; sport: 
 
 const describeLeagues = () => [...leagues, restingLeague].map(describeLeague);
 
-/** One live and one coming game of each league. */
+/** One live and one upcoming game of each league. */
 export const featuredMatches = () =>
   leagues.flatMap(({ id }) => {
     const listed = matchesOf([id], false);
@@ -129,7 +129,7 @@ export const featuredMatches = () =>
 export const matchOf = ({ params }: Call) =>
   findMatch(params.id) ?? refuse(404, "event_not_found", "There is no such event.");
 
-/** A read of the catalogue, with the failures that can be played. */
+/** Wraps a read of the catalogue with the failures that can be simulated. */
 const catalogue =
   <Data>(read: (call: Call) => Data | Promise<Data>) =>
   async (call: Call): Promise<Answer<{ data: Data }>> => {

@@ -19,7 +19,7 @@ const betsSwitch = defineSwitch("sportsbook.featuredBets", [
 
 type Choice = { match: Match; market: Market; option: Market["options"][number] };
 
-/** Who wins a match, and whether it brings many points. */
+/** Returns a match's main lines on the winner and the total. */
 const choicesIn = (match: Match) =>
   marketsOf(match).flatMap((market): Choice[] => {
     const [option] = market.options;
@@ -45,7 +45,7 @@ function describe(offer: Offer, url: URL): FeaturedBet {
   const addressOf = (file?: string) => (file ? `${url.origin}/services/pictures/${file}.svg` : "");
   const games = [...Map.groupBy(choices, ({ match }) => match)];
   const combined = games.filter(([, ofGame]) => ofGame.length > 1);
-  // Whoever puts them together may overlook that they exclude each other.
+  // The editors may have combined selections that exclude each other.
   const multiplied = (ofGame: Choice[]) => round(ofGame.reduce((product, { option }) => product * option.odds, 1));
   const sgpOdds = Object.fromEntries(
     combined.map(([{ id }, ofGame]) => [id, sameGameOdds(ofGame) ?? multiplied(ofGame)]),
@@ -73,7 +73,7 @@ function describe(offer: Offer, url: URL): FeaturedBet {
 }
 
 const suspended = (choice: Choice): Choice => ({ ...choice, option: { ...choice.option, status: "SUSPENDED" } });
-/** As it was a while ago. */
+/** Returns the choice with outdated odds. */
 const cheaper = (choice: Choice): Choice => ({
   ...choice,
   option: { ...choice.option, odds: round(choice.option.odds + 0.2) },
@@ -82,7 +82,7 @@ const cheaper = (choice: Choice): Choice => ({
 const story =
   "Three nights in a row the visitors have begun slowly and finished strong. Their bench is rested, the hosts play their third game in four days, and the last quarter is where that shows.";
 
-/** Bets of each kind, made of the games that are featured, with all that can be said of a bet and with nothing. */
+/** Returns a bet of each kind on the featured games. Some have all optional details, some none. */
 function featuredBets(url: URL) {
   const asked = url.searchParams;
   const isAsked = ({ id, league }: Match) =>

@@ -29,7 +29,7 @@ onMatchUpdate((match) => {
   if (feedSwitch.value === "doubled") publishDetails(match, details);
 });
 
-/** In milliseconds. Each announcement has clients ask for new prices. */
+/** In ms. After each announcement, clients request new prices. */
 const ANNOUNCEMENTS_APART = 500;
 const toAnnounce = new Map<Match, NodeJS.Timeout>();
 onReset(() => {
@@ -37,7 +37,7 @@ onReset(() => {
   toAnnounce.clear();
 });
 
-/** With each price of a game, those of its same-game combinations move. */
+/** Announces that a game's same-game prices have changed, as they do with each of its prices. */
 function announceSameGamePrices(match: Match) {
   if (toAnnounce.has(match)) return;
   const announce = () => {
@@ -63,7 +63,7 @@ onMarketUpdate((market, changed) => {
   const updates = describe(market, changed);
   const group = `marketGroup:${market.market_category.id}`;
   const match = findMatch(market.event_id);
-  // Who begins to follow a market hears the last message again, so it tells of every option.
+  // New subscribers get the last message, so it has all options.
   publish(`market:${market.id}`, "odds_update", describe(market, market.options));
   publish(`event:${market.event_id}:${group}`, "odds_update", updates);
   publish(`league:${match?.league.id}:${group}`, "odds_update", updates);

@@ -11,7 +11,7 @@ onReset(() => clearInterval(timer));
 
 type Rush = { perSecond: number; eventId?: string; category?: string };
 
-/** Changes so many prices a second, of one event or of all, until it is told otherwise. Gives how many markets that are. */
+/** Changes this many prices per second, of one event or all, until the next call. Returns the number of markets. */
 function rush({ perSecond, eventId, category = "game_lines" }: Rush) {
   clearInterval(timer);
   if (!perSecond) return 0;
@@ -24,7 +24,7 @@ function rush({ perSecond, eventId, category = "game_lines" }: Rush) {
   const start = performance.now();
   let changed = 0;
   let turn = 0;
-  // The timer may be late, so the time tells how many are due.
+  // The timer may be late, so the number of changes follows from the elapsed time.
   timer = setInterval(() => {
     for (const due = ((performance.now() - start) / 1000) * perSecond; changed < due; turn += 1) {
       const market = markets[turn % markets.length];

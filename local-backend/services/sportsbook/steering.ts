@@ -4,7 +4,7 @@ import { matches, playMatch, playMatchUntil, scoreInMatch } from "../../world/sp
 import { findMarket, type Steering, steerMarket } from "../../world/sportsbook/markets.ts";
 import { matchOf } from "./catalogue.ts";
 
-/** What a test or a developer lets happen to matches and markets out of turn. */
+/** Lets tests and developers change matches and markets. */
 const steering: Service = {
   routes: {
     ...steer("GET matches", "Every match with its id and the moment it stands at.", () => ({

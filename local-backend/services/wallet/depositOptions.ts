@@ -69,7 +69,7 @@ const promoCodes = [
   { promo_code_name: "WELCOME", promo_code_description: "$10 for your first deposit", wallet_group: "BOTH" },
 ];
 
-/** The ways to pay in, and what else a deposit's form asks for. */
+/** Deposit methods, promotion codes and the fraud check. */
 const depositOptions: Service = {
   routes: morvaneRoutes({
     "GET /promo-codes": (call) => {

@@ -12,7 +12,7 @@ import { placeOf } from "../../world/whereabouts.ts";
 import { takesDeposits } from "../states.ts";
 import { fundedWallet, ownMethods, readAmount, refusePayment, refuseWithCodes } from "./paymentRequests.ts";
 
-/** "not successful" charges all the same, "charged later" after a minute. */
+/** "not successful" charges the deposit nevertheless, "charged later" after a minute. */
 const nextOutcome = defineRequestSwitch("wallet.deposit", [
   "accepted",
   "not successful",
@@ -29,7 +29,7 @@ const declineCodes: Record<string, string | undefined> = {
   "without a code": undefined,
 };
 
-/** What the card provider's tokens stand for. */
+/** Reads the card from the provider's token. */
 function cardOf(token: string | null): Card | undefined {
   const [, brand, last4] = /^card-token-(\w\w)-(\d{4})-/.exec(token ?? "") ?? [];
   return brand && last4 ? { brand, last4 } : undefined;
@@ -59,7 +59,7 @@ function readPayment(call: Call) {
 function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
   const payment = readPayment(call);
   const { user, cents, method, savedMethodId, card } = payment;
-  // Testers ask the provider for this refusal by the amount.
+  // With the provider's test cards, this amount is declined.
   const outcome = card && cents < 100 ? "salvage" : nextOutcome();
   if (!user.flags.USER_KYC || !user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
   if (!takesDeposits(placeOf(user) ?? String(call.headers.jurisdiction))) refusePayment("wallet_not_enabled");
@@ -75,7 +75,7 @@ function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
   else if (!isRedirected) settleDeposit(transaction, "PAYMENT_CONFIRMED");
 
   const page = new URL(`/services/payments/provider/${transaction.id}`, call.url);
-  // PayPal and a saved pay-by-bank account come back by an address of their own, but not in a browser's window.
+  // PayPal and saved pay-by-bank accounts return by their own URL, except in a browser.
   const isInApp = method === "paysafe_paypal" || (method === "paysafe_pay_by_bank" && savedMethodId);
   if (!isInApp || call.headers["x-agent-source"] === "web") page.searchParams.set("return", "link");
   const status = outcome === "not successful" ? "pending" : "success";

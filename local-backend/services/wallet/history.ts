@@ -111,7 +111,7 @@ function readDetails(call: Call): AnswerTo<"GET /auth/wallet/transaction/:id"> {
 const sumOf = (rows: { cents: number }[]) => rows.reduce((total, { cents }) => total + cents, 0);
 const isPrize = ({ kind }: LedgerLine) => /won|cashed out/.test(kind);
 
-/** What entries and bets have cost and won, in cash. One whose stake was given back is none. */
+/** Returns the cash stakes and winnings of entries and bets, without refunded ones. */
 function readPlays(user: User, wallet: WalletName): Pick<Transaction, "action" | "cents">[] {
   const lines = ledger.lines.filter(
     ({ userId, purse, kind }) => userId === user.id && purse.startsWith(`${wallet}.`) && /^(entry|bet)/.test(kind),
@@ -150,7 +150,7 @@ function readStatement(call: Call): AnswerTo<"GET /auth/wallet/year-end-statemen
   };
 }
 
-/** What has moved in a wallet. */
+/** Transactions and the year-end statement. */
 const history: Service = {
   routes: morvaneRoutes({
     "GET /auth/wallet/year-end-statement": readStatement,

@@ -12,7 +12,7 @@ export const logosOf = ({ url }: Call, type: PaymentMethod, brand = "") => {
   return [`${url.origin}/services/pictures/payment/${name}.svg`];
 };
 
-/** The form in which deposits and withdrawals fail. */
+/** Throws an error response in the format of deposits and withdrawals. */
 export function refusePayment(code: string | undefined, status = 400): never {
   throw new Refusal({
     status,

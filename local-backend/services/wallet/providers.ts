@@ -17,7 +17,7 @@ const cardSwitch = defineSwitch("payments.card", [
   "unavailable",
 ]);
 const bankSwitch = defineSwitch("payments.bankSignIn", ["as chosen", "submitted", "cancelled", "external browser"]);
-/** What a payment page does by itself. One that never ends shows no way out, whether it was paid or not. */
+/** What a payment page does without the user. A page that never ends has no way back, paid or not. */
 const pageSwitch = defineSwitch("payments.page", [
   "as chosen",
   "pay",
@@ -31,7 +31,7 @@ const pageSwitch = defineSwitch("payments.page", [
 const steps: { step: string; text: string; settles?: TransactionStatus }[] = [
   { step: "pay", text: "Pay", settles: "PAYMENT_CONFIRMED" },
   { step: "fail", text: "Let it fail", settles: "PAYMENT_FAILED" },
-  // The app itself withdraws a deposit that its user walks away from.
+  // The app itself rejects a deposit that its user has abandoned.
   { step: "leave", text: "Go back without paying" },
 ];
 
@@ -41,7 +41,7 @@ function depositOf({ params }: Call) {
   );
 }
 
-/** How the app is told what has become of a deposit. */
+/** How the app learns the outcome of a deposit. */
 function outcomeOf({ status }: Transaction) {
   if (status === "PAYMENT_CONFIRMED") return "paypal_success";
   return status === "PAYMENT_CREATED" || status === "PAYMENT_CANCELLED" ? "paypal_default" : "paypal_error";
@@ -70,7 +70,7 @@ function showProvider(call: Call): Answer {
   };
 }
 
-/** Takes a step, and leads back to the app: to an address whose last part is the outcome, or by the deposit-status link. */
+/** Carries out a step and returns to the app: to a URL that ends in the outcome, or by the deposit-status link. */
 function leadBack(call: Call): Answer {
   const deposit = depositOf(call);
   const taken = steps.find(({ step }) => step === call.params.step);

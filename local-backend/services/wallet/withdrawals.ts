@@ -10,7 +10,7 @@ import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
 import { record } from "../../world/wallet/transactions.ts";
 import { fundedWallet, logosOf, ownMethods, readAmount, refusePayment, refuseWithCodes } from "./paymentRequests.ts";
 
-/** The history lists what is "declined", and knows nothing of what is refused otherwise. */
+/** Only "declined" withdrawals appear in the history. */
 const nextOutcome = defineRequestSwitch("wallet.withdrawal", [
   "accepted",
   "declined",
@@ -43,7 +43,7 @@ function withdraw(call: Call): AnswerTo<"POST /auth/wallet/withdraw"> {
   if (outcome === "refused with 200") refusePayment("insufficient_funds", 200);
   if (outcome === "codes only") refuseWithCodes("under_min_withdraw_limit");
   if (!user.flags.CAN_WITHDRAW) refusePayment("user_not_verified");
-  // What was paid in with other methods goes back to them first.
+  // Deposits by other methods must be withdrawn to them first.
   const owedToOthers = methods.some((other) => other.id !== method.id && other.owed > 0);
   if (cents > method.owed && owedToOthers) refusePayment("withdraw_closed_loop");
   const wallet = fundedWallet(call);

@@ -1,7 +1,7 @@
 import type { Sport } from "../picks/schema.ts";
 import { at } from "./svg.ts";
 
-/** What each sport is played with, 128 wide and high. */
+/** The ball or other symbol of each sport, 128 pixels wide and high. */
 export const gear: Record<Sport, string> = {
   BASKETBALL: `<circle cx="64" cy="64" r="58" fill="#E97A2B"/>
 <path d="M64 6v116M6 64h116M24 22c26 24 26 60 0 84M104 22c-26 24-26 60 0 84" fill="none" stroke="#3A1A08" stroke-width="6"/>`,
@@ -32,7 +32,7 @@ const stars = [18, 64, 110].map(
   (x) => `<path transform="translate(${x} ${x === 64 ? 16 : 28})" d="${star}" fill="#FFD166"/>`,
 );
 
-/** What stands above it for students, and for a whole season. */
+/** The symbols above it for college leagues and full seasons. */
 const above: Record<string, string> = { CFB: cap, CBB: cap, NFL_FULL_SEASON: stars.join("") };
 
 export function drawEmblem(league: string, sport: Sport = "BASKETBALL") {

@@ -4,7 +4,7 @@ const skins = ["#F1C9A5", "#D9A066", "#B07B4F", "#8D5524", "#5C3A21"];
 const hairs = ["#1B1512", "#3B2417", "#6B4423", "#A9743A"];
 const shirts = ["#1D428A", "#7A0BA0", "#0B6E5A", "#A8461E", "#8A1238", "#2F3038"];
 
-/** An invented face, 240 wide and high, always the same for the same id. */
+/** Draws an invented face, 240 pixels wide and high, always the same for the same id. */
 export function drawFace(id: string) {
   const random = seededRandom(`face ${id}`);
   const oneOf = (values: string[]) => values[between(random, 0, values.length - 1)];

@@ -55,7 +55,9 @@ const waves = (y: number, color: string) =>
 
 const glove = ball("MMA", 110, 175, 130, 68);
 
-/** What a poster shows. Cards cut out its middle third, pages show it whole. Texts stand in the middle of a league's. */
+/**
+ * The posters' content. Cards show only the middle third, pages the whole. On league posters texts cover the middle.
+ */
 const scenes: Record<string, string> = {
   match100: coins(150, 3) + coins(490, 3) + coins(320, 7) + badge("×2", 320, 74),
   spring:
@@ -93,7 +95,7 @@ const anyScene =
 const portrait = (id: string, x: number) =>
   `<clipPath id="f${id}"><circle cx="${x}" cy="92" r="84"/></clipPath><circle cx="${x}" cy="92" r="90" fill="${accent}"/><circle cx="${x}" cy="92" r="84" fill="#2F3038"/><g clip-path="url(#f${id})">${at(x - 90, 6, 0.75, drawFace(id))}</g>`;
 
-/** Two friends and what they both get. */
+/** Two friends with their rewards. */
 const friends = svg(
   320,
   240,

@@ -188,6 +188,18 @@ export const anEntry = (changes: Partial<Api.EntryOutput> = {}): Api.EntryOutput
   ...changes,
 });
 
+/** An entry that others can copy. */
+export const aSharedEntry = (changes: Partial<Api.SharedEntry> = {}): Api.SharedEntry => ({
+  __typename: "SharedEntry",
+  id: "S1",
+  title: "",
+  description: "",
+  logo: "",
+  headerImage: "",
+  entry: anEntry(),
+  ...changes,
+});
+
 /** Perfect play, of two to six regular picks. */
 export const anEntryRule = (changes: Partial<Api.EntryRulesOutput> = {}): Api.EntryRulesOutput => ({
   __typename: "EntryRulesOutput",

@@ -2,6 +2,7 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { anEntry, type Entry, entries } from "./entries.ts";
 import { events, isOver } from "./events.ts";
+import { aSharedEntry } from "./records.ts";
 import { entryRules } from "./rules.ts";
 import type { EntryRulesOutput, SharedEntry } from "./schema.ts";
 import { somePicks } from "./seededEntries.ts";
@@ -14,12 +15,9 @@ export const findSharedEntry = (id: string) => sharedEntries.find((shared) => sh
 
 function share(entry: Entry, title: string, more?: Partial<Shared>) {
   const shared: Shared = {
-    __typename: "SharedEntry",
+    ...aSharedEntry(),
     id: `S${sharedEntries.length + 1}`,
     title,
-    description: "",
-    logo: "",
-    headerImage: "",
     isFeatured: false,
     ...more,
     entry,

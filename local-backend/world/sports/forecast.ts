@@ -36,7 +36,7 @@ function playWhole(game: Game) {
 /** Shortly before the end, as a share of the game. */
 const lastMoment = ({ sport }: League) => (sport === "Baseball" ? 0.08 : 0.001);
 
-/** What follows a level end: few games come to it by themselves, so this one is made level in its last moment. */
+/** An overtime. Few games are level at the end, so this one is made level in its last moment. */
 function playOvertime(league: League, game: Game) {
   while (!game.isOver() && game.left() > lastMoment(league)) game.playSecond();
   const { home_score, away_score } = game.board();
@@ -67,7 +67,7 @@ function playSample(league: League): Sample {
 
 const samples = new Map<string, Sample>();
 
-/** Whole games of a league, played once. From any moment on, each of them tells how another one may go on. */
+/** Complete games of a league. From any moment on, each is a possible continuation of another game. */
 function sampleOf(league: League) {
   const sample = samples.get(league.name) ?? playSample(league);
   samples.set(league.name, sample);
@@ -76,7 +76,7 @@ function sampleOf(league: League) {
 
 const averages = new Map<string, number>();
 
-/** What a player makes of a statistic in a whole game on average. */
+/** Returns a player's average of a statistic per game. */
 export function averageOf(match: Match, ...about: [side: Side, place: number, key: string]) {
   const name = [match.league.name, ...about].join();
   const known = averages.get(name);
@@ -90,7 +90,7 @@ export function averageOf(match: Match, ...about: [side: Side, place: number, ke
 
 const isLevel = ({ home, away }: Tally) => home === away;
 
-/** The place of the first play after a moment. */
+/** The index of the first play after a moment. */
 function firstAfter(plays: Play[], at: number) {
   let from = 0;
   let to = plays.length;
@@ -102,7 +102,7 @@ function firstAfter(plays: Play[], at: number) {
   return from;
 }
 
-/** The ways in which a match can still go, each of them a whole game that agrees with what has been played. */
+/** The possible outcomes of a match: complete games that begin with the plays so far. */
 function endingsOf(match: Match): Tally[] {
   const league = leagueOf(match);
   const { games, overtimes, whole, room } = sampleOf(league);
@@ -127,12 +127,11 @@ function endingsOf(match: Match): Tally[] {
 }
 
 /**
- * What the odds makers think of a match: how much better the home team is, and how many points more than usual it
- * brings.
+ * The bookmakers' opinion of a match: how much better the home team is, and how many more points than usual they expect.
  */
 export type Opinion = { homeEdge: number; extraPoints: number };
 
-/** How a match may end, and how likely each of these ends is. It holds until the next forecast. */
+/** The possible endings of a match and their probabilities. Valid until the next forecast. */
 export type Forecast = { endings: Tally[]; weights: number[]; margin: number; points: number };
 
 export function forecast(match: Match, { homeEdge, extraPoints }: Opinion): Forecast {

@@ -10,7 +10,7 @@ import { hockeyGame } from "./games/hockey.ts";
 import { count, noPlays, type Tally } from "./games/tally.ts";
 import { type LeagueName, type Team, teams } from "./teams.ts";
 
-/** The live part of a match, as the sportsbook and the realtime service send it. Always whole. */
+/** The live details of a match, as the sportsbook and the realtime service send them. Always complete. */
 export type MatchDetails = Board & {
   id: string;
   status: "NOTSTARTED" | "LIVE" | "FINISHED";
@@ -21,20 +21,20 @@ export type MatchDetails = Board & {
 
 export type SportName = "American Football" | "Baseball" | "Basketball" | "Ice Hockey";
 
-/** One game between two teams: the sportsbook and the fantasy service both speak of it, each in its own form. */
+/** A game between two teams. The sportsbook and Picks each describe it in their own format. */
 export type Match = {
-  /** Its id in the sportsbook; the fantasy service names it as the feed id of source PAM. */
+  /** The sportsbook's id. In Picks it is the feed id with the source PAM. */
   id: string;
   fantasyId: string;
   sport: SportName;
   league: { id: string; name: LeagueName };
   home: Team;
   away: Team;
-  /** As planned. */
+  /** The scheduled start. */
   startsAt: number;
-  /** How much later than planned it begins, in milliseconds. */
+  /** The delay after the scheduled start, in ms. */
   delay: number;
-  /** The share of regular time still to be played, from 1 down to 0. */
+  /** The share of regular time that is still to be played, from 1 down to 0. */
   left: number;
   details: MatchDetails;
 };
@@ -43,12 +43,12 @@ export type League = {
   id: string;
   name: LeagueName;
   sport: SportName;
-  /** Of regular time. */
+  /** The number of periods in regular time. */
   periods: number;
-  /** So many overtimes follow a level end at most. */
+  /** The maximum number of overtimes. */
   overtimes: number;
   startGame: (random: Random) => Game;
-  /** The moments at which the seeded games stand. */
+  /** The periods in which the seeded live games are. */
   moments: string[];
 };
 
@@ -100,11 +100,12 @@ export const leagues: League[] = [
 ];
 
 const minute = 60_000;
-/** A league's games start so far apart, and so many are always announced. */
+/** The time between the starts of a league's games. */
 const startsApart = 40 * minute;
+/** The number of upcoming games per league. */
 const announced = 6;
 
-/** Every match since the world was seeded. New ones are announced all the time, and none is ever taken away. */
+/** All matches since the world was seeded. New ones are added all the time, and none are removed. */
 export const matches: Match[] = [];
 
 export const findMatch = (id: string | undefined) => matches.find((match) => match.id === id);
@@ -113,13 +114,13 @@ const games = new WeakMap<Match, Game>();
 
 export const leagueOf = (match: Match) => leagues.find(({ id }) => id === match.league.id) as League;
 
-/** All that has happened in a match so far. */
+/** Returns the plays of a match so far. */
 export const playsOf = (match: Match): readonly Play[] => games.get(match)?.plays ?? [];
 export const progressOf = (match: Match) => games.get(match)?.at() ?? 0;
 
 const tallies = new WeakMap<readonly Play[], { tally: Tally; counted: number }>();
 
-/** Score and statistics of a match so far. */
+/** Returns the score and statistics of a match so far. */
 export function tallyOf(match: Match) {
   const plays = playsOf(match);
   const known = tallies.get(plays) ?? { tally: noPlays(), counted: 0 };
@@ -129,16 +130,16 @@ export function tallyOf(match: Match) {
 }
 
 const updates = createNews<[match: Match]>();
-/** Hears of each match whose details have changed, and of each newly announced one. */
+/** Subscribes to changed and newly announced matches. */
 export const onMatchUpdate = updates.follow;
 
-/** Score, period, clock and the sport's facts of a live match come from its game, every second anew. */
+/** Updates a live match's score, period, clock and other details from its game. Runs every second. */
 function updateMatch(match: Match, changes: Partial<MatchDetails>) {
   match.details = { ...match.details, ...changes, sequence_number: match.details.sequence_number + 1 };
   updates.tell(match);
 }
 
-/** Takes the next place in the match's messages, for one that tells nothing of the game. */
+/** Returns the next sequence number, for a message that isn't about the game. */
 export function countMessage(match: Match) {
   match.details = { ...match.details, sequence_number: match.details.sequence_number + 1 };
   return match.details.sequence_number;
@@ -156,7 +157,7 @@ function announce(league: League, startsAt: number): Match {
     fantasyId: `${name.toLowerCase()}-${before + 1}`,
     sport,
     league: { id: leagueId, name },
-    // Nobody plays twice in a round, and each round pairs the teams anew.
+    // Each team plays once a round, against another opponent in each round.
     home: teams[name][2 * ((pair + round) % pairs) + 1] as Team,
     away: teams[name][2 * pair] as Team,
     startsAt,
@@ -194,7 +195,7 @@ export function playMatch(match: Match, seconds: number) {
   showGame(match, game);
 }
 
-/** Plays on until the match has reached a period by its name, or its end. */
+/** Plays until the match has reached the named period or its end. */
 export function playMatchUntil(match: Match, period: string) {
   const game = games.get(match);
   if (!game || match.details.status === "FINISHED") return;
@@ -210,10 +211,10 @@ export function scoreInMatch(match: Match, side: "home" | "away", points: number
   showGame(match, game);
 }
 
-/** Which attempt led to a moment: overtimes take many, and each fresh world needs the same ones again. */
+/** The attempt that reached each moment. Overtimes take many attempts, and every reset needs the same ones. */
 const attempts = new Map<string, number>();
 
-/** Gives a match a game that stands at a moment, trying others until one gets there, and the start that fits it. */
+/** Gives a match a game that has reached this moment, trying several games if needed, and a matching start time. */
 function seedMoment(league: League, moment: string) {
   const match = announce(league, clock.now());
   for (let attempt = attempts.get(match.id) ?? 1; ; attempt += 1) {
@@ -236,7 +237,9 @@ function seedMoment(league: League, moment: string) {
   }
 }
 
-/** Keeps so many matches announced. After a leap of the clock some of them are under way already. */
+/**
+ * Announces matches until a league has enough upcoming ones. After the clock was moved, some may have begun already.
+ */
 function announceNext(league: League) {
   const now = clock.now();
   const starts = matches.filter(({ league: { id } }) => id === league.id).map(({ startsAt }) => startsAt);

@@ -7,7 +7,7 @@ export type Team = {
   secondaryColor: string;
 };
 
-/** Code, place, alias and the two colours, a line a team. */
+/** One team a line: code, place, alias and the two colours. */
 const tables = {
   NBA: `
     DEN|Denver|Nuggets|#0E2240|#FEC524
@@ -141,7 +141,7 @@ const tables = {
 
 export type LeagueName = keyof typeof tables;
 
-/** Team ids count on through the leagues, each from its own hundred. */
+/** Ids are consecutive within a league, from `firstId` on. */
 const readTable = (table: string, firstId: number): Team[] =>
   table
     .trim()

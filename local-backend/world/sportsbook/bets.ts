@@ -9,26 +9,26 @@ export type Leg = {
   match: Match;
   market: Market;
   option: Option;
-  /** At which it was taken; the legs of a same-game group share one. */
+  /** The odds when the bet was placed. The legs of a same-game group share them. */
   odds: number;
   isSameGame: boolean;
-  /** Undefined where the bet was cashed out first. */
+  /** Undefined if the bet was cashed out first. */
   result: "PENDING" | "WON" | "LOST" | "PUSHED" | "CANCELLED" | undefined;
 };
 
 export type Bet = {
   id: string;
-  /** The id that its placement was answered with. */
+  /** The id in the response to its placement. */
   producerId: string;
   userId: string;
   legs: Leg[];
-  /** In whole cents. */
+  /** In cents. */
   stake: number;
-  /** What it was taken from. */
+  /** The balances that the stake was taken from. */
   taken: Wallet;
   status: "UNCONFIRMED" | "CONFIRMED" | "REJECTED" | "SETTLED";
   result: NonNullable<Leg["result"]> | "CASHEDOUT";
-  /** What it has paid, in whole cents. */
+  /** The winnings in cents. */
   won: number;
   createdAt: number;
   settledAt?: number;
@@ -36,32 +36,35 @@ export type Bet = {
   location: string;
 };
 
-/** The newest first. */
+/** Newest first. */
 export const bets: Bet[] = [];
 let count = 0;
 
 const isVoid = ({ result }: Pick<Leg | Bet, "result">) => result === "PUSHED" || result === "CANCELLED";
 
-/** By what the number reads as: 1.005 gives 1.01, though in binary it lies below. */
+/** Rounds the decimal value: 1.005 to 1.01, although its binary value is slightly lower. */
 const toTwoDecimals = (odds: number) => Math.round(Number(`${odds}e2`)) / 100;
 
-/** What a stake is multiplied by. A pushed or cancelled leg, and the group it belongs to, counts for nothing. */
+/**
+ * Returns the bet's odds. Legs that were pushed or cancelled don't count, nor do the other legs of their same-game
+ * group.
+ */
 export function oddsOf(legs: Leg[]) {
   const groups = Map.groupBy(legs, ({ isSameGame, match, option }) => (isSameGame ? match.id : option.id)).values();
   const standing = [...groups].filter((group) => !group.some(isVoid));
   return toTwoDecimals(standing.reduce((odds, [leg]) => odds * (leg?.odds ?? 1), 1));
 }
 
-/** As the bet was placed, whatever has become of its legs since. */
+/** Returns the odds when the bet was placed. */
 export const requestedOddsOf = (legs: Leg[]) => oddsOf(legs.map((leg) => ({ ...leg, result: "PENDING" })));
 
-/** In whole cents. Free money pays its winnings alone. */
+/** Returns the payout in cents. The stake isn't returned if it was free money. */
 export const payoutOf = ({ legs, stake, taken }: Pick<Bet, "legs" | "stake" | "taken">) =>
   wholeCents(stake * (oddsOf(legs) - (taken.free ? 1 : 0)));
 
 export type Wager = { legs: Leg[]; stake: number; isFree: boolean };
 
-/** Takes the stake, and lists the bet as one that is still to be confirmed. */
+/** Charges the stake and adds the bet as unconfirmed. */
 export function takeBet(user: User, { legs, stake, isFree }: Wager, location: string): Bet {
   count += 1;
   const id = String(5_000_000 + count);
@@ -94,7 +97,7 @@ function giveBack({ userId, id, taken }: Bet) {
     if (cents) moveMoney({ user, wallet: "wallet", purse, cents, kind: "bet refunded", reference: id });
 }
 
-/** Accepts a taken bet, or refuses it after all and gives its stake back. Once. */
+/** Confirms an unconfirmed bet, or rejects it and refunds the stake. Once. */
 export function decideBet(bet: Bet, status: "CONFIRMED" | "REJECTED") {
   if (bet.status !== "UNCONFIRMED") return;
   bet.status = status;
@@ -103,7 +106,7 @@ export function decideBet(bet: Bet, status: "CONFIRMED" | "REJECTED") {
   giveBack(bet);
 }
 
-/** Pays a bet whose legs are all decided, or lost already. */
+/** Settles a bet whose legs are all decided, or one of whose legs is lost. */
 export function settleBet(bet: Bet) {
   if (bet.status !== "CONFIRMED") return;
   const results = new Set(bet.legs.map(({ result }) => result));

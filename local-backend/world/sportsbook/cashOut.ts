@@ -4,17 +4,17 @@ import { moveMoney } from "../wallets.ts";
 import { type Bet, oddsOf, payoutOf } from "./bets.ts";
 import { sameGameOdds } from "./sameGame.ts";
 
-/** What the house keeps of a bet that ends early. */
+/** The bookmaker's margin in a cash-out. */
 const houseShare = 0.1;
 
-/** So many milliseconds an offer holds, however the game goes on. */
+/** How long an offer is valid, in ms. */
 const offerHolds = 10_000;
 
 const offers = new WeakMap<Bet, { cents: number; toldAt: number }>();
 
 export const canBeCashedOut = ({ status, taken }: Bet) => status === "CONFIRMED" && !taken.free;
 
-/** What the legs that are still open would pay if they were taken now. */
+/** Returns the current odds of the open legs. */
 function oddsNow({ legs }: Bet) {
   const open = legs.filter(({ result }) => result === "PENDING");
   return oddsOf(
@@ -25,19 +25,19 @@ function oddsNow({ legs }: Bet) {
   );
 }
 
-/** Makes an offer, in whole cents: the one that follows from the games, or another one. */
+/** Makes an offer in cents, by default the bet's current value. */
 export function offerCashOut(bet: Bet, cents = Math.round((payoutOf(bet) / oddsNow(bet)) * (1 - houseShare))) {
   offers.set(bet, { cents, toldAt: clock.now() });
   return cents;
 }
 
-/** The offer that still holds. */
+/** Returns the offer if it is still valid. */
 export function heldOffer(bet: Bet) {
   const offer = offers.get(bet);
   return offer && clock.now() - offer.toldAt <= offerHolds ? offer.cents : undefined;
 }
 
-/** Pays a bet before its games are over. Its open legs will never be decided. */
+/** Pays out a bet before its games are over. Its open legs will never be decided. */
 export function cashOut(bet: Bet, cents: number) {
   const user = findUser(bet.userId);
   if (!user || !canBeCashedOut(bet)) return;

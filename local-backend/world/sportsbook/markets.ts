@@ -25,14 +25,14 @@ export type Market = Omit<records.Market, "market_type" | "options" | "player"> 
   options: Option[];
 };
 
-/** What the house keeps, in every price. */
+/** The bookmaker's margin in every price. */
 const houseShare = 1.05;
 const toOdds = (chance: number) =>
   Math.round(Math.min(51, Math.max(1.01, 1 / (houseShare * Math.max(chance, 0.001)))) * 100) / 100;
 
 type Book = { match: Match; random: Random; opinion: Opinion; offers: Map<Market, Offer>; pricedAt: string };
 
-/** How likely each outcome of an offer is, and that all of them lose. */
+/** Returns the probability of each outcome, and then of none. */
 function chancesOf({ winner, chances, outcomes }: Offer, { endings, weights }: Forecast) {
   if (chances) return chances;
   const shares = outcomes.map(() => 0);
@@ -50,24 +50,24 @@ function chancesOf({ winner, chances, outcomes }: Offer, { endings, weights }: F
 
 const books = new Map<string, Book>();
 const marketsById = new Map<string, Market>();
-/** Markets that somebody steers by hand keep what they were given. */
+/** Markets set by tests or developers. Their values no longer change by themselves. */
 const steered = new Set<Market>();
 
 const updates = createNews<[market: Market, changed: Option[]]>();
-/** Hears of each market that has changed, and its options whose price or state is new. */
+/** Subscribes to changed markets, with the options whose price or status has changed. */
 export const onMarketUpdate = updates.follow;
 
-/** What leads to each market's result, also of those that are no longer in a book. */
+/** Each market's function for its result, including markets that have been closed. */
 const winners = new WeakMap<Market, Offer["winner"]>();
 export const winnerIn = (market: Market, game: Tally) => winners.get(market)?.(game);
 
 export const findMarket = (id: string | undefined) => marketsById.get(id ?? "");
 
-/** The same for all lines of a market. */
+/** A key that all lines of a market share. */
 const typeOf = ({ code, params, player, outcomes }: Offer) =>
   JSON.stringify([code, params, player?.id, outcomes.length]);
 
-/** The markets of a match, those of one type together by their lines. */
+/** Returns the markets of a match, grouped by type and sorted by line. */
 export function marketsOf(match: Match) {
   const offers = [...(books.get(match.id)?.offers ?? [])];
   const types = Map.groupBy(offers, ([, offer]) => typeOf(offer)).values();
@@ -82,7 +82,7 @@ const describe = ({ is_main_line, published }: Market, { odds, status }: Option)
 function change(market: Market, work: () => void) {
   const before = market.options.map((option) => describe(market, option));
   work();
-  // Nobody has heard yet of what is in no book.
+  // Markets that aren't in a book yet have no subscribers.
   if (!books.has(market.event_id)) return;
   const changed = market.options.filter((option, index) => describe(market, option) !== before[index]);
   if (changed.length) updates.tell(market, changed);
@@ -96,10 +96,10 @@ function priceMarket({ options }: Market, chances: number[]) {
   for (const [index, option] of options.entries()) option.odds = toOdds(chances[index] ?? 0);
 }
 
-/** How likely the outcomes were when the market was last priced. */
+/** The probabilities when the market was last priced. */
 const lastChances = new WeakMap<Market, number[]>();
 
-/** Lets the odds makers waver: the prices of a market move a little around where they belong. */
+/** Moves a market's prices slightly around their right value. */
 export function waver(market: Market) {
   const book = books.get(market.event_id);
   const chances = lastChances.get(market);
@@ -113,7 +113,7 @@ export function waver(market: Market) {
   );
 }
 
-/** Gives a market a state or prices (by option id) that stay until the world is seeded anew. */
+/** Sets a market's status or prices (by option id) until the next reset. */
 export function steerMarket(market: Market, { odds = {}, ...state }: Steering) {
   steered.add(market);
   change(market, () => {
@@ -126,7 +126,7 @@ export function steerMarket(market: Market, { odds = {}, ...state }: Steering) {
   });
 }
 
-/** How far a market is from being open, up to a half for one that is decided. */
+/** How one-sided a market is: from -0.5 to 0.5, where 0.5 means decided. */
 const imbalance = (chances: number[]) => (chances.some(Boolean) ? Math.max(...chances) : 1) - 0.5;
 
 type Priced = { market: Market; offer: Offer; chances: number[] };
@@ -134,7 +134,7 @@ type Priced = { market: Market; offer: Offer; chances: number[] };
 const priced = ({ offers }: Book, outlook: Forecast): Priced[] =>
   [...offers].map(([market, offer]) => ({ market, offer, chances: chancesOf(offer, outlook) }));
 
-/** The most open market of each type. */
+/** Returns the most balanced market of each type, which is its main line. */
 function findMainLines(markets: Priced[]) {
   const found = new Map<string, Priced>();
   for (const own of markets) {
@@ -144,7 +144,7 @@ function findMainLines(markets: Priced[]) {
   return found;
 }
 
-/** Opens new lines where the game has left the old ones behind. */
+/** Opens new lines near the current score. */
 function moveLines({ match, offers }: Book, outlook: Forecast) {
   const lineOf = (offer: Offer) => `${typeOf(offer)} ${offer.line}`;
   const known = new Set([...offers.values()].map(lineOf));
@@ -170,12 +170,12 @@ function price(book: Book) {
     if (steered.has(market)) continue;
     change(market, () => {
       market.is_main_line = mainLines.get(typeOf(offer))?.market === market;
-      // What is as good as decided is taken off the board.
+      // Markets that are almost decided are withdrawn.
       market.published = imbalance(chances) < (offer.line === undefined ? 0.49 : 0.46);
       market.status = imbalance(chances) > 0.4999 ? "SUSPENDED" : "OPENED";
       priceMarket(market, chances);
       for (const [index, option] of market.options.entries()) {
-        // While a game runs, nobody can take what it can no longer lead to.
+        // During a game, outcomes that have become impossible are suspended.
         const isPossible = match.details.status === "NOTSTARTED" || !!chances[index];
         option.status = isPossible ? market.status : "SUSPENDED";
         option.published = market.published;
@@ -214,7 +214,7 @@ function openMarket({ id: eventId }: Match, offer: Offer): Market {
   return market;
 }
 
-/** Offers something about the next moment of a match. */
+/** Opens a market on the next plays of a match. */
 export function openMicroMarket(match: Match, offer: Offer) {
   const book = books.get(match.id);
   const market = openMarket(match, offer);
@@ -224,7 +224,7 @@ export function openMicroMarket(match: Match, offer: Offer) {
   return market;
 }
 
-/** Takes a market off the board once its moment is over. */
+/** Closes a market when its play is over. */
 export function closeMarket(market: Market) {
   steerMarket(market, { status: "SUSPENDED", published: false });
   books.get(market.event_id)?.offers.delete(market);
@@ -242,7 +242,7 @@ function openBook(match: Match) {
   books.set(match.id, book);
 }
 
-/** Whether a player has just made what can still be bet on. */
+/** Whether a player has just reached a line that is still open. */
 function hasReachedLine({ match, offers }: Book) {
   const game = tallyOf(match);
   const isReached = ([market, { player, winner }]: [Market, Offer]) =>
@@ -259,13 +259,13 @@ onReset(() => {
 
 onMatchUpdate((match) => {
   const book = books.get(match.id);
-  // While the world is seeded, there are no books yet, or those of the world before.
+  // During a reset there are no books yet, or only those from before.
   if (!books.size || (book && book.match !== match)) return;
   if (!book) {
     openBook(match);
     return;
   }
-  // A score and the end of a period move the odds at once, the time that passes only now and then.
+  // Scores and ends of periods change the odds at once, elapsed time only now and then.
   const { status, home_score, away_score, period_scores } = match.details;
   const now = [status, home_score, away_score, period_scores.length].join();
   if (now === book.pricedAt && !hasReachedLine(book)) return;
@@ -273,7 +273,7 @@ onMatchUpdate((match) => {
   price(book);
 });
 
-/** Opinions drift, and odds with them: those of live matches every few seconds, of others every half minute. */
+/** Opinions and odds drift: every ten seconds in live matches, every 30 in others. */
 let beats = 0;
 clock.onBeat(() => {
   beats += 1;

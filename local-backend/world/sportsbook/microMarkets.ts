@@ -6,10 +6,10 @@ import { type Match, type MatchDetails, matches, onMatchUpdate, playsOf, type Sp
 import { closeMarket, type Market, openMicroMarket, steerMarket } from "./markets.ts";
 import type { Offer } from "./offer.ts";
 
-/** Where a game stands: in its so many-th drive, at its so many-th play. */
+/** The current drive and play of a game, both counted from 1. */
 type Moment = { stretch: number; play: number };
 
-/** An offer for as long as one play lasts, or a whole stretch of them. */
+/** An offer on a single play or on a series of plays. */
 type MicroOffer = Offer & { lasts: keyof Moment };
 
 type IsAbout = (play: Play) => boolean;
@@ -23,20 +23,20 @@ const by =
     play.side === side && is(play);
 const isScore: IsAbout = ({ points }) => points > 0;
 
-/** One outcome: its code, how likely it is, and which plays bring it about where they aren't marked with the code. */
+/** An outcome: its code, its probability, and which plays lead to it (by default those marked with the code). */
 type Answer = [code: string, chance: number, is?: IsAbout];
 
 type Question = {
   answers: Answer[];
-  /** The plays that it is about, where others than its answers end it, too. */
+  /** The plays that end it, if there are others than those of its outcomes. */
   about?: IsAbout;
-  /** So many of them come first: the drive that is under way isn't the next one. */
+  /** The number of plays to skip. The current drive, for example, isn't the next one. */
   skip?: number;
-  /** The answer where the game ends before. Without it stakes are given back. */
+  /** The outcome if the game ends first. By default stakes are refunded. */
   atTheEnd?: string;
 };
 
-/** Asks what the next play of a kind will bring. */
+/** Creates an offer on the next play of a kind. */
 function next(match: Match, { answers, about, skip = 0, atTheEnd }: Question) {
   const from = playsOf(match).length;
   const tests = answers.map(([code, , is = marked(code)]) => is);
@@ -222,7 +222,7 @@ const offers: Record<SportName, (match: Match, moment: Moment) => MicroOffer[]> 
   ],
 };
 
-/** What changes with each play, and what with each stretch. */
+/** The offers that are replaced after each play, and those after each series. */
 function signsOf({ sport, details }: Match) {
   const { home_score, away_score, sport_specific } = details;
   const score = `${home_score}-${away_score}`;
@@ -247,7 +247,7 @@ type Course = { moment: Moment; signs: ReturnType<typeof signsOf>; open: Map<str
 const courses = new Map<Match, Course>();
 
 const newMarkets = createNews<[market: Market]>();
-/** Hears of each market that takes the place of the one before. */
+/** Subscribes to each market that replaces the previous one. */
 export const onNewMarket = newMarkets.follow;
 
 const placeOf = ({ code, params }: Offer) => `${code} ${params?.team_id}`;

@@ -1,7 +1,7 @@
 import type { Tally } from "../sports/games/tally.ts";
 import type { Team } from "../sports/teams.ts";
 
-/** In the order in which the sportsbook shows them. */
+/** In display order. */
 export const marketCategories = {
   game_lines: { id: "7", type: "game_lines" },
   pitch_by_pitch: { id: "14", type: "pitch_by_pitch" },
@@ -22,21 +22,21 @@ export type Player = { id: string; first_name: string; last_name: string; positi
 
 export type Outcome = { code: string; params?: Record<string, number> };
 
-/** A market as the odds makers offer it on a match. */
+/** The bookmakers' description of a market on a match. */
 export type Offer = {
   category: MarketCategory;
   code: string;
   layout: string;
-  /** What it is about besides: a period, a team. */
+  /** Other parameters: a period, a team. */
   params?: Record<string, unknown>;
   line?: number;
   player?: Player;
   outcomes: Outcome[];
   /**
-   * Which outcome a game has led to, by its place. Nothing is a push: stakes are given back. A place that no outcome has
+   * Returns the index of the winning outcome. Undefined means a push, so stakes are refunded. An index without an outcome
    * means that all have lost.
    */
   winner: (game: Tally) => number | undefined;
-  /** How likely each outcome is, where that doesn't follow from how games end. */
+  /** The probability of each outcome, if it can't be computed from how games end. */
   chances?: number[];
 };

@@ -4,7 +4,7 @@ import { leagueOf, type Match, type SportName } from "../sports/matches.ts";
 import type { Offer, Outcome } from "./offer.ts";
 import { playerOffers } from "./playerOffers.ts";
 
-/** What is counted, and how far the alternate lines lie apart. */
+/** What scores are called, and the distance between alternate lines. */
 const scoring: Record<SportName, { unit: string; apart: number; hasHalves: boolean }> = {
   Basketball: { unit: "POINT", apart: 4, hasHalves: true },
   "American Football": { unit: "POINT", apart: 3, hasHalves: true },
@@ -12,7 +12,7 @@ const scoring: Record<SportName, { unit: string; apart: number; hasHalves: boole
   "Ice Hockey": { unit: "GOAL", apart: 1, hasHalves: false },
 };
 
-/** Lines end on a half, so that nobody can hit them, and always lie on the same steps. */
+/** Lines end in .5, so that there is no push, and always lie on the same steps. */
 const linesAround = (middle: number, apart: number, steps = [-2, -1, 0, 1, 2]) =>
   steps.map((step) => (Math.round(middle / apart) + step) * apart + 0.5);
 
@@ -80,7 +80,7 @@ export function gameLines({ sport }: Match, { margin, points }: Forecast): Offer
 
 const widestMargin = 16;
 
-/** Margins of either team: more options than show at first. */
+/** Winning margins of both teams. These are more options than the app shows at first. */
 const margins = [0, 1].flatMap((TEAM) =>
   [1, 4, 7, 10, 13, widestMargin].map(
     (from): Outcome =>
@@ -95,7 +95,7 @@ const marginOf = ({ home, away }: Score) => {
   return lead ? Math.floor((lead - 1) / 3) + (home > away ? 0 : margins.length / 2) : margins.length;
 };
 
-/** What a sport doesn't offer, and the apps have no name for. */
+/** Markets that a sport doesn't offer. The app has no names for them. */
 const notOffered = ["Baseball RESULT_EXC_OT", "American Football POINT_MARGIN"];
 
 function gameProps(match: Match, { points }: Forecast): Offer[] {
@@ -193,12 +193,12 @@ const races = ({ sport }: Match, count: number): Offer[] =>
       layout: "split_standard",
       params: { race_to },
       outcomes: sides,
-      // Nobody wins a race that nobody ends.
+      // If neither team reaches the number, there is no winner.
       winner: ({ firstTo }) => (firstTo[race_to] ? Number(firstTo[race_to] === 2) : undefined),
     };
   });
 
-/** A spread that can be hit. */
+/** A spread on a whole number, which can end in a push. */
 function specials({ sport }: Match, { margin }: Forecast): Offer[] {
   const line = Math.round(-margin) || -1;
   return [
@@ -213,7 +213,7 @@ function specials({ sport }: Match, { margin }: Forecast): Offer[] {
   ];
 }
 
-/** One game each has an unusual offer. */
+/** Unusual offers, each on one game. */
 const withoutMarkets = "nhl-14";
 const withLinesAlone = "nhl-13";
 const withHundreds = "nba-14";

@@ -8,13 +8,13 @@ import type { Offer, Player } from "./offer.ts";
 
 type Kind = {
   code: string;
-  /** A statistic of the fantasy service. Players of positions without it aren't offered. */
+  /** The key of a statistic in Picks. Only positions that have it are offered. */
   statistic: string;
-  /** What is counted in its place. */
+  /** The statistic that is counted instead. */
   counts?: string;
-  /** What reaching a round number is called. */
+  /** The market's parameter that holds the milestone. */
   milestone?: "milestone" | "milestone_yards";
-  /** Yes or no, in one row; a single option where the service sells no "no". */
+  /** A yes/no market, or a single option if "no" isn't offered. */
   asks?: ("YES" | "NO")[];
 };
 
@@ -46,7 +46,7 @@ const kinds: Record<LeagueName, Kind[]> = {
 
 type Made = Parameters<typeof statisticReader>;
 
-/** What a player makes in every second game, as far as one can tell. */
+/** The estimated median of a player's statistic. */
 function usuallyMade({ endings }: Forecast, made: ReturnType<typeof statisticReader>) {
   const all = endings.map(({ statistics }) => made(statistics)).sort((one, other) => one - other);
   return all[Math.floor(all.length / 2)] ?? 0;
@@ -96,7 +96,7 @@ const playersOf = (league: LeagueName, team: Team): Player[] =>
     team,
   }));
 
-/** What the players of a match may do. */
+/** Returns the player markets of a match. */
 export function playerOffers({ league: { name }, away, home }: Match, outlook: Forecast): Offer[] {
   const teams = [
     ["away", away],

@@ -4,7 +4,7 @@ import { winnerIn } from "./markets.ts";
 
 const isOver = ({ details }: Match) => details.status === "FINISHED";
 
-/** A leg is decided by the score and the plays that everybody has seen. */
+/** Returns a leg's result from the score and the plays so far. */
 function decide(leg: Leg) {
   const { market, option, match } = leg;
   const winner = winnerIn(market, tallyOf(match));
@@ -12,7 +12,7 @@ function decide(leg: Leg) {
   else if (isOver(match)) leg.result = "PUSHED";
 }
 
-/** Decides the open legs on a match whose result is known, and settles their bets. */
+/** Decides the open legs on a match as far as results are known, and settles their bets. */
 export function settle(match: Match) {
   for (const bet of bets) {
     const legs = bet.legs.filter(

@@ -8,8 +8,8 @@ const typeOf = ({ market_type: { code, params }, player }: Market) =>
   [code, player?.id, params.team_id, params.half, params.period].join();
 
 /**
- * The price of several things happening in one game. There is none where they exclude each other, say the same twice, or
- * are about its next moment.
+ * Returns the price of a combination within one game, or undefined if its selections exclude each other, are about the same
+ * thing, or are on its next plays.
  */
 export function sameGameOdds(choices: Choice[]) {
   const match = findMatch(choices[0]?.market.event_id);
@@ -22,11 +22,11 @@ export function sameGameOdds(choices: Choice[]) {
     endings.filter((ending) => wanted.every((choice) => happens(choice, ending))).length / endings.length;
   const together = shareOf(choices);
   if (!together) return undefined;
-  // What mostly happens together pays less than its parts would, and what rarely does pays more.
+  // Correlated outcomes pay less than the product of their odds, opposed ones pay more.
   const unrelated = choices.reduce((product, choice) => product * shareOf([choice]), 1);
   const odds = choices.reduce((product, { option }) => product * option.odds, unrelated / together);
   return Math.max(Math.round(odds * 100) / 100, ...choices.map(({ option }) => option.odds));
 }
 
-/** One game takes no combinations. */
+/** One game doesn't allow combinations. */
 export const allowsSameGame = ({ fantasyId }: Match) => fantasyId !== "nhl-10";

@@ -10,7 +10,7 @@ import { sameGameOdds } from "./sameGame.ts";
 
 const day = 86_400_000;
 
-/** The first outcome of a match's main lines, or another by `option`: one leg for each kind of line. */
+/** For each match, one leg on each type of main line. `option` is the index of the outcome. */
 const legsIn = (status: MatchDetails["status"], option = 0) =>
   matches
     .filter(({ details }) => details.status === status)
@@ -34,13 +34,13 @@ const legsIn = (status: MatchDetails["status"], option = 0) =>
     })
     .filter((legs) => legs.length > 1);
 
-/** The same legs at the one price of a same-game combination. */
+/** Returns the legs with the price of a same-game combination. */
 function asSameGame(legs: Leg[]): Leg[] {
   const odds = Math.min(6, Math.max(sameGameOdds(legs) ?? 1, 2.5));
   return legs.map((leg) => ({ ...leg, isSameGame: true, odds }));
 }
 
-/** One who has bet on everything. */
+/** Adds a user with bets of every kind. */
 function seedBettor() {
   const bettor = aUser({
     id: "1012",

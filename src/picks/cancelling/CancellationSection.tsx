@@ -1,11 +1,15 @@
 import { useState } from "react";
+import { anEntry } from "../../../local-backend/world/picks/records.ts";
 import { Box } from "../../design/primitives/Box";
 import { FilterChips } from "../lobby/PlayerFilters";
 import { CancelEntryButton } from "./CancelEntryButton";
 import { CancellationView } from "./CancellationView";
 import type { CancellationOutcome } from "./cancellation";
 
-const canceled = (entry: object) => ({ is: "canceled", entry }) as CancellationOutcome;
+const canceled = (changes: Parameters<typeof anEntry>[0]): CancellationOutcome => ({
+  is: "canceled",
+  entry: anEntry(changes),
+});
 
 const outcomes: Record<string, CancellationOutcome | undefined> = {
   "On its way": undefined,

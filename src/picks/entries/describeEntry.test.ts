@@ -1,37 +1,37 @@
+import { aDynamicMultiplier, anEntry, aPick } from "../../../local-backend/world/picks/records.ts";
 import { describeEntry } from "./describeEntry";
-import type { ListedEntry } from "./entryFigures";
 
-const tier = (numberOfPicks: number, multiplier: number) => ({ numberOfPicks, multiplier, toWin: multiplier * 10 });
+type Changes = Parameters<typeof anEntry>[0] & { last?: Parameters<typeof aPick>[0] };
 
-const dynamic = {
+const wonTier = aDynamicMultiplier(3, 3, 4);
+const dynamic: Changes = {
   gameMode: "DYNAMIC",
-  dynamicMultipliers: [tier(3, 1), tier(3, 4), tier(2, 0.5), tier(2, 2)],
+  dynamicMultipliers: [
+    aDynamicMultiplier(3, 2, 1),
+    wonTier,
+    aDynamicMultiplier(2, 1, 0.5),
+    aDynamicMultiplier(2, 2, 2),
+  ],
 };
-const group = { gameType: "P2P", initialMultiplier: 6, multiplier: 6 };
+const group: Changes = { gameType: "P2P", initialMultiplier: 6, multiplier: 6 };
 
-/** Three picks for $10, of which the last one is as told. */
-const anEntry = ({ last, ...entry }: { last?: object } & object) =>
-  ({
+/** Three picks for $10. `last` changes the last one. */
+const entryWith = ({ last, ...changes }: Changes) =>
+  anEntry({
     status: "SETTLED",
-    gameMode: "PERFECT",
-    gameType: "HOUSE",
-    currency: "USD",
-    amount: 10,
-    toWin: 30,
     initialMultiplier: 6,
-    multiplier: 3,
-    picks: [{}, {}, last ?? {}].map((pick) => ({ projection: { type: "REGULAR" }, result: "WIN", ...pick })),
-    ...entry,
-  }) as unknown as ListedEntry;
+    picks: [{}, {}, last].map((pick) => aPick({ result: "WIN", ...pick })),
+    ...changes,
+  });
 
-const voided = { result: "VOID" };
-const tied = { result: "VOID", voidType: "TIE" };
-const revived = { result: "VOID", voidType: "REVIVE" };
-const open = { status: "PENDING", result: null };
-const won = { result: "WIN" };
-const wonTier = { ...dynamic, ...won, winningDynamicMultiplier: tier(3, 4) };
+const voided = { result: "VOID" } as const;
+const tied = { result: "VOID", voidType: "TIE" } as const;
+const revived = { result: "VOID", voidType: "REVIVE" } as const;
+const open = { status: "PENDING", result: null } as const;
+const won = { result: "WIN" } as const;
+const wonDynamic: Changes = { ...dynamic, ...won, winningDynamicMultiplier: wonTier };
 
-test.each<[string, object, says: string]>([
+test.each<[string, Changes, says: string]>([
   ["open", open, "Perfect Play: open, 6x, To win $30"],
   ["open, Dynamic", { ...open, ...dynamic }, "Dynamic Play: open, 1x-4x, Win up to $40"],
   ["open, Dynamic, one voided", { ...open, ...dynamic, last: voided }, "Dynamic Play: open, 0.5x-2x, Win up to $20"],
@@ -43,13 +43,13 @@ test.each<[string, object, says: string]>([
     { ...won, last: revived, currency: "FRE" },
     "Perfect Play: won, 3x, Paid $30",
   ],
-  ["won, Dynamic", wonTier, "Dynamic Play: won, 4x, Paid $40"],
+  ["won, Dynamic", wonDynamic, "Dynamic Play: won, 4x, Paid $40"],
   ["won, in a group, one voided", { ...won, ...group, last: voided }, "Perfect Group Play: won, 6x, Paid $30"],
   ["lost", { result: "LOSS" }, "Perfect Play: lost, 6x, Paid --"],
   ["void", { result: "VOID", last: voided }, "Perfect Play: refunded, 6x, Refunded $10"],
   ["cancelled", { status: "CANCELED", result: null }, "Perfect Play: refunded, 6x, Refunded $10"],
   ["being cancelled", { status: "CANCEL_REQUESTED", result: null }, "Perfect Play: open, 6x, To win $30"],
 ])("an entry that is %s", (_, change, says) => {
-  const { title, badge, multiplier, caption, amount } = describeEntry(anEntry(change));
+  const { title, badge, multiplier, caption, amount } = describeEntry(entryWith(change));
   expect(`${title}: ${badge}, ${multiplier}, ${caption} ${amount}`).toBe(says);
 });

@@ -1,22 +1,20 @@
 import { act, renderHook } from "@testing-library/react-native";
+import { anEntry, aPick, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { holdAskedAt } from "../../foundation/graphql/askedAt";
 import { clearUserData } from "../../foundation/stores/userData";
 import * as money from "../../session/account/readMoneyAgain";
 import { type DetailedEntry, receiveEntries, useKnownEntry } from "./knownEntries";
 
-const aPick = (playerId: string) => ({
-  eventId: "e",
-  eventDate: "",
-  eventStatus: "IN_PROGRESS",
-  player: { id: playerId },
-  result: null,
-  voidType: null,
-  currentValue: 12,
-  projection: { label: "Points", currentValue: 12 },
-});
-const picks = [aPick("p1"), aPick("p2")];
-const anEntry = (entry: object) =>
-  ({ id: "E1", status: "PENDING", picks, edgeCombos: [], ...entry }) as unknown as DetailedEntry;
+const picks = ["p1", "p2"].map((id) =>
+  aPick({
+    eventId: "e",
+    eventStatus: "IN_PROGRESS",
+    player: aPlayer({ id }),
+    currentValue: 12,
+    projection: aProjection({ currentValue: 12 }),
+  }),
+);
+const entryWith = (changes: Parameters<typeof anEntry>[0]) => anEntry({ picks, ...changes });
 const inList = ({ edgeCombos, ...entry }: DetailedEntry) => entry;
 
 test("the newest answer stands, what has ended never opens again, and money is read once", async () => {
@@ -30,19 +28,19 @@ test("the newest answer stands, what has ended never opens again, and money is r
     });
   const before = performance.now() - 1;
 
-  await receive(anEntry({ toWin: 30 }));
-  await receive(anEntry({ toWin: 60 }), before); // a slow read
+  await receive(entryWith({ toWin: 30 }));
+  await receive(entryWith({ toWin: 60 }), before); // a slow read
   expect(result.current?.toWin).toBe(30);
 
   const [first, second] = result.current?.picks ?? [];
-  const news = [{ ...picks[0], result: "WIN", projection: { currentValue: 21 } }, picks[1]];
-  await receive(inList(anEntry({ picks: news })));
+  const news = [aPick({ ...picks[0], result: "WIN", projection: aProjection({ currentValue: 21 }) }), picks[1]];
+  await receive(inList(entryWith({ picks: news })));
   expect(result.current?.picks?.[0]).toEqual({ ...first, result: "WIN", currentValue: 21 });
   expect(result.current?.picks?.[1]).toBe(second);
 
   expect(readMoneyAgain).not.toHaveBeenCalled();
-  await receive(anEntry({ status: "SETTLED" }), before);
-  await receive(anEntry({}));
+  await receive(entryWith({ status: "SETTLED" }), before);
+  await receive(entryWith({}));
   expect([result.current?.status, readMoneyAgain.mock.calls.length]).toEqual(["SETTLED", 1]);
 
   await act(async () => clearUserData());

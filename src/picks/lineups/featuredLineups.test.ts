@@ -1,3 +1,4 @@
+import { anEntry, aPick, aProjection, aSharedEntry } from "../../../local-backend/world/picks/records.ts";
 import {
   type FeaturedLineup,
   findLatestLineups,
@@ -5,12 +6,10 @@ import {
   sortPicksByProjectionType,
 } from "./featuredLineups";
 
-type Pick = { eventStatus?: string; projection?: { type: string } };
+const aLineup = (id: string, userId: string, hour: number, picks: ReturnType<typeof aPick>[]) =>
+  aSharedEntry({ id, entry: anEntry({ userId, createdDate: `2030-01-01T${hour}:00:00Z`, picks }) }) as FeaturedLineup;
 
-const aLineup = (id: string, userId: string, hour: number, picks: Pick[]) =>
-  ({ id, entry: { userId, createdDate: `2030-01-01T${hour}:00:00Z`, picks } }) as FeaturedLineup;
-
-const many = (count: number) => Array.from({ length: count }, () => ({}));
+const many = (count: number) => Array.from({ length: count }, () => aPick());
 
 test("each user has his latest lineup in the place of his first, unless it is too long", () => {
   const shared = [
@@ -29,19 +28,19 @@ test("each user has his latest lineup in the place of his first, unless it is to
 });
 
 test("only a lineup that can still be played is drawn", () => {
-  const over = aLineup("over", "a", 10, [{ eventStatus: "FINAL" }]);
-  const running = aLineup("running", "b", 10, [{ eventStatus: "FINAL" }, { eventStatus: "IN_PROGRESS" }]);
+  const over = aLineup("over", "a", 10, [aPick({ eventStatus: "FINAL" })]);
+  const running = aLineup("running", "b", 10, [aPick({ eventStatus: "FINAL" }), aPick({ eventStatus: "IN_PROGRESS" })]);
   expect(findValidLineupIndex([over, running, over])).toBe(1);
   expect(findValidLineupIndex([over])).toBe(-1);
 });
 
 test("boosted picks come first, then discounted ones", () => {
-  const types = ["REGULAR", "SPECIAL", "BOOSTED", "SUPER_BOOSTED"];
+  const types = ["REGULAR", "SPECIAL", "BOOSTED", "SUPER_BOOSTED"] as const;
   const lineup = aLineup(
     "a",
     "a",
     10,
-    types.map((type) => ({ projection: { type } })),
+    types.map((type) => aPick({ projection: aProjection({ type }) })),
   );
   expect(sortPicksByProjectionType(lineup).map(({ projection }) => projection.type)).toEqual([
     "BOOSTED",

@@ -1,5 +1,5 @@
 import { act, renderHook } from "@testing-library/react-native";
-import { aProjection, aValidation } from "../../../local-backend/world/picks/records.ts";
+import { anError, aProjection, aValidation } from "../../../local-backend/world/picks/records.ts";
 import type { Alerts } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { inApp } from "../../frame/renderInApp";
@@ -93,10 +93,9 @@ test("of two rules for one game mode, winnings are those of the rule that an ent
   expect(slip().validationData.PERFECT.betValidation?.toWin).toBe(60);
 });
 
-const restriction = (...pairs: string[][]) =>
-  [
-    { type: "RESTRICTION", code: 250, message: "They don't go", restrictedPlayerIdPairs: pairs },
-  ] as EntryValidationResult["errors"];
+const restriction = (...restrictedPlayerIdPairs: string[][]) => [
+  anError({ type: "RESTRICTION", code: 250, message: "They don't go", restrictedPlayerIdPairs }),
+];
 
 test("a restricted pair is the user's choice; of several the new pick goes", async () => {
   const ask = jest.spyOn(slipSheets, "showRestrictedComboModal");

@@ -1,4 +1,4 @@
-import { aValidation } from "../../../local-backend/world/picks/records.ts";
+import { anError, aValidation } from "../../../local-backend/world/picks/records.ts";
 import { remoteConfig } from "../../device/remoteConfig/remoteConfig";
 import type { Currency } from "../../foundation/graphql/enumerations";
 import { sum } from "../../foundation/money/money";
@@ -80,6 +80,6 @@ test.each<[number, Currency, World, string | undefined]>([
   [25, "USD", { real: "25" }, undefined],
 ])("%p in %s, with %j: %s", (amount, currency, world, message) => {
   enter(world);
-  const errors = [{ message: "The service's words" }] as EntryValidationResult["errors"];
+  const errors = [anError({ message: "The service's words" })];
   expect(validateEntryAmount(amount, currency, { ...rule, errors }).errorMessage).toBe(message);
 });

@@ -1,4 +1,4 @@
-import { aValidation } from "../../../local-backend/world/picks/records.ts";
+import { anError, aValidation } from "../../../local-backend/world/picks/records.ts";
 import { aPick } from "./fixtures";
 import { findFollowUp } from "./followUps";
 import type { EntryValidationResult } from "./picks";
@@ -6,9 +6,9 @@ import type { EntryValidationResult } from "./picks";
 const betslip = ["a", "b", "c"].map((player) => aPick(player));
 const [a, b, c] = betslip;
 
-const refused = (...errors: object[]): Partial<EntryValidationResult> => ({
+const refused = (error: Parameters<typeof anError>[0]): Partial<EntryValidationResult> => ({
   status: "ERROR",
-  errors: errors as EntryValidationResult["errors"],
+  errors: [anError(error)],
 });
 const restriction = (...restrictedPlayerIdPairs: string[][]) =>
   refused({ type: "RESTRICTION", code: 250, message: "No", restrictedPlayerIdPairs });

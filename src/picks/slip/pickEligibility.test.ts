@@ -1,7 +1,7 @@
-import { aValidation } from "../../../local-backend/world/picks/records.ts";
+import { aValidation, roomFor } from "../../../local-backend/world/picks/records.ts";
 import { aPick, dynamicRule, perfectRule } from "./fixtures";
 import { getPickEligibility, getPlayerEligibility, type PickEligibility } from "./pickEligibility";
-import { type BetSlipPick, type EntryValidationResult, getLineupKey } from "./picks";
+import { type BetSlipPick, getLineupKey } from "./picks";
 import { noValidations } from "./validations";
 
 const rules = [dynamicRule, perfectRule];
@@ -9,12 +9,9 @@ const six = ["a", "b", "c", "d", "e", "f"].map((player) => aPick(player));
 const anchor = (player: string) => aPick(player, { type: "ANCHOR" });
 
 /** A slip of which the service has said how many lines of each type it still takes. */
-function judged(betslip: BetSlipPick[], remaining: Record<string, number>) {
-  const rooms = Object.entries(remaining).map(([type, count]) => ({
-    type,
-    count,
-  })) as EntryValidationResult["remaining"];
-  const PERFECT = { ...noValidations.PERFECT, betValidation: aValidation({ remaining: rooms }) };
+function judged(betslip: BetSlipPick[], ...remaining: Parameters<typeof roomFor>) {
+  const betValidation = aValidation({ remaining: [roomFor(...remaining)] });
+  const PERFECT = { ...noValidations.PERFECT, betValidation };
   const validationData = { ...noValidations, PERFECT };
   return { betslip, validationData, judged: { lineup: getLineupKey(betslip), amount: 0, currency: "USD" as const } };
 }
@@ -28,12 +25,12 @@ test.each<[string, BetSlipPick, ReturnType<typeof unjudged>, PickEligibility]>([
   ["an anchor in place of the player's regular line", anchor("a"), unjudged(...six), "fits"],
   ["a type that no entry takes", aPick("a", { type: "BOOSTED" }), unjudged(), "type full"],
   ["a player of another game", aPick("a", {}, "e2"), unjudged(aPick("a")), "picked in another game"],
-  ["what the service has no room for", aPick("b"), judged([aPick("a")], { REGULAR: 0 }), "lineup full"],
-  ["what only the service has room for", anchor("b"), judged([anchor("a")], { ANCHOR: 1 }), "fits"],
+  ["what the service has no room for", aPick("b"), judged([aPick("a")], "REGULAR", 0), "lineup full"],
+  ["what only the service has room for", anchor("b"), judged([anchor("a")], "ANCHOR", 1), "fits"],
   [
     "what the service said of another lineup",
     aPick("c"),
-    { ...judged([aPick("a")], { REGULAR: 0 }), betslip: [aPick("b")] },
+    { ...judged([aPick("a")], "REGULAR", 0), betslip: [aPick("b")] },
     "fits",
   ],
 ])("a press on %s", (_, pick, slip, verdict) => expect(getPickEligibility(pick, slip, rules)).toBe(verdict));

@@ -1,3 +1,4 @@
+import { aProjection } from "../../../local-backend/world/picks/records.ts";
 import type { Projection } from "../events/events";
 import { getPickLabel } from "./pickLabels";
 
@@ -9,5 +10,5 @@ test.each<[Partial<Projection>, string]>([
   [{ type: "SPECIAL", nonRegularValue: 10, nonRegularPercentage: -25 }, "More than 10 Points, 25% off"],
   [{ type: "SPECIAL", nonRegularValue: 18, nonRegularPercentage: 30 }, "More than 18 Points, 30% increase"],
 ])("%j is called by the line that counts and by its kind", (line, label) =>
-  expect(getPickLabel("MORE", { value: 13.5, label: "Points", ...line } as Projection)).toBe(label),
+  expect(getPickLabel("MORE", aProjection({ value: 13.5, ...line }))).toBe(label),
 );

@@ -1,4 +1,4 @@
-import { aValidation } from "../../../local-backend/world/picks/records.ts";
+import { anError, atMost, aValidation, roomFor } from "../../../local-backend/world/picks/records.ts";
 import { remoteConfig } from "../../device/remoteConfig/remoteConfig";
 import { FirebaseRemoteSettings } from "../../foundation/remoteConfig/remoteConfig";
 import { CreateEntryError, getErrorInfo, getWagerLimitErrorMessage } from "./entryErrors";
@@ -7,7 +7,7 @@ import { getGameModeError, sortEntryRules } from "./gameModes";
 import { getWinningPicksAndToWin } from "./payouts";
 import type { EntryValidationResult } from "./picks";
 import { getEntryRules } from "./useEntryRules";
-import { noValidations, type ValidationError } from "./validations";
+import { noValidations } from "./validations";
 
 const rules = [dynamicRule, perfectRule];
 const picksOf = (count: number) => Array.from({ length: count }, (_, index) => aPick(`${index}`));
@@ -15,10 +15,7 @@ const endPerfectPlayAt = (picks: string) =>
   jest.spyOn(remoteConfig, "getValues").mockReturnValue({ [FirebaseRemoteSettings.MAX_PICKS_FOR_PERFECT_PLAY]: picks });
 afterEach(() => jest.restoreAllMocks());
 
-const anError = (error: Partial<ValidationError> = {}) => ({ key: "INVALID_CRITERIA", ...error }) as ValidationError;
-const errors = [anError({ message: "The service's words" })] as EntryValidationResult["errors"];
-const atMost = (...limits: [type: string, maxPicks: number][]) =>
-  limits.map(([type, maxPicks]) => ({ type, maxPicks })) as EntryValidationResult["maxNumberOfPicksForType"];
+const errors = [anError({ key: "INVALID_CRITERIA", message: "The service's words" })];
 const special = [aPick("a", { type: "ANCHOR" }), aPick("b", { type: "BOOSTED" }), aPick("c", { type: "BOOSTED" })];
 
 test.each<
@@ -26,20 +23,20 @@ test.each<
 >([
   ["nothing known", picksOf(2), undefined, "Not available at this time", true],
   ["a rule that is gone", picksOf(2), { entryRulesId: "old" }, "Not available at this time", true],
-  ["a wrong amount", picksOf(2), { errors: [anError({ key: "INVALID_AMOUNT" })] as typeof errors }, undefined, false],
+  ["a wrong amount", picksOf(2), { errors: [anError({ key: "INVALID_AMOUNT" })] }, undefined, false],
   ["too many picks", picksOf(7), { errors }, "Max 6 picks allowed", true],
   ["too few picks", picksOf(2), { errors, minNumberOfPicks: 3 }, "Minimum 3 picks needed", true],
   [
     "too many of two types",
     special,
-    { errors, maxNumberOfPicksForType: atMost(["BOOSTED", 1], ["ANCHOR", 0]) },
+    { errors, maxNumberOfPicksForType: [atMost("BOOSTED", 1), atMost("ANCHOR", 0)] },
     "Max 1 boosted picks allowed",
     true,
   ],
   [
     "a refused type",
     special,
-    { errors, maxNumberOfPicksForType: atMost(["ANCHOR", 0]) },
+    { errors, maxNumberOfPicksForType: [atMost("ANCHOR", 0)] },
     "Not available with anchor picks",
     true,
   ],
@@ -60,8 +57,6 @@ test("Perfect play ends where the operators say, but not among players", () => {
   expect(getGameModeError(picksOf(4), rules, aValidation())).toEqual({ error: "", disabled: true });
 });
 
-const remaining = (type: string, count: number) => [{ type, count }] as EntryValidationResult["remaining"];
-
 test("what the service says of a lineup goes before the state's rules", () => {
   const before = getEntryRules(5, rules, noValidations);
   expect(before).toMatchObject({ maxNumberOfPicks: 6, minNumberOfPicks: 2, canMakeAdditionalPick: true });
@@ -75,8 +70,8 @@ test("what the service says of a lineup goes before the state's rules", () => {
     ...noValidations.PERFECT,
     betValidation: aValidation(betValidation),
   });
-  const perfect = held({ maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: remaining("ANCHOR", 0) });
-  const dynamic = held({ maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: remaining("SPECIAL", 2) });
+  const perfect = held({ maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: [roomFor("ANCHOR", 0)] });
+  const dynamic = held({ maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: [roomFor("SPECIAL", 2)] });
   const after = getEntryRules(5, rules, { PERFECT: perfect, DYNAMIC: dynamic });
   expect(after).toMatchObject({ maxNumberOfPicks: 5, minNumberOfPicks: 3, canMakeAdditionalPick: false });
   expect([after.canAddPickOfType("ANCHOR"), after.canAddPickOfType("SPECIAL")]).toEqual([false, true]);

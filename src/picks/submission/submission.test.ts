@@ -1,3 +1,4 @@
+import { aDynamicMultiplier, anEntryRule, aValidation } from "../../../local-backend/world/picks/records.ts";
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { appWith } from "../../foundation/paymentTesting/appRuns";
 import { type Opened, pressAndHear, type Read } from "../../foundation/paymentTesting/heardOnce";
@@ -325,11 +326,11 @@ test.each([
   ["nobody has judged for its amount tells what the service says of it", "accepted", 50, 30],
 ])("an entry that %s", async (_, createEntry, judgedAmount, toWin) => {
   await beginAnew();
-  const rule = { id: "rule-dynamic", gameMode: "DYNAMIC", gameType: "HOUSE" } as never;
+  const rule = anEntryRule({ id: "rule-dynamic", gameMode: "DYNAMIC" });
   slip().actions.setPlay("DYNAMIC", { amount: 10, currency: "USD" });
-  const row = { numberOfPicks: 3, winningPicks: 3, multiplier: 3, toWin: 3 * judgedAmount };
+  const row = aDynamicMultiplier(3, 3, 3, 3 * judgedAmount);
   slip().actions.setValidationData(
-    [{ entryRulesId: "rule-dynamic", dynamicMultipliers: [row] } as never],
+    [aValidation({ entryRulesId: "rule-dynamic", dynamicMultipliers: [row] })],
     [rule],
     {},
     { lineup: getLineupKey(picks), amount: judgedAmount, currency: "USD" },

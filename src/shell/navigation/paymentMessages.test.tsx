@@ -1,4 +1,5 @@
 import { act, cleanup, render, screen } from "@testing-library/react-native";
+import { anEntry } from "../../../local-backend/world/picks/records.ts";
 import { type Alerts, useAlerts } from "../../design/sheets/useAlerts";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { controls } from "../../device/simulatedPhone/controls";
@@ -14,7 +15,6 @@ import { homeOf, startAbove, startAfresh } from "../../frame/navigation/homeNavi
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { useStayWhile } from "../../frame/preventLeaving";
 import { usePaymentNews } from "../../frame/usePaymentNews";
-import type { DetailedEntry } from "../../picks/entries/knownEntries";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { SubmitBetError } from "../../sportsbook/betslip/errors";
@@ -65,7 +65,7 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
   "an entry is still processed": (notices) =>
     navigate("SubmitEntry", { outcome: { is: "processing", entryId: "1", toWin: 10, notices } }),
   "an entry is cancelled": (notices) => {
-    const entry = { id: "1", amount: 25, currency: "USD" } as DetailedEntry;
+    const entry = anEntry();
     navigate("CancelEntry", { entryId: entry.id, outcome: { is: "canceled", entry, notices } });
   },
   "an entry isn't cancelled": (notices) =>

@@ -11,7 +11,7 @@ const pitches = [
   ["IN_PLAY", 18],
 ] as const;
 
-/** Bases that a ball in play is worth. */
+/** The number of bases for a ball in play, with weights. */
 const hits = [
   [0, 655],
   [1, 225],
@@ -23,7 +23,7 @@ const hits = [
 const hitNames = ["SINGLES", "DOUBLES", "TRIPLES", "HOME_RUNS"] as const;
 const hitMarks = ["SINGLE", "DOUBLE_OR_TRIPLE", "DOUBLE_OR_TRIPLE", "HOME_RUN"];
 
-/** Who of the line-up bats, in turn: six fielders, and three others. */
+/** The batting order, by place in the line-up: six fielders and three others. */
 const battingOrder = [1, 2, 3, 4, 5, 6, others, others, others];
 const starter = 0;
 const reliever = 7;
@@ -37,10 +37,10 @@ export function baseballGame(random: Random): Game {
   const plays: Play[] = [];
   const batters = { home: 0, away: 0 };
   const outsAgainst = { home: 0, away: 0 };
-  /** After so many outs the other team's first pitcher leaves, and the next one soon after. */
+  /** The number of outs after which the other team replaces its starting pitcher. */
   const outsOfStarter = { home: between(random, 12, 22), away: between(random, 12, 22) };
   const outsOfReliever = between(random, 1, 5);
-  /** Who stands on each base, by the place in the line-up. */
+  /** The runners on the bases, by place in the line-up. */
   let runners: (number | undefined)[] = [];
   let balls = 0;
   let strikes = 0;
@@ -64,7 +64,7 @@ export function baseballGame(random: Random): Game {
     return outsSince < outsOfReliever ? reliever : others;
   };
 
-  /** Moves everybody on by so many bases, the batter from home, and tells who came home. */
+  /** Advances the batter and all runners by this many bases. Returns those who scored. */
   const advance = (batter: number, bases: number) => {
     const home: number[] = [];
     const scores = (runner: number | undefined) => runner !== undefined && home.push(runner);
@@ -72,7 +72,7 @@ export function baseballGame(random: Random): Game {
       scores(runners[2]);
       runners = [step === 0 ? batter : undefined, runners[0], runners[1]];
     }
-    // A single mostly brings the runner home who stood on second.
+    // A runner on second usually scores on a single.
     if (bases === 1 && runners[2] !== undefined && random() < 0.6) {
       scores(runners[2]);
       runners[2] = undefined;
@@ -103,7 +103,7 @@ export function baseballGame(random: Random): Game {
   const startHalf = () => {
     if (inning().status === "MIDDLE") Object.assign(inning(), { status: "BOTTOM", outs: 0 });
     else innings.push({ home: 0, away: 0, outs: 0, status: "TOP" });
-    // Extra innings start with a runner on second: who batted last.
+    // Extra innings start with the last batter on second base.
     runners = innings.length > 9 ? [undefined, battingOrder[(batters[batting()] + 8) % 9]] : [];
   };
 
@@ -181,7 +181,7 @@ export function baseballGame(random: Random): Game {
         inning_details: Object.fromEntries(
           innings.map(({ home, away, outs, status }, index) => [
             index + 1,
-            // The home team has no runs in an inning, not even none, before it comes to bat.
+            // The home team's runs in an inning are missing until it bats.
             { runs: { team_a: isHomeToCome(status) ? undefined : home, team_b: away }, outs, status },
           ]),
         ),

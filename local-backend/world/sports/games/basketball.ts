@@ -11,7 +11,9 @@ const pointsOfPossession = [
   [3, 14],
 ] as const;
 
-/** How often each of the line-up does it: two guards, two forwards and a center, two substitutes, and all others. */
+/**
+ * Relative frequencies by place in the line-up: two guards, two forwards, a center, two substitutes, and all others.
+ */
 const shooters = { 2: [19, 17, 17, 19, 22, 9, 8, 0, 12], 3: [24, 24, 18, 12, 4, 10, 8, 0, 10] };
 const rebounders = [9, 9, 14, 18, 24, 5, 8, 0, 13];
 const passers = [28, 16, 14, 10, 10, 10, 5, 0, 7];

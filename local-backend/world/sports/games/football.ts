@@ -16,7 +16,10 @@ const plays = [
 
 const runs = { incomplete: 0, short: 0.62, medium: 0.3, long: 0.12, sack: 0, turnover: 0 };
 
-/** How often each of the line-up does it: quarterback, back, receiver, tight end, receiver, back, kicker, and others. */
+/**
+ * Relative frequencies by place in the line-up: quarterback, back, receiver, tight end, receiver, back, kicker, and
+ * others.
+ */
 const quarterback = 0;
 const kicker = 6;
 const runners = [14, 52, 2, 0, 1, 22, 0, 0, 9];
@@ -36,7 +39,7 @@ export function footballGame(random: Random): Game {
   let lastPeriod = "PERIOD_1";
   let overtimeDrives = 0;
 
-  /** What came of a drive, as bets name it. */
+  /** Ends a drive with a result, as bets name it. */
   const endDrive = ({ record }: Field, result: string) => record(attacking, { marks: ["DRIVE", result] });
 
   const startDrive = (side: Side, from: number) => {
@@ -46,7 +49,7 @@ export function footballGame(random: Random): Game {
     toGo = Math.min(10, from);
   };
 
-  /** The other team's turn; in overtime the game ends when both have had one and the score is no longer level. */
+  /** Gives the ball to the other team. Overtime ends once both have had a drive and the score isn't level. */
   const changeSides = (field: Field, from: number) => {
     startDrive(other(attacking), from);
     field.hold(between(random, 90, 240));
@@ -73,9 +76,9 @@ export function footballGame(random: Random): Game {
     }
   };
 
-  /** Who carried the ball so far, by himself or after a pass. */
+  /** Credits the player who carried the ball, after a run or a pass. */
   const creditGain = (isRun: boolean, yards: number, isTouchdown: boolean) => {
-    // Lost yards aren't counted: what a player has made decides bets and picks at once.
+    // Lost yards aren't counted, because statistics decide bets and picks as soon as they are reached.
     const gain = Math.max(0, yards);
     const carrier = weightedIndex(random, isRun ? runners : receivers);
     const own = (statistic: Parameters<typeof credit>[2], amount?: number) =>
@@ -107,7 +110,7 @@ export function footballGame(random: Random): Game {
       return;
     }
     const [least, most] = yards[play];
-    // Nobody gains more than there is to the end zone.
+    // No play gains more than the distance to the end zone.
     const gain = Math.min(toGoal, Math.max(between(random, least, most), toGoal - 99));
     toGoal -= gain;
     toGo -= gain;
@@ -162,7 +165,7 @@ export function footballGame(random: Random): Game {
     },
     facts: () => ({
       ball_possession: attacking.toUpperCase(),
-      // The try after a touchdown is no down.
+      // There is no down during the try after a touchdown.
       ...(!isConversion && { down, yards_remaining_for_drive: toGo }),
       yardline: Math.min(toGoal, 100 - toGoal),
     }),

@@ -2,7 +2,7 @@ export type Side = "home" | "away";
 
 export const other = (side: Side): Side => (side === "home" ? "away" : "home");
 
-/** What a game shows at any moment, under the names of the data feed. */
+/** A game's scoreboard, with the data feed's field names. */
 export type Board = {
   home_score: number;
   away_score: number;
@@ -12,36 +12,36 @@ export type Board = {
   sport_specific: Record<string, unknown>;
 };
 
-/** So much of a statistic for a player, by its place among all that is counted. */
+/** An amount of one statistic for a player. `index` is the position in the flat array of all statistics. */
 export type Credit = { index: number; amount: number };
 
-/** Something that happened in a game: scores, statistics and the results of all bets are counted from these. */
+/** A play. Scores, statistics and the results of all bets are computed from plays. */
 export type Play = {
-  /** How far the game had come: the seconds played, or in baseball the number of the out that was played for. */
+  /** The time in the game: seconds played, or in baseball the number of the current out. */
   at: number;
   /** The period or inning, counted from 1. */
   period: number;
   side: Side;
   points: number;
-  /** What its players made of it. */
+  /** The players' statistics from this play. */
   credits: readonly Credit[];
-  /** What came of it, as bets on single plays name it. */
+  /** The results of this play, as bets on single plays name them. */
   marks: readonly string[];
 };
 
-/** One game from its first second to its end, the same for the same random numbers. */
+/** A simulated game. The same random numbers give the same game. */
 export type Game = {
   playSecond: () => void;
   isOver: () => boolean;
   /** The feed's name for the current period, break or inning. */
   period: () => string;
-  /** The share of regular time still to be played, from 1 down to 0. */
+  /** The share of regular time that is still to be played, from 1 down to 0. */
   left: () => number;
-  /** How far the game has come: all plays after this moment count more. */
+  /** The current time in the game, in the unit of `Play.at`. */
   at: () => number;
   plays: readonly Play[];
-  /** Points out of turn, for who wants to see a score change. */
+  /** Adds points, so that tests and developers can change the score. */
   score: (side: Side, points: number) => void;
-  /** A fresh record each time. */
+  /** Returns a new object each time. */
   board: () => Board;
 };

@@ -5,12 +5,12 @@ import { type Field, type Stretch, timedGame } from "./timedGame.ts";
 
 const period = (name: string, seconds: number): Stretch => ({ name, seconds, column: name });
 
-/** Shots a second, of both teams together, and how many of them go in; three against three score sooner. */
+/** Both teams' shots per second, and the share of goals. With three players each, goals are more frequent. */
 const shotRate = 60 / 3600;
 const goalShare = 0.105;
 const overtimeGoalShare = 0.2;
 
-/** How often each of the line-up does it: a center, a wing, a defenseman, the goalie, a wing, a center, and others. */
+/** Relative frequencies by place in the line-up: center, wing, defenseman, goalie, wing, center, and others. */
 const scorers = [14, 13, 7, 0, 10, 9, 0, 0, 47];
 const shooters = [10, 10, 7, 0, 8, 7, 0, 0, 58];
 const goalie = 3;

@@ -1,7 +1,7 @@
 import type { LeagueName } from "../teams.ts";
 import type { Credit, Side } from "./game.ts";
 
-/** What games count for each player. All else that is told of players is a sum of these. */
+/** The statistics that games count for each player. All others are sums of these. */
 const counted = [
   "TWO_POINTERS",
   "THREE_POINTERS",
@@ -34,7 +34,7 @@ const counted = [
 type Counted = (typeof counted)[number];
 type Sum = Partial<Record<Counted, number>>;
 
-/** A team's players are known by their place in the line-up. So many have one; the last place stands for all others. */
+/** Players are identified by their place in the line-up. The last place stands for all other players. */
 const places = 9;
 export const others = places - 1;
 
@@ -52,7 +52,7 @@ export const noStatistics = (): Statistics => new Float32Array(2 * places * coun
 const basketballPoints = { TWO_POINTERS: 2, THREE_POINTERS: 3 };
 const hits = { SINGLES: 1, DOUBLES: 1, TRIPLES: 1, HOME_RUNS: 1 };
 
-/** What players are offered for, by its key in the fantasy service. Fantasy points are scored as the app explains them. */
+/** The statistics in Picks, by key. Fantasy points follow the scoring that the app explains. */
 const sums: Record<LeagueName, Record<string, Sum>> = {
   NBA: {
     FANTASY_POINTS: { ...basketballPoints, REBOUNDS: 1.2, ASSISTS: 1.5, BLOCKS_STEALS: 3 },
@@ -91,11 +91,11 @@ const sums: Record<LeagueName, Record<string, Sum>> = {
   },
 };
 
-/** Returns how to read one statistic of one player. */
+/** Returns a reader for one statistic of one player. */
 export function statisticReader(league: LeagueName, side: Side, place: number, key: string) {
   const sum = sums[league][key] ?? { [key]: 1 };
   const parts = Object.entries(sum).map(([name, worth]) => [indexOf(side, place, name as Counted), worth] as const);
-  // Prices and lines read statistics by the thousand: a loop is several times faster here.
+  // Prices and lines read thousands of statistics. A loop is several times faster here.
   return (statistics: Statistics) => {
     let total = 0;
     for (const [index, worth] of parts) total += (statistics[index] ?? 0) * worth;

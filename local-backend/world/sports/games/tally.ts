@@ -5,17 +5,17 @@ const mostPeriods = 30;
 const farthestRace = 255;
 
 /**
- * What the plays of a game, or of its beginning, add up to. Forecasts make hundreds of them at a time, so everything but
- * the score stands in flat arrays.
+ * The totals of a game's plays so far. Forecasts compute hundreds at a time, so everything except the score is in flat
+ * arrays.
  */
 export type Tally = {
   home: number;
   away: number;
-  /** How many periods have begun. */
+  /** The number of periods that have begun. */
   periods: number;
-  /** By period, the home team's points before the away team's. */
+  /** Points by period: the home team's, then the away team's. */
   inPeriods: Uint8Array;
-  /** Who was the first to have so many points: 0 stands for nobody, 1 for the home team, 2 for the away team. */
+  /** Which team first reached each number of points: 1 for home, 2 for away, 0 for neither. */
   firstTo: Uint8Array;
   statistics: Statistics;
 };
@@ -47,7 +47,7 @@ export function count(tally: Tally, { side, points, period, credits }: Play) {
   tally[side] += points;
 }
 
-/** The points of one side from one period to another. */
+/** Returns one side's points in a range of periods. */
 export function pointsIn({ inPeriods }: Tally, side: Side, from: number, to: number) {
   let points = 0;
   for (let period = from; period <= to; period += 1)

@@ -2,29 +2,29 @@ import type { Game, Play, Side } from "./game.ts";
 
 /** A period, or a break between two. */
 export type Stretch = {
-  /** As the feed names it while it lasts. */
+  /** The feed's name while it lasts. */
   name: string;
-  /** What the clock starts from; a break simply lasts so long. */
+  /** The length in seconds, from which a period's clock counts down. */
   seconds: number;
-  /** Its name among the period scores; a break has none. */
+  /** The name in the period scores. Breaks have none. */
   column?: string;
 };
 
 type Rules = {
-  /** The sport's word in the period scores. */
+  /** The sport's `type` in the period scores. */
   type: string;
   regular: Stretch[];
-  /** What follows a level end, counted from 1. Nothing: the game may end level. */
+  /** Returns the overtime with this number, counted from 1. It is empty if the game may end level. */
   overtime: (count: number) => Stretch[];
   /** The feed's name for the time after the game. */
   end: string;
-  /** One second with the clock running. */
+  /** Plays one second with the clock running. */
   play: (field: Field) => void;
-  /** The sport's own facts, which a break has none of. */
+  /** The sport's own details. Breaks have none. */
   facts?: () => Record<string, unknown>;
 };
 
-/** What a sport's play can see and do. */
+/** What a sport's `play` function can read and do. */
 export type Field = {
   period: () => string;
   secondsLeft: () => number;
@@ -35,7 +35,7 @@ export type Field = {
   endPeriod: () => void;
 };
 
-/** Sports that are played against a clock, in periods. */
+/** Creates a game of a sport that is played in timed periods. */
 export function timedGame({ type, regular, overtime, end, play, facts = () => ({}) }: Rules): Game {
   const total = { home: 0, away: 0 };
   const columns: { name: string; home: number; away: number }[] = [];
