@@ -5,7 +5,7 @@
  * player shows.
  */
 const beginnings = [
-  ["entrance/signIn/LoginScreen", "entrance/signIn/RegisterScreen"],
+  ["entrance/signIn/AuthenticationScreens"],
   ["shell/homes/PickemTabsNavigator", "picks/lobby/LobbyScreen"],
   ["shell/homes/SbkTabsNavigator", "sportsbook/lobby/BettingLobbyScreen"],
 ];
