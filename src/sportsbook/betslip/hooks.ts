@@ -1,7 +1,8 @@
 import { useEffect } from "react";
 import { useAuthUserSettings } from "../../session/account/userSettings";
 import { useSbkBetSlipStore } from "./betSlipStore";
-import { getOffer, type Offer } from "./offer";
+import { getOffer } from "./offer";
+import type { Offer } from "./offerTypes";
 import { BetSubmissionStatus } from "./vocabulary";
 
 /** Selects a value of the slip's offer: `useOffer(({ combo }) => combo.odds)`. New arrays and objects need `useShallow` or `useEqual`. */

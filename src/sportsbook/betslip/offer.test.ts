@@ -2,8 +2,8 @@ import { defaultUserSettings, type UserSettings } from "../../session/account/us
 import { generateSgpOddsId } from "./calculations";
 import { aSlip, withStake } from "./fixtures";
 import { getOffer } from "./offer";
+import type { Reason } from "./offerTypes";
 import { generateBetsPayload } from "./placing/betsPayload";
-import type { Reason } from "./reason";
 import type { SbkBetSlipState, StakeConstraints } from "./slip";
 
 const twoOfOne = [

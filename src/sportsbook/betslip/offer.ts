@@ -9,93 +9,13 @@ import {
   MAX_ODDS,
   roundToTwoDecimals,
 } from "./calculations";
+import type { Combination, Group, Obstacle, Odds, Offer, OfferedBet, Reason } from "./offerTypes";
 import { agreedOddsOf, isAccepted } from "./price";
-import { findReason, type Reason } from "./reason";
 import type { BetSlipSelection, SbkBetSlipState } from "./slip";
 import { validateStakeInput, validateTotalStake } from "./stakeRules";
-import {
-  BetIds,
-  BetSubmissionStatus,
-  BetTypes,
-  ComboBetTypes,
-  type StakeInputErrors,
-  type TotalStakeErrors,
-} from "./vocabulary";
+import { BetIds, BetSubmissionStatus, BetTypes, ComboBetTypes } from "./vocabulary";
 
 type State = Readonly<SbkBetSlipState>;
-
-/** Decimal odds. 0 as long as they are unknown. */
-type Odds = {
-  odds: number;
-  /** The odds that the user last agreed to. */
-  agreedOdds: number;
-};
-
-/** An event's selections in the combination. Several of them have common odds. */
-export type Group = Odds & {
-  /** The key of its price. */
-  key: string;
-  eventId: string;
-  selections: readonly BetSlipSelection[];
-  /** Whether the selections exclude each other. They are left out of the combination then. */
-  isConflicting: boolean;
-};
-
-export type Leg = {
-  selection: BetSlipSelection;
-  odds: number;
-  /** Whether `odds` are the common odds of several legs in the same event. */
-  isSameGame: boolean;
-};
-
-/** A bet as it could be placed now. Its odds include the stake, also for Kivo Bucks. */
-export type OfferedBet = Odds & {
-  id: string;
-  betType: BetTypes;
-  /** In the order in which the request lists them. */
-  legs: readonly Leg[];
-  /** In dollars. 0 if none was entered. */
-  stake: number;
-  isKivoBucks: boolean;
-  payout: number;
-  isSuspended: boolean;
-  /** Whether all selections are open and the odds are known. */
-  isOpen: boolean;
-  hasMaxOddsError: boolean;
-  stakeInputError?: StakeInputErrors;
-  /** Whether the user has to accept a price change first. */
-  isToReview: boolean;
-};
-
-type Combination = OfferedBet & {
-  type: ComboBetTypes;
-  /** By event id. */
-  groups: ReadonlyMap<string, Group>;
-  /** The ids of all groups' selections. */
-  groupsKey: string;
-};
-
-export type Offer = {
-  /** A single bet for each selection, and the combination as `BetIds.COMBO`. Also bets without a stake. */
-  bets: Readonly<Record<string, OfferedBet>>;
-  combo: Combination;
-  /** The bets with a stake, in the order in which the stakes were entered. */
-  staked: readonly OfferedBet[];
-  /** The bets of `staked` that a press would place. */
-  placed: readonly OfferedBet[];
-  /** The total stake and payout of `placed`, in dollars. */
-  stake: number;
-  payout: number;
-  totalStakeErrors: readonly TotalStakeErrors[];
-  /** The bets with price changes that the user has to accept first. */
-  toReview: readonly OfferedBet[];
-  /** What the button does. "look" checks whether bets with an unknown outcome were placed, before they can be placed again. */
-  action: "place" | "look" | "review" | "wait" | "nothing";
-  /** The first reason why a bet can't be placed. Missing during a placement. */
-  reason?: Reason;
-  /** Identifies what a press would do. Includes only agreed odds, because current ones change all the time. */
-  terms: string;
-};
 
 const productOf = (factors: readonly number[]) =>
   roundToTwoDecimals(factors.reduce((product, factor) => product * factor, 1));
@@ -215,7 +135,29 @@ const isUndecided = ({ id, legs }: OfferedBet, { undecidedBets }: State) =>
     legs.map(({ selection }) => selection.id),
   ).some((name) => undecidedBets.includes(name));
 
-function findAction(state: State, { placed, toReview, totalStakeErrors }: Omit<Offer, "action" | "reason" | "terms">) {
+type Contents = Omit<Offer, "action" | "reason" | "terms">;
+
+function findObstacle({ betType, legs, isOpen, hasMaxOddsError }: OfferedBet): Obstacle | undefined {
+  if (hasMaxOddsError) return "MAX_ODDS";
+  if (betType === BetTypes.Single) return isOpen ? undefined : "SUSPENDED";
+  // A combination with enough legs that isn't open is only waiting for its price.
+  return legs.length < 2 ? "TOO_FEW_LEGS" : undefined;
+}
+
+/**
+ * Returns the first reason why a bet with a stake can't be placed. Wrong stakes come first because they block all bets, while
+ * the other reasons only leave one out.
+ */
+function findReason({ staked, placed, totalStakeErrors }: Contents): Reason | undefined {
+  const reasons: { is?: Reason["is"]; betId?: string }[] = [
+    ...placed.map(({ id, stakeInputError }) => ({ is: stakeInputError, betId: id })),
+    ...totalStakeErrors.map((is) => ({ is })),
+    ...staked.map((bet) => ({ is: findObstacle(bet), betId: bet.id })),
+  ];
+  return reasons.find((reason): reason is Reason => reason.is !== undefined);
+}
+
+function findAction(state: State, { placed, toReview, totalStakeErrors }: Contents) {
   const { betSubmissionStatus, userSettings, isSgpFetching } = state;
   const { Submitting, Success } = BetSubmissionStatus;
   if (betSubmissionStatus === Submitting || betSubmissionStatus === Success) return "wait";

@@ -5,7 +5,8 @@ import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/acco
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { aSelection } from "./fixtures";
-import { getOffer, type Offer, type OfferedBet } from "./offer";
+import { getOffer } from "./offer";
+import type { Offer, OfferedBet } from "./offerTypes";
 import type { generateBetsPayload } from "./placing/betsPayload";
 import { initialState, type SbkBetSlipState, type StakeConstraints } from "./slip";
 import { stakeKeys } from "./stakeKeys";

@@ -5,7 +5,8 @@ import {
 } from "../../design/inputs/amountText";
 import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
 import { useSbkBetSlipStore } from "./betSlipStore";
-import { getOffer, type OfferedBet } from "./offer";
+import { getOffer } from "./offer";
+import type { OfferedBet } from "./offerTypes";
 import { BetTypes } from "./vocabulary";
 
 /** Whether a key was pressed since the field was opened. */

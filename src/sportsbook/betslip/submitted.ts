@@ -1,6 +1,7 @@
 import { sum } from "../../foundation/money/money";
 import type { OutcomeNotice } from "../../foundation/money/types";
-import { getBetKeys, getOffer, type OfferedBet } from "./offer";
+import { getBetKeys, getOffer } from "./offer";
+import type { OfferedBet } from "./offerTypes";
 import type { SbkBetSlipState, SelectionInput, SubmittedBet, SubmittedState } from "./slip";
 import { BetIds } from "./vocabulary";
 

@@ -10,7 +10,7 @@ import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { SlipBar } from "../../frame/SlipBar";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useOffer, useSelectionCount } from "../betslip/hooks";
-import type { Offer, OfferedBet } from "../betslip/offer";
+import type { Offer, OfferedBet } from "../betslip/offerTypes";
 import { betSlipRoute } from "./betSlipRoute";
 
 /** In dollars. The payout for it shows what the odds mean. */

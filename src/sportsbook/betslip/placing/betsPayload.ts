@@ -1,5 +1,5 @@
 import type { Channel } from "../../../foundation/config/environment";
-import type { Leg, OfferedBet } from "../offer";
+import type { Leg, OfferedBet } from "../offerTypes";
 
 type Common = { currency: string; channel: Channel };
 

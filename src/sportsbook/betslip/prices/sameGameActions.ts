@@ -1,4 +1,5 @@
-import { type Group, getOffer } from "../offer";
+import { getOffer } from "../offer";
+import type { Group } from "../offerTypes";
 import type { SlipAccess } from "../slip";
 import { scheduleAutoAccept } from "./acceptance";
 import { fetchSgpOdds, findAdjacentGroups, isFetchingSgpOdds, prefetchSgpOdds, syncSgpPrices } from "./sameGameOdds";

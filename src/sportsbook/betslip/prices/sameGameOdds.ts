@@ -12,7 +12,8 @@ import {
   sgpDisabledErrorCodeSchema,
   sgpTemporaryErrorCodeSchema,
 } from "../errors";
-import { createGroup, type Group, getOffer } from "../offer";
+import { createGroup, getOffer } from "../offer";
+import type { Group } from "../offerTypes";
 import { movePrice } from "../price";
 import type { BetSlipSelection, SbkBetSlipState, SgpPrice } from "../slip";
 

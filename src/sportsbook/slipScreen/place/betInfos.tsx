@@ -1,7 +1,7 @@
 import { useEqual } from "../../../foundation/effects/storeUpdates";
 import { t } from "../../../foundation/texts/texts";
 import { useOffer } from "../../betslip/hooks";
-import type { Offer, OfferedBet } from "../../betslip/offer";
+import type { Offer, OfferedBet } from "../../betslip/offerTypes";
 import { BetTypes } from "../../betslip/vocabulary";
 import type { BetInfo } from "../../slipCards/BetInfoSheet";
 import { SelectionTitle } from "../../slipCards/BetInfoSheet";

@@ -1,12 +1,12 @@
 import { useMemo, useState } from "react";
-import { Dial } from "../../../design/inputs/Dial";
-import { Box } from "../../../design/primitives/Box";
-import type { SheetProps } from "../../../design/sheets/appSheet";
-import { Modal } from "../../../design/sheets/Modal";
-import { useEvent } from "../../../sports/sportsbook/events";
-import { MarketName } from "../../markets/NameTexts";
-import type { SbkMarket, SbkMarketType, SbkOption } from "../../markets/records";
-import { OptionButton } from "../OptionButton";
+import { Dial } from "../../design/inputs/Dial";
+import { Box } from "../../design/primitives/Box";
+import type { SheetProps } from "../../design/sheets/appSheet";
+import { Modal } from "../../design/sheets/Modal";
+import { useEvent } from "../../sports/sportsbook/events";
+import { MarketName } from "../markets/NameTexts";
+import type { SbkMarket, SbkMarketType, SbkOption } from "../markets/records";
+import { OptionButton } from "./OptionButton";
 
 export type AlternateMarkets = {
   eventId: string;
