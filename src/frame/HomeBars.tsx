@@ -3,16 +3,16 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useIsLowWindow } from "../design/screen/windowSize";
 import { designSystem } from "../design/tokens/designSystem";
 
-const LEAST_WIDTH = 600;
+const MIN_ROW_WIDTH = 600;
 
-/** Whether the slip stands beside a home's tabs: one above the other they would take a third of a low window. */
+/** Whether the slip is beside a home's tabs. Above them, the two would take a third of a low window. */
 export function useAreBarsInRow() {
   const isLow = useIsLowWindow();
   const { width } = useWindowDimensions();
-  return isLow && width >= LEAST_WIDTH;
+  return isLow && width >= MIN_ROW_WIDTH;
 }
 
-/** The bars at the bottom of a home: its slip, and below or beside it the tabs. */
+/** Holds the bars at the bottom of a home: the slip, with the tabs below or beside it. */
 export const HomeBars = ({ children }: PropsWithChildren) => (
   <View style={useAreBarsInRow() && styles.row}>{children}</View>
 );

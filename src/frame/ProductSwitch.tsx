@@ -7,9 +7,8 @@ import { Row, SizedBox } from "../design/primitives/Box";
 import { Spoken, Text } from "../design/primitives/Text";
 import { designSystem } from "../design/tokens/designSystem";
 import { Product } from "../foundation/product";
-import { productNames } from "../session/state/activeProduct";
+import { productNames, useOfferedProducts } from "../session/state/activeProduct";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
-import { useOfferedProducts } from "./products/useOfferedProducts";
 import { ProductLogo } from "./Wordmark";
 
 const halves = [Product.Pickem, Product.Sportsbook] as const;

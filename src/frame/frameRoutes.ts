@@ -80,7 +80,7 @@ export const frameRoutes = {
     link: {
       path: "webview/:uri",
       params: { uri: (page) => (isPromotionPage(page) ? page : `https://${page}`), title: "text" },
-      inAddress: { uri: (uri) => uri.replace(/^https:\/\//, "") },
+      stringify: { uri: (uri) => uri.replace(/^https:\/\//, "") },
     },
   }),
   SuccessModal: route<SuccessModalParams>({

@@ -30,7 +30,7 @@ export const kycRoutes = {
   }),
   KycScanId: route<{ source?: IdpvSource } | undefined>({
     screen: loadScreen(() => import("./scan/ScanId")),
-    link: { path: "kyc-scan-id", params: { source: readSource }, inAddress: { source: String } },
+    link: { path: "kyc-scan-id", params: { source: readSource }, stringify: { source: String } },
   }),
   KycIdpvWebView: route<{ uri: string }>({
     screen: loadScreen(() => import("./scan/IdpvWebView")),

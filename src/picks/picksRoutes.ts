@@ -14,14 +14,14 @@ export const picksRoutes = {
   SearchScreen: route<{ searchBarPosition?: number } | undefined>({
     screen: searchScreen,
     options: transitions.searchOverlay,
-    comesBack: true,
+    canReopen: true,
   }),
   ...slipRoutes,
   ...submissionRoutes,
   EntryScreen: route<{ id: string }>({
     screen: entryScreen,
     options: transitions.slideUp,
-    link: { path: "picks/entry", params: { id: "text" }, inAddress: { id: String } },
+    link: { path: "picks/entry", params: { id: "text" }, stringify: { id: String } },
   }),
   /** With an outcome it only tells that. */
   CancelEntry: route<{ entryId: string; events?: readonly EventV2[]; outcome?: CancellationOutcome }>({
@@ -33,7 +33,7 @@ export const picksRoutes = {
   EntryShare: route<{ id: string }>({
     screen: loadScreen(() => import("./sharing/EntryShareScreen")),
     options: transitions.slideUp,
-    link: { path: "picks/entry-share", params: { id: "text" }, inAddress: { id: String } },
+    link: { path: "picks/entry-share", params: { id: "text" }, stringify: { id: String } },
   }),
 };
 
@@ -80,7 +80,7 @@ export const picksStackRoutes = {
 const entriesStackRoutes = {
   EntriesScreen: route({
     screen: loadScreen(() => import("./entriesList/EntriesTopTabBarScreen")),
-    link: { path: "picks/entries", isAddressOnly: true },
+    link: { path: "picks/entries", isUrlOnly: true },
   }),
 };
 

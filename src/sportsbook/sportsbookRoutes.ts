@@ -15,22 +15,22 @@ export const sportsbookStackRoutes = {
   /** `name` is the league's label, if known. */
   LeagueHub: route<{ leagueId: string; name?: string }>({
     screen: loadScreen(() => import("./leagueHub/LeagueHubScreen")),
-    link: { path: "sbk/league/:leagueId", isAddressOnly: true },
+    link: { path: "sbk/league/:leagueId", isUrlOnly: true },
   }),
   LiveHub: route({
     screen: loadScreen(() => import("./leagueHub/LiveHubScreen")),
-    link: { path: "sbk/live", isAddressOnly: true },
+    link: { path: "sbk/live", isUrlOnly: true },
   }),
   FeaturedHub: route({
     screen: loadScreen(() => import("./featuredBets/FeaturedHubScreen")),
-    link: { path: "sbk/featured-bets", isAddressOnly: true },
+    link: { path: "sbk/featured-bets", isUrlOnly: true },
   }),
 };
 
 const betsStackRoutes = {
   BetsScreen: route({
     screen: loadScreen(() => import("./bets/BetsScreen")),
-    link: { path: "sbk/bets", isAddressOnly: true },
+    link: { path: "sbk/bets", isUrlOnly: true },
   }),
 };
 

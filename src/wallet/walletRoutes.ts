@@ -46,13 +46,13 @@ export const depositRoutes = {
       path: "deposit",
       params: { selectedAmount: "text", promoSlug: "text", wallet: readWallet },
       // Reloading the page keeps the wallet, whatever another tab shows, and the promotion.
-      inAddress: { wallet: ({ product }) => product, promoSlug: String },
+      stringify: { wallet: ({ product }) => product, promoSlug: String },
     },
   }),
   SuccessfulDepositModal: route<DepositResult & OutcomeParams & { title?: string; description?: string }>({
     screen: successfulDepositScreen,
     options: transitions.slideUpLocked,
-    tellsOfMoney: true,
+    showsPaymentResult: true,
   }),
   FailedDepositModal: route<
     DepositResult &
@@ -96,12 +96,12 @@ export const depositRoutes = {
   DepositStatusModal: route<{ selectedAmount?: string; paymentProvider?: string; currentStatus?: string } | undefined>({
     screen: loadScreen(() => import("./DepositStatus")),
     options: transitions.locked,
-    tellsOfMoney: true,
+    showsPaymentResult: true,
     // They stay in the page's address, so that reloading it shows the same outcome.
     link: {
       path: "deposit-status",
       params: { selectedAmount: "text", paymentProvider: "text", currentStatus: "text" },
-      inAddress: { selectedAmount: String, paymentProvider: String, currentStatus: String },
+      stringify: { selectedAmount: String, paymentProvider: String, currentStatus: String },
     },
   }),
   VerifyingDebitDeposit: route<CardPayment>({
@@ -150,7 +150,7 @@ export const withdrawalRoutes = {
   SuccessfulWithdrawal: route<WalletParams & OutcomeParams & { amountToWithdraw: number; methodType?: string }>({
     screen: successfulWithdrawalScreen,
     options: transitions.slideUpLocked,
-    tellsOfMoney: true,
+    showsPaymentResult: true,
   }),
   WithdrawalExpiryUpdate: route<WalletParams & { selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawalExpiryUpdate")),

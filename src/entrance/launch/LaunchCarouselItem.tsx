@@ -10,23 +10,32 @@ import { useDisplayFont } from "../../design/tokens/typefaces";
 import { openPage } from "../../design/webView/openPage";
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
-import type { LaunchPromo } from "./launchPromos";
+import type { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import type { LaunchPromoSlice } from "../../session/state/stateConfiguration";
 import { StateAvailability } from "./StateAvailability";
 
-/** The picture takes the room that the texts leave. It lies over it: else the room could never get smaller again. */
+export type LaunchPromo = LaunchPromoSlice["items"][number];
+
+const noPromos: LaunchPromo[] = [];
+
+/** Returns the promotions that the state's settings contain for visitors. */
+export const launchPromosSelector = ({ jurisdictionSettings }: ReturnType<typeof useJurisdictionStore.getState>) =>
+  jurisdictionSettings?.globalSettings?.launchPromo[0]?.items ?? noPromos;
+
+/** Fills the space that the texts leave. The picture is positioned absolutely, so that this space can shrink again. */
 function PromoPicture({ address }: { address?: string }) {
-  const [room, setRoom] = useState<{ width: number; height: number }>();
+  const [size, setSize] = useState<{ width: number; height: number }>();
   return (
     <Box
       flex={1}
       width="100%"
       minHeight={0}
       alignItems="center"
-      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}
+      onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
     >
-      {address && room ? (
+      {address && size ? (
         <Box position="absolute">
-          <Picture source={address} width={room.width} height={room.height} />
+          <Picture source={address} width={size.width} height={size.height} />
         </Box>
       ) : null}
     </Box>

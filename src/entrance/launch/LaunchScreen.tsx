@@ -21,7 +21,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
 import { fetchSignIn } from "../signIn/screens";
 import { LaunchCarousel } from "./LaunchCarousel";
-import { launchPromosSelector } from "./launchPromos";
+import { launchPromosSelector } from "./LaunchCarouselItem";
 import { useIsLowFirstPage } from "./useIsLowFirstPage";
 
 function ViewLobby() {
@@ -59,7 +59,7 @@ const HelpLine = () => (
   </Text>
 );
 
-/** The first screen of whoever isn't signed in. */
+/** The first screen of visitors who aren't signed in. */
 export function LaunchScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -68,7 +68,7 @@ export function LaunchScreen() {
   const { isProductAvailable } = useAvailableProducts();
   const isLow = useIsLowFirstPage();
   const [scrollProgress] = useState(() => new Animated.Value(0));
-  // The first promotion carries the brand itself.
+  // The first promotion already shows the logo.
   const [markOpacity] = useState(() =>
     scrollProgress.interpolate({ inputRange: [0.35, 0.6], outputRange: [0, 1], extrapolate: "clamp" }),
   );

@@ -39,7 +39,7 @@ const Entry = ({ mark, label }: { mark: ReactNode; label: string }) => (
   </Row>
 );
 
-/** A map of the states with what can be played in each. */
+/** Shows a map of the states, with the products that each offers. */
 export function StateAvailability() {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();

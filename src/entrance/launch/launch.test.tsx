@@ -1,8 +1,8 @@
 import { screen, userEvent } from "@testing-library/react-native";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { renderInApp } from "../../frame/renderInApp";
+import type { LaunchPromo } from "./LaunchCarouselItem";
 import { LaunchCarouselItem } from "./LaunchCarouselItem";
-import type { LaunchPromo } from "./launchPromos";
 
 const terms = { disclaimer_link: { url: "https://example.com/terms" } };
 

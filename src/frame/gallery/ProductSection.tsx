@@ -3,9 +3,9 @@ import { Example } from "../../design/gallery/Example";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box } from "../../design/primitives/Box";
 import { Product } from "../../foundation/product";
-import { GameOption } from "../products/ProductSwitcherModalList";
 import { Illustration } from "../pushPrimer/PushPrimerScreen";
 import { Header } from "../ShareCard";
+import { GameOption } from "../useProductSwitchModal";
 import { ProductLogo } from "../Wordmark";
 
 export default function ProductSection() {

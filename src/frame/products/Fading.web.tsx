@@ -2,15 +2,15 @@ import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View, type ViewStyle } from "react-native";
 import { type FadingProps, RISE } from "./fading.types";
 
-export function Fading({ way, durationMs, delayMs = 0, onEnd, style, children }: FadingProps) {
+export function Fading({ direction, durationMs, delayMs = 0, onEnd, style, children }: FadingProps) {
   const end = useEffectEvent(() => onEnd?.());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another way is another start
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another direction restarts the animation
   useEffect(() => {
     const timer = setTimeout(end, delayMs + durationMs);
     return () => clearTimeout(timer);
-  }, [way, durationMs, delayMs]);
-  const times = { animationDuration: `${durationMs}ms`, animationDelay: `${delayMs}ms` } as ViewStyle;
-  return <View style={[style, ways[way], times]}>{children}</View>;
+  }, [direction, durationMs, delayMs]);
+  const timing = { animationDuration: `${durationMs}ms`, animationDelay: `${delayMs}ms` } as ViewStyle;
+  return <View style={[style, directions[direction], timing]}>{children}</View>;
 }
 
 const fade = (from: ViewStyle, to: ViewStyle) =>
@@ -20,8 +20,8 @@ const fade = (from: ViewStyle, to: ViewStyle) =>
     animationFillMode: "both",
   }) as ViewStyle;
 
-// The kit makes keyframes only out of styles that are created ahead.
-const ways = StyleSheet.create({
+// React Native Web only turns keyframes into CSS if they are in a style sheet.
+const directions = StyleSheet.create({
   in: fade({ opacity: 0 }, { opacity: 1 }),
   "in from below": fade(
     { opacity: 0, transform: `translateY(${RISE}px)` },

@@ -13,13 +13,13 @@ import { Fading } from "./Fading";
 const FADE_MS = 300;
 const COVER_MS = 450;
 
-/** Names the product that is entered while its home is built behind it. */
+/** Shows the name of the product being opened, while its home renders behind this screen. */
 export default function ProductTransitionScreen() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();
   const { key, params } = useRoute<RouteProp<Routes, "ProductTransitionScreen">>();
   const { product, shouldFadeOut = false } = params;
-  // Only this screen goes, also when another one has opened above it. In a browser's history the home has no other page.
+  // Removes only this screen, even if another has opened above it. The home takes over its entry in the browser's history.
   const leave = () =>
     navigation.dispatch((state) =>
       replacePage(
@@ -29,14 +29,14 @@ export default function ProductTransitionScreen() {
     );
   return (
     <Fading
-      way={shouldFadeOut ? "out" : "in"}
+      direction={shouldFadeOut ? "out" : "in"}
       durationMs={FADE_MS}
       delayMs={shouldFadeOut ? COVER_MS : 0}
       onEnd={shouldFadeOut ? leave : () => enterProduct(navigation, product)}
       style={styles.cover}
     >
       <MaxWidthWrapper>
-        <Fading way="in from below" durationMs={FADE_MS} delayMs={100} style={styles.text}>
+        <Fading direction="in from below" durationMs={FADE_MS} delayMs={100} style={styles.text}>
           <Text role="heading" variant="bodyLarge">
             {t("welcome_to")}
           </Text>

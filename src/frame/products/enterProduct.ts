@@ -11,10 +11,10 @@ const TRANSITION = "ProductTransitionScreen";
 
 const transitionsOf = ({ routes }: NavigationState) => routes.filter(({ name }) => name === TRANSITION);
 
-/** A sign-out, for one, takes the transition screen away, and with it the switch is off. */
+/** A sign-out, for example, removes the transition screen. That cancels the switch. */
 const isSwitching = () => navigationRef.getRootState()?.routes.some(({ name }) => name === TRANSITION);
 
-/** Builds the product's home afresh under the transition screen, which then fades away. */
+/** Mounts the product's home below the transition screen, which then fades out. */
 function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, product: Product) {
   if (!isSwitching()) return;
   useActiveWalletStore.getState().resetActiveWallet();
@@ -23,20 +23,20 @@ function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, pr
       index: 1,
       routes: [
         homeOf(product),
-        // The same screen goes on, so that nothing flashes in between.
+        // The key keeps the same screen mounted. A new one would flash.
         { key: transitionsOf(state).at(-1)?.key, name: TRANSITION, params: { product, shouldFadeOut: true } },
       ],
     }),
   );
 }
 
-/** Leaves the old product while the transition screen covers everything. */
+/** Switches the product while the transition screen covers everything. */
 export function enterProduct(navigation: Navigation, product: Product) {
   if (!isSwitching()) return;
   const isChange = useJurisdictionStore.getState().product !== product;
   navigation.dispatch((state) => {
     const routes = transitionsOf(state);
-    // So a browser's back button leads to the product that was left.
+    // Keeps the old home's entry in the browser's history, so that the back button returns to the previous product.
     return isChange ? replacePage(state, routes) : CommonActions.reset({ ...state, index: routes.length - 1, routes });
   });
   useJurisdictionStore.getState().actions.setProduct(product);

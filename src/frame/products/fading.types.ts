@@ -1,12 +1,12 @@
 import type { PropsWithChildren } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 
-/** How far below its place a view starts that rises. */
+/** How many pixels below its final position a view starts that fades in from below. */
 export const RISE = 25;
 
-/** A view that comes or goes once, beside the script thread. It starts again when its way changes. */
+/** A view that fades in or out once, without work on the JavaScript thread. It restarts when `direction` changes. */
 export type FadingProps = PropsWithChildren<{
-  way: "in" | "in from below" | "out";
+  direction: "in" | "in from below" | "out";
   durationMs: number;
   delayMs?: number;
   onEnd?: () => void;

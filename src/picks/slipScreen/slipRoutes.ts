@@ -18,7 +18,7 @@ export const slipRoutes = {
     link: {
       path: "picks/entry-amount",
       params: { gameMode: "text", gameType: "text" },
-      inAddress: { gameMode: String, gameType: String },
+      stringify: { gameMode: String, gameType: String },
     },
   }),
   QuickAmountSheetScreen: route<Play | undefined>({

@@ -1,9 +1,8 @@
-import { useCallback } from "react";
+import { useCallback, useMemo } from "react";
 import { Product } from "../../foundation/product";
 import { productFlag } from "./flagsAndTexts";
 import { useJurisdictionStore } from "./jurisdictionStore";
-import type { ProductConfig } from "./stateConfiguration";
-import { getProductType } from "./stateConfiguration";
+import { getProductType, type ProductConfig } from "./stateConfiguration";
 
 /** What users call the products. */
 export const productNames: Record<Product, string> = { pickem: "Fantasy", betting: "Sportsbook", none: "" };
@@ -18,6 +17,15 @@ export function useAvailableProducts() {
     isProductAvailable: useCallback((product: Product) => findProduct(products, product), [products]),
     isProductActive: (product: Product) => product === useJurisdictionStore.getState().product,
   };
+}
+
+/** Returns the products that the state offers, in the order of its settings. */
+export function useOfferedProducts() {
+  const products = useJurisdictionStore((state) => state.jurisdictionSettings?.products);
+  return useMemo(
+    () => (products ?? []).map(({ uid }) => getProductType(uid)).filter((product) => product !== Product.None),
+    [products],
+  );
 }
 
 export const useActiveProductName = () => productNames[useJurisdictionStore((state) => state.product)];

@@ -25,10 +25,10 @@ const readerOf = (value: LinkValue) => (typeof value === "function" ? value : re
 
 function detailsOf({ link }: RouteTable[string]): LinkConfig {
   if (!link || typeof link === "string") return { path: link };
-  const { path, alias, params = {}, inAddress, isAddressOnly } = link;
-  if (isAddressOnly && !isWeb) return {};
+  const { path, alias, params = {}, stringify, isUrlOnly } = link;
+  if (isUrlOnly && !isWeb) return {};
   const parse = Object.fromEntries(Object.entries(params).map(([name, value]) => [name, readerOf(value as LinkValue)]));
-  return { path, alias, parse, stringify: inAddress as LinkConfig["stringify"] };
+  return { path, alias, parse, stringify: stringify as LinkConfig["stringify"] };
 }
 
 /** Returns the links of a navigator whose own path is `start`. */
@@ -81,7 +81,7 @@ export const LINK_BLOCKED_PATHS = closedRoutes.map(([name, route]) => detailsOf(
 export function canComeBack(routeName: string) {
   const route = rootRoutes.find(([name]) => name === routeName)?.[1];
   if (!route || route.isClosedToLinks) return false;
-  return routeName in screens || Boolean(route.link) || route.comesBack === true;
+  return routeName in screens || Boolean(route.link) || route.canReopen === true;
 }
 
 /**

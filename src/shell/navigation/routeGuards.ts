@@ -12,7 +12,7 @@ import { screensAtWork } from "../../frame/preventLeaving";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { getFirstRoute } from "../splash/bootstrap";
-import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView, tellsOfMoney } from "./screens";
+import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView, showsPaymentResult } from "./screens";
 
 let current: string | undefined;
 let routeInFront: string | undefined;
@@ -47,7 +47,7 @@ export function redirectGuests() {
 function isExcludedFromHere() {
   const name = navigationRef.isReady() ? shownScreen() : undefined;
   if (!name || !exclusion.getState() || screensAtWork.getState() || awaitedPayments.getState()) return false;
-  return name === "Launch" || !(PUBLIC_ROUTES.includes(name) || tellsOfMoney(name));
+  return name === "Launch" || !(PUBLIC_ROUTES.includes(name) || showsPaymentResult(name));
 }
 
 /**

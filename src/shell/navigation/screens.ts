@@ -20,6 +20,6 @@ export const GUEST_ROUTES = screensFor("anyone", "guests");
 /** False for navigators: while a navigator's code loads, its screens aren't in the state yet. */
 export const isScreen = (name: string) => screens.has(name);
 
-export const tellsOfMoney = (name: string) => !!screens.get(name)?.tellsOfMoney;
+export const showsPaymentResult = (name: string) => !!screens.get(name)?.showsPaymentResult;
 
 export const shouldTrackScreenView = (name: string) => !screens.get(name)?.reportsOwnViews;
