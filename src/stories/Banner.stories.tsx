@@ -8,7 +8,7 @@ import type { Story, StoryFile } from "./story";
 
 const { gray1, gray8 } = designSystem.colors;
 
-/** For `options` of an argument that takes a colour of the theme. */
+/** `options` for arguments that accept a theme colour. */
 const colorNames = Object.keys(designSystem.colors) as ColorName[];
 
 export default {

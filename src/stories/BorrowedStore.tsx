@@ -6,15 +6,15 @@ type Persisted<State extends object> = ReturnType<typeof createPersistedStore<St
 
 type Props<State extends object> = PropsWithChildren<{
   store: Pick<StoreApi<State>, "getState" | "setState"> & Partial<Pick<Persisted<State>, "persist">>;
-  /** Writes what the story needs. */
+  /** Sets the state that the story needs. */
   fill: () => void;
 }>;
 
 const nowhere = { getItem: () => null, setItem() {}, removeItem() {} };
 
 /**
- * Lends a store to a story, which is drawn once the store is filled. What was there returns when the story is left, and
- * the device keeps it all the while: a page that is closed in the middle loses nothing.
+ * Gives a story's store a temporary state. The previous state is restored when the story closes, and it stays in the device's
+ * storage meanwhile, so that closing the page loses nothing.
  */
 export function BorrowedStore<State extends object>({ store, fill, children }: Props<State>) {
   const [isFilled, setIsFilled] = useState(false);

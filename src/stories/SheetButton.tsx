@@ -10,11 +10,11 @@ export type SheetButtonProps = {
   // biome-ignore lint/suspicious/noExplicitAny: the stories' own types have checked its properties
   Sheet: ComponentType<any>;
   args: { title?: string };
-  /** For a sheet without a title. */
+  /** The button's label for a sheet without a title. */
   label: string;
 };
 
-/** A sheet only shows when somebody opens it. */
+/** A button that opens the sheet. */
 export function SheetButton({ id, Sheet, args, label }: SheetButtonProps) {
   const modalRef = useRef<SheetHandle>(null);
   return (

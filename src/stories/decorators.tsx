@@ -12,14 +12,14 @@ export const getStyledDecorator =
     </View>
   );
 
-/** For components that navigate, or ask where they are. */
+/** For components that use navigation. */
 export const NavigationDecorator: Decorator = (Story, { args }) => (
   <NavigationContainer>
     <Story {...args} />
   </NavigationContainer>
 );
 
-// Stories bring their data along, so nothing should ever ask this address.
+// Stories have their own data, so no request should be sent to this address.
 const graphqlClient = new Client({
   url: "https://stories.invalid/graphql",
   exchanges: [cacheExchange, fetchExchange],
@@ -29,7 +29,7 @@ const queryClient = new QueryClient({
   defaultOptions: { queries: { staleTime: Number.POSITIVE_INFINITY, refetchOnMount: "always" } },
 });
 
-/** For components that ask the Picks API or a REST service. All stories share the two clients. */
+/** For components with Picks API or REST queries. All stories share both clients. */
 export const GraphqlDecorator: Decorator = (Story, { args }) => (
   <Provider value={graphqlClient}>
     <QueryClientProvider client={queryClient}>

@@ -12,7 +12,7 @@ export const defaultGetHeader = ({ name }: StoryDetail): ReactNode => (
   </Box>
 );
 
-/** Every story of a file in one list, each under its name: `import * as stories from "./ArrowButton.stories"`. */
+/** Draws all stories of a module in one list, with their names: `import * as stories from "./ArrowButton.stories"`. */
 export function generateAllStories(
   module: object,
   // biome-ignore lint/suspicious/noExplicitAny: the stories' own types have checked its properties

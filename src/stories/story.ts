@@ -4,7 +4,7 @@ import type { ComponentProps, ComponentType, ReactNode } from "react";
 type Component = ComponentType<any>;
 type Callback = (...parameters: never[]) => unknown;
 
-/** Callbacks may come from `argTypes`, and `Supplied` from a decorator or the drawing. */
+/** Stories can omit callbacks, which `argTypes` provides, and `Supplied`, which a decorator or `render` provides. */
 type OptionalName<Props, Supplied> = {
   [Name in keyof Props]-?: Name extends Supplied ? Name : NonNullable<Props[Name]> extends Callback ? Name : never;
 }[keyof Props];
@@ -13,42 +13,42 @@ type WithOptional<Props, Names> = Props extends unknown
   : never;
 type Args<Props, Supplied> = Props extends unknown ? WithOptional<Props, OptionalName<Props, Supplied>> : never;
 
-/** Draws the story inside something else, and hands it its arguments, as they are or changed. It may use hooks. */
+/** Wraps a story and passes it its arguments, changed or not. May use hooks. */
 export type Decorator = (
   Story: ComponentType<Record<string, unknown>>,
   context: { args: Record<string, unknown> },
 ) => ReactNode;
 
 type Surroundings = {
-  /** The first stands next to the story, the last outermost. */
+  /** The first is the innermost. */
   decorators?: Decorator[];
   parameters?: {
-    /** The story takes the whole screen and scrolls by itself, if at all. */
+    /** Gives the story the whole screen, without scrolling. */
     layout?: "fullscreen";
-    /** What a reader should know. */
+    /** A note that the catalogue shows beside the story. */
     notes?: string;
   };
 };
 
 type ArgType<Value> = {
-  /** The name under which the catalogue logs the calls of this callback. */
+  /** The catalogue logs the callback's calls under this name. */
   action?: string;
-  /** What the catalogue offers to choose from, also where the story says nothing. */
+  /** The values that the catalogue offers, even if the story has none. */
   options?: readonly Value[];
 };
 
-/** What a file's default export says of all its stories: `export default { … } satisfies StoryFile<typeof Banner>`. */
+/** The default export of a story file: `export default { … } satisfies StoryFile<typeof Banner>`. */
 export type StoryFile<Drawn extends Component = ComponentType> = Surroundings & {
-  /** The place in the tree, as "Components/Banner". */
+  /** The path in the tree: "Components/Banner". */
   title: string;
-  /** Draws the stories that only give arguments. */
+  /** The component for stories without `render`. */
   component?: Drawn;
   argTypes?: { [Name in keyof ComponentProps<Drawn>]?: ArgType<ComponentProps<Drawn>[Name]> };
 };
 
 /**
- * A story of one component: its arguments, and `render` where they aren't just handed to it.
- * `Supplied` names the properties that decorators or `render` give: `Story<typeof Checkbox, "value">`.
+ * A story of a component: its arguments, and optionally `render`. `Supplied` names the props that decorators or `render`
+ * provide: `Story<typeof Checkbox, "value">`.
  */
 export type Story<
   Drawn extends Component = ComponentType,
@@ -59,5 +59,5 @@ export type Story<
     ? { args?: Args<ComponentProps<Drawn>, Supplied> }
     : { args: Args<ComponentProps<Drawn>, Supplied> });
 
-/** All other exports of the file are its stories. */
+/** A story file. All its named exports are stories. */
 export type StoryModule = { default: { title: string } };

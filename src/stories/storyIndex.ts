@@ -1,13 +1,12 @@
 import type { StoryModule } from "./story";
 
 type IndexedFile = {
-  /** The title in the file, so that the tree stands before any file is loaded. */
+  /** The file's title, so that the tree can be shown before any file is loaded. */
   title: string;
-  /** Missing while the file is still to be written. */
-  load?: () => Promise<StoryModule>;
+  load: () => Promise<StoryModule>;
 };
 
-/** Every file of stories, in the order of the tree. Each loads when it is first opened. */
+/** All story files, in the order of the tree. Each is loaded when it is first opened. */
 // biome-ignore format: a line a file
 export const storyIndex: Record<string, IndexedFile> = {
   "AnimatedNumber.stories": { title: "Components/AnimatedNumber", load: () => import("./AnimatedNumber.stories") },

@@ -5,7 +5,7 @@ import { loadLater } from "../foundation/loadLater";
 const Stage = loadLater(() => import("./stage/Stage"));
 const link = "gallery:";
 
-/** Draws the story or section that a link such as "gallery:Components/Button" names, and logs which others there are. */
+/** Shows the story or section named by a link such as "gallery:Components/Button", and logs the names of all others. */
 function Stories() {
   useEffect(() => {
     const follow = async (listen: (url: string) => void) => Linking.addEventListener("url", ({ url }) => listen(url));
@@ -22,10 +22,10 @@ function Stories() {
   return <Stage />;
 }
 
-/** Where the program that plays a phone asks for stories, they take the app's place. */
+/** Shows stories instead of the app if the phone engine's program asks for them. */
 export function withCatalogue(Root: ComponentType): ComponentType {
   if (!Reflect.get(globalThis, "showsStories")) return Root;
-  // The catalogue keeps its state in the page around it.
+  // The catalogue keeps its state in the parent window.
   Object.assign(globalThis, { parent: globalThis, location: { search: "?gallery=colors&alone" } });
   return Stories;
 }

@@ -5,8 +5,8 @@ const Catalogue = loadLater(() => import("./catalogue/Catalogue"));
 const Stage = loadLater(() => import("./stage/Stage"));
 
 /**
- * In the preview the address `/?gallery` opens the catalogue in place of the app, and `/?gallery=Components/Button` its
- * stories of the button. With `&alone` only what is chosen shows.
+ * In the preview, `/?gallery` opens the catalogue instead of the app, and `/?gallery=Components/Button` the button's stories.
+ * `&alone` shows only the story, without the catalogue around it.
  */
 export function withCatalogue(Root: ComponentType): ComponentType {
   const address = new URLSearchParams(location.search);

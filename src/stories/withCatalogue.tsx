@@ -1,4 +1,4 @@
 import type { ComponentType } from "react";
 
-/** What users get has no catalogue. */
+/** Release builds have no catalogue. */
 export const withCatalogue = (Root: ComponentType) => Root;

@@ -2,7 +2,7 @@ import type { PropsWithChildren } from "react";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 
-/** One piece in one state, with its name above it. */
+/** An example with its name. */
 export const Example = ({ name, children }: PropsWithChildren<{ name: string }>) => (
   <Box marginBottom="s24">
     <Text variant="labelSmall" color="gray2" marginBottom="s8">
@@ -12,7 +12,7 @@ export const Example = ({ name, children }: PropsWithChildren<{ name: string }>)
   </Box>
 );
 
-/** Pieces side by side, as many as fit. */
+/** Examples side by side. */
 export const Side = ({ children }: PropsWithChildren) => (
   <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="s12">
     {children}

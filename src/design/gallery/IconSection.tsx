@@ -41,7 +41,7 @@ const icons = {
   WarningTriangleIcon,
 };
 
-/** Each icon at its own size, and four times as large. */
+/** Each icon at its normal size and four times as large. */
 export default function IconSection() {
   return (
     <Side>

@@ -24,7 +24,7 @@ const Lines = ({ count }: { count: number }) =>
     </Text>
   ));
 
-/** App-wide sheets. Each of them opens all three. */
+/** App-wide sheets, each of which can open all three. */
 type Params = { from: string };
 
 const createFamily = (title: string) =>
@@ -67,7 +67,7 @@ function Typing() {
   );
 }
 
-/** Calls that come faster than a sheet moves: the last one holds. */
+/** Calls during a sheet's animation. The last one wins. */
 function Hasty({ pause }: { pause: number }) {
   const sheet = useRef<SheetHandle>(null);
   const [made, setMade] = useState(0);

@@ -45,7 +45,7 @@ const Filters = () => (
   </StickyView>
 );
 
-/** The games are read once their tab is open. */
+/** The games load when their tab is opened. */
 function useIsRead(name: TabName) {
   const [isRead, setIsRead] = useState(name !== "Games");
   useEffect(() => {

@@ -2,6 +2,6 @@ import { anEvent, aPlayer, aTeam } from "../../../local-backend/world/picks/reco
 import type { Player } from "./events";
 import { type LobbyPlayer, mapPlayers } from "./players";
 
-/** A player of a basketball team, unless the game is another, as lists of players hold one. */
+/** A player in the form that lists of players use, by default from a basketball team. */
 export const aLobbyPlayer = (changes: Partial<Player> = {}, game = anEvent("TeamVersusEvent")) =>
   mapPlayers(aTeam({ players: [aPlayer(changes)] }), game)[0] as LobbyPlayer;

@@ -67,7 +67,7 @@ function ChosenLeague({ children }: Props) {
   );
 }
 
-/** The local back end's events of a league, with lines that move while somebody is signed in. */
+/** A league's events. Their lines are updated while a user is signed in. */
 const LocalLeague = ({ children }: Props) => (
   <UserSessionLoader>
     <LocalGames>
@@ -76,7 +76,7 @@ const LocalLeague = ({ children }: Props) => (
   </UserSessionLoader>
 );
 
-/** The favourites of whoever is signed in. */
+/** The signed-in user's favourites. */
 export default function FavoritesSection() {
   return <LocalLeague>{([event]) => (event ? <Favorites event={event} /> : null)}</LocalLeague>;
 }

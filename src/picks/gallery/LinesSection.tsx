@@ -50,7 +50,7 @@ function BaseballLines() {
   );
 }
 
-/** A running game's players. Their lines move while somebody is signed in. */
+/** The players of a live game. Their lines are updated while a user is signed in. */
 export default function LinesSection() {
   return (
     <UserSessionLoader>

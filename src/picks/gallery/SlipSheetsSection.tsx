@@ -92,7 +92,7 @@ function LineupSheets() {
   );
 }
 
-/** What the slip asks, with somebody signed in for the settings. */
+/** The slip's questions. The setting needs a signed-in user. */
 export default function SlipSheetsSection() {
   return (
     <UserSessionLoader>

@@ -1,6 +1,6 @@
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
-import { LocalState } from "../../session/gallery/LocalState";
+import { LocalState } from "../../session/gallery/LocalScreen";
 import { BottomFooterRG, FooterRG } from "../FooterRG";
 
 export default function FooterSection() {

@@ -1,12 +1,25 @@
 import { createStackNavigator } from "@react-navigation/stack";
-import type { PropsWithChildren } from "react";
+import { type PropsWithChildren, useEffect } from "react";
 import { Box } from "../../design/primitives/Box";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { LocalState } from "./LocalState";
+import { useJurisdictionStore } from "../state/jurisdictionStore";
+
+/**
+ * Sets New Jersey, where everything is available, unless the app has a state already. The children wait for it, because a
+ * change of state refetches everything.
+ */
+export function LocalState({ children }: PropsWithChildren) {
+  const isSomewhere = useJurisdictionStore(({ jurisdiction }) => !!jurisdiction);
+  useEffect(() => {
+    const { jurisdiction, actions } = useJurisdictionStore.getState();
+    if (!jurisdiction) void actions.setJurisdictionAndUpdateSettings("NJ", "manual");
+  }, []);
+  return isSomewhere ? children : null;
+}
 
 const Stack = createStackNavigator();
 
-/** A screen around the gallery's pieces, for those that read something whenever theirs is returned to. */
+/** A screen for components that refetch when their screen regains focus. */
 export const LocalScreen = ({ height = 1000, children }: PropsWithChildren<{ height?: number }>) => (
   <LocalState>
     <Box height={height}>

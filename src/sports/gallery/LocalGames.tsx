@@ -3,7 +3,7 @@ import type { PropsWithChildren } from "react";
 import { AppSheets } from "../../design/sheets/AppSheets";
 import { WebsocketProvider } from "../../foundation/realtime/WebsocketProvider";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { LocalState } from "../../session/gallery/LocalState";
+import { LocalState } from "../../session/gallery/LocalScreen";
 import { eventKeys } from "../sportsbook/eventKeys";
 import { getEvents } from "../sportsbook/events";
 
@@ -21,7 +21,7 @@ export const gamesQuery = (leagueId: string) =>
     select: ({ data }) => data,
   });
 
-/** What live games need around them, in a state that has game trackers. */
+/** The providers that live games need, in a state with game trackers. */
 export const LocalGames = ({ children }: PropsWithChildren) => (
   <LocalState>
     <RestQueryClientProvider>

@@ -9,7 +9,7 @@ import { useScoreBoard } from "../scoreboard/useScoreBoard";
 import { type SbkEvent, useEvent } from "../sportsbook/events";
 import { gamesQuery, LocalGames, leagues } from "./LocalGames";
 
-/** The table as an event's own screen shows it: with what the list knows until the event itself has been read. */
+/** The table on an event's screen. It shows the list's data until the event has loaded. */
 function EventBoard({ eventId }: { eventId: string }) {
   const { data: event } = useEvent(eventId);
   return <Box testID={`board-${eventId}`}>{event ? <LargeBoard event={event} /> : null}</Box>;
@@ -33,7 +33,7 @@ function LargeBoard({ event }: { event: SbkEvent }) {
 
 type Props = { event: SbkEvent; explainsTracker?: boolean };
 
-/** The card of an event, as the live feed moves it on. */
+/** An event's card, updated by the live feed. */
 const LiveCard = ({ event, explainsTracker = false }: Props) => (
   <Box testID={`card-${event.id}`}>
     <LiveScoreBoard event={event} showGameTrackerTooltip={explainsTracker} screenName="Gallery_GameTrackerTooltip" />
@@ -58,7 +58,7 @@ function LeagueBoards({ name, leagueId }: (typeof leagues)[number]) {
   );
 }
 
-/** Every game of the local back end, which moves them on. */
+/** All games, updated live. */
 export default function ScoreBoardSection() {
   return (
     <LocalGames>

@@ -62,7 +62,7 @@ function Event({ id }: { id: string }) {
   );
 }
 
-/** Every game of the local back end with all that it offers. */
+/** All games with all their markets. */
 function Games() {
   const [league, setLeague] = useState(leagues[0]);
   const { data: games = [] } = useQuery(gamesQuery(league?.leagueId ?? ""));
@@ -90,7 +90,7 @@ function Games() {
   );
 }
 
-/** What the tabs of an event's page hold. */
+/** The tabs of an event's page. */
 export default function EventMarketsSection() {
   const { height } = useWindowDimensions();
   return (

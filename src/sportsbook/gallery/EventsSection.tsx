@@ -23,7 +23,7 @@ function League({ name, leagueId }: (typeof leagues)[number]) {
   );
 }
 
-/** The sportsbook's events as cards and rows. */
+/** Events as cards and rows. */
 export default function EventsSection() {
   return (
     <LocalGames>

@@ -7,7 +7,7 @@ import { MarketLayouts } from "../events/MarketLayouts";
 
 const layouts = ["split_standard", "three_split_standard", "stacked_standard", "multi_split_standard"];
 
-/** More than show at first. */
+/** More options than are shown at first. */
 const bands = Array.from({ length: 12 }, (_, place) => ({ LOWER_BOUND: place * 10, UPPER_BOUND: place * 10 + 9 }));
 
 function marketOf({ id: event_id }: SbkEvent, layout: string, line: number, team_id: string) {
@@ -40,7 +40,7 @@ function Layouts() {
   ));
 }
 
-/** Every way to lay out what can be bet on. */
+/** All market layouts. */
 export default function MarketLayoutsSection() {
   return (
     <LocalGames>

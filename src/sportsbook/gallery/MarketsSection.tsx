@@ -19,7 +19,7 @@ import { OptionGridLayout } from "../options/OptionGridLayout";
 import { useMarketLineSelection } from "../options/useMarketLineSelection";
 import { AuthWebsocketSubscriptions } from "../slipFeeds/AuthWebsocketSubscriptions";
 
-/** The gallery's bar with its padding, and the slip. */
+/** The height of the gallery's bar with its padding, and of the slip. */
 const TAKEN_HEIGHT = 212;
 const SLIP_HEIGHT = 120;
 const league = { leagueId: leagues[0]?.leagueId ?? "", marketCategoryId: "7" };
@@ -50,7 +50,7 @@ function MarketCard({ markets, event }: { markets: SbkMarket[]; event: SbkEvent 
   );
 }
 
-/** The lines of each event and type together, in the order in which the service gives them. */
+/** Groups lines by event and type, in the service's order. */
 function groupLines(markets: readonly SbkMarket[]) {
   const cards = new Map<string, SbkMarket[]>();
   for (const market of markets) {
@@ -80,7 +80,7 @@ function MarketList() {
   );
 }
 
-/** What the slip holds, as plain text. */
+/** The slip's content as plain text. */
 function Slip() {
   const { selectionOrder, options, producerStatus } = useSbkBetSlipStore();
   return (
@@ -95,7 +95,7 @@ function Slip() {
   );
 }
 
-/** Every line of a league as buttons that fill the slip, with the prices as they move. The slip's do for a signed-in user. */
+/** All lines of a league with live prices. Their buttons fill the slip, whose prices are live for signed-in users. */
 export default function MarketsSection() {
   const { height } = useWindowDimensions();
   return (

@@ -10,7 +10,7 @@ const event = anEvent({
   away_team: aTeam("KC", {}, "NFL"),
 });
 
-/** The line that tells the moment of a game. What changes in it lights up. */
+/** The description of a micro-market's play. Changes are highlighted. */
 export default function MicroMarketSection() {
   const [play, setPlay] = useState(1);
   const marketType = { code: "NEXT_PLAY_IS_FIRST_DOWN", params: { drive_index: 3, play, team_id: event.away_team.id } };

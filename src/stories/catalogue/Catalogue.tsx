@@ -1,11 +1,10 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { useSource } from "../../foundation/source";
-import { ArgField } from "./ArgField";
-import { addressed, catalogue, show } from "./catalogue";
+import { type Arg, addressed, catalogue, edit, show } from "./catalogue";
 import { css } from "./css";
 import { Tree } from "./Tree";
 
-/** What can be changed about the story, and what it tells. */
+/** The story's notes, arguments, background and calls. */
 function Panel() {
   const { shown, background, notes, args, calls } = useSource(catalogue, (state) => state);
   return (
@@ -47,7 +46,7 @@ function Panel() {
   );
 }
 
-/** The tree of stories, the chosen one in a frame of its own, and beside it what can be changed about it. */
+/** The tree of stories, the selected story in a frame, and its panel. */
 export default function Catalogue() {
   const shown = useSource(catalogue, (state) => state.shown);
   useAddress(shown);
@@ -69,7 +68,7 @@ export default function Catalogue() {
   );
 }
 
-/** The page's address follows what is shown, and the browser's way back leads to what was shown before. */
+/** Keeps the page's URL in sync with the shown story, including the browser's back button. */
 function useAddress(shown: string) {
   useEffect(() => {
     if (addressed() !== shown) history.pushState(null, "", `?gallery=${shown}`);
@@ -79,4 +78,84 @@ function useAddress(shown: string) {
     addEventListener("popstate", follow);
     return () => removeEventListener("popstate", follow);
   }, []);
+}
+
+const isJson = (text: string) => {
+  try {
+    JSON.parse(text);
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+/** A field for one argument, depending on the type of its value. */
+function ArgField({ arg: { name, json, isCode, options } }: { arg: Arg }) {
+  const held = useSource(catalogue, ({ edits }) => edits[name]) ?? json;
+  const id = `arg-${name}`;
+  return (
+    <div>
+      <label htmlFor={id}>{name}</label>
+      {isCode ? (
+        <output id={id}>set in code</output>
+      ) : (
+        <Field id={id} held={held} options={options} onEdit={(next) => edit(name, next)} />
+      )}
+    </div>
+  );
+}
+
+type FieldProps = { id: string; held?: string; options?: string[]; onEdit: (json: string) => void };
+
+function Field({ id, held, options, onEdit }: FieldProps) {
+  if (options) {
+    return (
+      <select id={id} value={held ?? ""} onChange={(event) => onEdit(event.target.value)}>
+        {held === undefined && <option value="">not set</option>}
+        {options.map((option) => (
+          <option key={option} value={option}>
+            {String(JSON.parse(option))}
+          </option>
+        ))}
+      </select>
+    );
+  }
+  const value: unknown = held === undefined ? undefined : JSON.parse(held);
+  if (typeof value === "boolean") {
+    return <input id={id} type="checkbox" checked={value} onChange={(event) => onEdit(String(event.target.checked))} />;
+  }
+  if (typeof value === "number") {
+    const change = (next: number) => Number.isFinite(next) && onEdit(String(next));
+    return (
+      <input
+        id={id}
+        type="number"
+        step="any"
+        defaultValue={value}
+        onChange={(event) => change(event.target.valueAsNumber)}
+      />
+    );
+  }
+  if (typeof value === "string") {
+    return <input id={id} value={value} onChange={(event) => onEdit(JSON.stringify(event.target.value))} />;
+  }
+  return <JsonField id={id} value={value} onEdit={onEdit} />;
+}
+
+/** A field for lists and records. The story updates while the text is valid JSON. */
+function JsonField({ id, value, onEdit }: { id: string; value: unknown; onEdit: (json: string) => void }) {
+  const [text, setText] = useState(() => JSON.stringify(value, null, 2) ?? "");
+  return (
+    <textarea
+      id={id}
+      rows={Math.min(text.split("\n").length, 12)}
+      spellCheck={false}
+      aria-invalid={!isJson(text)}
+      value={text}
+      onChange={(event) => {
+        setText(event.target.value);
+        if (isJson(event.target.value)) onEdit(event.target.value);
+      }}
+    />
+  );
 }

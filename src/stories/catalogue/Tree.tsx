@@ -6,19 +6,21 @@ import { catalogue, show } from "./catalogue";
 
 type Branch = {
   name: string;
-  /** The branch's way from the root, which nothing else has. */
+  /** The unique path from the root. */
   path: string;
-  /** What it opens, if it is more than a step on the way. */
+  /** The story title or section that it opens, if any. */
   address?: string;
   branches: Branch[];
 };
 
-const titles = Object.entries(storyIndex)
-  .filter(([, { load }]) => load)
-  .map(([file, { title }]) => ({ path: title, address: title, words: `${title} ${file}` }));
+const titles = Object.entries(storyIndex).map(([file, { title }]) => ({
+  path: title,
+  address: title,
+  words: `${title} ${file}`,
+}));
 const areas = Object.keys(sections).map((name) => ({ path: `Sections/${name}`, address: name, words: name }));
 
-/** Every title and section that has all the words, and the steps that lead there. */
+/** Returns the titles and sections that contain all the words, as a tree. */
 function growTree(search: string) {
   const words = search.toLowerCase().split(/\s+/);
   const root: Branch = { name: "", path: "", branches: [] };
@@ -36,7 +38,7 @@ function growTree(search: string) {
   return root.branches;
 }
 
-/** The first thing in the tree that can be opened. */
+/** Returns the first address in the tree. */
 const findFirst = (branches: Branch[]): string | undefined => {
   for (const { address, branches: inner } of branches) {
     const first = address ?? findFirst(inner);
@@ -44,7 +46,7 @@ const findFirst = (branches: Branch[]): string | undefined => {
   }
 };
 
-/** All titles, the stories of those that were opened, and a search that Enter follows. */
+/** The tree of titles and stories, with a search. Enter opens the first result. */
 export function Tree() {
   const [search, setSearch] = useState("");
   const tree = growTree(search);
@@ -76,7 +78,7 @@ export function Tree() {
   );
 }
 
-/** Scrolls to what is shown, or was before all was asked for. */
+/** Scrolls to the current or last shown entry. */
 function useViewOfShown() {
   const nav = useRef<HTMLElement>(null);
   const latest = useRef("");
@@ -113,7 +115,7 @@ function Branches({ branches }: { branches: Branch[] }) {
   );
 }
 
-/** `title` is the other address of a title's first story. */
+/** `title` is another address for the first story of a title. */
 function Leaf({ address, name, title = address }: { address: string; name: string; title?: string }) {
   const isShown = useSource(catalogue, ({ shown, stories }) => (stories[shown] ? title : address) === shown);
   const open = (event: MouseEvent) => {

@@ -2,7 +2,7 @@ import { createStore } from "zustand/vanilla";
 
 export type Arg = {
   name: string;
-  /** As JSON. Missing where the story says nothing, or something that only code can say. */
+  /** As JSON. Missing if the story doesn't set it or the value isn't serialisable. */
   json?: string;
   isCode: boolean;
   /** As JSON. */
@@ -10,16 +10,16 @@ export type Arg = {
 };
 
 type Catalogue = {
-  /** "Components/Button/ButtonsNewVariants", a title alone for its first story, a section's name, or nothing. */
+  /** "Components/Button/ButtonsNewVariants", a title for its first story, the name of a section, or "". */
   shown: string;
   background: "dark" | "light";
-  /** The names of the stories under each title that has been opened. */
+  /** The names of the stories by title, for titles that have been opened. */
   stories: Record<string, string[]>;
   notes?: string;
   args: Arg[];
-  /** What the developer has changed, as JSON by the argument's name. */
+  /** The developer's changes, as JSON by argument name. */
   edits: Record<string, string>;
-  /** What the story called, newest first. */
+  /** The calls of the story's callbacks, newest first. */
   calls: { id: number; name: string; parameters: string }[];
 };
 
@@ -38,7 +38,7 @@ const untouched = { notes: undefined, args: [], edits: {}, calls: [] };
 const createCatalogue = () =>
   createStore<Catalogue>(() => ({ shown: addressed(), background: "dark", stories: {}, ...untouched }));
 
-/** The catalogue's page and the stage that it frames share one. */
+/** The catalogue and the story's frame share the store. */
 window.parent.catalogue ??= createCatalogue();
 export const catalogue = window.parent.catalogue;
 

@@ -18,7 +18,7 @@ const home: LogoTeam = {
   secondary_color: "#ED174C",
 };
 
-/** As the sportsbook shows an event, with the colours that its teams have. */
+/** The sportsbook's logos for an event with these teams. */
 function describeEvent(away_team: LogoTeam, home_team: LogoTeam): Props {
   const colors = getLogoColors({ away_team, home_team });
   return {

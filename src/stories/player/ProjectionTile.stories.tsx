@@ -13,7 +13,7 @@ import { event, open, operations, player, suspended } from "./fantasyPoints";
 const { setPlayerProjectionFilter } = usePlayerFiltersStore.getState().actions;
 const chooseStatistic = () => setPlayerProjectionFilter(open.key, open.label);
 
-/** Tiles show the statistic that is chosen on the league's page. */
+/** Tiles show the statistic that is selected on the league's page. */
 const StatisticDecorator: Decorator = (Story, { args }) => (
   <BorrowedStore store={usePlayerFiltersStore} fill={chooseStatistic}>
     <Story {...args} />

@@ -13,11 +13,11 @@ export const event = anEvent("TeamVersusEvent", {
   sport: "MMA",
 });
 
-/** A fighter, whose game is always tomorrow. */
+/** A fighter whose event is tomorrow. */
 export const player = aLobbyPlayer(
   { firstName: "Player", lastName: "Name2", position: "RB", projections: [open] },
   event,
 );
 
-/** Takes presses as lists do, and picks nothing. */
+/** Callbacks like those of the app's lists. They do nothing. */
 export const operations = { makeSelection: () => false, openPlayerPickModal() {}, removeSelection() {} };

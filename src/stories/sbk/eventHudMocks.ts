@@ -1,11 +1,19 @@
 import { anEvent, aTeam } from "../../../local-backend/world/sportsbook/records.ts";
 import type { EventDetails } from "../../sports/live/eventDetails";
 import type { SbkEvent } from "../../sports/sportsbook/events";
-import { finished, finishedDraw, notStarted } from "./eventStages";
+
+export const notStarted = (event: SbkEvent): SbkEvent => ({ ...event, status: "NOTSTARTED" });
+
+export const finished = (event: SbkEvent): SbkEvent => ({ ...event, status: "FINISHED" });
+
+export const finishedDraw = (event: SbkEvent, score: number): SbkEvent => ({
+  ...finished(event),
+  event_details: { ...event.event_details, home_score: score, away_score: score },
+});
 
 type Colors = [primary_color: string, secondary_color: string];
 
-// All have the same two logos and no names.
+// All home teams share a logo, and so do all away teams. None has a name.
 const away = (code: string, [primary_color, secondary_color]: Colors) =>
   aTeam(code, { name: "", alias: code, logo_url: aTeam("MIN").logo_url, primary_color, secondary_color });
 const home = (code: string, [primary_color, secondary_color]: Colors) =>

@@ -1,9 +1,9 @@
 import type { EventDetails } from "../../sports/live/eventDetails";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import * as hud from "./eventHudMocks";
-import { finished, finishedDraw, notStarted } from "./eventStages";
+import { finished, finishedDraw, notStarted } from "./eventHudMocks";
 
-/** The games of the headers, with teams that have names. */
+/** The same events with named teams. */
 const named = (event: SbkEvent, details?: EventDetails): SbkEvent => ({
   ...event,
   start_time: 1713114000000,

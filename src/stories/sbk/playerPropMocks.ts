@@ -14,7 +14,7 @@ export const event = anEvent({
 const player = { id: "1032406052001628755", first_name: "First", last_name: "Last", position: "", team: away_team };
 const anOutcome = (code: string, odds: number) => anOption({ id: code, odds, option_type: { code } });
 
-/** A total with both sides of it. */
+/** A total with over and under. */
 export const passingYardsMarket = aMarket({
   id: "1032409302804801943",
   layout: "player_prop_standard",
@@ -23,7 +23,7 @@ export const passingYardsMarket = aMarket({
   player,
 });
 
-/** A milestone that is reached or not. */
+/** A milestone with yes and no. */
 export const passingYardsAltMarket = aMarket({
   id: "1032409302804801841",
   layout: "player_prop_list",

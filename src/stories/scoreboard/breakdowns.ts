@@ -1,6 +1,6 @@
 import type { ScoreColumn } from "../../sports/scoreboard/scoreboard";
 
-/** A period, which is still to come where there are no scores. */
+/** A period. Without scores it hasn't begun. */
 export const column = (label: string, homeScore?: number, awayScore?: number): ScoreColumn => ({
   label,
   homeScore,

@@ -4,7 +4,7 @@ import { SheetButton, type SheetButtonProps } from "../SheetButton";
 
 type Args = Pick<ComponentProps<typeof SelectionSheet>, "title" | "items">;
 
-/** Keeps what was chosen, as whoever opens such a sheet does. */
+/** Keeps the selected item, like the sheet's users in the app. */
 export function SelectionSheetButton({ args, ...button }: Omit<SheetButtonProps, "label"> & { args: object }) {
   const [selection, onItemSelected] = useState((args as Args).items[0]);
   const held = { ...args, selection, onItemSelected };

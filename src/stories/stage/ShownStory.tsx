@@ -1,13 +1,75 @@
 import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
-import { isValidElement, use, useEffect } from "react";
+import { type ComponentType, isValidElement, use, useEffect } from "react";
 import { ScrollView, View } from "react-native";
 import { keysScroll } from "../../design/screen/keysScroll";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
+import { stringifyArgs } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/source";
-import { type Arg, catalogue } from "../catalogue/catalogue";
+import { type Arg, catalogue, logCall } from "../catalogue/catalogue";
+import type { Decorator, Story, StoryFile } from "../story";
 import { storyIndex } from "../storyIndex";
-import { type OpenedStory, openTitle } from "./openTitle";
+
+type Args = Record<string, unknown>;
+type AnyFile = Omit<StoryFile, "component" | "argTypes"> & {
+  component?: ComponentType<Args>;
+  argTypes?: Record<string, { action?: string; options?: unknown[] }>;
+};
+type AnyStory = ComponentType<Args> | (Omit<Story, "args" | "render"> & { args?: Args; render?: ComponentType<Args> });
+
+type OpenedStory = {
+  Drawing: ComponentType<Args>;
+  args: Args;
+  argTypes: NonNullable<AnyFile["argTypes"]>;
+  notes?: string;
+  isFullScreen: boolean;
+};
+
+const decorate = (Story: ComponentType<Args>, decorators: Decorator[] = []) =>
+  decorators.reduce<ComponentType<Args>>((Inner, decorator) => (args) => decorator(Inner, { args }), Story);
+
+const describe = (parameter: unknown) =>
+  parameter instanceof Object && "nativeEvent" in parameter ? "event" : stringifyArgs(parameter);
+
+const logTo =
+  (action: string) =>
+  (...parameters: unknown[]) =>
+    logCall(action, parameters.map(describe).join(", "));
+
+function open(file: AnyFile, exported: AnyStory): OpenedStory {
+  const story = typeof exported === "function" ? { render: exported } : exported;
+  const Plain = story.render ?? file.component;
+  if (!Plain) throw new Error(`A story of "${file.title}" has nothing to draw.`);
+  const { argTypes = {} } = file;
+  const actions = Object.entries(argTypes).flatMap(([name, { action }]) => (action ? [[name, logTo(action)]] : []));
+  const parameters = { ...file.parameters, ...story.parameters };
+  return {
+    Drawing: decorate(decorate(Plain, story.decorators), file.decorators),
+    args: { ...Object.fromEntries(actions), ...story.args },
+    argTypes,
+    notes: parameters.notes,
+    isFullScreen: parameters.layout === "fullscreen",
+  };
+}
+
+async function openFiles(title: string) {
+  const files = Object.entries(storyIndex).filter(([, file]) => file.title === title);
+  const opened = files.map(async ([path, { load }]) => {
+    const { default: file, ...stories } = await load();
+    if (file.title !== title) throw new Error(`${path} is titled "${file.title}", but the index says "${title}".`);
+    return Object.entries(stories).map(([name, story]) => [name, open(file as AnyFile, story as AnyStory)] as const);
+  });
+  return new Map((await Promise.all(opened)).flat());
+}
+
+const titles = new Map<string, ReturnType<typeof openFiles>>();
+
+/** Loads the stories of all files with this title. */
+function openTitle(title: string) {
+  const opened = titles.get(title) ?? openFiles(title);
+  titles.set(title, opened);
+  return opened;
+}
 
 const { gray1, gray8 } = designSystem.colors;
 const backgrounds = { light: gray1, dark: gray8 };
@@ -64,7 +126,7 @@ const isCode = (value: unknown): boolean =>
   isValidElement(value) ||
   (value instanceof Object && Object.values(value).some(isCode));
 
-/** All but the callbacks whose calls are logged. */
+/** Describes all arguments except callbacks whose calls are logged. */
 const describeArgs = ({ args, argTypes }: OpenedStory): Arg[] =>
   [...new Set([...Object.keys(args), ...Object.keys(argTypes)])]
     .filter((name) => !argTypes[name]?.action)

@@ -15,7 +15,7 @@ import { catalogue } from "../catalogue/catalogue";
 import { sections } from "../sections";
 import { ShownStory } from "./ShownStory";
 
-/** A section as a screen of the app. */
+/** Shows a section as a screen of the app. */
 function ShownSection({ name }: { name: string }) {
   const Section = sections[name];
   return (
@@ -39,7 +39,7 @@ function ShownSection({ name }: { name: string }) {
   );
 }
 
-/** Draws what is chosen in the catalogue, with what every component may expect around it. */
+/** Shows the selected story or section, with the providers that every component can rely on. */
 export default function Stage() {
   const shown = useSource(catalogue, (state) => state.shown);
   return (

@@ -6,7 +6,7 @@ import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
 import type { Decorator, Story, StoryFile } from "../story";
 
-/** Lets the field take what is typed. A browser's field tells of clicks, not of presses. */
+/** Keeps the typed text. In browsers the field reports clicks instead of presses. */
 const ValueHolder: Decorator = (Input, { args }) => {
   const [value, setValue] = useState("");
   return <Input {...args} onClick={args.onPress} value={value} onChangeText={setValue} />;

@@ -17,7 +17,7 @@ export default {
 
 const Tab = createTopTabs();
 
-/** The story is the bar of a navigator with so many tabs. */
+/** A navigator with this many tabs. */
 const getTabNavigatorDecorator =
   (count: number, screenOptions?: MaterialTopTabNavigationOptions): Decorator =>
   (Bar, { args }) => (

@@ -5,7 +5,7 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Jurisdiction } from "../../foundation/rest/headers";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { LocalState } from "../../session/gallery/LocalState";
+import { LocalState } from "../../session/gallery/LocalScreen";
 import { walletIn } from "../../session/wallet/paymentWallet";
 import { depositRoutes } from "../walletRoutes";
 

@@ -15,7 +15,7 @@ import { PaymentMethodContent } from "../methods/PaymentMethodContent";
 
 const filled = { ...emptyWallet, total: "125.50", real_amount: "100.50", bonus_amount: "25", free_amount: "5" };
 
-/** Signs in a user without a session, so that nothing replaces these balances. */
+/** Signs in a user without a session, so that no request replaces these balances. */
 function fillWallets() {
   changeUser({ guest: false });
   useActiveWalletStore.setState({ wallets: { pickem: filled, betting: { ...emptyWallet }, none: emptyWallet } });

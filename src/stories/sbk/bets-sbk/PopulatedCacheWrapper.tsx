@@ -6,7 +6,7 @@ import type { Decorator } from "../../story";
 
 type Props = PropsWithChildren<{ mockData: PlacedBet }>;
 
-/** The live store, as far as a bet tells how its events stand. */
+/** Fills the store of live event details from a bet's events. */
 export const PopulatedCacheWrapper = ({ mockData: { events }, children }: Props) => (
   <BorrowedStore
     store={useEventDetailsCache}
@@ -19,7 +19,7 @@ export const PopulatedCacheWrapper = ({ mockData: { events }, children }: Props)
   </BorrowedStore>
 );
 
-/** Around the story of a bet. */
+/** Does the same for stories with a `bet` argument. */
 export const PopulatedCacheDecorator: Decorator = (Story, { args }) => (
   <PopulatedCacheWrapper mockData={args.bet as PlacedBet}>
     <Story {...args} />

@@ -33,7 +33,7 @@ const game = (away: string, home: string, event_details: EventDetails, ...select
   selections,
 });
 
-/** The events of a bet in another state, with these results of the legs that it has in each. */
+/** Returns a bet's events with another status and these results for the legs of each. */
 const eventsOf = ({ events }: PlacedBet, status: string, ...results: PlacedBetSelection["result"][]) =>
   events.map((event) => ({
     ...event,

@@ -7,7 +7,7 @@ const { addSelection, clearBetSlip } = useSbkBetSlipStore.getState().actions;
 
 type Props = PropsWithChildren<{ mockData: typeof mockBet }>;
 
-/** A bet slip for a story, with one selection. */
+/** Gives a story a bet slip with one selection. */
 export const BetslipStoreWrapper = ({ mockData: { option, market, events }, children }: Props) => (
   <BorrowedStore
     store={useSbkBetSlipStore}

@@ -4,7 +4,7 @@ import type { Decorator } from "../../story";
 
 const { clearBetSlip } = useSbkBetSlipStore.getState().actions;
 
-/** An empty bet slip for a story. */
+/** Gives a story an empty bet slip. */
 export const BetslipStoreWrapper: Decorator = (Story, { args }) => (
   <BorrowedStore store={useSbkBetSlipStore} fill={clearBetSlip}>
     <Story {...args} />

@@ -22,7 +22,7 @@ export default {
 
 type Options = Record<string, BetSlipOption>;
 
-/** A bet slip for a story, with these options. */
+/** Gives a story a bet slip with these options. */
 const SetupSBKBetSlipStore = ({ options = {}, children }: PropsWithChildren<{ options?: Options }>) => (
   <BorrowedStore store={useSbkBetSlipStore} fill={() => useSbkBetSlipStore.setState({ producerStatus: "UP", options })}>
     {children}

@@ -44,7 +44,7 @@ export const comboFeaturedBet = aFeaturedBet({
   ],
 });
 
-/** What the service answers when it is asked for featured bets. */
+/** A response with featured bets. */
 export const FeaturedBetBEResponse: { data: FeaturedBet[] } = {
   data: [
     comboFeaturedBet,
