@@ -1,6 +1,6 @@
 import { Box } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
-import { showShareEntryModal } from "../picks/sharing/shareEntry";
+import { showShareEntryModal } from "../picks/sharing/shareSheet";
 import { ModalsProvider } from "../shell/providers";
 import type { Decorator, StoryFile } from "./story";
 

@@ -3,8 +3,7 @@ import { TabbedLists } from "../../design/tabs/TabbedLists";
 import { useTranslation } from "../../foundation/texts/texts";
 import { fetchAhead } from "../../frame/navigation/fetchAhead";
 import { entryScreen } from "../entryScreen/entryRoute";
-import { EntriesList } from "./EntriesList";
-import { sections } from "./entriesTabs";
+import { EntriesList, sections } from "./EntriesList";
 
 const tabs = Object.fromEntries(
   Object.entries(sections).map(([name, section]) => [
@@ -13,7 +12,7 @@ const tabs = Object.fromEntries(
   ]),
 );
 
-/** The user's entries, in a tab for each way that they may stand. */
+/** The user's entries, in tabs by status and result. */
 export default function EntriesTopTabBarScreen() {
   const { t } = useTranslation("pickem_entries");
   useEffect(() => {

@@ -20,12 +20,12 @@ async function readPage(page: number, filter: EntryFilteringCriteria) {
     .toPromise();
   const found = dataOf(answer).getFilteredEntriesByPage;
   const isEmptied = page === 0 && !found?.content?.length && found?.totalItems;
-  if (!found?.content || isEmptied) throw new Error("The service keeps the entries back");
+  if (!found?.content || isEmptied) throw new Error("The service didn't return the entries");
   receiveEntries(found.content, found);
   const { currentPage, totalPages, totalItems } = found;
   return {
     currentPage: currentPage ?? page,
-    // Where nobody tells how many there are, only a full page may have another behind it.
+    // Without a total, only a full page can have another one after it.
     totalPages: totalPages ?? (found.content.length < SIZE ? page : page + 2),
     totalItems: totalItems ?? 0,
     ids: found.content.map(({ id }) => id),
@@ -34,7 +34,7 @@ async function readPage(page: number, filter: EntryFilteringCriteria) {
 
 type PageParam = { page: number; totalBefore: number };
 
-/** Entries that have left the list since the page before have drawn others up to pages that were read already. */
+/** Also rereads earlier pages if entries have left the list, because the remaining ones have moved up to those pages. */
 async function readPageWithMissed({ page, totalBefore }: PageParam, filter: EntryFilteringCriteria) {
   const found = await readPage(page, filter);
   const pagesBack = Math.min(page, Math.ceil((totalBefore - found.totalItems) / SIZE));
@@ -42,7 +42,7 @@ async function readPageWithMissed({ page, totalBefore }: PageParam, filter: Entr
   return found;
 }
 
-/** Entries that are being cancelled are still open to the user. The service lists them apart. */
+/** Adds entries with a pending cancellation to the open ones. The service lists them separately. */
 async function readTabPage(param: PageParam, filter: EntryFilteringCriteria) {
   const isTop = param.page === 0 && filter.status === "PENDING";
   const [found, ending] = await Promise.all([
@@ -53,8 +53,8 @@ async function readTabPage(param: PageParam, filter: EntryFilteringCriteria) {
 }
 
 /**
- * The ids of the user's entries with that result or status, the newest first, each once. It reads only when told to; the
- * entries themselves stand in `knownEntries`.
+ * Returns the ids of the user's entries with a result or status, newest first and without duplicates. Runs only when
+ * `refetch` is called. The entries themselves are in `knownEntries`.
  */
 export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCriteria) {
   const { data, error, errorUpdateCount, isFetching, refetch, fetchNextPage } = useInfiniteQuery({

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useCallback, useEffect, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Drawing } from "../../design/icons/Drawing";
@@ -9,12 +9,61 @@ import { BottomBar } from "../../design/screen/BottomBar";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { Path } from "../../design/svg/svg";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
+import { useResumeEffect } from "../../foundation/effects/resumeEffects";
+import { askedAt } from "../../foundation/graphql/askedAt";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { followNews } from "../../foundation/graphql/queries";
+import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { logger } from "../../foundation/logging/logger";
+import { useSource } from "../../foundation/source";
 import { useTranslation } from "../../foundation/texts/texts";
 import { CancelEntryButton } from "../cancelling/CancelEntryButton";
 import { type DetailedEntry, hasEnded } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
+import {
+  GetPoolsByEntryIdDocument,
+  type GetPoolsByEntryIdQuery,
+  NotifyOnUpdatedPoolEntryDocument,
+  type NotifyOnUpdatedPoolEntrySubscription,
+} from "../graphql/documents";
+import type { Board } from "../leaderboards/board";
 import { showLeaderboardsModal } from "../leaderboards/leaderboards";
-import { usePools } from "./usePools";
+
+/** Subscribes to the groups that an entry plays in, with their rankings. Empty until they have loaded. */
+export function usePools(entryId: string) {
+  const client = useSource(graphqlClient, (current) => current);
+  const [pools, setPools] = useState<readonly Board[]>([]);
+  const newest = useRef(0);
+  const receive = useCallback((news: readonly Board[] | null | undefined) => {
+    const asOf = (news && askedAt(news)) ?? performance.now();
+    if (!news || asOf < newest.current) return;
+    newest.current = asOf;
+    setPools(news);
+  }, []);
+
+  const read = useCallback(() => {
+    const { unsubscribe } = client
+      .query<GetPoolsByEntryIdQuery>(GetPoolsByEntryIdDocument, { entryId }, { requestPolicy: "cache-and-network" })
+      .subscribe(({ data }) => receive(data?.getPoolsByEntryId));
+    return unsubscribe;
+  }, [client, entryId, receive]);
+  useResumeEffect(read);
+  useFetchOnReconnect(read);
+  useEffect(
+    () =>
+      followNews<NotifyOnUpdatedPoolEntrySubscription>(
+        client,
+        NotifyOnUpdatedPoolEntryDocument,
+        { id: entryId },
+        (data) => {
+          logger.debug("[Leaderboards]", "Received updated pool entry", data);
+          receive(data.notifyOnUpdatedPoolEntry);
+        },
+      ),
+    [client, entryId, receive],
+  );
+  return pools;
+}
 
 const LeaderboardIcon = ({ color }: { color: ColorName }) => (
   <Drawing width={16} height={16} viewBox="0 0 16 16">
@@ -22,7 +71,7 @@ const LeaderboardIcon = ({ color }: { color: ColorName }) => (
   </Drawing>
 );
 
-/** Leads to the ranks of a group entry, once they are known. */
+/** Opens a group entry's leaderboards. Disabled until they have loaded. */
 export function ViewP2pLeaderboardsButton({ id }: { id: string }) {
   const { t } = useTranslation("p2p");
   const pools = usePools(id);
@@ -53,13 +102,13 @@ export function ViewP2pLeaderboardsButton({ id }: { id: string }) {
 
 type Props = {
   entry: DetailedEntry;
-  /** By this device's clock, as soon as the service has told. */
+  /** In ms, by this device's clock. Undefined until the entry has been fetched. */
   placedAt: number | undefined;
   events: readonly EventV2[];
   onHeight: (height: number) => void;
 };
 
-/** What can be done with an entry, over the lower end of the screen. */
+/** The entry's actions, which overlay the bottom of the screen. */
 export function EntryBottomBar({ entry, placedAt, events, onHeight }: Props) {
   const { bottom } = useSafeAreaInsets();
   const [isTooLate, setIsTooLate] = useState(false);

@@ -1,21 +1,77 @@
+import type { PropsWithChildren } from "react";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { Box } from "../../design/primitives/Box";
+import { Box, Row, TouchableBox } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
+import { showAlert } from "../../device/alert/alert";
+import { copyText } from "../../device/clipboard/clipboard";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { formatMoment } from "../../foundation/formatting/moments";
+import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { nflFullSeason } from "../../sports/fantasy/leagues";
+import { normalizeStatus } from "../entries/describeEntry";
+import type { ListedEntry } from "../entries/entryFigures";
 import { KivoBucksPromoTag } from "../entries/KivoBucksPromoTag";
 import type { DetailedEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
 import { mapPicksToBetSlipPick } from "../slip/lineups";
 import { useTakeLineup } from "../slip/useTakeLineup";
-import { SubmissionLog } from "./SubmissionLog";
+
+/** Returns the text unchanged if it isn't a date. */
+const readMoment = (text: string) => (Number.isNaN(Date.parse(text)) ? text : formatMoment(new Date(text)));
+
+const results = { WIN: "common:won", LOSS: "common:lost", VOID: "common:voided" } as const;
+
+function resultKeyOf(entry: ListedEntry) {
+  const { status, result } = normalizeStatus(entry);
+  if (!status) return undefined;
+  return status === "PENDING" ? "common:pending" : results[result ?? "VOID"];
+}
+
+const Line = ({ label, isQuiet = true, children }: PropsWithChildren<{ label: string; isQuiet?: boolean }>) => (
+  <Row justifyContent="space-between" gap="s16">
+    <Text variant="bodyMedium" color={isQuiet ? "gray2" : undefined}>
+      {label}
+    </Text>
+    <Text variant="bodyMedium" color={isQuiet ? "gray2" : undefined} flexShrink={1}>
+      {children}
+    </Text>
+  </Row>
+);
+
+/** Shows when an entry was placed and closed, and its result. */
+export function SubmissionLog({ entry }: { entry: ListedEntry }) {
+  const { t } = useTranslation("betslip_pickem");
+  const { id, createdDate, settlementDate } = entry;
+  const copyId = async () => {
+    try {
+      await copyText(id);
+      showAlert("Entry ID copied to clipboard", id);
+    } catch (error) {
+      logger.warn("[Entry]", "The id can't be copied", error);
+    }
+  };
+  const resultKey = resultKeyOf(entry);
+  return (
+    <>
+      <Text variant="titleSmall">{t("submission_log")}</Text>
+      <TouchableBox onLongPress={() => void copyId()}>
+        <Line label={t("entry_id")}>{id}</Line>
+      </TouchableBox>
+      <Line label={`${t("common:submitted")}:`}>{createdDate && readMoment(createdDate)}</Line>
+      <Line label={`${t("common:closed")}:`}>{settlementDate ? readMoment(settlementDate) : "--"}</Line>
+      <Line label={`${t("bets:result")}:`} isQuiet={false}>
+        {resultKey && t(resultKey)}
+      </Line>
+    </>
+  );
+}
 
 type Props = {
   entry: DetailedEntry;
@@ -34,7 +90,7 @@ function ReuseLineup({ entry, events }: Props) {
   return <Button label={t("reuse_lineup")} onPress={reuse} />;
 }
 
-/** When the entry will be settled. */
+/** Explains when the entry will be settled. */
 function DelayNotes({ entry: { gameType, picks } }: Pick<Props, "entry">) {
   const { t } = useTranslation("betslip_pickem");
   const notes = [
@@ -68,7 +124,7 @@ function ContactUs() {
   );
 }
 
-/** What stands below an entry's picks: the lineup for another entry, the entry's own record, and support. */
+/** Everything below an entry's picks: reusing the lineup, the entry's log, and support. */
 export function EntryFooter({ entry, events }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const { bottom } = useSafeAreaInsets();

@@ -1,18 +1,60 @@
+import { useNavigation } from "@react-navigation/native";
+import { CloseIcon } from "../../design/icons/CloseIcon";
 import { SmallChevronDownIcon } from "../../design/icons/chevronIcons";
+import { ShareIcon } from "../../design/icons/shareIcons";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
+import { Touchable } from "../../design/primitives/Touchable";
 import { Separator } from "../../design/screen/LineSeparator";
+import { designSystem } from "../../design/tokens/designSystem";
+import { AnalyticsEvent } from "../../foundation/analytics/events";
+import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { trackRUMAction } from "../../foundation/logging/monitoring";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
+import { productFlag } from "../../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { describeEntry } from "../entries/describeEntry";
 import type { ListedEntry } from "../entries/entryFigures";
 import { getEntryAmountText } from "../entries/entryStatus";
+import { PickProgressDots } from "../entries/PickMarks";
 import { EntryWarning } from "./EntryWarning";
+
+function ShareButton({ id }: { id: string }) {
+  const { t } = useTranslation("betslip_pickem");
+  const navigation = useNavigation();
+  const share = () => {
+    KivoAnalytics.trackEvent(AnalyticsEvent.SHARE_ENTRY, { screen: "entry_details" });
+    trackRUMAction("share-entry");
+    navigation.navigate("EntryShare", { id });
+  };
+  return (
+    <Touchable role="button" aria-label={t("share_entry")} hitSlop={20} onPress={share}>
+      <ShareIcon width={24} height={24} color={designSystem.colors.gray1} />
+    </Touchable>
+  );
+}
+
+/** Closes the screen, shows the status of the picks, and shares the entry. */
+export function EntryTopRow({ entry }: { entry: ListedEntry | undefined }) {
+  const { t } = useTranslation("common");
+  const { goBack } = useNavigation();
+  const canShare = useJurisdictionStore(productFlag("enable_share_and_reuse_lineups"));
+  return (
+    <Row height={60} alignItems="center" justifyContent="space-between" paddingHorizontal="s16">
+      <Touchable role="button" aria-label={t("close")} hitSlop={20} onPress={goBack}>
+        <CloseIcon />
+      </Touchable>
+      <PickProgressDots picks={entry?.picks} />
+      <Box width={24}>{canShare && entry ? <ShareButton id={entry.id} /> : null}</Box>
+    </Row>
+  );
+}
 
 type Props = {
   entry: ListedEntry;
-  /** Shows what Dynamic play pays for fewer right picks. */
+  /** Opens Dynamic play's payout table. */
   openPayoutSheet: () => void;
 };
 
@@ -29,7 +71,7 @@ const Column = ({ label, amount, isWon = false }: ColumnProps) => (
   </Box>
 );
 
-/** How an entry stands as a whole. What lists know of it is enough. */
+/** An entry's status and amounts. The list form of an entry is enough. */
 export function EntryHeader({ entry, openPayoutSheet }: Props) {
   const { t } = useTranslation("bets");
   const { title, badge, amount, isWon, multiplier, ...warning } = describeEntry(entry);

@@ -24,10 +24,10 @@ import { showAcceptEdgeComboPairModal } from "../slipSheets/openSheets";
 
 type Props = {
   pick: DetailedPick;
-  /** Absent until the events have been read. */
+  /** Undefined until the events have loaded. */
   event: EventV2 | undefined;
   isLast: boolean;
-  /** The pick below it, where the two pay less together. */
+  /** The next pick, if the two form an edge combo. */
   partner: DetailedPick | undefined;
 };
 
@@ -35,11 +35,11 @@ function Picture({ pick, event }: Pick<Props, "pick" | "event">) {
   const { player, league, teamId, teamColor, secondaryTeamColor } = pick;
   const team = { ...eventUtils.getTeamById(event, teamId), color: teamColor, secondaryColor: secondaryTeamColor };
   const picture = usePlayerPicture(player, league, team);
-  // The league's logo would show until the event tells the team's.
+  // Without the event, the league's logo would flash before the team's.
   return <PlayerProfileImage {...picture} teamImageUrl={event && picture.teamImageUrl} />;
 }
 
-/** How far the player has come. While he plays, his lines tell it first. */
+/** Returns the statistic's current value. In a live game, the player's lines have it first. */
 function usePickValue({ eventId, player, projection, currentValue, result }: DetailedPick) {
   const ofLine = usePlayerLines((state) => {
     const lines = allPlayerPropsSelector(player.id, { eventId, projections: null })(state);
@@ -70,7 +70,7 @@ function Mark({ pick }: Pick<Props, "pick">) {
   return <PickMark size={20} status={status} />;
 }
 
-/** Leads to why two picks pay less together. */
+/** Opens the explanation of an edge combo. */
 function ComboLink({ picks: [first, second], event }: { picks: [DetailedPick, DetailedPick] } & Pick<Props, "event">) {
   const { t } = useTranslation("edge_combo_modal");
   const withTeam = (pick: DetailedPick) => {
@@ -89,7 +89,7 @@ function ComboLink({ picks: [first, second], event }: { picks: [DetailedPick, De
   );
 }
 
-/** One pick of an entry, with how far its player has come. A new value redraws the bar alone. */
+/** A pick of an entry with the player's progress. A new value renders only the progress bar. */
 export const EntryPickPlayerCard = memo(function EntryPickPlayerCard({ pick, event, isLast, partner }: Props) {
   const { player, projection, outcome, result, voidType } = pick;
   const isVoided = getIsStandardVoid(result, voidType);

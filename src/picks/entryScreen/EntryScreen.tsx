@@ -16,13 +16,12 @@ import { getBoostedDetails, getPayoutTable } from "../entries/entryFigures";
 import { hasDetails } from "../entries/knownEntries";
 import { EntryBottomBar } from "./EntryBottomBar";
 import { EntryFooter } from "./EntryFooter";
-import { EntryHeader } from "./EntryHeader";
-import { EntryTopRow } from "./EntryTopRow";
+import { EntryHeader, EntryTopRow } from "./EntryHeader";
 import { PickSections } from "./PickSections";
 import { useEntry } from "./useEntry";
 import { useEntryEvents } from "./useEntryEvents";
 
-/** Fades as the list scrolls. */
+/** Fades out as the list scrolls. */
 function WinBackdrop({ scrollY }: { scrollY: Animated.Value }) {
   const { width } = useWindowDimensions();
   const opacity = scrollY.interpolate({ inputRange: [0, 100], outputRange: [1, 0], extrapolate: "clamp" });
@@ -33,9 +32,9 @@ function WinBackdrop({ scrollY }: { scrollY: Animated.Value }) {
   );
 }
 
-/** One placed entry, followed until it is settled. */
+/** A placed entry, updated until it is settled. */
 export default function EntryScreen() {
-  // A link may name none.
+  // A link can lack the id.
   const { id = "" } = useRoute<RouteProp<Routes, "EntryScreen">>().params ?? {};
   const { entry, placedAt, hasFailed, refetch } = useEntry(id);
   const details = hasDetails(entry) ? entry : undefined;

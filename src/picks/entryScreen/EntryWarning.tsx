@@ -19,11 +19,11 @@ import { useEntriesWarningStore } from "../entries/warningBanners";
 const HOUR = 3_600_000;
 const { white } = designSystem.colors;
 
-/** Until when a banner may be shown, or stays away once it was closed. */
+/** Returns when a banner disappears. Until then a closed banner stays closed. */
 const getWarningBannerExpireTime = (settlementDate: string | null | undefined) =>
   settlementDate ? new Date(settlementDate).getTime() + 48 * HOUR : Date.now() + 7 * 24 * HOUR;
 
-/** Closed banners stay away as long as that is remembered. */
+/** Remembers closed banners across visits. */
 function useClosableBanner({ id, status, settlementDate }: ListedEntry) {
   const wasClosed = useEntriesWarningStore(({ closedEntryWarningBanners }) => id in closedEntryWarningBanners);
   const [openedAt] = useState(Date.now);
@@ -56,7 +56,7 @@ function Banner({ icon, title, text, onClose }: BannerProps) {
   );
 }
 
-/** What the editors say to those who have won with a revived pick. */
+/** The CMS text for users who have won with a revived pick. */
 export function useReviveBannerInfo() {
   const uid = useActiveProductConfig()?.reviveBannerUid ?? "";
   return useQuery({
@@ -72,7 +72,7 @@ type Props = { entry: ListedEntry } & Pick<
   "voidedCount" | "hasRevivedPicks" | "typedMultiplier" | "adjustedMultiplier"
 >;
 
-/** Says why an entry pays otherwise than it was placed. */
+/** Explains why an entry's payout has changed since it was placed. */
 export function EntryWarning({ entry, voidedCount, hasRevivedPicks, typedMultiplier, adjustedMultiplier }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const { isShown, close } = useClosableBanner(entry);

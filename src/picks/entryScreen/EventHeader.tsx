@@ -9,7 +9,7 @@ import { type EventV2, isTeamEvent } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
 import { LeagueLogo } from "../leagues/LeagueLogo";
 
-/** The upper edge of an event's box. */
+/** The top border of an event's box. */
 export const BorderTopWrapper = ({ children }: PropsWithChildren) => (
   <Box borderColor="gray6" style={styles.top}>
     {children}
@@ -40,7 +40,7 @@ function getTimeText(event: EventV2) {
   return `• ${gameUtils.createTimeLabel(event, undefined, false)}`;
 }
 
-/** Who plays, and when. Empty until the event has been read. */
+/** An event's teams and start time. Empty until the event has loaded. */
 export function BasicEventHeader({ event }: { event: EventV2 | undefined }) {
   const isLive = !!event && gameUtils.isLive(event);
   return (

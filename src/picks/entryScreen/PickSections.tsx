@@ -38,7 +38,7 @@ function TeamEventHeader({
   );
 }
 
-/** Heads the picks of one event: with the score once there is one. */
+/** The header of an event's picks, with the score if there is one. */
 export const EntrySectionEventHeader = memo(function EntrySectionEventHeader({
   event,
   ...props
@@ -55,7 +55,7 @@ export const EntrySectionEventHeader = memo(function EntrySectionEventHeader({
 
 type Props = { entry: DetailedEntry; eventsById: ReadonlyMap<string, EventV2> };
 
-/** An entry's picks, in a box for each event. */
+/** An entry's picks, in one box for each event. */
 export function PickSections({ entry: { picks, edgeCombos }, eventsById }: Props) {
   const sections = useMemo(() => groupPicksByEvents(picks ?? [], edgeCombos), [picks, edgeCombos]);
   const firstLive = [...eventsById.values()].find(gameUtils.isLive);

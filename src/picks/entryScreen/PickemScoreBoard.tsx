@@ -14,13 +14,13 @@ import type { TeamEvent } from "../events/events";
 import { useLiveGamePeriod } from "../events/livePeriod";
 
 type Props = {
-  /** The game as the sportsbook has it, which knows the score. */
+  /** The sportsbook's event, which has the score. */
   event: SbkEvent;
   eventInfo: TeamEvent;
   showGameTrackerTooltip: boolean;
 };
 
-/** A game's score. It redraws itself with each new one. */
+/** A game's score, which updates itself. */
 export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerTooltip }: Props) {
   const { eventTitle, ...scoreBoard } = useScoreBoard(event);
   const period = useLiveGamePeriod(eventInfo);
@@ -65,7 +65,7 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
   );
 }
 
-/** The same for a game that is being played. */
+/** Subscribes to a live game's score. */
 export function PickemScoreBoardWithSubscription({ refetch, ...board }: Props & { refetch: () => unknown }) {
   useSubscribeEventMatchUpdate(board.event.id);
   useFetchOnResume(refetch);

@@ -1,4 +1,4 @@
 import { loadScreen } from "../../frame/navigation/routes";
 
-/** Apart from its route, so that the list can fetch it ahead. */
+/** Separate from the route, so that the list can prefetch the screen. */
 export const entryScreen = loadScreen(() => import("./EntryScreen"));

@@ -11,16 +11,16 @@ import { hasEnded, receiveEntries, useLatestEntry } from "../entries/knownEntrie
 import { readEntry } from "../entries/readEntry";
 import { NotifyOnSettledEntryOrPickDocument, type NotifyOnSettledEntryOrPickSubscription } from "../graphql/documents";
 
-/** Nobody tells when a game begins. */
-const READ_EVERY_MS = 30_000;
+/** Polling is needed because the start of a game isn't pushed. */
+const POLL_INTERVAL_MS = 30_000;
 
-/** Gives when the entry was placed, by this device's clock, which may be minutes or days off. */
-async function readPlacing(id: string) {
+/** Fetches the entry and returns when it was placed, converted to this device's clock, which can be minutes or days off. */
+async function fetchEntry(id: string) {
   const entry = await readEntry(id);
   return Date.now() - (ageAt(entry, entry.createdDate) ?? 0);
 }
 
-/** An entry as it stands, which the screen follows to its end. */
+/** Returns an entry and keeps it up to date until it has ended. */
 export function useEntry(id: string) {
   const entry = useLatestEntry(id);
   const {
@@ -31,7 +31,7 @@ export function useEntry(id: string) {
     refetch,
   } = useQuery({
     queryKey: ["entry", { id }],
-    queryFn: () => readPlacing(id),
+    queryFn: () => fetchEntry(id),
     enabled: false,
   });
   const read = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
@@ -54,10 +54,10 @@ export function useEntry(id: string) {
   const isOpen = !!entry && !hasEnded(entry);
   useEffect(() => {
     if (!isOpen) return;
-    const timer = setInterval(read, READ_EVERY_MS);
+    const timer = setInterval(read, POLL_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [isOpen, read]);
-  /** Stays while it is tried again. */
+  /** Stays true during retries. */
   const hasFailed = errorUpdateCount > 0;
   return { entry, placedAt, hasFailed, refetch };
 }

@@ -9,18 +9,18 @@ import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../li
 
 const none: EventV2[] = [];
 
-/** Lines move all the time, and an entry's picks read their own. */
+/** Removes the constantly changing lines, which the picks read from the store. */
 const withoutPlayers = (event: EventV2): EventV2 =>
   isTeamEvent(event)
     ? { ...event, teams: event.teams?.map((team) => ({ ...team, players: null })) ?? null }
     : { ...event, players: null };
 
-/** The events of an entry's picks, read anew with each change of the entry, and the lines of those that are played. */
+/** Fetches the events of an entry's picks whenever the entry changes, and subscribes to the lines of live ones. */
 export function useEntryEvents(entry: DetailedEntry | undefined) {
   const client = useSource(graphqlClient, (current) => current);
   const [events, setEvents] = useState(none);
   const [reads, setReads] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each count is one more read
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each increment fetches again
   useEffect(() => {
     const ids = [...new Set(entry?.picks?.map(({ eventId }) => eventId))];
     if (!ids.length) return;

@@ -21,7 +21,7 @@ const BoardsContext = createContext<Record<string, Board>>({});
 
 const BoardPage = () => <P2pLeaderboardContent entries={use(BoardsContext)[useRoute().name]?.entries ?? []} />;
 
-/** Up to four tabs share the width. Very many are as narrow as can be. */
+/** Up to four tabs share the width. From ten on they are narrower. */
 function tabWidth(count: number, room: number) {
   if (count >= 10) return isWeb ? 120 : "auto";
   return room / Math.min(4, Math.max(1, count));
@@ -29,7 +29,7 @@ function tabWidth(count: number, room: number) {
 
 export type P2pLeaderboardProps = { boards: readonly Board[]; dismissModal: () => void; openFaq: () => void };
 
-/** A tab with a table for each group. */
+/** One tab with a table for each group. */
 export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboardProps) {
   const { t } = useTranslation("p2p");
   const { width } = useWindowDimensions();

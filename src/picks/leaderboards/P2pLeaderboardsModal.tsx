@@ -12,7 +12,7 @@ import { P2pFaqModalContent } from "../slipScreen/P2pFaqModal";
 import type { Board } from "./board";
 import { P2pLeaderboard, type P2pLeaderboardProps } from "./P2pLeaderboard";
 
-/** The ground of sheets. */
+/** Uses the background colour of sheets. */
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: designSystem.colors.gray6 } };
 
 type Pages = { P2pLeaderboard: undefined; P2pFAQ: undefined };
@@ -20,12 +20,12 @@ type Pages = { P2pLeaderboard: undefined; P2pFAQ: undefined };
 const Stack = createStackNavigator<Pages>();
 
 function FaqPage({ navigation: { goBack } }: StackScreenProps<Pages, "P2pFAQ">) {
-  // Else the button would close the whole sheet.
+  // Otherwise the back button would close the whole sheet.
   useBackHandler(goBack);
   return <P2pFaqModalContent goBack={goBack} />;
 }
 
-/** The boards, and questions and answers about them: a small app of its own that knows nothing of the one around it. */
+/** The leaderboards and the FAQ, in a navigator that is independent of the app's. */
 export const P2pLeaderboardModalContent = (props: Omit<P2pLeaderboardProps, "openFaq">) => (
   <NavigationIndependentTree>
     <NavigationContainer documentTitle={{ enabled: false }} theme={theme}>
@@ -59,7 +59,7 @@ export default function P2pLeaderboardsModal({ modalRef, params: boards }: Sheet
       snapPoints={[height * 0.6, height - top]}
       enableDynamicSizing={false}
       hasBottomSheetView={false}
-      // Sideways swipes change boards.
+      // Leaves horizontal swipes to the tabs.
       activeOffsetY={[-5, 5]}
     >
       <P2pLeaderboardModalContent boards={boards} dismissModal={() => modalRef.current?.dismiss()} />

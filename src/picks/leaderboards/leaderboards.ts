@@ -1,5 +1,5 @@
 import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
-/** The ranks of the groups that an entry plays in, as they stand when the sheet opens. */
+/** Shows the rankings of an entry's groups. They aren't updated while the sheet is open. */
 export const showLeaderboardsModal = appSheet(loadLater(() => import("./P2pLeaderboardsModal")));

@@ -15,7 +15,6 @@ import { ShareEntryPlayerCard } from "./card/ShareEntryPlayerCard";
 
 type GameModeIconProps = { gameMode: GameMode | null | undefined; grayedOut?: boolean };
 
-/** The game mode in the corner of the card. */
 export function GameModeIcon({ gameMode, grayedOut = false }: GameModeIconProps) {
   if (!gameMode) return null;
   const isDynamic = gameMode === "DYNAMIC";
@@ -38,11 +37,11 @@ type Props = {
   ref: Ref<ComponentRef<typeof View>>;
   entry: DetailedEntry;
   events: readonly EventV2[];
-  /** Told for each pick whose pictures are there. */
+  /** Called for each pick when its pictures have loaded. */
   onLoadImage: () => void;
 };
 
-/** An entry as the picture that its player shares. */
+/** An entry as a card, which is captured as the shared picture. */
 export const EntryShareCard = ({ ref, entry, events, onLoadImage }: Props) => (
   <ShareCard
     ref={ref}

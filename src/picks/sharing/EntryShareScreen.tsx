@@ -17,22 +17,22 @@ import { captureCard } from "../../frame/ShareCard";
 import { socialLink } from "../entries/useSocialLink";
 import { EntryShareCard } from "./EntryShareCard";
 import { sharedEntry } from "./sharedEntry";
-import { showShareEntryModal } from "./shareEntry";
+import { showShareEntryModal } from "./shareSheet";
 
-/** In milliseconds. Pictures that take longer are left out. */
-const LONGEST_WAIT = 3000;
+/** Pictures that take longer than this are left out, in ms. */
+const PICTURES_TIMEOUT = 3000;
 
-/** In milliseconds. What has just loaded still has to be drawn. */
-const DRAWING = 100;
+/** The time to draw pictures that have just loaded, in ms. */
+const DRAWING_TIME = 100;
 
-/** Draws an entry as a picture, makes a link to it, and offers ways to share them. */
+/** Creates a picture of an entry and a link to it, and offers ways to share them. */
 export default function EntryShareScreen() {
   const { t } = useTranslation("pickem_share_entry_modal");
   const { id = "" } = useRoute<RouteProp<Routes, "EntryShare">>().params ?? {};
   const navigation = useNavigation();
   const { showToast } = useAlerts();
   const { dismissAll } = useModals();
-  // The browser's back button leaves the screen, and with it what the sheet is about.
+  // The browser's back button leaves the screen without closing the sheet.
   useFocusEffect(useCallback(() => () => dismissAll(), [dismissAll]));
   const settled = useOutcome(sharedEntry, id);
   const shared = settled?.status === "fulfilled" ? settled.value : undefined;
@@ -80,12 +80,12 @@ export default function EntryShareScreen() {
   }, [failure]);
   useEffect(() => {
     if (!shared) return;
-    const timer = setTimeout(() => setIsTooLate(true), LONGEST_WAIT);
+    const timer = setTimeout(() => setIsTooLate(true), PICTURES_TIMEOUT);
     return () => clearTimeout(timer);
   }, [shared]);
   useEffect(() => {
     if (!isReady) return;
-    const timer = setTimeout(() => void share(), DRAWING);
+    const timer = setTimeout(() => void share(), DRAWING_TIME);
     return () => clearTimeout(timer);
   }, [isReady]);
 

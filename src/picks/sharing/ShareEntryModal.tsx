@@ -12,12 +12,12 @@ import { type ShareTarget, useShareTargets } from "./sheet/useShareTargets";
 
 const SIZE = 56;
 
-/** One way to share. The sheet stays open after it. */
+/** One way to share. The sheet stays open afterwards. */
 export function ShareButton({ name, ground, icon, share }: ShareTarget) {
   const { t } = useTranslation("pickem_share_entry_modal");
   const press = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SHARE_OPTION, { platform: name });
-    // Whoever leaves the other app again knows that nothing was shared.
+    // Users who cancel in the other app know that nothing was shared.
     void share().catch(() => {});
   };
   return (
@@ -43,11 +43,10 @@ const styles = StyleSheet.create({ circle: { borderRadius: SIZE / 2, overflow: "
 
 type ShareData = {
   link?: string;
-  /** The address of the picture. */
   imageUri: string;
   /** Has no effect: toasts show through the alerts of the whole app. */
   showToast?: Alerts["showToast"];
-  /** Runs however the sheet is closed. */
+  /** Runs whenever the sheet closes, for whatever reason. */
   onDismiss?: () => void;
 };
 

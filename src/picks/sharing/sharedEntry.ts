@@ -11,7 +11,7 @@ import { EventsInfoDocument, type EventsInfoQuery } from "../graphql/documents";
 
 const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJurisdictionStore.getState());
 
-/** The picture does without events that nobody gives. */
+/** Returns an empty list on failure: the picture can do without events. */
 async function readEvents({ picks }: DetailedEntry): Promise<readonly EventV2[]> {
   const ids = [...new Set(picks?.map(({ eventId }) => eventId))];
   try {
@@ -22,11 +22,11 @@ async function readEvents({ picks }: DetailedEntry): Promise<readonly EventV2[]>
   }
 }
 
-/** What the screen shares: read anew when it opens. The link is made while the pictures load; without one, nothing is shared. */
+/** Fetches the entry when the screen opens. Its link is created while the pictures load, and is required for sharing. */
 export const sharedEntry = onceForOpening(async (id: string) => {
   const entry = await readEntry(id);
   const link = isSharingOn() ? createFantasyShareLink(entry) : undefined;
-  // Whoever shares hears of a failure.
+  // The screen handles a rejection later. This prevents an unhandled one until then.
   link?.catch(() => {});
   return { entry, events: await readEvents(entry), link };
 });

@@ -7,8 +7,7 @@ import { BSFlatList } from "../../../design/sheets/sheetKit";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { BoardEntry } from "../board";
-import { Cell } from "./Cell";
-import { TableRow } from "./TableRow";
+import { Cell, TableRow } from "./TableRow";
 
 function TableHeader() {
   const { t } = useTranslation("common");
@@ -26,7 +25,7 @@ function TableHeader() {
   );
 }
 
-/** The ranks of one group, in the service's order. The first stays in sight. */
+/** A group's ranking, in the service's order. The first row is sticky. */
 export const P2pLeaderboardContent = ({ entries }: { entries: readonly BoardEntry[] }) => (
   <Box flex={1}>
     <TableHeader />

@@ -1,3 +1,4 @@
+import type { PropsWithChildren } from "react";
 import { StyleSheet } from "react-native";
 import { Drawing } from "../../../design/icons/Drawing";
 import { Box, Row } from "../../../design/primitives/Box";
@@ -8,7 +9,15 @@ import { useSource } from "../../../foundation/source";
 import { type Lookup, useTranslation } from "../../../foundation/texts/texts";
 import { currentUser } from "../../../foundation/user";
 import type { BoardEntry } from "../board";
-import { Cell } from "./Cell";
+
+/** The relative widths of rank, player, picks, points and result. */
+const widths = [1, 3, 1, 1, 1];
+
+export const Cell = ({ column, children }: PropsWithChildren<{ column: number }>) => (
+  <Box flex={widths[column]} alignItems={column < 2 ? "flex-start" : "center"}>
+    {children}
+  </Box>
+);
 
 const starsOf = { ROOKIE: 1, VETERAN: 2, ALL_STAR: 3 };
 
@@ -20,7 +29,7 @@ const StarIcon = () => (
   </Drawing>
 );
 
-/** Stands in the winner's place of a rank. */
+/** Replaces a winner's rank. */
 const TrophyIcon = ({ rank }: { rank: string }) => (
   <Drawing width={21} height={20} viewBox="0 0 21 20" role="img" aria-label={rank}>
     <Path
@@ -57,7 +66,7 @@ const looks = {
   LOSS: { text: "common:lost", ...quiet },
 } as const;
 
-/** How an entry stands. Null says that it is still open; where the service is silent, nothing is said. */
+/** Returns the label of a result. Null means that the entry is still open; without a result there is no label. */
 export function getResultLabel(t: Lookup<never>, result: BoardEntry["result"] | undefined) {
   const look = result === undefined ? undefined : looks[result ?? "OPEN"];
   if (!look) return null;
@@ -77,7 +86,7 @@ export function getResultLabel(t: Lookup<never>, result: BoardEntry["result"] | 
   );
 }
 
-/** One entry of a group. The first is highlighted. */
+/** An entry in the ranking. The first one is highlighted. */
 export function TableRow({ item, index }: { item: BoardEntry; index: number }) {
   const { t } = useTranslation("p2p");
   const ownName = useSource(currentUser, ({ profile }) => profile.preferred_username);

@@ -22,7 +22,7 @@ import { ShareEntryPlayerProfileImage } from "./ShareEntryPlayerProfileImage";
 
 type PickBadgeProps = { pick: DetailedPick; event: EventV2 | undefined; onLoadImage: () => void };
 
-/** How a decided pick has ended, and else the player's team. */
+/** A decided pick's result, or else the player's team. */
 function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
   const { player, league, teamId } = pick;
   const status = getMarkedStatus(pick);
@@ -49,13 +49,13 @@ function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
 
 type Props = {
   pick: DetailedPick;
-  /** Absent where the service gives none. */
+  /** Undefined if the service doesn't return it. */
   event: EventV2 | undefined;
-  /** Told once, when the player's picture and its badge are there. */
+  /** Called once, when the player's picture and badge have loaded. */
   onLoadImage: () => void;
 };
 
-/** One pick as a row of the shared picture. */
+/** A pick in the shared picture. */
 export const ShareEntryPlayerCard = memo(function ShareEntryPlayerCard({ pick, event, onLoadImage }: Props) {
   const { player, projection, outcome, result, voidType, currentValue, league } = pick;
   const isVoided = getIsStandardVoid(result, voidType);

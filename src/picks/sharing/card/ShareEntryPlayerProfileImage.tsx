@@ -10,13 +10,13 @@ const PHOTO = { width: 52, height: 52 };
 
 type Props = {
   playerImageUrl: string | null | undefined;
-  /** Stands in for a photo that is missing. */
+  /** Replaces a missing photo. */
   playerNumber: number | null | undefined;
-  /** Told once the photo, or what stands in for it, is there to be captured. */
+  /** Called when the photo or its replacement can be captured. */
   onLoadImage: () => void;
 };
 
-/** The photo from the service that makes it smaller, else as it is, else what stands in for it. */
+/** Shows the photo from the resizing service, then falls back to the original and finally to a replacement. */
 export function ShareEntryPlayerProfileImage({ playerImageUrl, playerNumber, onLoadImage }: Props) {
   const [failures, setFailures] = useState(0);
   const oswald = useOswald();

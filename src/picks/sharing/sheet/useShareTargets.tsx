@@ -15,13 +15,13 @@ type TargetName = "copy_link" | "share_image" | "messages" | "instagram" | "x" |
 
 export type ShareTarget = {
   name: TargetName;
-  /** One colour, or those of a gradient. */
+  /** A colour or a gradient. */
   ground: string | { colors: readonly string[]; positions?: readonly number[]; angle?: number };
   icon: ReactNode;
   share: () => Promise<unknown>;
 };
 
-/** All that a link and its picture can be shared with, in the order of the sheet. */
+/** Returns the ways to share a link and its picture, in display order. */
 export function useShareTargets({ link = "", imageUri }: { link?: string; imageUri: string }): ShareTarget[] {
   const { t } = useTranslation("pickem_share_entry_modal");
   const { showToast } = useAlerts();

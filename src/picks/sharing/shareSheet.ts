@@ -1,5 +1,5 @@
 import { appSheet } from "../../design/sheets/appSheet";
 import { loadLater } from "../../foundation/loadLater";
 
-/** Ways to share a link and a picture. Knows nothing of what they show. */
+/** Opens a sheet with ways to share any link and picture. */
 export const showShareEntryModal = appSheet(loadLater(() => import("./ShareEntryModal")));
