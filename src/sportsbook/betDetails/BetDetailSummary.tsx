@@ -12,7 +12,7 @@ const settledResults: PlacedBet["result"][] = ["WON", "LOST", "CASHEDOUT"];
 export function BetDetailSummary({ bet, ...look }: Look & { bet: PlacedBet }) {
   const { t } = useTranslation("bets");
   const shared = useSharedBetSummaryProps(bet);
-  const voided = useVoidedBetSummary(bet, "gray4");
+  const voided = useVoidedBetSummary(bet, "gray2");
   const large = { ...look, bodyTextVariant: "titleMedium" } as const;
   if (bet.result === "CANCELLED" || bet.result === "PUSHED") return <BetSummarySection {...voided} {...large} />;
 

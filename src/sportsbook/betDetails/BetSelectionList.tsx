@@ -14,7 +14,7 @@ import type { PlacedBetEvent } from "../betslip/placedBets";
 import { MarketName, OptionName } from "../markets/NameTexts";
 import { BetSelectionIcon, type BetSelectionVariant, betSelectionItemStyle } from "./BetSelectionIcon";
 
-const { gray3, white } = designSystem.colors;
+const { gray2, white } = designSystem.colors;
 
 const Badge = () => (
   <Box width={72} height={72} borderRadius="r40" backgroundColor="gray5" alignItems="center" justifyContent="center">
@@ -35,11 +35,11 @@ export function BetSelectionVoidedInfo({ isVoidedByCashout }: { isVoidedByCashou
     });
   return (
     <Row alignItems="center" gap="s4">
-      <Text variant="bodySmall" color="gray3">
+      <Text variant="bodySmall" color="gray2">
         {t(isVoidedByCashout ? "voided_cashout_leg" : "voided_leg")}
       </Text>
       <Touchable role="button" aria-label={t("voided_leg")} hitSlop={12} onPress={explain}>
-        <InfoOutlineIcon width={14} height={14} color={gray3} />
+        <InfoOutlineIcon width={14} height={14} color={gray2} />
       </Touchable>
     </Row>
   );
@@ -78,7 +78,7 @@ export function BetSelectionItem({
           <OptionName
             {...optionNameRequest(leg)}
             variant={variant === "l" ? "titleMedium" : "titleSmall"}
-            color={isStruck ? "gray4" : "gray1"}
+            color={isStruck ? "gray2" : "gray1"}
             textDecorationLine={textDecorationLine}
             testID="betCardSelectionName"
           />
@@ -86,7 +86,7 @@ export function BetSelectionItem({
             {...marketNameRequest(leg)}
             appendTeamName={!selection.market.is_micro_market}
             variant="bodySmall"
-            color={isStruck ? "gray4" : "gray2"}
+            color="gray2"
             textDecorationLine={textDecorationLine}
             testID="betCardMarketName"
           />
