@@ -8,28 +8,27 @@ import { common } from "../design/tokens/common";
 import { unnamed } from "../device/monitoring/unnamed";
 import { isIos } from "../device/platform/platform";
 import { useTranslation } from "../foundation/texts/texts";
-import { useOwnWayBack } from "./leaveVerification";
+import { useCustomBack } from "./leaveVerification";
 
-/** A plain keyboard, which suggests nothing and learns nothing. */
+/** A plain keyboard without suggestions, which doesn't learn what is typed. */
 export const textInputKeyboardType = isIos ? "ascii-capable" : "visible-password";
 
 type Props = {
   title: string;
   subText: string;
-  /** The step's inputs. */
   children: ReactNode;
-  /** What ends the step: a `NextButton`, below what there is to say of it. */
+  /** The `NextButton`, with any messages above it. */
   button: ReactNode;
-  /** Slides up below the button while an input asks for it. */
+  /** Slides in below the button. */
   picker?: ReactNode;
   headerTitle?: string;
-  /** A cross without a title takes the place of the back arrow. */
+  /** Shows a cross without a title instead of the back arrow. */
   hasCloseIcon?: boolean;
-  /** Takes the place of going back one screen. */
+  /** Replaces going back. */
   onCloseIconPress?: () => void;
 };
 
-/** The frame of each step in which the user enters or confirms something. */
+/** The frame of every step in which the user enters or confirms something. */
 export function KycStepContainer({
   title,
   subText,
@@ -41,7 +40,7 @@ export function KycStepContainer({
   onCloseIconPress,
 }: Props) {
   const { t } = useTranslation("kyc");
-  useOwnWayBack(onCloseIconPress);
+  useCustomBack(onCloseIconPress);
   return (
     <KeyboardAvoidingViewNoAnimation behavior="padding" style={common.flex}>
       <ScrollableScreen
@@ -71,6 +70,6 @@ export function KycStepContainer({
 }
 
 const styles = StyleSheet.create({
-  // Room for the message of the last field, which would appear behind the button.
+  // Room for the last field's error message, which would be hidden by the button.
   content: { paddingBottom: 24 },
 });

@@ -7,14 +7,14 @@ import { useKnownApplicant } from "./knownApplicant";
 
 export const applicantIdKeys = { all: ["applicant-id"] };
 
-/** The id is stored, too: a scan that leaves the app finds it on the way back. */
+/** Also stores the id: a scan that leaves the app needs it on the way back. */
 async function generateApplicantId() {
   const applicant = await morvaneUser.get(path`/auth/user/id-comply/applicant-id`, ApplicantSchema);
   useKnownApplicant.setState({ applicantId: applicant.data.applicant_id });
   return applicant;
 }
 
-/** Names the user at the service that scans identity documents. */
+/** Reads the user's id at the service that scans identity documents. */
 export const useApplicantId = () =>
   useQuery({
     queryKey: applicantIdKeys.all,

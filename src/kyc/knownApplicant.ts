@@ -2,17 +2,17 @@ import { createPersistedStore } from "../foundation/stores/persistedStore";
 import { clearWithUser } from "../foundation/stores/userData";
 
 type KnownApplicant = {
-  /** Names the user at the service that scans identity documents. */
+  /** The user's id at the service that scans identity documents. */
   applicantId: string;
   hydrated: boolean;
 };
 
 /**
- * Whose ID is being scanned, also for a window that comes back from the provider's page. Loaded at the start, so that it
- * goes with the user whether or not there was a scan.
+ * Whose ID is being scanned. Stored for a window that comes back from the provider's page. Loaded when the app
+ * starts, so that it is always cleared when the user signs out.
  */
 export const useKnownApplicant = createPersistedStore<KnownApplicant>(
-  { name: "global-storage", version: 2 }, // so named on all phones
+  { name: "global-storage", version: 2 }, // existing phones have stored it under this name
   () => ({ applicantId: "", hydrated: false }),
 );
 

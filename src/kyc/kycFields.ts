@@ -13,12 +13,12 @@ const initialValues = {
   lastName: "",
   /** Month, day and year: MMDDYYYY. */
   dateOfBirth: "",
-  /** Digits alone: the last four at the first attempt, later all nine. */
+  /** Digits only: the last four at the first attempt, all nine later. */
   ssn: "",
   ...initialAcknowledgementValues,
   address: "",
   city: "",
-  /** Two letters. */
+  /** The state's code with two letters. */
   americanState: "",
   zip: "",
 };
@@ -35,7 +35,7 @@ type KycFieldsStore = {
   reset: () => void;
 };
 
-/** What the user has typed for the verification. It stands nowhere else, and goes with the user. */
+/** What the user has typed for the verification. Kept in memory only, and cleared when the user signs out. */
 export const useKycFieldsStore = create<KycFieldsStore>((set) => {
   const merge = (changes: Partial<KycFields>) => set(({ values }) => ({ values: { ...values, ...changes } }));
   return {

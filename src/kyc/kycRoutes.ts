@@ -4,7 +4,7 @@ import { transitions } from "../frame/navigation/transitions";
 import type { PaymentWallet } from "../session/wallet/paymentWallet";
 import { verificationFailedScreen, verificationSuccessScreen } from "./outcome/outcomeScreens";
 
-/** A link may name anything. */
+/** A link may contain any text. */
 const readSource = (text: string) => Object.values(IdpvSource).find((source) => source === text) ?? IdpvSource.KYC;
 
 export const kycRoutes = {

@@ -9,8 +9,11 @@ import { navigationRef } from "../frame/navigation/navigationRef";
 import { failedKycCountSelector, useAuthUserConfig } from "../session/account/userConfig";
 import { actions, useUser } from "../session/user/actions";
 
-/** Takes Android's back button while the calling screen is in front. An iPhone's swipe would pass it by, so there is none. */
-export function useOwnWayBack(goBack: (() => void) | undefined) {
+/**
+ * Replaces what Android's back button does while the calling screen is in front. Disables the iPhone's swipe, which
+ * can't be replaced.
+ */
+export function useCustomBack(goBack: (() => void) | undefined) {
   const navigation = useNavigation();
   const hasOwnWay = goBack !== undefined;
   useEffect(() => navigation.setOptions({ gestureEnabled: hasOwnWay ? false : undefined }), [navigation, hasOwnWay]);
@@ -18,15 +21,15 @@ export function useOwnWayBack(goBack: (() => void) | undefined) {
   useBackHandler(goBack);
 }
 
-/** Whether no check of the user's identity has failed yet. So it seems until the service has answered. */
+/** True until a check of the user's identity has failed, and until the service has answered. */
 export const useIsFirstAttempt = () => !useAuthUserConfig({ select: failedKycCountSelector }).data;
 
 const { SSN, DOB } = kycRouteNames;
 
-/** Whoever goes back from the first step of an attempt gives up, and is signed out, unless the choice of a bank lies below. */
+/** Going back from the first step of an attempt signs the user out, unless they came from the choice of a bank. */
 export function useKycClose() {
   const { key } = useRoute();
-  const givesUp = useNavigationState(({ routes }) => {
+  const isAbandoned = useNavigationState(({ routes }) => {
     const first = routes.findIndex(({ name }) => name === SSN || name === DOB);
     return routes[first]?.key === key && routes[first - 1]?.name !== "KycSelector";
   });
@@ -38,11 +41,11 @@ export function useKycClose() {
     void logout();
     if (navigation.canGoBack()) navigation.goBack();
   };
-  return { onClose: givesUp ? onClose : undefined };
+  return { onClose: isAbandoned ? onClose : undefined };
 }
 
-/** Signs the user out and asks for the next sign-in. */
-export function quitVerification() {
+/** Signs the user out and opens the sign-in. */
+export function abandonVerification() {
   void actions.logout();
   startAbove(navigationRef, { name: "Launch" }, "Login");
 }

@@ -9,12 +9,12 @@ import { type KycFields, useKycFieldsStore } from "./kycFields";
 
 type Individual = Shaped<typeof ProvedKycSchema>["response"]["individual"];
 
-/** Asks who has a social security number that ends so. */
+/** Asks whose social security number ends with these digits. */
 async function fetchKycDataBySsn(ssn4: string) {
   try {
     return await morvane.post(path`/auth/user/prove-kyc`, ProvedKycSchema, { json: { ssn4 } });
   } catch (error) {
-    // The whole answer may hold the number.
+    // The whole answer may contain the number.
     if (error instanceof GenericError) logger.warn("[PROVE KYC]", { status: error.status, codes: error.error_codes });
     throw error;
   }
@@ -24,7 +24,7 @@ function fieldsOf({ firstName = "", lastName = "", dob = "", ssn, addresses }: I
   const [year = "", month = "", day = ""] = dob.split("-");
   const home = addresses?.[0];
   return {
-    // Without it the number that the user typed stays, which the check needs.
+    // When the service doesn't send it, keep what the user has typed: the check needs it.
     ...(ssn && { ssn: ssn.slice(-4) }),
     firstName,
     lastName,
@@ -36,7 +36,10 @@ function fieldsOf({ firstName = "", lastName = "", dob = "", ssn, addresses }: I
   };
 }
 
-/** Finds who the user is by the last digits of the social security number, and gives what the other steps would ask for. */
+/**
+ * Identifies the user by the last digits of the social security number, and returns what the other steps would ask
+ * for.
+ */
 export const useProveKycMutation = () =>
   useMutation({
     mutationFn: async () => {

@@ -41,7 +41,7 @@ const failures: Record<IdpvSource, () => ErrorModalParams> = {
   }),
 };
 
-/** Gives what tells that a scan of the user's ID has failed, and leads on from where it was started. */
+/** Returns a function that says that the scan of the user's ID has failed, and leads back to where it was started. */
 export const useNavigateToErrorModal =
   ({ source = IdpvSource.KYC }: { source?: IdpvSource } = {}) =>
   () =>

@@ -9,7 +9,7 @@ export function registerSports() {
   const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
   fillIn(matchUpdates, { handle: handleMatchUpdate });
 
-  // Another state has other games, and other prices.
+  // Other states have other games and prices.
   onJurisdictionChange(() => {
     for (const { all } of [eventKeys, featuredLeagueKeys, leagueKeys, featuredBetsKeys])
       void queryClient.resetQueries({ queryKey: all });

@@ -8,12 +8,12 @@ import { designSystem } from "../../design/tokens/designSystem";
 type Props = {
   checkBoxValue: boolean;
   setCheckBoxValue: () => void;
-  /** Names the box of a row that holds links, whose text doesn't take presses for the box. */
+  /** The checkbox's label for a row with links, where pressing the text doesn't toggle the checkbox. */
   boxLabel?: string;
   children: ReactNode;
 };
 
-/** Something that the user agrees to. */
+/** A statement with a checkbox that the user agrees to. */
 export function AcknowledgementRow({ checkBoxValue, setCheckBoxValue, boxLabel, children }: Props) {
   const text = (
     <Text variant="bodyMedium" style={styles.text}>
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: designSystem.colors.gray5,
   },
-  // The gap beside the box belongs to it, so that a finger finds it.
+  // The gap beside the checkbox also takes presses, to make it easier to hit.
   box: { paddingRight: 15, paddingVertical: 16 },
   text: { flex: 1, paddingVertical: 16 },
 });

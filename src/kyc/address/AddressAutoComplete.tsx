@@ -10,17 +10,17 @@ import { useTranslation } from "../../foundation/texts/texts";
 import type { AddressFields } from "../kycFields";
 import { getPlaceDetails, isPOBox, useGetGooglePlacePredictions } from "./addressLookup";
 
-/** So long the list stays without the focus, which may be on its way into it. */
-const CLOSING_DELAY = 300;
+/** Keeps the list open this long after blur, in ms: focus may be moving into it. */
+const BLUR_DELAY = 300;
 
 type Props = Omit<TextInputProps, "onChangeText" | "value"> & {
   value: string;
-  /** Gives what was typed, and whether it was taken. */
+  /** Receives the typed text, which the caller may reject. */
   onType: (text: string) => void;
   handleSelectedPlace: (place: AddressFields) => void;
 };
 
-/** The street, with addresses to choose from while it is typed. */
+/** The street field, which suggests addresses while the user types. */
 export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocus, ...input }: Props) {
   const { t } = useTranslation("kyc");
   const [typed, setTyped] = useState("");
@@ -34,7 +34,7 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
   const stay = () => clearTimeout(closing.current);
   const closeSoon = () => {
     stay();
-    closing.current = setTimeout(setIsOpen, CLOSING_DELAY, false);
+    closing.current = setTimeout(setIsOpen, BLUR_DELAY, false);
   };
   useEffect(() => () => clearTimeout(closing.current), []);
 
@@ -46,7 +46,7 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
   const choose = (placeId: string) => {
     setIsOpen(false);
     Keyboard.dismiss();
-    // Of several, only the place chosen last is heard of.
+    // If the user chooses several in a row, only the last one counts.
     findPlace(placeId, { onSuccess: (place) => place && handleSelectedPlace(place) });
   };
   const row = { role: "button", onFocus: stay, onBlur: closeSoon } as const;
@@ -92,14 +92,14 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
 const { gray5, gray6 } = designSystem.colors;
 
 const styles = StyleSheet.create({
-  // The list lies over the fields below.
+  // The list covers the fields below.
   field: { zIndex: 1 },
   list: {
     position: "absolute",
     top: 64,
     left: 0,
     right: 0,
-    // What an open keyboard leaves free on most phones.
+    // What most phones have left above an open keyboard.
     maxHeight: 170,
     backgroundColor: gray6,
     borderWidth: 1,

@@ -9,15 +9,15 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { getStateLabel, STATES } from "../../session/state/states";
 import { KycStepContainer, textInputKeyboardType } from "../KycStepContainer";
 import type { AddressFields } from "../kycFields";
-import { useOwnWayBack } from "../leaveVerification";
+import { useCustomBack } from "../leaveVerification";
 import { NextButton } from "../NextButton";
 import { AddressAutoComplete } from "./AddressAutoComplete";
 import { isPOBox, useVerifyZipCode } from "./addressLookup";
 
-/** Addresses hold only these characters. */
+/** Addresses contain only these characters. */
 export const validateKeyboardInput = (text: string) => /^[a-z\d\s.,]*$/i.test(text);
 
-/** Whether the way on is closed: something is missing, or can't be a home. */
+/** Returns true while the address is incomplete, or can't be a home. */
 export const isBtnDisabled = ({ address, city, americanState }: AddressFields, isZipValid: boolean) =>
   !address || isPOBox(address) || !city || !americanState || !isZipValid;
 
@@ -28,7 +28,7 @@ type FormProps = {
   setShowPicker: (isShown: boolean) => void;
 };
 
-/** A home address, typed or found. Where its values live is up to the caller. */
+/** The fields of a home address. The caller holds their values. */
 export function AddressForm({ values, setFieldValue, setAddressFormValues, setShowPicker }: FormProps) {
   const { t } = useTranslation("kyc");
   const cityField = useRef<ComponentRef<typeof PlainTextInput>>(null);
@@ -97,17 +97,16 @@ type Props = {
   values: AddressFields;
   setFieldValue: (name: keyof AddressFields, value: string) => void;
   setAddressFormValues: (address: AddressFields) => void;
-  /** For an address that is only corrected: takes the place of the next step. */
+  /** Replaces opening the next step. For correcting an address that was entered before. */
   onSave?: () => void;
 };
 
-/** A step that asks for a home address. */
 export function AddressStep({ title, values, setFieldValue, setAddressFormValues, onSave }: Props) {
   const { t } = useTranslation("kyc");
   const { showPicker, setShowPicker } = usePicker(values, setFieldValue, "americanState", STATES);
   const { isZipValid, isPending } = useVerifyZipCode(values.zip);
   const closePicker = () => setShowPicker(false);
-  useOwnWayBack(showPicker ? closePicker : undefined);
+  useCustomBack(showPicker ? closePicker : undefined);
   return (
     <KycStepContainer
       title={title}

@@ -11,32 +11,33 @@ import type { Shaped } from "../../foundation/rest/shape";
 import { STATES } from "../../session/state/states";
 import type { AddressFields } from "../kycFields";
 
-// A browser may not ask the service itself.
+// Browsers can't ask the service directly.
 const places = restService(() => (isWeb ? URLS.PROXY_SERVER_URL : URLS.GOOGLE_PLACES_API_BASE_URL));
 const paths = isWeb
   ? { predictions: path`/autocomplete`, details: path`/details` }
   : { predictions: path`/place/autocomplete/json`, details: path`/place/details/json` };
 
 const letters = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
-const drawToken = () => Array.from({ length: 32 }, () => letters[Math.floor(Math.random() * letters.length)]).join("");
+const createToken = () =>
+  Array.from({ length: 32 }, () => letters[Math.floor(Math.random() * letters.length)]).join("");
 
-/** Ties the requests of one search together, up to the place that is chosen. */
-let sessionToken = drawToken();
+/** Connects the requests of one search, up to the chosen place. */
+let sessionToken = createToken();
 
-/** What the service says may repeat the address. */
-const reasonOf = (error: unknown) => (error instanceof GenericError ? { status: error.status } : String(error));
+/** The service's messages may repeat the address. */
+const describeError = (error: unknown) => (error instanceof GenericError ? { status: error.status } : String(error));
 
 async function predict(input: string) {
   try {
     const query = { input, components: "country:us", sessiontoken: sessionToken, key: CONSTANTS.GOOGLE_PLACES_API_KEY };
     return (await places.post(paths.predictions, PredictionsSchema, { query })).predictions;
   } catch (error) {
-    logger.error("google place autocomplete error", reasonOf(error));
+    logger.error("google place autocomplete error", describeError(error));
     return [];
   }
 }
 
-/** The addresses that a text may be the beginning of. */
+/** Returns suggestions for a partly typed address. */
 export const useGetGooglePlacePredictions = (text: string) =>
   useQuery({ queryKey: ["google", text], queryFn: () => predict(text), enabled: text.trim() !== "", gcTime: 0 });
 
@@ -53,7 +54,7 @@ export function readAddress(components: Component[]): AddressFields {
   };
 }
 
-/** The address of a prediction; undefined when the service doesn't tell. */
+/** Returns the address of a suggestion. Undefined when the service doesn't answer. */
 export async function getPlaceDetails(placeId: string) {
   const query = {
     components: "country:us",
@@ -62,11 +63,11 @@ export async function getPlaceDetails(placeId: string) {
     sessiontoken: sessionToken,
     key: CONSTANTS.GOOGLE_PLACES_API_KEY,
   };
-  sessionToken = drawToken();
+  sessionToken = createToken();
   try {
     return readAddress((await places.post(paths.details, PlaceSchema, { query })).result.address_components);
   } catch (error) {
-    logger.error("google place details error", reasonOf(error));
+    logger.error("google place details error", describeError(error));
   }
 }
 
@@ -77,10 +78,13 @@ export const isPOBox = (text: string) => dotted.test(text) || numbered.test(text
 
 const zipCodes = restService(() => URLS.ZIP_LOOKUP_URL);
 
-/** In milliseconds. The user waits for it. */
+/** In ms. The user waits for it. */
 const timeLimit = 5000;
 
-/** False only if the service doesn't know the ZIP. While it is down, the ZIP counts as typed: the identity check decides. */
+/**
+ * Returns false only if the service doesn't know the ZIP code. While the service is down, any ZIP code is accepted:
+ * the identity check decides.
+ */
 async function verifyZipCode(zip: string) {
   try {
     return (await zipCodes.get(path`/us/${zip}`, ZipCodeSchema, { timeLimit })).places.length > 0;
@@ -89,7 +93,7 @@ async function verifyZipCode(zip: string) {
   }
 }
 
-/** Whether there is such a ZIP code. Part of one is asked about nowhere. */
+/** Returns whether a ZIP code exists. Asks only for complete ones. */
 export function useVerifyZipCode(zip: string) {
   const { data, isFetching } = useQuery({
     queryKey: ["zip", zip],

@@ -16,7 +16,7 @@ import { KycProvider } from "../../frame/kycSteps";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigateBasedOnKYCCount } from "../../frame/navigation/kycAttempts";
 import { renewAuthUserConfig } from "../../session/account/userConfig";
-import { useOwnWayBack } from "../leaveVerification";
+import { useCustomBack } from "../leaveVerification";
 
 const { TRUSTLY, IDCOMPLY } = KycProvider;
 
@@ -29,13 +29,13 @@ type Props = {
   title: string;
   description: string;
   isSelected?: boolean;
-  /** What the press asked for is still under way. */
+  /** True while the press is being handled. */
   isLoading?: boolean;
   disabled?: boolean;
   onPress: () => void;
 };
 
-/** One of a few ways to go on. A press takes it at once. */
+/** An option that is chosen and followed in one press. */
 export const RadioSelector = ({ title, description, isSelected = false, isLoading = false, ...press }: Props) => (
   <TouchableBox
     role="button"
@@ -59,7 +59,9 @@ export const RadioSelector = ({ title, description, isSelected = false, isLoadin
   </TouchableBox>
 );
 
-/** The user chooses who says who they are: their bank, which also pays in, or they themselves. */
+/**
+ * The user chooses how to be verified: by their bank, which also makes the first deposit, or by entering their data.
+ */
 export default function KycSelector() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();
@@ -71,7 +73,7 @@ export default function KycSelector() {
     onSuccess({ data: { config } }, provider) {
       setSelected(provider);
       if (!navigation.isFocused()) return;
-      // A bank may have verified the user, and paid in, although nobody heard of it.
+      // A bank may have verified the user, and made the deposit, without the app being told.
       if (config.USER_KYC) navigateHome(navigation);
       else if (provider === TRUSTLY) navigation.navigate("KycAcknowledgements", { provider });
       else navigateBasedOnKYCCount(navigation, config.FAILED_KYC_COUNT);
@@ -83,7 +85,7 @@ export default function KycSelector() {
   });
 
   const leave = () => navigateHome(navigation, "lobby");
-  useOwnWayBack(leave);
+  useCustomBack(leave);
 
   const option = (provider: KycProvider) => ({
     title: t(`${provider}_kyc_option_title`),

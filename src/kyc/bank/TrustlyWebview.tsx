@@ -46,7 +46,7 @@ export function BankPages({ amount, customer }: Props) {
   const signIn = (paymentProviderId: unknown) =>
     setPage(lightbox(TRUSTLY_CONFIGURATIONS.ACCESS_ID, { ...getEstablishData(amount, customer), paymentProviderId }));
 
-  async function signInOutside(address: string) {
+  async function signInWithBrowser(address: string) {
     try {
       if (await openBrowserSession(address)) view.current?.injectJavaScript("Trustly.proceedToChooseAccount();");
     } catch (error) {
@@ -54,25 +54,25 @@ export function BankPages({ amount, customer }: Props) {
     }
   }
 
-  function hear({ nativeEvent }: WebViewMessage) {
+  function handleMessage({ nativeEvent }: WebViewMessage) {
     const { command, value } = readBankMessage(nativeEvent.data);
-    const said = (value ?? {}) as { transactionId?: unknown; type?: unknown; url?: unknown };
-    if (typeof said.transactionId === "string" && said.transactionId !== transactionId.current) {
-      transactionId.current = said.transactionId;
-      void save(trustlyKeys.transactionId, said.transactionId);
+    const message = (value ?? {}) as { transactionId?: unknown; type?: unknown; url?: unknown };
+    if (typeof message.transactionId === "string" && message.transactionId !== transactionId.current) {
+      transactionId.current = message.transactionId;
+      void save(trustlyKeys.transactionId, message.transactionId);
     }
     if (command === bankCommands.chosen) signIn(value);
     if (command === bankCommands.unavailable) setPage("unavailable");
     if (command === bankCommands.error) logger.warn(LOG_TAG, "error on the bank's page", value);
-    const asksForBrowser = command === bankCommands.message && said.type === "PayWithMyBank.OpenExternalBrowser";
-    if (asksForBrowser && shouldOpenInAppBrowser(said.url)) void signInOutside(said.url);
+    const asksForBrowser = command === bankCommands.message && message.type === "PayWithMyBank.OpenExternalBrowser";
+    if (asksForBrowser && shouldOpenInAppBrowser(message.url)) void signInWithBrowser(message.url);
   }
 
-  /** The way back leads to this very app, which would otherwise load inside itself. */
-  function mayLoad({ url }: { url: string }) {
+  /** Follows the link back in the app. Otherwise the app would load inside its own web view. */
+  function shouldLoad({ url }: { url: string }) {
     if (!parseDepositReturn(url)) return true;
     setPage("left");
-    // Nobody comes back to the bank's page.
+    // The user can't return to the bank's page.
     navigation.goBack();
     appLinks.follow(`/${pathOfLink(url)}`);
     return false;
@@ -81,7 +81,7 @@ export function BankPages({ amount, customer }: Props) {
   if (page === "unavailable") return <Failure retry={startAgain} />;
   if (page === "left") return <Waiting />;
   return (
-    // One view for both pages: on an iPhone another view would know nothing of what the first page has stored.
+    // Both pages share one web view: on an iPhone a second one couldn't read what the first page has stored.
     <WebView
       ref={view}
       source={{ html: page.html }}
@@ -93,29 +93,29 @@ export function BankPages({ amount, customer }: Props) {
           <Waiting retry={startAgain} />
         </View>
       )}
-      onMessage={hear}
-      onShouldStartLoadWithRequest={mayLoad}
+      onMessage={handleMessage}
+      onShouldStartLoadWithRequest={shouldLoad}
     />
   );
 }
 
 const styles = StyleSheet.create({ cover: { height: "100%", backgroundColor: designSystem.colors.gray8 } });
 
-/** Takes what an earlier opening has left for its return from the one that is to come. */
-function startAnew(wallet: PaymentWallet, amount: string) {
+/** Overwrites what an earlier visit to the bank has stored for the way back. */
+function resetStoredResult(wallet: PaymentWallet, amount: string) {
   void save(trustlyKeys.isProcessed, false);
   void save(trustlyKeys.amount, amount);
   void save(trustlyKeys.wallet, wallet);
   void remove(trustlyKeys.transactionId);
 }
 
-/** The user's bank says who they are, and pays in the amount. */
+/** The bank verifies the user and pays the first deposit. */
 export default function TrustlyWebview() {
   const { t } = useTranslation("kyc");
   const { wallet, amount } = useRoute<RouteProp<Routes, "TrustlyWebview">>().params;
   const { profile } = useUser();
   const { data: enrollDate = 0, isLoading } = useAuthUserConfig({ select: userCreatedAtSelector });
-  useOnce(() => startAnew(wallet, amount));
+  useOnce(() => resetStoredResult(wallet, amount));
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar isWide title={t("verify_identity")} />

@@ -7,15 +7,15 @@ import { PaymentMethodTypes } from "../../wallet/methods/paymentMethodTypes";
 
 export type BankCustomer = {
   externalId: string;
-  /** When the user registered, in milliseconds; 0 when nobody knows. */
+  /** When the user registered, in ms since 1970. 0 when unknown. */
   enrollDate: number;
 };
 
-/** Leads back to the app, which has the service verify the user and pay in the amount. */
+/** Leads back to the app, which has the service verify the user and make the deposit. */
 const returnLink = (amount: string, status: string) =>
   `${getDepositStatusLink()}?selectedAmount=${amount}&paymentProvider=${PaymentMethodTypes.Trustly}&currentStatus=${status}`;
 
-/** What the provider is told of the user's wish. It charges nothing by itself. */
+/** The request for the provider. It charges nothing by itself. */
 export const getEstablishData = (amount: string, customer: BankCustomer) => ({
   accessId: TRUSTLY_CONFIGURATIONS.ACCESS_ID,
   merchantId: TRUSTLY_CONFIGURATIONS.MERCHANT_ID,
@@ -37,15 +37,14 @@ export type EstablishData = ReturnType<typeof getEstablishData> & {
   paymentProviderId?: unknown;
 };
 
-/** What the pages tell the app: "command|JSON". */
+/** The commands of the messages from the provider's pages, which read "command|JSON". */
 export const bankCommands = {
-  /** The user has chosen a bank. */
   chosen: "PayWithMyBank.createTransaction",
-  /** The provider's script could not be loaded. */
+  /** The provider's script couldn't be loaded. */
   unavailable: "unavailable",
-  /** Something went wrong in the page, which may go on all the same. */
+  /** An error in the page, which may still work. */
   error: "error",
-  /** The provider asks for something, by an object with a `type`. */
+  /** A request of the provider, as an object with a `type`. */
   message: "message",
 } as const;
 
@@ -62,7 +61,7 @@ export function readBankMessage(text: string) {
   return { command, value: parse(text.slice(command.length + 1)) };
 }
 
-/** Whether a page asks for a sign-in of the provider's own, which banks don't allow within another page. */
+/** Returns whether a page asks for the provider's own sign-in, which banks don't allow inside a web view. */
 export function shouldOpenInAppBrowser(address: unknown): address is string {
   if (typeof address !== "string" || !URL.canParse(address) || !address.includes("/oauth/login")) return false;
   const { protocol, hostname } = new URL(address);
@@ -70,7 +69,7 @@ export function shouldOpenInAppBrowser(address: unknown): address is string {
   return protocol === "https:" && CONSTANTS.TRUSTLY_DOMAINS.some(isOwn);
 }
 
-/** A page that starts the provider's script in its own way, or says that there is none. */
+/** A page that runs the provider's script, or reports that it couldn't be loaded. */
 const bankPage = (accessId: string, data: EstablishData, start: string) => `<!doctype html>
 <html lang="en">
 <head>
@@ -91,7 +90,7 @@ if (window.Trustly) {${start}} else post("${bankCommands.unavailable}");
 </body>
 </html>`;
 
-/** The user chooses a bank. The provider tells the page's window of it. */
+/** The page on which the user chooses a bank. The provider announces the choice with a message to the page's window. */
 export const widget = (accessId: string, data: EstablishData) => ({
   html: bankPage(accessId, data, "Trustly.selectBankWidget(data, options, () => false);"),
   injectedJavaScript: `addEventListener("message", ({ data }) => {
@@ -108,7 +107,7 @@ options.onError = (error) => post("${bankCommands.error}", error);
 Trustly.establish(data, options);
 `;
 
-/** The user signs in to the chosen bank, and agrees to the deposit. */
+/** The page on which the user signs in to the chosen bank, and agrees to the deposit. */
 export const lightbox = (accessId: string, data: EstablishData) => ({
   html: bankPage(accessId, data, start),
   injectedJavaScript: "window.Trustly?.addPanelListener(post);",

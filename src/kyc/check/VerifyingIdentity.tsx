@@ -18,14 +18,14 @@ import { authUserKeys } from "../../session/account/userKeys";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";
-import { quitVerification } from "../leaveVerification";
+import { abandonVerification } from "../leaveVerification";
 import { identityCheck, readVerdict, type Verdict } from "./identityCheck";
 
-/** Nobody comes back to the steps of a check that has ended: they would send the same once more. */
-function leadOn(navigation: Navigation, verdict: Verdict) {
+/** The user can't go back to the steps of a finished check: they would send the same data again. */
+function openNextScreen(navigation: Navigation, verdict: Verdict) {
   if (verdict === "scan") return navigation.navigate("KycScanId", { source: IdpvSource.KYC });
   void readAnew(authUserKeys.all);
-  // Product events go out under the active wallet's name, and new users have opened none yet.
+  // Product events name the active wallet, and new users have none yet.
   switchActiveWallet(useJurisdictionStore.getState().product);
   if (verdict === "failed") {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.KYC_FAILURE);
@@ -36,7 +36,7 @@ function leadOn(navigation: Navigation, verdict: Verdict) {
   startAfresh(navigation, "KycVerificationSuccess");
 }
 
-/** Has the user's identity checked as it opens. */
+/** Has the user's identity checked when it opens. */
 export default function VerifyingIdentity() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("kyc");
@@ -47,7 +47,7 @@ export default function VerifyingIdentity() {
   useStayWhile(!verdict);
   useFocusEffect(
     useCallback(() => {
-      if (verdict) leadOn(navigation, verdict);
+      if (verdict) openNextScreen(navigation, verdict);
     }, [navigation, verdict]),
   );
 
@@ -55,7 +55,7 @@ export default function VerifyingIdentity() {
     return <OutcomeView icon={<LoadingSpinner />} title={t("verifying_identity")} />;
   return (
     <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar closeIconMode="close" onClose={quitVerification} />
+      <ScreenNavBar closeIconMode="close" onClose={abandonVerification} />
       <Failure retry={async () => setFound(await readVerdict())} />
     </Screen>
   );

@@ -23,30 +23,30 @@ async function checkIdComply() {
 
 export type Verdict = "verified" | "scan" | "failed";
 
-const verdictOf = (isVerified: boolean, isScanForced = false): Verdict =>
+const toVerdict = (isVerified: boolean, isScanForced = false): Verdict =>
   isVerified ? "verified" : isScanForced ? "scan" : "failed";
 
-/** What the service holds of the user by now. Fails when that can't be read. */
+/** Reads the result from the user's configuration. Throws when it can't be read. */
 export async function readVerdict() {
-  // A read that began before the check may be answered late, with one failure too few.
+  // An answer from before the check may arrive late, and lack the last failure.
   void queryClient.cancelQueries({ queryKey: authUserKeys.config() }, { silent: true });
   const { USER_KYC, FORCE_IDPV } = (await renewAuthUserConfig()).data.config;
-  return verdictOf(USER_KYC, FORCE_IDPV);
+  return toVerdict(USER_KYC, FORCE_IDPV);
 }
 
 async function check() {
   try {
-    // Without the code of what tells the end, a try would be spent for nothing.
+    // Load the result screens first: a failed check can't be repeated for free.
     await Promise.all([verificationSuccessScreen.fetch?.(), verificationFailedScreen.fetch?.()]);
     const { verification_success, force_idpv } = await checkIdComply();
-    const verdict = verdictOf(verification_success, force_idpv);
+    const verdict = toVerdict(verification_success, force_idpv);
     if (verdict !== "failed") return verdict;
   } catch (error) {
     if (error instanceof UserLeftError) throw error;
   }
-  // An answer may be lost though it was a good one, and how to go on depends on how many checks have failed.
+  // The lost answer may have been a success. Otherwise the next step depends on the number of failed checks.
   return readVerdict();
 }
 
-/** Has the service check who the user is by what it was sent. Three failed checks lock the account. */
+/** Has the service check the user's identity by the data that was sent. Three failed checks lock the account. */
 export const identityCheck = onceForOpening(check);

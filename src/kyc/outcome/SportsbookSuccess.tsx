@@ -13,7 +13,7 @@ import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
 import { settableLimits } from "../../responsible-gaming/limitKinds";
 import { useDepositStart } from "./useDepositStart";
 
-/** Lets the user set limits first, or choose what to pay into. */
+/** Lets the user set limits first, or choose which product to deposit for. */
 export function SportsbookSuccess() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();

@@ -14,7 +14,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ContactSupport } from "../../wallet/failures/ContactSupport";
 import { useApplicantId } from "../applicantId";
 import { useKycFieldsStore } from "../kycFields";
-import { quitVerification } from "../leaveVerification";
+import { abandonVerification } from "../leaveVerification";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
 
 const ways = {
@@ -23,10 +23,13 @@ const ways = {
   retry: { ctaLabel: "retry", verificationFailureMessage: "verification_failed_copy" },
 } as const;
 
-/** What a user can do after a failed check, by how many have failed. Only the service counts them. */
+/**
+ * Returns what the user can do after a failed check. That depends on how many have failed, which only the service
+ * counts.
+ */
 export function useKycRetryControl() {
   const navigation = useNavigation();
-  const tellScanFailed = useNavigateToErrorModal({ source: IdpvSource.KYC });
+  const showScanFailed = useNavigateToErrorModal({ source: IdpvSource.KYC });
   const isScanOffered = useJurisdictionStore(appFlag("idpv_flow_enabled"));
   const { data: userConfig } = useAuthUserConfig({ refetchOnMount: "always" });
   const { data: applicant, isLoading } = useApplicantId();
@@ -37,9 +40,9 @@ export function useKycRetryControl() {
   const way = isLocked ? "locked" : canScan ? "scan" : "retry";
 
   const goOn = {
-    locked: quitVerification,
+    locked: abandonVerification,
     scan: () =>
-      applicant?.applicant_id ? navigation.navigate("KycScanId", { source: IdpvSource.KYC }) : tellScanFailed(),
+      applicant?.applicant_id ? navigation.navigate("KycScanId", { source: IdpvSource.KYC }) : showScanFailed(),
     retry() {
       useKycFieldsStore.getState().setFieldValue("ssn", "");
       navigation.navigate("KycSsnRetry");
@@ -49,12 +52,12 @@ export function useKycRetryControl() {
     ...ways[way],
     retryOrLogout: goOn[way],
     attemptCount: count,
-    /** Whether the user can be scanned isn't known yet. */
+    /** True while it is unknown whether the user's ID can be scanned. */
     isFindingOut: way === "scan" && isLoading,
   };
 }
 
-/** Tells that a check has failed, and leads to the next try while there is one. */
+/** The message that a check has failed, with the way to the next attempt if there is one. */
 export default function VerificationFailed() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("kyc");
@@ -67,7 +70,7 @@ export default function VerificationFailed() {
   const giveUp = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.ATTEMPT_FAILED_ABORT, { attemptCount });
     useKycFieldsStore.getState().reset();
-    quitVerification();
+    abandonVerification();
   };
   return (
     <OutcomeView

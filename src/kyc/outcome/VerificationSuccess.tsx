@@ -18,10 +18,10 @@ import { depositRoutes } from "../../wallet/walletRoutes";
 import { SportsbookSuccess } from "./SportsbookSuccess";
 import { useDepositStart } from "./useDepositStart";
 
-const DEPOSIT_AFTER = 1000;
-const BUTTON_AFTER = 3000;
+const DEPOSIT_DELAY = 1000;
+const BUTTON_DELAY = 3000;
 
-/** Goes on to the deposit by itself. The button is for those who then prefer to stay. */
+/** Opens the deposit automatically. The button is for users who stay because they cancel the notice before it. */
 function PicksSuccess({ product }: { product: Product }) {
   const { t } = useTranslation("common");
   const startDeposit = useDepositStart();
@@ -30,7 +30,7 @@ function PicksSuccess({ product }: { product: Product }) {
 
   useEffect(() => {
     triggerHapticFeedback();
-    const timers = [setTimeout(goOn, DEPOSIT_AFTER), setTimeout(() => setIsButtonShown(true), BUTTON_AFTER)];
+    const timers = [setTimeout(goOn, DEPOSIT_DELAY), setTimeout(() => setIsButtonShown(true), BUTTON_DELAY)];
     return () => timers.forEach(clearTimeout);
   }, []);
 
@@ -53,16 +53,16 @@ function PicksSuccess({ product }: { product: Product }) {
   );
 }
 
-/** Tells that the user is verified, and leads to the first deposit. */
+/** The message that the user is verified. Leads to the first deposit. */
 export default function VerificationSuccess() {
   usePreventAndroidBackNavigation();
   const navigation = useNavigation();
   const { error } = useAuthUserConfig();
-  // The first deposit may be for the other product, which must not change the screen under the user's finger.
+  // Keeps the product: choosing the other one for the first deposit must not change this screen during the press.
   const [product] = useState(() => useJurisdictionStore.getState().product);
 
   useEffect(() => fetchAhead([depositRoutes.DepositScreen.screen]), []);
-  // After a scan no wallet is active yet, and product events go out under its name.
+  // After a scan no wallet is active yet, and product events need its name.
   useEffect(() => switchActiveWallet(product), [product]);
   useEffect(() => {
     if (isUserBlockedError(error)) navigateToAccountSuspendedModal(navigation);

@@ -11,7 +11,7 @@ import { getProductType } from "../../session/state/stateConfiguration";
 import { walletOf } from "../../session/wallet/paymentWallet";
 import { DepositNotice } from "../../wallet/deposit/DepositButton";
 
-/** What the state says of a product that can be paid into but not played there. */
+/** Returns the state's notice for a product that can be deposited for, but not played there. */
 function readNotice(product: Product) {
   const state = useJurisdictionStore.getState();
   const { jurisdiction = "", jurisdictionSettings } = state;
@@ -21,14 +21,14 @@ function readNotice(product: Product) {
   return globalText("BeforeYouDepositInfo", product)(state);
 }
 
-/** Makes the product the one that is played, and leads to its first deposit, from which nobody comes back here. */
+/** Returns a function that switches to a product and opens its first deposit. The user can't come back from there. */
 export function useDepositStart() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();
   const { showInfoSheet } = useAlerts();
 
-  /** A second press would begin the deposit anew. */
-  const whenAtRest = (work: () => void) => runAfterInteractions(() => navigation.isFocused() && work());
+  /** Ignores a second press, which would start the deposit again. */
+  const afterInteractions = (work: () => void) => runAfterInteractions(() => navigation.isFocused() && work());
 
   const openDeposit = (product: Product) =>
     startAbove(navigation, homeOf(product), "DepositScreen", {
@@ -42,13 +42,13 @@ export function useDepositStart() {
   return (product: Product) => {
     useJurisdictionStore.getState().actions.setProduct(product);
     const notice = readNotice(product);
-    whenAtRest(() => {
+    afterInteractions(() => {
       if (!notice) return openDeposit(product);
       showInfoSheet({
         title: t("before_you_deposit"),
         description: <DepositNotice text={notice} />,
         buttonLabel: t("transactions:deposit_to_product", { product: productNames[product] }),
-        handlePress: () => whenAtRest(() => openDeposit(product)),
+        handlePress: () => afterInteractions(() => openDeposit(product)),
         secondaryLabel: t("common:cancel"),
       });
     });

@@ -6,7 +6,7 @@ import { NextButton } from "../NextButton";
 import { DobInput } from "../steps/DobInput";
 import { validateDob } from "../steps/dateOfBirth";
 
-/** Corrects the date of birth. Each change is kept at once. */
+/** Corrects the date of birth. Each change is saved at once. */
 export default function DobReview() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();

@@ -6,7 +6,7 @@ import { useKycFieldsStore } from "../kycFields";
 import { NextButton } from "../NextButton";
 import { NameInputs } from "../steps/NameInputs";
 
-/** Corrects the name. Nothing changes until it is saved. */
+/** Corrects the name. Nothing changes until the user saves. */
 export default function FirstLastNameReview() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();

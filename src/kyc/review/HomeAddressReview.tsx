@@ -4,7 +4,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { AddressStep } from "../address/AddressStep";
 import { type AddressFields, useKycFieldsStore } from "../kycFields";
 
-/** Corrects the address. Nothing changes until it is saved. */
+/** Corrects the address. Nothing changes until the user saves. */
 export default function HomeAddressReview() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();

@@ -21,7 +21,7 @@ const editors = {
 
 type Props = { label: string; value: string };
 
-/** A row with something that is known of the user, and what can be done with it. */
+/** A row with something known about the user, and a button for it. */
 const PersonalInfo = ({ label, value, children }: Props & { children: ReactNode }) => (
   <View style={styles.row}>
     <View style={styles.text}>
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   text: { flex: 1, gap: 4 },
 });
 
-/** The street, and below it the rest, as on an envelope. */
+/** Returns the street in the first line, and the rest in the second. */
 export function formatAddressText({ address, city, americanState, zip }: AddressFields) {
   const join = (parts: string[], between: string) => parts.filter(Boolean).join(between);
   return join([address, join([city, join([americanState, zip], " ")], ", ")], "\n").trim();
@@ -62,13 +62,13 @@ export function formatAddressText({ address, city, americanState, zip }: Address
 
 export const maskSsn = (ssn: string) => `••••• ${ssn.slice(-4)}`;
 
-/** Writes nine digits with their dashes. */
+/** Adds the dashes to nine digits. */
 export const formatedSSN = (ssn: string) => ssn.replace(/^(\d{3})(\d{2})(\d{4})$/, "$1-$2-$3");
 
-/** Writes MMDDYYYY with slashes; nothing while a part is missing. */
+/** Adds slashes to MMDDYYYY. Returns an empty text while the date is incomplete. */
 export const formatDob = (date: string) => (/^\d{8}$/.test(date) ? date.replace(/^(..)(..)/, "$1/$2/") : "");
 
-/** Shows all that is known of the user before the next check. All but the number can be corrected. */
+/** Shows everything known about the user before the next check. All but the social security number can be corrected. */
 export default function ReviewPersonalInfo() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();

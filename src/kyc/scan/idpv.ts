@@ -10,13 +10,13 @@ import { useDebitCardRemovalStore } from "../../wallet/savedCards/cardRemoval";
 
 const documentScan = path`/auth/user/id-comply/document-scan`;
 
-/** Begins a scan, and gives the address of the provider's page for it. */
+/** Starts a scan. Returns the URL of the provider's page. */
 export async function generateIdpvUrl(applicant_id: string, source?: IdpvSource) {
   const headers = { "X-Agent-Source": isWeb ? "web" : "mobile" };
   return (await morvaneUser.post(documentScan, ScanPageSchema, { json: { applicant_id, source }, headers })).data.url;
 }
 
-/** How the applicant's newest scan has ended. */
+/** Returns the status of the applicant's latest scan. */
 export const getIdpvStatus = async (applicant_id: string) =>
   (await morvaneUser.get(documentScan, ScanStatusSchema, { query: { applicant_id } })).data.status ?? "";
 
@@ -29,20 +29,23 @@ const KEY = "startedIdScan";
 
 type StartedScan = { source?: IdpvSource; paymentTypeId: string | null; cardWallet?: PaymentWallet };
 
-/** Keeps that a scan has begun, and what it is for: the web client's window leaves for the provider's page. */
-export function keepStartedScan() {
+/** Stores that a scan has started, and its purpose: in the web client the provider's page replaces the app. */
+export function saveStartedScan() {
   const { verificationSource: source, paymentTypeId, wallet: cardWallet } = useDebitCardRemovalStore.getState();
   return save(KEY, { source, paymentTypeId, cardWallet } satisfies StartedScan);
 }
 
-/** Takes it up again, once, when the provider's page has ended. Gives whether a scan had begun on this device. */
-export async function takeUpStartedScan() {
+/**
+ * Restores the purpose of the scan after the provider's page. Returns whether a scan was started on this device.
+ * Works once.
+ */
+export async function restoreStartedScan() {
   const started = await read<StartedScan>(KEY);
   if (!started) return false;
   void remove(KEY);
   const { source: verificationSource, paymentTypeId, cardWallet: wallet } = started;
   useDebitCardRemovalStore.setState({ verificationSource, paymentTypeId, wallet });
-  // The list of cards opens anew.
+  // The list of cards will open for this wallet.
   if (wallet) useActiveWalletStore.getState().setActiveWallet(wallet.product, wallet.jurisdiction);
   return true;
 }

@@ -13,19 +13,18 @@ import { common } from "../../design/tokens/common";
 import { isWeb } from "../../device/platform/platform";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useKycFieldsStore } from "../kycFields";
-import { dateToShow, validateDob, writeDate } from "./dateOfBirth";
+import { formatDate, initialCalendarDate, validateDob } from "./dateOfBirth";
 
 type Props = {
-  /** Stands over the panel. */
+  /** The title of the panel. */
   title: string;
-  /** Opens the panel on arrival. */
   startsOpen?: boolean;
 };
 
-/** Browsers fill in "1990-05-14". No month begins like a year. */
+/** Browsers autofill "1990-05-14". This is unambiguous, because no month starts with 19 or 20. */
 const putMonthFirst = (digits: string) => digits.replace(/^((?:19|20)\d\d)(\d{4})$/, "$2$1");
 
-/** The date of birth: typed in browsers, chosen in a panel on phones. Each change is kept at once. */
+/** The date of birth: typed in browsers, chosen in a panel on phones. Each change is saved at once. */
 export function DobInput({ title, startsOpen = false }: Props) {
   const { t } = useTranslation("kyc");
   const dob = useKycFieldsStore(({ values }) => values.dateOfBirth);
@@ -78,7 +77,10 @@ export function DobInput({ title, startsOpen = false }: Props) {
           <Text role="heading" variant="titleMedium">
             {title}
           </Text>
-          <DatePicker date={dateToShow(dob)} onChange={(date) => setFieldValue("dateOfBirth", writeDate(date))} />
+          <DatePicker
+            date={initialCalendarDate(dob)}
+            onChange={(date) => setFieldValue("dateOfBirth", formatDate(date))}
+          />
           <Button size="l" label={t("common:done")} onPress={() => panel.current?.close()} />
         </Box>
       </Modal>

@@ -21,14 +21,14 @@ export function SsnInput({ value, setFieldValue, shouldBeFullSsn = true }: Props
       onChangeText={(_shown, digits) => setFieldValue("ssn", digits)}
       inputMode="numeric"
       keyboardAppearance="dark"
-      // No keyboard or browser shall remember it.
+      // Keyboards and browsers must not remember it.
       autoComplete="off"
       autoCorrect={false}
     />
   );
 }
 
-/** Why the number is asked for. */
+/** Explains why the number is needed. */
 export function SsnLearnMore() {
   const { t } = useTranslation("kyc");
   const { showInfoSheet } = useAlerts();

@@ -10,7 +10,7 @@ import { useIsFirstAttempt, useKycClose } from "../leaveVerification";
 import { NextButton } from "../NextButton";
 import { SsnInput, SsnLearnMore } from "./SsnInput";
 
-/** Asks for the end of the social security number, and after a failed check for all of it. */
+/** Asks for the last four digits of the social security number, or for all nine after a failed check. */
 export default function SsnStep() {
   const { t } = useTranslation("kyc");
   const { isLoading } = useAuthUserConfig();

@@ -2,17 +2,17 @@ import { twoDigits } from "../../foundation/formatting/numbers";
 
 const MINIMUM_AGE = 21;
 
-/** Reads MMDDYYYY. A day past the end of its month counts into the next one. */
+/** Parses MMDDYYYY. A day after the end of its month becomes a day of the next month. */
 const parseDateStringToDate = (text: string) =>
   new Date(Number(text.slice(4, 8)), Number(text.slice(0, 2)) - 1, Number(text.slice(2, 4)));
 
-/** Writes MMDDYYYY. */
-export const writeDate = (date: Date) =>
+/** Returns MMDDYYYY. */
+export const formatDate = (date: Date) =>
   twoDigits(date.getMonth() + 1) + twoDigits(date.getDate()) + String(date.getFullYear());
 
 const isDate = (text: string) => /^(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])(19|20)\d{2}$/.test(text);
 
-/** Whether it is a date whose owner is old enough to play. */
+/** Returns whether the text is a date, and the person is old enough to play. */
 export function validateDob(text: string) {
   if (!isDate(text)) return false;
   const birthday = parseDateStringToDate(text);
@@ -20,5 +20,5 @@ export function validateDob(text: string) {
   return birthday.getTime() <= Date.now();
 }
 
-/** The day that a calendar for the date opens on. */
-export const dateToShow = (text: string) => (isDate(text) ? parseDateStringToDate(text) : new Date());
+/** Returns the day on which a calendar for the date should open. */
+export const initialCalendarDate = (text: string) => (isDate(text) ? parseDateStringToDate(text) : new Date());

@@ -15,7 +15,7 @@ const families: Record<ProjectionType, Family> = {
   [ProjectionType.SuperBoosted]: "boosted",
 };
 
-/** These stand in a group of their own where a league's players are listed by statistic. */
+/** Projections that form their own group where a league's players are listed by statistic. */
 export const specialProjectionType: ProjectionType[] = [ProjectionType.Special];
 
 type MaybeType = ProjectionType | null | undefined;
@@ -29,7 +29,9 @@ export const checkIfDiscountedProjection = (type: MaybeType) => familyOf(type) =
 export const checkIfEdgeProjection = (type: MaybeType) => familyOf(type) === "edge";
 export const checkIfAnchorProjection = (type: MaybeType) => familyOf(type) === "anchor";
 
-/** The colour of a projection's family. `increased`: the line of a discounted one was raised. */
+/**
+ * Returns the colour for a projection's type. `increased` means that the line of a discounted projection was raised.
+ */
 export function getColorByProjType(type: MaybeType, increased = false): ColorName {
   if (checkIfBoostedProjection(type)) return "boosted";
   if (checkIfDiscountedProjection(type)) return increased ? "surge" : "special";
@@ -38,7 +40,7 @@ export function getColorByProjType(type: MaybeType, increased = false): ColorNam
 
 type Classified = { type?: MaybeType; nonRegularPercentage?: number | null };
 
-/** What a list of projections has beside regular ones. A discounted one counts only with its percentage. */
+/** Summarises the projections that aren't regular. Discounted ones count only with a percentage. */
 export function getNonRegularProjections(projections: readonly Classified[] | null | undefined) {
   const counted = (projections ?? []).filter(
     (projection) => !checkIfDiscountedProjection(projection.type) || "nonRegularPercentage" in projection,
@@ -69,7 +71,7 @@ export function getNonRegularProjections(projections: readonly Classified[] | nu
 
 type Listed = { type: ProjectionType; order: number | null };
 
-/** The order in which a player's projections are shown. */
+/** Sorts a player's projections for display. */
 export const sortProjections = (one: Listed, other: Listed) =>
   Number(other.type === ProjectionType.Special) - Number(one.type === ProjectionType.Special) ||
   (one.order ?? 0) - (other.order ?? 0);

@@ -3,7 +3,10 @@ import { twoDigits } from "../../foundation/formatting/numbers";
 
 const weekdays = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
 
-/** When something starts, where the device is: "Today, 7:05 PM", "Sat, 7:05 PM" within a week, else "9/05, 7:05 PM". */
+/**
+ * Returns the start time in the device's time zone: "Today, 7:05 PM", "Sat, 7:05 PM" within a week, else "9/05, 7:05
+ * PM".
+ */
 export function renderDate(date: Date) {
   if (Number.isNaN(date.getTime())) return "";
   const now = new Date();

@@ -32,7 +32,7 @@ type ButtonProps = {
   iconColor?: string;
 };
 
-/** Shows the event's tracker in the floating window. */
+/** Opens the event's tracker in the floating window. */
 export function GameTrackerButton({ config, sideEffectOnPress, iconColor = designSystem.colors.gray3 }: ButtonProps) {
   const { openModal } = useFloatingModal();
   return (
@@ -50,7 +50,7 @@ export function GameTrackerButton({ config, sideEffectOnPress, iconColor = desig
   );
 }
 
-/** For what a user sees once on a device: whether to show it, and how to say that it was seen. */
+/** For something that a user sees once per device. Returns whether to show it, and a function that marks it as seen. */
 export function useShowOneTime(storageKey: string) {
   const [show, setShow] = useState(false);
   const isHandled = useRef(false);
@@ -77,15 +77,15 @@ export function useShowOneTime(storageKey: string) {
 
 type Props = {
   gameTrackerConfig: FloatingModalConfig;
-  /** The tooltip shows once for each name, also after the user has signed out. */
+  /** The tooltip shows once for each name. Signing out doesn't reset it. */
   screenName: string;
-  /** Where the explanation covers no score. */
+  /** Choose a direction in which the tooltip covers no score. */
   direction: ComponentProps<typeof Tooltip>["direction"];
   tooltipContentPosition?: ComponentProps<typeof Tooltip>["tooltipContentPosition"];
   iconColor?: string;
 };
 
-/** The tracker's button, explained the first time that a screen shows it. */
+/** The tracker's button, with a tooltip the first time that a screen shows it. */
 export function OneTimeTooltipGameTracker({
   gameTrackerConfig,
   screenName,
@@ -97,7 +97,7 @@ export function OneTimeTooltipGameTracker({
   const { show, handleInteraction } = useShowOneTime(screenName);
   const markAsSeen = () => void handleInteraction();
 
-  // Whoever leaves the screen has seen it.
+  // Leaving the screen marks the tooltip as seen.
   useEffect(() => {
     if (show) return () => void handleInteraction();
   }, [show, handleInteraction]);
@@ -118,5 +118,5 @@ export function OneTimeTooltipGameTracker({
   );
 }
 
-// By itself the bubble would grow no wider than the button.
+// By default the bubble would be only as wide as the button.
 const styles = StyleSheet.create({ bubble: { width: 250 } });

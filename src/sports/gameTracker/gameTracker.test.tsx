@@ -45,7 +45,6 @@ test("which events have a tracker, and its address", async () => {
 
 const openModal = jest.fn();
 
-/** Visits the screen of that name. */
 const visit = (screenName: string) =>
   render(
     <FloatingModalContext value={{ openModal } as never}>

@@ -6,10 +6,10 @@ import { globalText, productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { EventDetails } from "../live/eventDetails";
 
-/** The supplier has no tracker for these. */
+/** The supplier has no tracker for these leagues. */
 const leaguesWithoutTracker = ["MLB", "NHL"];
 
-/** Opens a finished game on its statistics, once the page has drawn itself. */
+/** Opens the statistics of a finished game, once the page has rendered. */
 const openTeamStatistics = `
 setTimeout(() => {
   const button = [...document.querySelectorAll("button")].find(({ textContent }) => textContent.trim() === "TEAM STATS");
@@ -17,7 +17,7 @@ setTimeout(() => {
 }, 1000);
 true;`;
 
-/** How the floating window shows an event's tracker; undefined for an event without one. */
+/** Returns how the floating window shows an event's tracker. Undefined for events without one. */
 export function useGameTrackerConfig(
   league: { name: string } | undefined,
   details: EventDetails | undefined,

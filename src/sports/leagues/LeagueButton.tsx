@@ -9,12 +9,12 @@ export const BUTTON_WIDTH = 72;
 export const BUTTON_HEIGHT = 118;
 
 type ButtonTitleIconProps = TouchableBoxProps & {
-  /** Shows where there is no image. */
+  /** Shown when there is no image. */
   Icon?: ReactNode;
   image?: { url?: string | null } | null;
 };
 
-/** A round picture that takes presses, with its texts below it. */
+/** A round picture button with texts below it. */
 export const ButtonTitleIcon = ({ Icon, image, disabled, children, ...pressable }: ButtonTitleIconProps) => (
   <TouchableBox
     role="button"
@@ -41,7 +41,7 @@ export const ButtonTitleIcon = ({ Icon, image, disabled, children, ...pressable 
   </TouchableBox>
 );
 
-/** Stands for a league's button while the leagues load. */
+/** Stands in for a league's button while the leagues load. */
 export const LobbyLeagueSkeleton = () => (
   <Box width={BUTTON_WIDTH} height={BUTTON_HEIGHT} alignItems="center" justifyContent="flex-end">
     <LoadingSkeleton width={BUTTON_WIDTH} height={BUTTON_WIDTH} borderRadius="r36" backgroundColor="gray6" />
@@ -58,13 +58,13 @@ export const LobbyLeagueSkeleton = () => (
 );
 
 type Props = {
-  /** Shows where there is no banner. */
+  /** Shown when there is no banner. */
   icon?: ReactNode;
   /** The league's logo. */
   banner?: ComponentProps<typeof ButtonTitleIcon>["image"];
   label: string;
   labelColor?: ThemeColor;
-  /** A text, or an element that is drawn as it is. */
+  /** A text, or an element that is rendered unchanged. */
   subLabel?: ReactNode;
   disabled?: boolean;
   onPress?: () => void;

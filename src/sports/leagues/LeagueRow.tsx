@@ -8,13 +8,13 @@ import { useTranslation } from "../../foundation/texts/texts";
 
 type Props = {
   children: ReactNode;
-  /** Whether any of the leagues has one. */
+  /** True if any of the leagues has games. */
   hasGames: boolean;
   spacing: Pick<ViewStyle, "gap" | "paddingTop">;
   testID?: string;
 };
 
-/** The buttons of leagues side by side. */
+/** The leagues' buttons side by side. */
 export function LeagueRow({ children, hasGames, spacing, testID }: Props) {
   const { t } = useTranslation("sports_events");
   return (

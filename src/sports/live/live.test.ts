@@ -18,7 +18,7 @@ const { populate } = useEventDetailsCache.getState().actions;
 const heldOf = (id: string) => useEventDetailsCache.getState().eventDetails[id];
 const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
 
-/** Takes records in at once. */
+/** Adds records to the store, without waiting for the next batch. */
 async function hold(...records: EventDetails[]) {
   await pass(500);
   await act(async () => populate(records));

@@ -4,11 +4,11 @@ import type { EventWithDetails, GameClock, SportSpecific } from "./eventDetails"
 import { newestField } from "./selectors";
 import type { LiveMatches } from "./useEventDetailsCache";
 
-/** "american_football": what the texts of a sport are filed under. */
+/** Returns "american_football", the key of a sport's texts. */
 export const getSportKey = (sport: { name?: string } | null | undefined) =>
   sport?.name?.toLowerCase().replaceAll(" ", "_");
 
-/** 754 seconds are "12:34", an hour and a half is "90:00". */
+/** Formats 754 seconds as "12:34", and an hour and a half as "90:00". */
 export const formatTime = (seconds: number) => `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`;
 
 const overtimes = Array.from({ length: 10 }, (_, index) => `OVERTIME_${index + 1}`);
@@ -102,7 +102,9 @@ function formatInning({ current_inning, inning_details }: SportSpecific) {
   return half ? `${half} ${current_inning}` : "";
 }
 
-/** Where a game stands: "2nd, 12:34", "Halftime", "Top 7". Undefined where there is nothing to say. */
+/**
+ * Returns the period and clock of a game: "2nd, 12:34", "Halftime", "Top 7". Undefined when there is nothing to show.
+ */
 function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: Moment) {
   const sportKey = getSportKey(event?.sport);
   if (sportKey === "baseball") return formatInning(sportSpecific);
@@ -112,7 +114,7 @@ function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: Mome
   return secondsLeft ? `${label}, ${formatTime(Number.parseInt(secondsLeft, 10))}` : label || undefined;
 }
 
-/** The label of a sportsbook event by the newest that is known of it. */
+/** Returns the period and clock of a sportsbook event by its newest details. */
 export const formatNewestPeriod = (event: PlayedEvent, state: LiveMatches) =>
   formatPeriod({
     event,
@@ -143,7 +145,7 @@ function formatOuts({ current_inning, inning_details }: SportSpecific) {
   return outs == null ? "" : `${outs} Outs`;
 }
 
-/** What a sport tells beside its period: "2 Outs" in baseball, "2nd & 20, JAX 20" in American football. */
+/** Returns what a sport shows beside the period: "2 Outs" in baseball, "2nd & 20, JAX 20" in American football. */
 export function formatSportPeriodDetails(event: Played, sportSpecific: SportSpecific = {}) {
   const sportKey = getSportKey(event.sport);
   if (sportKey === "baseball") return formatOuts(sportSpecific);

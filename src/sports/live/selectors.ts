@@ -2,11 +2,11 @@ import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { EventDetails, EventWithDetails } from "./eventDetails";
 import { type LiveMatches, useLiveMatches } from "./useEventDetailsCache";
 
-/** The newest details of an event, or its own while the live feed has said nothing. */
+/** Returns the newest details of an event. Its own are used until the live feed has sent some. */
 export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: LiveMatches) =>
   eventDetails[id] ?? event_details;
 
-/** One field of them. The event's own also stands in for a field that the feed left out. */
+/** Returns one field of the newest details. The event's own value is used where the live feed has none. */
 export const newestField = <Field extends keyof EventDetails>(
   event: EventWithDetails,
   field: Field,
@@ -15,13 +15,13 @@ export const newestField = <Field extends keyof EventDetails>(
 
 const statusOf = ({ eventDetails }: LiveMatches, eventId: string) => eventDetails[eventId]?.status?.toUpperCase();
 
-/** The newest status of an event, or its own. */
+/** Returns the newest status of an event. Its own is used until the live feed has sent one. */
 export const newestStatus = ({ id, status }: EventWithDetails, state: LiveMatches) => statusOf(state, id) ?? status;
 
 export const useEventDetail = (eventId: string): EventDetails | undefined =>
   useLiveMatches(({ eventDetails }) => eventDetails[eventId]);
 
-/** In capitals; undefined until the live feed or a read has told it. */
+/** Returns the status in capitals. Undefined until the live feed or a request has brought it. */
 export const useEventStatus = (eventId: string) => useLiveMatches((state) => statusOf(state, eventId));
 
 export const useBulkEventStatus = (eventIds: string[]) =>
@@ -33,7 +33,7 @@ export const useIsAllEventsFinished = (eventIds: string[]) =>
 export const useIsAnyEventLive = (eventIds: string[]) =>
   useLiveMatches((state) => eventIds.some((id) => statusOf(state, id) === "LIVE"));
 
-/** Who has won a finished event. */
+/** Returns the winner of a finished event. */
 export const useEventWinningSide = (event: EventWithDetails) =>
   useLiveMatches((state): "home" | "away" | "draw" | undefined => {
     const details = newestDetails(event, state);
@@ -49,7 +49,7 @@ export const useEventWinningSide = (event: EventWithDetails) =>
 export const useTeamScore = (event: EventWithDetails, side: "home" | "away") =>
   useLiveMatches((state) => newestField(event, `${side}_score`, state));
 
-/** Which team has the ball in American football: "HOME" or "AWAY". */
+/** Returns which team has the ball in American football: "HOME" or "AWAY". */
 export const useFootballPossession = (event: EventWithDetails) =>
   useLiveMatches(
     (state) =>
@@ -66,7 +66,7 @@ export const useBaseballPitchCount = (event: EventWithDetails) =>
     }),
   );
 
-/** Whether there are scores by period or inning to show. */
+/** Returns whether there are scores by period or inning. */
 export const useEventHasScoreboard = (event: EventWithDetails | null | undefined) =>
   useLiveMatches((state) => {
     if (!event) return undefined;

@@ -3,18 +3,18 @@ import { inBatches } from "../../foundation/effects/throttling";
 import { useLiveState } from "../../foundation/stores/useLiveState";
 import type { EventDetails } from "./eventDetails";
 
-const APART = 500;
+const BATCH_INTERVAL = 500;
 
 export type LiveMatches = {
-  /** The newest details of every event that was seen, by the event's id. */
+  /** The newest details of every event that the app has seen, by event id. */
   eventDetails: Record<string, EventDetails>;
 };
 
 type EventDetailsCache = LiveMatches & {
   actions: {
-    /** Takes one message of the live feed. Those that tell no scores change nothing here. */
+    /** Handles a message of the live feed. Ignores messages without scores. */
     handleMatchUpdate: (details: EventDetails) => void;
-    /** Takes what a read has brought. */
+    /** Adds the details from a response. */
     populate: (details: EventDetails[]) => void;
   };
 };
@@ -22,28 +22,28 @@ type EventDetailsCache = LiveMatches & {
 const shouldUpdateEventDetails = (incoming: EventDetails, held: EventDetails | undefined) =>
   !held || (incoming.sequence_number ?? 1) > (held.sequence_number ?? 0);
 
-/** Others are about prices or suppliers, and need not say how the game stands. */
-const tellsScores = ({ change_type }: EventDetails) => change_type === "ScoreboardUpdate";
+/** Other messages are about prices or suppliers, and may lack the scores. */
+const hasScores = ({ change_type }: EventDetails) => change_type === "ScoreboardUpdate";
 
-/** Lays those records over the held ones that are newer. Gives the held ones themselves when none is. */
+/** Merges the records that are newer than the held ones. Returns the held object itself when nothing has changed. */
 function updateEventDetails(held: Record<string, EventDetails>, incoming: EventDetails[]) {
   let updated = held;
   for (const details of incoming) {
     const id = String(details.id);
     if (!shouldUpdateEventDetails(details, updated[id])) continue;
     if (updated === held) updated = { ...held };
-    // A read may bring the record of another message, too.
-    updated[id] = tellsScores(details) ? details : { ...updated[id], ...details };
+    // A response may also contain the record of another kind of message.
+    updated[id] = hasScores(details) ? details : { ...updated[id], ...details };
   }
   return updated;
 }
 
 /**
- * How every match stands. Reads and live updates enter here alike, in any order, and the newest record of an event
- * wins. They are taken in together, at most every 500 ms.
+ * The state of every match. Responses and live updates arrive here in any order, and the newest record of an event
+ * wins. Updates are applied in batches, at most every 500 ms.
  */
 export const useEventDetailsCache = create<EventDetailsCache>((set) => {
-  const records = inBatches<EventDetails>(APART, (incoming) =>
+  const records = inBatches<EventDetails>(BATCH_INTERVAL, (incoming) =>
     set((state) => {
       const eventDetails = updateEventDetails(state.eventDetails, incoming);
       return eventDetails === state.eventDetails ? state : { eventDetails };
@@ -54,13 +54,13 @@ export const useEventDetailsCache = create<EventDetailsCache>((set) => {
     eventDetails: {},
     actions: {
       handleMatchUpdate(details) {
-        if (tellsScores(details)) records.add([details]);
+        if (hasScores(details)) records.add([details]);
       },
       populate: records.add,
     },
   };
 });
 
-/** What a selector finds there, drawn so that a scrolling list stays smooth. */
+/** Selects from the live store. Updates don't interrupt a scrolling list. */
 export const useLiveMatches = <Picked>(select: (state: LiveMatches) => Picked) =>
   useLiveState(useEventDetailsCache, select);

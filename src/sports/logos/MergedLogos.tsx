@@ -3,7 +3,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { Logo, type LogoProps } from "./Logo";
 
 type LogoEntry = { icon?: string | null; color?: string | null };
-/** Of the away team, in front, and of the home team, behind it. */
+/** Values for the away team, which is in front, and the home team. */
 type Pair<Value> = readonly [Value, Value];
 
 type Props = Pick<
@@ -22,15 +22,15 @@ type Props = Pick<
   /** How far the second backdrop slides under the first. */
   overlap?: number;
   borderColor?: string;
-  /** The first backdrop has a border of 2 when none is given, the second has none. */
+  /** By default the first backdrop has a border of 2, and the second none. */
   borderWidth?: number;
   imageShape?: "circle" | "square";
-  /** Of square backdrops. */
+  /** For square backdrops. */
   borderRadius?: number;
-  /** Also the shields' second colours, and what shields stand on. */
+  /** Also the shields' second colours, and their backgrounds. */
   teamFallbackTextColors?: Pair<string>;
   teamShortCodes?: Pair<string | null | undefined>;
-  /** Of codes that are shown whole. */
+  /** For codes that are shown whole. */
   fontSizes?: Pair<number>;
 };
 
@@ -48,7 +48,7 @@ function getBackgroundColor(logos: Pair<LogoEntry>, coloring: Coloring): Pair<st
   return [colorOf(logos[0]), colorOf(logos[1])];
 }
 
-/** A match-up as two overlapping badges. */
+/** The two teams of a match as overlapping badges. */
 export function MergedLogos({
   logos: [first, second],
   backdropSizes = [36, 36],

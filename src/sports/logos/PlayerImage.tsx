@@ -17,9 +17,9 @@ type Props = {
   style?: StyleProp<ViewStyle>;
   projectionType?: ProjectionType | null;
   isVoided?: boolean;
-  /** The line of a discounted projection was raised. */
+  /** True if the line of a discounted projection was raised. */
   specialIncrease?: boolean;
-  /** Told once the photo or its stand-in shows. */
+  /** Called when the photo or its placeholder is visible. */
   onLoadImage?: () => void;
 };
 
@@ -59,7 +59,7 @@ function Photo({ url, size: { width, height }, imageBackgroundColor, league, onL
   );
 }
 
-/** A player's or fighter's photo in a badge whose border tells the projection's type. */
+/** A player's photo in a badge. The border shows the projection's type. */
 export function PlayerImage(props: Props) {
   const { url, playerImageSizes: size = { width: 48, height: 48 }, imageBackgroundColor, league, onLoadImage } = props;
   return (

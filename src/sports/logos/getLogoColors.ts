@@ -3,7 +3,10 @@ import { designSystem } from "../../design/tokens/designSystem";
 type Team = { primary_color?: string | null; secondary_color?: string | null; logo_url?: string | null };
 type Event = { home_team?: Team | null; away_team?: Team | null };
 
-/** The colours of a sportsbook match-up. Both teams show theirs, or neither does; the same goes for their logos. */
+/**
+ * Returns the colours for a sportsbook event's logos. If one team's colours are unknown, neither team's are used. The
+ * same goes for the logos.
+ */
 export function getLogoColors(event?: Event | null) {
   const { home_team: home, away_team: away } = event ?? {};
   const { gray3, gray8 } = designSystem.colors;

@@ -4,20 +4,22 @@ import { fadeDrawing, SECONDARY_COLOR, type ShirtColors, TEAM_COLOR } from "./dr
 
 type Shirt = ShirtColors & { width?: number; height?: number };
 
-/** Neck, right strap, right armhole and side; then the same back on the left. It runs on below the drawing's edge. */
+/**
+ * Neck, right strap, right armhole and side, then the same back on the left. Continues below the edge of the drawing.
+ */
 const BODY = "M13.6 1C17 4.2 30 4.2 33.4 1L37.6 2.4C36 13 38.6 22.6 47 25.6V80H0V25.6C8.4 22.6 11 13 9.4 2.4Z";
 const NECKLINE = "M14.4 1.6C15.4 8.2 18.6 12 23.5 12S31.6 8.2 32.6 1.6";
 const ARMHOLE = "M36.6 2.2C35.2 13.4 38 23 47 26.4";
 const FOLDS =
   "M0 80V25.6C4 24.2 6.6 21.4 8.1 17.8 6.4 34 5.4 58 7.6 80ZM47 80V25.6C43 24.2 40.4 21.4 38.9 17.8 40.6 34 41.6 58 39.4 80ZM14 80C17 66 15.4 50 12.4 38 19.6 50 20.6 66 18.6 80Z";
 
-/** A band along an edge: white below, the second colour, and a stripe in the team's. */
+/** A band along an edge: white, the second colour, and a stripe in the team's colour. */
 const trim = (edge: string, { team, secondary }: { team: string; secondary: string }) =>
   `<path d="${edge}" stroke="#fff" stroke-width="3.8"/><path d="${edge}" stroke="${secondary}" stroke-width="3.4"/><path d="${edge}" stroke="${team}" stroke-width=".9"/>`;
 
 const onLeft = (drawing: string) => `<g transform="matrix(-1 0 0 1 47 0)">${drawing}</g>`;
 
-/** A college basketball jersey as the text of a vector drawing. */
+/** Returns a college basketball jersey as SVG. */
 export function getCollegeBasketballSvg({ teamColor, secondaryColor, width, height }: Shirt) {
   const team = teamColor || TEAM_COLOR;
   const secondary = secondaryColor || SECONDARY_COLOR;

@@ -10,14 +10,14 @@ type Shirt = ShirtColors & { width?: number; height?: number };
 export const collegeFootballBackgroundPath =
   "M25 1.6C20 4.6 13.6 5.6 9.6 8.4 4.6 12 1.6 20.4.8 29.4 3.6 32.6 8.2 34 12.6 33.6L14.6 27.4C15.4 42 14.8 58 13.6 72H58.4C57.2 58 56.6 42 57.4 27.4L59.4 33.6C63.8 34 68.4 32.6 71.2 29.4 70.4 20.4 67.4 12 62.4 8.4 58.4 5.6 52 4.6 47 1.6 42 .2 30 .2 25 1.6Z";
 
-/** Each piece is drawn for the right side. */
+/** The parts are drawn for the right side, and mirrored for the left. */
 const SLEEVE = "M62.4 3H72V26C67.6 26 64 25.4 60.6 23.8 60.8 18 61.4 12.6 62.4 8.4Z";
 const PAD = "M60.6 21.6C64 23.4 67.6 24.2 72 23.9V34H59V31Z";
 const SEAM = "M47.6 5.4C52.4 10 56.6 17 57.4 27.4";
 
 const onLeft = (drawing: string) => `<g transform="matrix(-1 0 0 1 72 0)">${drawing}</g>`;
 
-/** A college football jersey as the text of a vector drawing. */
+/** Returns a college football jersey as SVG. */
 export function getCollegeFootballSvg({ teamColor, secondaryColor, width, height }: Shirt) {
   const team = teamColor || TEAM_COLOR;
   const secondary = secondaryColor || SECONDARY_COLOR;
@@ -60,12 +60,12 @@ export const CollegeFootballShirt = memo(function CollegeFootballShirt({
   return <VectorPicture drawing={drawing} width={width} height={height} />;
 });
 
-/** How far the shadow may reach past the shirt. */
+/** How far the shadow may extend beyond the shirt. */
 const MARGIN = 40;
 const width = footballDefaultValues.width + 2 * MARGIN;
 const height = footballDefaultValues.height + 2 * MARGIN;
 
-/** Faint outlines, each broader than the one before, add up to a shadow without the cost of a blur. */
+/** Faint outlines of growing width add up to a shadow. A blur would cost too much in lists. */
 const shadow = Array.from(
   { length: 16 },
   (_, index) => `<path d="${collegeFootballBackgroundPath}" stroke-width="${(index + 1) * 2.4}"/>`,
@@ -74,7 +74,7 @@ const shadow = Array.from(
 const { gray8 } = designSystem.colors;
 const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${-MARGIN} ${-MARGIN} ${width} ${height}"><g stroke="${gray8}" stroke-opacity=".045" stroke-linejoin="round" fill="none">${shadow}</g><path d="${collegeFootballBackgroundPath}" fill="${gray8}"/></svg>`;
 
-/** A dark outline with a soft shadow, behind a football shirt of the usual size at the same place. */
+/** A dark outline with a soft shadow. Place it behind a football shirt of the default size. */
 export const CollegeFootballShirtBackground = memo(function CollegeFootballShirtBackground() {
   return (
     <View style={styles.behind}>

@@ -35,7 +35,7 @@ const Shirt = ({ league, ...colors }: ShirtColors & Pick<Props, "league">) =>
     </View>
   );
 
-/** A college player's number, on a shirt where there is room for one. */
+/** A college player's number, on a shirt if there is room for one. */
 export function CollegeSports({
   imageVariant = "small",
   playerNumber,

@@ -8,11 +8,11 @@ import { useCanvasImageCache } from "./useCanvasImageCache";
 
 type Props = {
   teamColor?: string | null;
-  /** The glow's colour without a team's. */
+  /** The glow's colour when the team has none. */
   bgColor: ColorName;
-  /** Address of the photo. */
+  /** The photo's URL. */
   source?: string | null;
-  /** Leaves the glow alone. */
+  /** Shows only the glow. */
   hideImage?: boolean;
   variant?: SizeVariant;
   onLoad?: () => void;
@@ -54,16 +54,16 @@ const styles = StyleSheet.create({
 
 type TileProps = {
   teamColor?: string | null;
-  /** The glow's colour without a team's. */
+  /** The glow's colour when the team has none. */
   bgColor: ColorName;
-  /** Address of the photo. */
+  /** The photo's URL. */
   source?: string | null;
-  /** Leaves the glow alone. */
+  /** Shows only the glow. */
   hideImage?: boolean;
   onError?: (error: Error) => void;
 };
 
-/** Fills its place with a glow in the team's colour from the upper right, and a player's photo in the middle. */
+/** Fills its parent with a glow in the team's colour from the upper right, and a player's photo in the middle. */
 export const TilePlayerImageCanvas = memo(function TilePlayerImageCanvas({
   teamColor,
   bgColor,

@@ -6,13 +6,13 @@ import { silhouettes } from "./drawings";
 type Props = {
   placeholderSize: { width: number; height: number };
   marginTop?: number;
-  /** Lets the silhouette fade out as a photo would. */
+  /** Fades the silhouette out at its edge, like a photo. */
   masked?: boolean;
-  /** Told when the silhouette is first shown. */
+  /** Called when the silhouette is first shown. */
   onLoad?: () => void;
 };
 
-/** Stands in for a player's missing photo. */
+/** A silhouette for players without a photo. */
 export const PlayerImagePlaceholderContainer = memo(function PlayerImagePlaceholderContainer({
   placeholderSize,
   marginTop,

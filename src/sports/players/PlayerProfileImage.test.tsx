@@ -22,7 +22,7 @@ const answer = (address: string, how: "arrive" | "fail") =>
 
 const card = (url: string) => <PlayerProfileImage playerImageUrl={url} />;
 
-/** The address of the photo that is drawn, or "silhouette", or nothing yet. */
+/** Returns the URL of the photo that is shown, "silhouette", or undefined while nothing is. */
 function shown() {
   const drawing = JSON.stringify(screen.toJSON());
   const [, photo] = drawing.match(/"src":\{"uri":"([^"]+)"/) ?? [];
@@ -56,7 +56,7 @@ test("a reused row shows its new player only", async () => {
   await answer(addResizeParamToURL(second), "arrive");
   expect(shown()).toBe(addResizeParamToURL(third));
 
-  // The late photo was kept all the same.
+  // The photo that arrived late was cached all the same.
   const requests = asked.length;
   await screen.rerender(card(second));
   expect(shown()).toBe(addResizeParamToURL(second));

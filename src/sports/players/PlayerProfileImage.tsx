@@ -23,16 +23,16 @@ import type { PlayerPicture } from "./playerPicture";
 import { isPlayerImgPlaceholder } from "./playerPicture";
 
 type Props = PlayerPicture & {
-  /** Told once the card's pictures are in, unless the photo was known before. */
+  /** Called when the card's pictures have loaded, unless the photo was cached. */
   onLoadImage?: () => void;
   imageVariant?: SizeVariant;
   style?: StyleProp<ViewStyle>;
-  /** Another size for the card alone: what it holds keeps its measures. */
+  /** The size of the card only. Its contents keep theirs. */
   customSize?: { width: number; height: number };
   bgColor?: ColorName;
 };
 
-/** Calls back when two parts of the card are there: the number, the text, the photo or the logo. */
+/** Calls back when two parts of the card have loaded: the number, the text, the photo or the logo. */
 function useLoadedParts(known: unknown[], onLoaded?: () => void) {
   const count = useRef(known.filter(Boolean).length);
   useEffect(() => {
@@ -44,7 +44,7 @@ function useLoadedParts(known: unknown[], onLoaded?: () => void) {
   }, [onLoaded]);
 }
 
-/** A player's card: the photo, number or silhouette over the team's colour, and the team at its foot. */
+/** A player's card: photo, number or silhouette over the team's colour, with the team's logo at the bottom. */
 export function PlayerProfileImage({
   playerImageUrl,
   teamImageUrl,

@@ -2,7 +2,7 @@ import type { SoftCircle } from "../../design/primitives/softCircle";
 
 export type SizeVariant = "small" | "big" | "extra-large";
 
-/** Points, for each size of the card. */
+/** In points, for each size of the card. */
 type Measure<Value> = Record<SizeVariant, Value>;
 type Size = { width: number; height: number };
 type Font = { fontSize: number; lineHeight: number };
@@ -19,7 +19,7 @@ export const borderRadii: Measure<number> = { small: 12, big: 14, "extra-large":
 
 export const teamLogoSizes: Measure<number> = { small: 20, big: 22, "extra-large": 28 };
 
-/** From the card's bottom. */
+/** The distance from the card's bottom. */
 export const teamLogoPositions: Measure<number> = { small: 6, big: 6, "extra-large": 8 };
 
 export const arcTextFontStyle: Measure<Font> = {
@@ -42,25 +42,25 @@ export const placeholderSizes: Measure<Size> = {
   "extra-large": { width: 72, height: 72 },
 };
 
-/** Where the photo shows, in its square at the card's top. */
+/** The visible part of the photo, in the square at the card's top. */
 export const photoCircles: Measure<SoftCircle> = {
   small: { x: 24, y: 16, radius: 24, blur: 5 },
   big: { x: 27, y: 18, radius: 27, blur: 5.625 },
   "extra-large": { x: 36, y: 24, radius: 36, blur: 8 },
 };
 
-/** The team's colour behind the player. */
+/** The glow in the team's colour, behind the player. */
 export const glowCircles: Measure<SoftCircle> = {
   small: { x: 24, y: 60, radius: 20, blur: 20 },
   big: { x: 27, y: 67, radius: 23, blur: 22 },
   "extra-large": { x: 36, y: 86, radius: 32, blur: 30 },
 };
 
-/** In the tiles of a grid, from the tile's upper edge. */
+/** For tiles in a grid, measured from the tile's upper edge. */
 export const tile = {
   photoSize: 72,
   photoTop: 18,
   photo: { x: 36, y: 16, radius: 40, blur: 8 },
-  /** In a box as wide as the glow reaches. */
+  /** In a box as wide as the glow. */
   glow: { x: 103, y: 0, radius: 53, blur: 20 },
 };

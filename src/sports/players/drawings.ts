@@ -3,13 +3,16 @@ import { designSystem } from "../../design/tokens/designSystem";
 
 export type ShirtColors = { teamColor?: string | null; secondaryColor?: string | null };
 
-/** The colours that a shirt is drawn in when its team has none. */
+/** Used for teams without colours. */
 export const TEAM_COLOR = "#003087";
 export const SECONDARY_COLOR = "#FFFFFF";
 
 type Size = { width: number; height: number };
 
-/** A gradient named "soft", for drawings: white, fading as a blurred circle does. `stretch` makes an oval of it. */
+/**
+ * Returns a gradient with the id "soft" for SVG. It is white and fades like a blurred circle. `stretch` makes it an
+ * oval.
+ */
 export function softGradient(circle: SoftCircle, { stretch = 1, opacity = 1 } = {}) {
   const { reach, stops } = softCircleStops(circle);
   const colors = stops.map(
@@ -19,7 +22,7 @@ export function softGradient(circle: SoftCircle, { stretch = 1, opacity = 1 } = 
   return `<radialGradient id="soft" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${reach}" gradientTransform="matrix(1 0 0 ${stretch} ${circle.x} ${circle.y})">${colors.join("")}</radialGradient>`;
 }
 
-/** The drawing in a box of the given size, seen only where the circle is. */
+/** Returns the drawing with the given size, masked by the circle. */
 export const fadeDrawing = (drawing: string, { width, height }: Size, circle: SoftCircle, stretch?: number) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
 <defs>${softGradient(circle, { stretch })}<mask id="fade" maskUnits="userSpaceOnUse" x="0" y="0" width="${width}" height="${height}"><rect width="${width}" height="${height}" fill="url(#soft)"/></mask></defs>
@@ -32,14 +35,14 @@ const SHAPE =
 const draw = (height: number, fill: string, definitions = "") =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 ${height}"><defs>${definitions}</defs><path d="${SHAPE}" fill="${fill}"/></svg>`;
 
-/** A shape of one colour needs no mask: its colour fades. */
+/** A shape in one colour needs no mask: its fill can fade. */
 const drawFading = (height: number, circle: SoftCircle) =>
   draw(height, "url(#soft)", softGradient(circle, { opacity: 0.08 }));
 
 export const silhouettes = {
-  /** Fades out as the photo of a card would. */
+  /** Fades out like the photo on a card. */
   masked: drawFading(46, { x: 24, y: 15.5, radius: 24, blur: 5 }),
-  /** The same for the largest card. */
+  /** For the largest card. */
   large: drawFading(47.3, { x: 24, y: 17.3, radius: 24, blur: 3.3 }),
   plain: draw(46, designSystem.colors.gray4),
 };

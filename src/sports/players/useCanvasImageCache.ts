@@ -5,27 +5,27 @@ import { addResizeParamToURL } from "./playerPicture";
 
 type Props = {
   url: string | null | undefined;
-  /** Told when a photo came over the network, not when it was known. */
+  /** Called when a photo has loaded over the network, but not when it was cached. */
   onLoad?: () => void;
   onError?: (error: Error) => void;
 };
 
-const MOST_PHOTOS = 50;
-const LONGEST_WAIT = 30_000;
+const MAX_PHOTOS = 50;
+const TIMEOUT = 30_000;
 
-/** Where each photo was last loaded from, by its own address. */
+/** The URL that each photo was last loaded from, by its original URL. */
 const sources = new Map<string, string>();
 
-function recall(url: Props["url"]) {
+function getCachedSource(url: Props["url"]) {
   if (!url) return;
-  if (sources.size > MOST_PHOTOS) sources.clear();
+  if (sources.size > MAX_PHOTOS) sources.clear();
   return sources.get(url);
 }
 
-async function loadInTime(source: string) {
+async function loadWithTimeout(source: string) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error("No answer in time")), LONGEST_WAIT);
+    timer = setTimeout(() => reject(new Error("No answer in time")), TIMEOUT);
   });
   try {
     await Promise.race([loadPicture(source), limit]);
@@ -34,11 +34,11 @@ async function loadInTime(source: string) {
   }
 }
 
-/** Tries the small copy first, then the photo itself. */
+/** Tries the scaled copy first, then the original photo. */
 async function load(url: string) {
   for (const source of [addResizeParamToURL(url), url]) {
     try {
-      await loadInTime(source);
+      await loadWithTimeout(source);
       sources.set(url, source);
       return source;
     } catch (error) {
@@ -48,15 +48,15 @@ async function load(url: string) {
   throw new Error(`Error loading image - ${url}`);
 }
 
-/** The address that a photo can be drawn from at once; nothing until it has loaded. */
+/** Returns the URL of a photo that can be drawn at once. Undefined until it has loaded. */
 export function useCanvasImageCache({ url, onLoad, onError }: Props) {
-  const [photo, setPhoto] = useState(() => ({ url, source: recall(url) }));
-  // A reused row never shows the player before.
-  if (photo.url !== url) setPhoto({ url, source: recall(url) });
+  const [photo, setPhoto] = useState(() => ({ url, source: getCachedSource(url) }));
+  // A reused row must not show the previous player.
+  if (photo.url !== url) setPhoto({ url, source: getCachedSource(url) });
   const isMissing = !photo.source;
 
-  const tellLoaded = useEffectEvent(() => onLoad?.());
-  const tellFailed = useEffectEvent((error: Error) => onError?.(error));
+  const handleLoad = useEffectEvent(() => onLoad?.());
+  const handleError = useEffectEvent((error: Error) => onError?.(error));
 
   useEffect(() => {
     if (!url || !isMissing) return;
@@ -65,9 +65,9 @@ export function useCanvasImageCache({ url, onLoad, onError }: Props) {
       (source) => {
         if (!isShown) return;
         setPhoto({ url, source });
-        tellLoaded();
+        handleLoad();
       },
-      (error: Error) => isShown && tellFailed(error),
+      (error: Error) => isShown && handleError(error),
     );
     return () => {
       isShown = false;

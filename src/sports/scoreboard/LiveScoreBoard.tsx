@@ -9,7 +9,10 @@ import { ScoreBoardAccordion } from "./ScoreBoardAccordion";
 import { ScoreboardSports } from "./scoreboard";
 import { useScoreBoard } from "./useScoreBoard";
 
-/** Where a game stands, in one line: "2nd, 5:23 • 1st & 10, KC 35", "Top 5, 2 Outs". Empty before it and after it. */
+/**
+ * Returns the state of a game in one line: "2nd, 5:23 • 1st & 10, KC 35", "Top 5, 2 Outs". Empty before and after the
+ * game.
+ */
 export const useFormatMatchDetails = (event: SbkGame) =>
   useLiveMatches((state) => {
     const period = newestStatus(event, state) !== "FINISHED" && formatNewestPeriod(event, state);
@@ -21,12 +24,12 @@ export const useFormatMatchDetails = (event: SbkGame) =>
 
 type Props = {
   event: SbkGame;
-  /** Explains the tracker once; `screenName` is what the device remembers it by. */
+  /** Shows a tooltip for the tracker once. `screenName` is the storage key that marks it as seen. */
   showGameTrackerTooltip?: boolean;
   screenName: string;
 };
 
-/** The scoreboard of an event of the sportsbook, as the live feed moves it on. */
+/** The scoreboard of a sportsbook event, updated live. */
 export const LiveScoreBoard = memo(function LiveScoreBoard({ event, ...tooltip }: Props) {
   const { away_team: away, home_team: home } = event;
   const scoreBoard = useScoreBoard(event);

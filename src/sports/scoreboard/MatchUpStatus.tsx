@@ -8,12 +8,12 @@ import { useTranslation } from "../../foundation/texts/texts";
 import type { ColumnSpaces } from "./gridVariants";
 
 export type MatchUp = {
-  /** Addresses of the teams' pictures; without one the code stands alone. */
+  /** URLs of the teams' logos. Without one, only the team's code is shown. */
   awayTeamIcon?: string;
   homeTeamIcon?: string;
   awayTeamShortCode?: string;
   homeTeamShortCode?: string;
-  /** Where the game stands: "2nd, 12:34". */
+  /** The period and clock: "2nd, 12:34". */
   matchDetails?: string;
 };
 
@@ -44,7 +44,7 @@ const TeamRow = memo(function TeamRow({ icon, shortCode, fontSize, logoWidth, lo
   );
 });
 
-/** Where the game stands, over the two teams. */
+/** The period and clock above the two teams. */
 export function MatchUpStatus({
   awayTeamIcon,
   homeTeamIcon,

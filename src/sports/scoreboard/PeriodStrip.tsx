@@ -21,7 +21,7 @@ type ColumnProps = {
   textColor?: ThemeColor;
 };
 
-/** One period: its label over the away team's score over the home team's. */
+/** A column with the period's label, the away team's score and the home team's score. */
 export const PeriodColumn = memo(function PeriodColumn({
   periodLabel = "",
   awayScore,
@@ -52,10 +52,10 @@ export const PeriodColumn = memo(function PeriodColumn({
   );
 });
 
-/** What a column takes up, the gap beside it included. */
+/** The width of a column with its gap. */
 const COLUMN_STEP = 24;
 
-/** Says that the strip beside it goes on beyond its edge. It keeps its place while it doesn't. */
+/** Marks an edge of the strip that hides more periods. Takes the same room when it is invisible. */
 export const Seperator = ({ show, styles }: { show: boolean; styles: EdgeBar }) => (
   <Box
     width={SEPARATOR_HEIGHT}
@@ -73,7 +73,7 @@ type Props = {
   textColor?: ThemeColor;
 };
 
-/** The periods side by side. Where they don't fit they scroll, and a bar shows at each edge that hides some. */
+/** The periods side by side. If they don't fit, they scroll, and a bar marks each edge that hides some. */
 export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIndex = -1, variant, textColor }: Props) {
   const { fontSize, columnWidth, periodSpaces, stripWidth, edgeBar } = gridVariants[variant];
   const scroller = useRef<ScrollViewInstance>(null);
@@ -90,7 +90,7 @@ export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIn
     setIsLaidOut(content > 0 && visible > 0);
   };
 
-  // The text beside the strip grows and shrinks with the game. Who sees the last period goes on seeing it.
+  // The text beside the strip changes its width during the game. Keep the last period visible if it was.
   const resize = (visible: number) => {
     const { offset, visible: before, content } = place.current;
     const isAtEnd = offset > 0 && content - before - offset <= 1;

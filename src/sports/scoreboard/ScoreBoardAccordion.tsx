@@ -15,20 +15,20 @@ import { ScoreBoardGrid, type ScoreBoardGridProps } from "./ScoreBoardGrid";
 type Props = Omit<ScoreBoardGridProps, "variant" | "backgroundColor"> & {
   backgroundColor?: ColorName;
   borderRadius?: BoxProps["borderRadius"];
-  /** A text, or one with coloured parts inside. */
+  /** A text, which may have coloured parts. */
   eventTitle: ReactNode;
   isLive?: boolean;
   isEventFinished?: boolean;
   awayTeamColor?: string;
   homeTeamColor?: string;
-  /** Of the shields that stand for missing logos: away, home. */
+  /** For the shields that replace missing logos: away, home. */
   teamFallbackTextColors?: [string, string];
   shouldShowFallbackLogo?: boolean;
-  /** Opens the card at first, whatever the event's status. */
+  /** Opens the card initially, whatever the event's status. */
   animateExplicitInitialExpansion?: boolean;
   accordionStyle?: StyleProp<ViewStyle>;
   gameTrackerConfig?: FloatingModalConfig;
-  /** Explains the tracker once; `screenName` is what the device remembers it by. */
+  /** Shows a tooltip for the tracker once. `screenName` is the storage key that marks it as seen. */
   showGameTrackerTooltip?: boolean;
   screenName?: string;
 };
@@ -55,7 +55,7 @@ type ShieldsProps = Pick<Props, "awayTeamIcon" | "homeTeamIcon" | "awayTeamColor
   shouldShowFallbackLogo: boolean;
 };
 
-/** By itself, so that a new score doesn't redraw it. */
+/** A component of its own, so that a new score doesn't render it again. */
 const TeamShields = memo(function TeamShields(props: ShieldsProps) {
   const { awayTextColor, homeTextColor } = props;
   return (
@@ -93,7 +93,7 @@ const Tracker = memo(function Tracker({ config, hasTooltip, screenName }: Tracke
   );
 });
 
-/** An event's card: teams, title and tracker, with the table of the game below. */
+/** An event's card: teams, title and tracker, with the table of scores below. */
 export function ScoreBoardAccordion({
   backgroundColor = "gray6",
   borderRadius = "r10",
@@ -122,7 +122,7 @@ export function ScoreBoardAccordion({
         animateExplicitExpansion={animateExplicitInitialExpansion}
         customLayoutAnimation={unfolding}
         onToggle={reportToggle}
-        // The whole header would fade behind the tooltip.
+        // Otherwise a press would fade the whole header behind the tooltip.
         headerActiveOpacity={isLive && gameTrackerConfig && showGameTrackerTooltip ? 1 : undefined}
         accordionStyle={accordionStyle}
         headerStyle={styles.header}

@@ -11,7 +11,7 @@ import type { ScoreColumn } from "./scoreboard";
 export type ScoreBoardGridProps = MatchUp & {
   breakdown?: ScoreColumn[];
   finalScoreColumns?: ScoreColumn[];
-  /** The column to bring into view. */
+  /** The column to scroll to. */
   activePeriodIndex?: number;
   backgroundColor?: ThemeColor;
   variant?: keyof typeof gridVariants;
@@ -21,8 +21,8 @@ const none: ScoreColumn[] = [];
 
 const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;
 
-/** A team's row of the table as a screen reader says it: "BOS, 1 28, 2 31, T 59". */
-function sayRow(team: string | undefined, columns: ScoreColumn[], side: "awayScore" | "homeScore") {
+/** Returns a team's row for screen readers: "BOS, 1 28, 2 31, T 59". */
+function describeRow(team: string | undefined, columns: ScoreColumn[], side: "awayScore" | "homeScore") {
   const played = columns.filter((column) => column[side] !== undefined);
   return [team, ...played.map((column) => `${column.label ?? column.periodNumber} ${column[side]}`)].join(", ");
 }
@@ -40,7 +40,7 @@ export function ScoreBoardGrid({
   const [totalsWidth, setTotalsWidth] = useState(0);
   const { fontSize, innerPadding, outerPadding, logoSize, periodSpaces, matchUpSpaces, stripWidth } =
     gridVariants[variant];
-  // The darkest background swallows the usual grey.
+  // The default grey is unreadable on the darkest background.
   const textColor = backgroundColor === "gray8" ? "gray2" : undefined;
 
   return (
@@ -50,8 +50,8 @@ export function ScoreBoardGrid({
       style={{ paddingHorizontal: outerPadding }}
       onLayout={(event) => setRowWidth(widthOf(event))}
     >
-      <Spoken>{sayRow(matchUp.awayTeamShortCode, [...breakdown, ...finalScoreColumns], "awayScore")}</Spoken>
-      <Spoken>{sayRow(matchUp.homeTeamShortCode, [...breakdown, ...finalScoreColumns], "homeScore")}</Spoken>
+      <Spoken>{describeRow(matchUp.awayTeamShortCode, [...breakdown, ...finalScoreColumns], "awayScore")}</Spoken>
+      <Spoken>{describeRow(matchUp.homeTeamShortCode, [...breakdown, ...finalScoreColumns], "homeScore")}</Spoken>
       <MatchUpStatus
         {...matchUp}
         maxMatchupWidth={rowWidth ? rowWidth - totalsWidth - 2 * outerPadding - stripWidth : undefined}

@@ -8,18 +8,18 @@ type Teams = {
 type Scored = Teams & Pick<SbkEvent, "event_details">;
 type Titled = Scored & { status?: string; start_time: number };
 
-/** "DEN @ LAL". */
+/** Returns "DEN @ LAL". */
 export const formatEventTeams = ({ away_team, home_team }: Teams) =>
   `${away_team?.short_code ?? ""} @ ${home_team?.short_code ?? ""}`;
 
 const scoreOf = (team: Teams["away_team"], score?: number) =>
   [team?.short_code, score].filter((part) => part != null && part !== "").join(" ");
 
-/** "DEN 112 @ LAL 105". */
+/** Returns "DEN 112 @ LAL 105". */
 export const formatEventScores = ({ away_team, home_team, event_details }: Scored) =>
   `${scoreOf(away_team, event_details?.away_score)} @ ${scoreOf(home_team, event_details?.home_score)}`;
 
-/** "DEN 112 @ LAL 105 • Final", or when the game starts. */
+/** Returns "DEN 112 @ LAL 105 • Final", or the start time. */
 export function getEventTitle({ status = "", start_time, ...event }: Titled) {
   if (status === "LIVE") return formatEventScores(event);
   if (status === "FINISHED") return `${formatEventScores(event)} • Final`;

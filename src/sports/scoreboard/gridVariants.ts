@@ -3,7 +3,7 @@ import type { Theme, ThemeColor } from "../../design/tokens/theme";
 
 type Spacing = keyof Theme["spacing"];
 
-/** Heights of the free space in a column, from above to below. */
+/** The vertical gaps in a column. */
 export type ColumnSpaces = { top: number; middle: number; bottom: number };
 
 export type EdgeBar = { height: DimensionValue; marginTop: Spacing; color: ThemeColor };
@@ -22,7 +22,7 @@ type GridVariant = {
   edgeBar: EdgeBar;
 };
 
-/** The measures of the table in a card ("small") and by itself ("large"). */
+/** The sizes of the table in a card ("small") and on its own ("large"). */
 export const gridVariants: Record<"small" | "large", GridVariant> = {
   small: {
     fontSize: 12,

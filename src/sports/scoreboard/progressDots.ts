@@ -1,4 +1,4 @@
-/** How a leg of a bet stands, as a dot shows it. */
+/** The result of a leg, as the colour of a dot. */
 export const DotStatus = { Open: "open", Won: "won", Lost: "lost", Voided: "voided" } as const;
 
 export type DotStatus = (typeof DotStatus)[keyof typeof DotStatus];
@@ -14,7 +14,10 @@ const mapSelectionResultToDotStatus = (result: string | undefined) => settled[re
 
 type Bet = { events: { selections: { result?: string }[] }[]; has_been_cashed_out?: boolean };
 
-/** A dot for each leg of a bet with several: settled ones first, or all in their order once it is cashed out. */
+/**
+ * Returns a dot for each leg of a bet with several legs. Settled legs come first, or all keep their order if the bet
+ * was cashed out.
+ */
 export function getProgressDots({ events, has_been_cashed_out }: Bet): DotStatus[] {
   const results = events.flatMap(({ selections }) => selections.map(({ result }) => result));
   if (results.length < 2) return [];

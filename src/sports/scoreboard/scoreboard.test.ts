@@ -3,7 +3,7 @@ import { getEventTitle } from "./getEventTitle";
 import { getProgressDots } from "./progressDots";
 import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard, type ScoreColumn } from "./scoreboard";
 
-/** "1:20-25, 2:-" from columns: label, away, home. */
+/** Returns "1:20-25, 2:-" for columns: label, away, home. */
 const write = (columns: ScoreColumn[]) =>
   columns
     .map(({ label, periodNumber, awayScore, homeScore }) => {
@@ -12,7 +12,7 @@ const write = (columns: ScoreColumn[]) =>
     })
     .join(", ");
 
-/** Details from "FIRST_PERIOD 20-25, SECOND_PERIOD 10-8", with the totals. */
+/** Returns details for "FIRST_PERIOD 20-25, SECOND_PERIOD 10-8", with the totals. */
 function detailsOf(scores: string, period_name: string): EventDetails {
   const period_scores = scores.split(", ").map((entry) => {
     const [period_number = "", away_score = 0, home_score = 0] = entry.split(/[ -]/);

@@ -1,6 +1,6 @@
 import type { EventDetails, InningDetails } from "../live/eventDetails";
 
-/** The sports with rules of their own, under the names that events bring. */
+/** The sports with their own rules, under the names that events use. */
 export const ScoreboardSports = {
   ICE_HOCKEY: "Ice Hockey",
   BASEBALL: "Baseball",
@@ -11,19 +11,22 @@ export const ScoreboardSports = {
 const { ICE_HOCKEY, BASEBALL, AMERICAN_FOOTBALL, BASKETBALL } = ScoreboardSports;
 
 export type ScoreColumn = {
-  /** As the feed names the period, an inning's number, or "T", "R" and "H" for totals. None while it is to come. */
+  /**
+   * The feed's name for the period, an inning's number, or "T", "R" and "H" for totals. Undefined for future
+   * periods.
+   */
   periodNumber?: string;
   awayScore?: number;
   homeScore?: number;
-  /** The sport's word in the feed. */
+  /** The feed's name for the sport. */
   type?: string;
-  /** What stands above the column. */
+  /** The column's heading. */
   label?: string;
 };
 
 const quarters = ["FIRST_PERIOD", "SECOND_PERIOD", "THIRD_PERIOD", "FOURTH_PERIOD"];
 
-/** The periods that a game always has. */
+/** The periods that every game has. */
 const regularPeriods: Record<string, string[]> = {
   [BASKETBALL]: quarters,
   [ICE_HOCKEY]: quarters.slice(0, 3),
@@ -34,7 +37,7 @@ const regularPeriods: Record<string, string[]> = {
 const getBreakdownPeriods = (sport: string, league?: string) =>
   sport === BASKETBALL && league === "NCAA" ? quarters.slice(0, 2) : (regularPeriods[sport] ?? []);
 
-/** The column before each break. */
+/** The index of the column before each break. */
 const breaks: Record<string, Record<string, number>> = {
   [AMERICAN_FOOTBALL]: { HALF_TIME: 1 },
   [BASKETBALL]: { BEFORE_SECOND_PERIOD: 0, HALF_TIME: 1, BEFORE_FOURTH_PERIOD: 2, BEFORE_OVERTIME: 3 },
@@ -46,23 +49,23 @@ const breaks: Record<string, Record<string, number>> = {
   },
 };
 
-/** During a break, the column played last; otherwise -1. */
+/** Returns the column that was played last if the game is in a break, else -1. */
 const getPeriodIndexBeforeBreak = (sport: string, periodName = "") => breaks[sport]?.[periodName] ?? -1;
 
-/** The column of a period; -1 when it has none, undefined without columns. */
+/** Returns the index of a period's column. -1 if it has none, undefined without columns. */
 export const getActivePeriodIndex = (columns: ScoreColumn[] | undefined, periodName: string | undefined) =>
   columns?.findIndex(({ periodNumber }) => !!periodName && periodNumber === periodName);
 
 const isShootout = ({ periodNumber = "" }: ScoreColumn) => periodNumber.includes("SHOOTOUT");
 const isOvertime = (column: ScoreColumn) => isShootout(column) || !!column.periodNumber?.includes("OVERTIME");
 
-/** "OT", then "2OT" and on. */
+/** Returns "OT", "2OT" and so on. */
 function getPeriodLabel(periodName = "") {
   const count = Number(periodName.match(/OVERTIME_(\d+)/)?.[1] ?? 1);
   return count === 1 ? "OT" : `${count}OT`;
 }
 
-/** The label of a column beyond regular time; undefined where the sport doesn't show it. */
+/** Returns the label of an overtime's column. Undefined if the sport doesn't show it. */
 function labelOvertime(column: ScoreColumn, index: number, sport: string, columns: ScoreColumn[]) {
   if (sport === BASEBALL) return String(index + 1);
   if (sport === AMERICAN_FOOTBALL || sport === BASKETBALL) return getPeriodLabel(column.periodNumber);
@@ -72,8 +75,8 @@ function labelOvertime(column: ScoreColumn, index: number, sport: string, column
 }
 
 /**
- * Labels the columns, and leaves out overtimes that were or will not be played: the feed lists some in advance. While a
- * game is on, they show up to the one in play; afterwards one follows another only if the score was still level.
+ * Labels the columns, and removes overtimes that aren't played: the feed lists some in advance. During a game,
+ * overtimes show up to the current one. Afterwards an overtime shows only if the score was tied before it.
  */
 function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, activeIndex: number, isTied: boolean) {
   const isOn = activeIndex >= 0;
@@ -83,8 +86,8 @@ function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, ac
   for (const [index, column] of columns.entries()) {
     away += column.awayScore ?? 0;
     home += column.homeScore ?? 0;
-    const isBeyond = sport === BASEBALL ? index >= 9 : isOvertime(column);
-    if (!isBeyond) {
+    const isOvertimeColumn = sport === BASEBALL ? index >= 9 : isOvertime(column);
+    if (!isOvertimeColumn) {
       shown.push({ ...column, label: String(index + 1) });
       continue;
     }
@@ -92,9 +95,9 @@ function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, ac
     const label = labelOvertime(column, index, sport, columns);
     if (!label) continue;
     shown.push({ ...column, label });
-    const endedLevel = sport === AMERICAN_FOOTBALL && isTied && !isOn;
+    const endedTied = sport === AMERICAN_FOOTBALL && isTied && !isOn;
     const goesOn = isOn ? activeIndex > index : away === home;
-    if (endedLevel || !goesOn) break;
+    if (endedTied || !goesOn) break;
   }
   return shown;
 }
@@ -109,8 +112,8 @@ function mapGridAndFillEmptyColumns(
   const periods = getBreakdownPeriods(sport, league);
   const regular = periods.map((period): ScoreColumn => {
     const index = grid.findIndex(({ periodNumber }) => periodNumber === period);
-    const isToCome = activeIndex >= 0 && index > activeIndex;
-    return { ...grid[index], ...(isToCome && { awayScore: undefined, homeScore: undefined }) };
+    const isUpcoming = activeIndex >= 0 && index > activeIndex;
+    return { ...grid[index], ...(isUpcoming && { awayScore: undefined, homeScore: undefined }) };
   });
   const others = grid.filter(({ periodNumber = "" }) => !periods.includes(periodNumber));
   return labelPeriodsAndFilterOvertime([...regular, ...others], sport, activeIndex, isTied);
@@ -144,7 +147,7 @@ function mapInningsToScoreGrid(
   return mapGridAndFillEmptyColumns(grid, sport, league, numbers.indexOf(String(currentInning)), false);
 }
 
-/** The columns of a game, period by period. None until it has begun. */
+/** Returns the columns of a game, one per period. Empty before the game. */
 export function getScoreboard(sport: string, league?: string, details?: EventDetails): ScoreColumn[] {
   if (sport === BASEBALL) {
     const { inning_details, current_inning } = details?.sport_specific ?? {};
@@ -153,7 +156,7 @@ export function getScoreboard(sport: string, league?: string, details?: EventDet
   return details?.period_scores?.length ? mapPeriodScoresToScoreGrid(details, sport, league) : [];
 }
 
-/** The total; in baseball the runs and the hits. */
+/** Returns the total, or in baseball the runs and hits. */
 export function getFinalScoreColumns(details: EventDetails, sport: string): ScoreColumn[] {
   const { away_score: awayScore, home_score: homeScore, period_scores, sport_specific } = details;
   const type = period_scores?.[0]?.type ?? "";

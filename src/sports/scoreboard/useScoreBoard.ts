@@ -6,8 +6,8 @@ import { getEventTitle } from "./getEventTitle";
 import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./scoreboard";
 
 /**
- * What a scoreboard shows of an event, as the live feed moves it on. It redraws its caller when something of that
- * changes, not with every second of the clock.
+ * Returns what a scoreboard shows of an event, updated live. Renders again only when that changes, not with every
+ * second of the clock.
  */
 export const useScoreBoard = (event: SbkGame) =>
   useLiveMatches(

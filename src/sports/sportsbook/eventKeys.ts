@@ -2,7 +2,7 @@ type EventList = { leagueId: string; live?: boolean; limit?: number };
 type FeaturedBets = { leagueId?: string; eventId?: string; limit?: number };
 type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };
 
-/** Where the query cache keeps events. Refreshing `all` reaches every read below it. */
+/** The query keys of events. Refetching `all` reaches every query below it. */
 export const eventKeys = {
   all: ["event"],
   featured: () => ["event", "featured"],
@@ -12,7 +12,7 @@ export const eventKeys = {
   marketCategories: (eventId: string, categoryId: string) => ["event", { eventId }, "market-categories", categoryId],
 };
 
-/** The same for the sections of featured leagues. */
+/** The query keys of featured leagues. */
 export const featuredLeagueKeys = {
   all: ["featured-league"],
   events: () => ["featured-league", "events"],
@@ -20,14 +20,14 @@ export const featuredLeagueKeys = {
   marketCategories: (markets: LeagueMarkets) => ["featured-league", "market-categories", { ...markets }],
 };
 
-/** The same for leagues and their markets. */
+/** The query keys of leagues and their markets. */
 export const leagueKeys = {
   all: ["league"],
   getLeague: (leagueId: string) => ["league", { leagueId }],
   marketCategories: (markets: LeagueMarkets) => ["league", "market-categories", markets],
 };
 
-/** The same for ready-made bets. */
+/** The query keys of ready-made bets. */
 export const featuredBetsKeys = {
   all: ["featured-bets"],
   list: (asked: FeaturedBets) => ["featured-bets", { ...asked }],

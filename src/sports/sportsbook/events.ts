@@ -11,21 +11,21 @@ import { eventKeys, featuredLeagueKeys } from "./eventKeys";
 
 export type SbkTeam = Shaped<typeof TeamSchema>;
 
-/** An event as the sportsbook delivers it. */
+/** An event as the sportsbook's service delivers it. */
 export type SbkEvent = Shaped<typeof OneEventSchema>["data"];
 export type SbkMarketCategory = SbkEvent["market_categories"][number];
 
-/** An event without what is offered on it, as a placed bet holds it. */
+/** An event without its markets, as a placed bet contains it. */
 export type SbkGame = Omit<SbkEvent, "is_sgp_enabled" | "market_categories">;
 
-/** What a read event tells the live store. */
+/** Returns the details of an event for the live store. */
 const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails => ({
   ...event_details,
   id,
   status,
 });
 
-/** The service wants to be told when it is asked for its own test event. */
+/** The service expects this parameter for its own test event. */
 export const testEventQuery = (eventId: string) => (eventId === "1" ? { test: true } : undefined);
 
 export async function getEvent(eventId: string): Promise<SbkEvent> {
@@ -45,16 +45,15 @@ async function readEvents(address: Path, query?: Fields) {
   return answer;
 }
 
-/** The events of a league, or only those that are being played. */
+/** Returns the events of a league, or only the live ones. */
 export const getEvents = ({ leagueId, live, limit = 200 }: EventsRequest) =>
   readEvents(path`/events`, { league_ids: leagueId, limit, live: live ? 1 : undefined });
 
-/** The events that the sportsbook puts first. */
 const getFeaturedEvents = () => readEvents(path`/events/featured`);
 
 export const featuredEventsQuery = { queryKey: eventKeys.featured(), queryFn: getFeaturedEvents };
 
-/** The event as a list that was read before has it. Lists don't tell its market categories. */
+/** Returns the event from a list that was read earlier. Lists lack the market categories. */
 function findListedEvent(eventId: string): SbkEvent | undefined {
   for (const queryKey of [featuredLeagueKeys.events(), eventKeys.list()]) {
     for (const [, list] of queryClient.getQueriesData<{ data?: SbkEvent[] }>({ queryKey })) {
@@ -71,5 +70,5 @@ export const eventQuery = (eventId: string) =>
     placeholderData: () => findListedEvent(eventId),
   });
 
-/** An event of the sportsbook. What is known of it from a list shows until it has been read itself. */
+/** Reads an event of the sportsbook. Shows the data from a list until the response is here. */
 export const useEvent = (eventId: string, enabled = true) => useQuery({ ...eventQuery(eventId), enabled });

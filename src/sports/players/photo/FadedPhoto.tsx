@@ -4,7 +4,7 @@ import { Defs, G, Image, Mask, RadialGradient, Rect, Stop, Svg } from "../../../
 
 type Props = { source: string; size: number; circle: SoftCircle };
 
-/** A square photo, seen only where the circle is: what lies behind shows around it. */
+/** A square photo, masked by the circle so that the background shows around it. */
 export function FadedPhoto({ source, size, circle }: Props) {
   const [gradient, mask] = [`${useId()}gradient`, `${useId()}mask`];
   const { reach, stops } = softCircleStops(circle);

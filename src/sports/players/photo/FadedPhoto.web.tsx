@@ -2,7 +2,7 @@ import { type SoftCircle, softCircleGradient } from "../../../design/primitives/
 
 type Props = { source: string; size: number; circle: SoftCircle };
 
-/** A square photo, seen only where the circle is: what lies behind shows around it. */
+/** A square photo, masked by the circle so that the background shows around it. */
 export const FadedPhoto = ({ source, size, circle }: Props) => (
   <img
     src={source}

@@ -1,6 +1,6 @@
 import { Image } from "react-native";
 
-/** Fetches a picture into the phone's own store. Rejects when it isn't there or can't be read. */
+/** Loads a picture into the phone's cache. Rejects when it is missing or unreadable. */
 export async function loadPicture(address: string) {
   await Image.getSize(address);
 }

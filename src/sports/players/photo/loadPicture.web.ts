@@ -1,4 +1,4 @@
-/** Fetches and decodes a picture, so that it can be drawn at once. Rejects when it isn't there or can't be read. */
+/** Loads and decodes a picture, so that it can be drawn at once. Rejects when it is missing or unreadable. */
 export async function loadPicture(address: string) {
   const image = new Image();
   image.src = address;

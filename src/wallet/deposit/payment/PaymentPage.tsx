@@ -23,7 +23,7 @@ type Props = {
 };
 
 /** A provider's page inside the app, shown until its URL says how the payment ended. */
-function PageInApp({ title, address, notice, onAddress, onClose }: Props) {
+function ProviderPage({ title, address, notice, onAddress, onClose }: Props) {
   const { goBack } = useNavigation();
   const newest = useRef("");
   const hasEnded = useRef(false);
@@ -56,4 +56,4 @@ function PageRedirect({ address }: Props) {
 }
 
 /** A provider's page to pay on. In the web client it replaces the app, and returns by a link. */
-export const PaymentPage = isWeb ? PageRedirect : PageInApp;
+export const PaymentPage = isWeb ? PageRedirect : ProviderPage;

@@ -8,7 +8,7 @@ const ALPHANUMERIC_REGEX = /^[a-zA-Z0-9 '-]*$/;
 const INVALID_FIELD_ERROR_CODE = "9003";
 const CARD_NOT_SUPPORTED_ERROR_CODE = "5281";
 /** How long the provider's script may take, in ms. */
-const LONGEST_WAIT = 30000;
+const TIMEOUT = 30000;
 
 const byId = (id) => document.getElementById(id);
 const names = ["cardNumber", "holderName", "expiryDate", "cvv", "street", "state", "zip"];
@@ -186,7 +186,7 @@ for (const target of [document, window])
 
 const start = `
 try {
-  const tooLate = new Promise((_, reject) => setTimeout(reject, LONGEST_WAIT, { message: "No answer in time" }));
+  const tooLate = new Promise((_, reject) => setTimeout(reject, TIMEOUT, { message: "No answer in time" }));
   const card = await Promise.race([setUpCard(), tooLate]);
   if (card.paymentMethods.card?.error) byId("unavailable").hidden = false;
   else {
