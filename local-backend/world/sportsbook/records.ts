@@ -11,6 +11,7 @@ type SentTeam = Shaped<typeof TeamSchema>;
 type Event = Shaped<typeof OneEventSchema>["data"];
 export type Market = Shaped<typeof MarketSchema>;
 export type Option = Market["options"][number];
+type Player = NonNullable<Market["player"]>;
 type Bet = Shaped<typeof OneBetSchema>["data"];
 type BetEvent = Bet["events"][number];
 type Leg = BetEvent["selections"][number];
@@ -33,6 +34,15 @@ export function aTeam(code: string, changes: Partial<SentTeam> = {}, league: Lea
   if (!team) throw new Error(`${league} has no team "${code}".`);
   return { ...describeTeam(team), ...changes };
 }
+
+export const aPlayer = (changes: Partial<Player> = {}): Player => ({
+  id: "5",
+  first_name: "Jo",
+  last_name: "Ham",
+  position: "PG",
+  team: aTeam("SAC"),
+  ...changes,
+});
 
 /** The Bulls at the Kings. */
 export const anEvent = (changes: Partial<Event> = {}): Event => ({

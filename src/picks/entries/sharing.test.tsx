@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react-native";
 import type { PropsWithChildren } from "react";
-import { anEntry, aPick, aPlayer } from "../../../local-backend/world/picks/records.ts";
+import { anEntry, aPick, aPlayer, aSharedEntry } from "../../../local-backend/world/picks/records.ts";
 import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
@@ -37,7 +37,7 @@ beforeEach(() => {
 const entryOf = (status: "PENDING" | "SETTLED", ...eventStatuses: EventStatus[]) =>
   anEntry({ status, picks: eventStatuses.map((eventStatus) => aPick({ eventStatus })) });
 
-test.each<[string, object | null, boolean]>([
+test.each<[string, ReturnType<typeof anEntry> | null, boolean]>([
   ["one event of a pending entry is still to come", entryOf("PENDING", "FINAL", "SCHEDULED"), true],
   ["all its events are over", entryOf("PENDING", "FINAL"), false],
   ["it is settled, though an event goes on", entryOf("SETTLED", "IN_PROGRESS"), false],
@@ -47,9 +47,7 @@ test.each<[string, object | null, boolean]>([
   await act(async () => (await next("/api/link/a%2520b")).answer({ payload: { entryId: "S1" } }));
   const request = await next("graphql");
   expect(request.body).toMatchObject({ variables: { id: "S1" } });
-  await act(async () =>
-    request.answer({ data: { getSharedEntry: entry && { __typename: "SharedEntry", id: "S1", entry } } }),
-  );
+  await act(async () => request.answer({ data: { getSharedEntry: entry && aSharedEntry({ entry }) } }));
   expect(result.current.sharedEntry?.linkId).toBe(isOffered ? "a%20b" : undefined);
   expect(alerts.showInfoSheet).toHaveBeenCalledTimes(isOffered ? 0 : 1);
 });

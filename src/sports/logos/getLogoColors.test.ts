@@ -1,7 +1,8 @@
+import { aTeam } from "../../../local-backend/world/sportsbook/records.ts";
 import { getLogoColors } from "./getLogoColors";
 
-const away = { primary_color: "#E31837", secondary_color: "#FFB81C", logo_url: "kc.png" };
-const home = { primary_color: "#00338D", secondary_color: "#C60C30", logo_url: "buf.png" };
+const away = aTeam("KC", {}, "NFL");
+const home = aTeam("BUF", {}, "NFL");
 const without = (team: typeof home, field: keyof typeof home) => ({ ...team, [field]: undefined });
 
 const grey = ["#6D707C", "#6D707C", "#101114", "#101114"];

@@ -1,5 +1,5 @@
 import { screen } from "@testing-library/react-native";
-import { aMarket, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
+import { aMarket, anEvent, aPlayer } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
 import type { SbkMarketParams } from "../markets/records";
@@ -24,7 +24,7 @@ const marketOf = ({ code, params, options, position = "PG", team = home_team }: 
     {
       market_type: { code, params },
       layout: params ? "player_prop_standard" : "player_prop_list",
-      player: { id: "5", first_name: "Micah", last_name: "Oakes", position, team },
+      player: aPlayer({ first_name: "Micah", last_name: "Oakes", position, team }),
     },
     options,
   );

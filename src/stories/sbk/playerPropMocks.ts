@@ -1,4 +1,4 @@
-import { aMarket, anEvent, anOption, aTeam } from "../../../local-backend/world/sportsbook/records.ts";
+import { aMarket, anEvent, anOption, aPlayer, aTeam } from "../../../local-backend/world/sportsbook/records.ts";
 
 const away_team = aTeam("JAX", {}, "NFL");
 
@@ -11,7 +11,7 @@ export const event = anEvent({
   is_sgp_enabled: false,
 });
 
-const player = { id: "1032406052001628755", first_name: "First", last_name: "Last", position: "", team: away_team };
+const player = aPlayer({ first_name: "First", last_name: "Last", position: "", team: away_team });
 const anOutcome = (code: string, odds: number) => anOption({ id: code, odds, option_type: { code } });
 
 /** A total with over and under. */
