@@ -14,10 +14,14 @@ export const finishedDraw = (event: SbkEvent, score: number): SbkEvent => ({
 type Colors = [primary_color: string, secondary_color: string];
 
 // All home teams share a logo, and so do all away teams. None has a name.
-const away = (code: string, [primary_color, secondary_color]: Colors) =>
-  aTeam(code, { name: "", alias: code, logo_url: aTeam("MIN").logo_url, primary_color, secondary_color });
-const home = (code: string, [primary_color, secondary_color]: Colors) =>
-  aTeam(code, { name: "", alias: code, logo_url: aTeam("SAC").logo_url, primary_color, secondary_color });
+const sideOf =
+  (logo: string) =>
+  (code: string, [primary_color, secondary_color]: Colors) => {
+    const logo_url = `/services/pictures/teams/${logo}.svg`;
+    return aTeam(code, { name: "", alias: code, logo_url, primary_color, secondary_color });
+  };
+const away = sideOf("A-0C2340-77BC1F");
+const home = sideOf("H-5A2B81-FFFFFF");
 
 const live = (
   sport: string,
