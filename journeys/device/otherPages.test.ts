@@ -4,7 +4,7 @@ import { stripTypeScriptTypes } from "node:module";
 import { after, before, test } from "node:test";
 import { type Browser, type BrowserContext, chromium } from "playwright-core";
 import { findChromium } from "../../scripts/browser.ts";
-import type { OtherPages } from "../../src/device/otherTabs/types.ts";
+import type { OtherPages } from "../../src/device/tabs/types.ts";
 
 declare global {
   interface Window {
@@ -24,13 +24,13 @@ async function openTab(context: BrowserContext, origin: string) {
   await tab.route("**/*", async (route) => {
     const { pathname } = new URL(route.request().url());
     if (pathname === "/") return route.fulfill({ contentType: "text/html", body: "<title>Tab</title>" });
-    const body = stripTypeScriptTypes(await readFile(`src/device/otherTabs${pathname}.ts`, "utf8"));
+    const body = stripTypeScriptTypes(await readFile(`src/device/tabs${pathname}.ts`, "utf8"));
     return route.fulfill({ contentType: "text/javascript", body });
   });
   await tab.goto(origin);
   await tab.addScriptTag({
     type: "module",
-    content: `import { otherPages } from "/otherTabs.web"; window.otherPages = otherPages;`,
+    content: `import { otherPages } from "/tabs.web"; window.otherPages = otherPages;`,
   });
   await tab.waitForFunction("window.otherPages");
   return tab;

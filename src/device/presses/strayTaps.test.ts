@@ -1,4 +1,4 @@
-import { beginPress, endPress, isSecondPress, noteNewFront } from "./strayTaps";
+import { endTap, isSecondPress, noteNewFront, startTap } from "./strayTaps";
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -7,9 +7,9 @@ afterEach(() => jest.useRealTimers());
 function tap(pauses: number[], x = 100) {
   return pauses.map((pause) => {
     jest.advanceTimersByTime(pause);
-    beginPress(x, 700);
+    startTap(x, 700);
     const counts = !isSecondPress();
-    endPress(x, 700);
+    endTap(x, 700);
     return counts;
   });
 }

@@ -41,7 +41,7 @@ export const noteNewFront = screenChange.come;
  */
 export const isSecondPress = () => current?.isStray === true;
 
-export function beginPress(x: number, y: number) {
+export function startTap(x: number, y: number) {
   const isStray = !!last && isNear(last, x, y) && screenChange.cameAfter(last.at) && screenChange.isUnread();
   current = { x, y, at: performance.now(), isStray };
   // An impatient user taps on without reading, so only a pause makes the next tap count.
@@ -49,6 +49,6 @@ export function beginPress(x: number, y: number) {
 }
 
 /** A stray tap doesn't replace the tap that it repeats. */
-export function endPress(x: number, y: number) {
+export function endTap(x: number, y: number) {
   if (current && !current.isStray && isNear(current, x, y)) last = current;
 }

@@ -1,4 +1,4 @@
-import { beginPress, endPress, isSecondPress } from "../presses/strayTaps";
+import { endTap, isSecondPress, startTap } from "../presses/strayTaps";
 
 /** Opens links to the app within the app, unless a modifier key asks the browser for another tab or window. */
 export const followOwnLinks = () =>
@@ -18,7 +18,7 @@ export function stopStrayClicks() {
   let isMouse = false;
   const onPointerDown = ({ clientX, clientY, pointerType }: PointerEvent) => {
     isMouse = pointerType === "mouse";
-    beginPress(clientX, clientY);
+    startTap(clientX, clientY);
   };
   const onClick = (event: MouseEvent) => {
     // `detail` counts a mouse's successive clicks. It is 0 for the clicks of keyboards and screen readers, which are never stray.
@@ -27,6 +27,6 @@ export function stopStrayClicks() {
     event.preventDefault();
   };
   document.addEventListener("pointerdown", onPointerDown, true);
-  document.addEventListener("pointerup", ({ clientX, clientY }) => endPress(clientX, clientY), true);
+  document.addEventListener("pointerup", ({ clientX, clientY }) => endTap(clientX, clientY), true);
   document.addEventListener("click", onClick, true);
 }

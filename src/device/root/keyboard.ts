@@ -10,7 +10,7 @@ export const pressWithSpaceBar = () =>
   });
 
 /** Scrolls an element that Tab has reached fully into view. Browsers are content with any part of it. */
-export const showFocusWhole = () =>
+export const scrollFocusIntoView = () =>
   document.addEventListener("keyup", ({ key }) => {
     if (key === "Tab") document.activeElement?.scrollIntoView({ block: "nearest", inline: "nearest" });
   });
@@ -27,7 +27,7 @@ export function focusAfterRest(button: Element) {
 }
 
 /** Buttons are disabled while their request runs, and browsers take the focus from disabled elements. */
-export function keepFocusOnResting() {
+export function keepFocusOnDisabled() {
   let rest: MutationObserver | undefined;
   document.addEventListener("focusin", ({ target }) => {
     rest?.disconnect();

@@ -1,17 +1,17 @@
 import { createElement } from "react";
 import { KeyboardAvoidingView, View, type ViewProps } from "react-native";
 import { isAndroid } from "../platform/platform";
-import { beginPress, endPress, isSecondPress } from "../presses/strayTaps";
+import { endTap, isSecondPress, startTap } from "../presses/strayTaps";
 import type { ChooseRoot } from "./types";
 
 const wholeWindow: ViewProps = {
   style: { flex: 1 },
   onStartShouldSetResponderCapture: ({ nativeEvent }) => {
-    beginPress(nativeEvent.pageX, nativeEvent.pageY);
+    startTap(nativeEvent.pageX, nativeEvent.pageY);
     // A responder that captures the touch keeps it from all buttons. Lists still scroll.
     return isSecondPress();
   },
-  onTouchEndCapture: ({ nativeEvent }) => endPress(nativeEvent.pageX, nativeEvent.pageY),
+  onTouchEndCapture: ({ nativeEvent }) => endTap(nativeEvent.pageX, nativeEvent.pageY),
 };
 
 /** Android's keyboard covers the app, so the root makes room for it. On iOS each screen does that itself. */

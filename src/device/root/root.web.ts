@@ -1,11 +1,11 @@
 import { isInWebView } from "../webView/isInWebView";
 import { followOwnLinks, stopStrayClicks } from "./clicks";
 import {
+  keepFocusOnDisabled,
   keepFocusOnReplacing,
-  keepFocusOnResting,
   pressWithSpaceBar,
+  scrollFocusIntoView,
   scrollWithoutFocus,
-  showFocusWhole,
 } from "./keyboard";
 import type { ChooseRoot } from "./types";
 
@@ -16,8 +16,8 @@ export const chooseRoot: ChooseRoot = (App) => {
   pressWithSpaceBar();
   followOwnLinks();
   scrollWithoutFocus();
-  showFocusWhole();
-  keepFocusOnResting();
+  scrollFocusIntoView();
+  keepFocusOnDisabled();
   keepFocusOnReplacing();
   stopStrayClicks();
   return App;

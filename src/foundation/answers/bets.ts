@@ -37,8 +37,16 @@ const SelectionSchema = record({
 /** The bet's events, each with its selections. */
 const events = filledListOf(record({ ...gameFields, selections: filledListOf(SelectionSchema) }));
 
-const unnamed = { id: "", name: "", alias: "", short_code: "", logo_url: "", primary_color: "", secondary_color: "" };
-const team = orElse(TeamSchema, unnamed);
+const unknownTeam = {
+  id: "",
+  name: "",
+  alias: "",
+  short_code: "",
+  logo_url: "",
+  primary_color: "",
+  secondary_color: "",
+};
+const team = orElse(TeamSchema, unknownTeam);
 
 /** Like `events`, but more tolerant: an incomplete event must not hide a bet with money staked on it. */
 const placedEvents = filledListOf(

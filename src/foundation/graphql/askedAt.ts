@@ -14,7 +14,7 @@ export function holdAskedAt(data: unknown, time: number) {
 export const askedAt = (part: object) => requestTimes.get(part);
 
 /** Remembers the service's original data, which the app has changed to match the schema. */
-export const holdSent = (data: object | null, sent: unknown) => void (data && rawData.set(data, sent));
+export const rememberRawAnswer = (data: object | null, sent: unknown) => void (data && rawData.set(data, sent));
 
 /**
  * Returns a result's `data` as the service has sent them, including records that can't be used. Needed to decide whether

@@ -5,7 +5,7 @@ import { delay, filter, fromValue, merge, pipe, take, toPromise } from "wonka";
 import { NoAnswerError } from "../rest/send";
 import { dataOf } from "./dataOf";
 import { graphqlClient } from "./FantasyGraphqlClientProvider";
-import { onceSubscribed, onReconnected } from "./transport/subscriptions";
+import { onReconnected, whenSubscribed } from "./transport/subscriptions";
 
 /** Passes on the data of a query without variables, and queries again with every new client. Returns an unsubscribe function. */
 export function followAnswer<Data>(
@@ -43,7 +43,7 @@ export function followNews<Data>(
   onStart = () => {},
 ) {
   const { unsubscribe } = client.subscription<Data>(document, variables).subscribe(({ data }) => data && onData(data));
-  const stopWaiting = onceSubscribed(onStart);
+  const stopWaiting = whenSubscribed(onStart);
   return () => {
     stopWaiting();
     unsubscribe();

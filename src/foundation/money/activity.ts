@@ -6,7 +6,7 @@ export const begunPayments = createStore(() => 0);
 /** The number of payments whose outcome is still pending, whether or not their screens are still open. */
 export const awaitedPayments = createStore(() => 0);
 
-export async function whileAwaited<Outcome>(pay: () => Promise<Outcome>) {
+export async function whilePending<Outcome>(pay: () => Promise<Outcome>) {
   awaitedPayments.setState((count) => count + 1);
   try {
     return await pay();

@@ -1,9 +1,9 @@
-import { otherPages } from "../../device/otherTabs/otherTabs";
-import { LockTimeoutError } from "../../device/otherTabs/types";
+import { otherPages } from "../../device/tabs/tabs";
+import { LockTimeoutError } from "../../device/tabs/types";
 import type { GenericError } from "../rest/errors";
 import { currentUser } from "../user";
 import { needValidSession, SessionNotRenewedError } from "../validSession";
-import { begunPayments, repetitions, whileAwaited, whileMoneyMoves } from "./activity";
+import { begunPayments, repetitions, whileMoneyMoves, whilePending } from "./activity";
 import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
@@ -57,7 +57,7 @@ const lockKind = ([kind]: PaymentIntent, work: () => Promise<void>) =>
   otherPages.takeTurn(`money: ${kind}`, work, { waitsAtMost: LOCK_TIMEOUT });
 
 /** Resolves when no payment of this kind is running, here or in another tab. */
-export const untilNoneUnderWay = (intent: PaymentIntent) => lockKind(intent, async () => {});
+export const untilNoneRunning = (intent: PaymentIntent) => lockKind(intent, async () => {});
 
 /** Runs only one attempt of a kind at a time, in all tabs together. */
 const runAttempt = <Effect>(
@@ -140,7 +140,7 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
       return { outcome: found.is === "done" ? found : answered };
     });
   };
-  return whileAwaited(() => ask(pay));
+  return whilePending(() => ask(pay));
 }
 
 /** The `send` of a movement whose outcome is only searched. */

@@ -1,4 +1,4 @@
-import { otherPages } from "../../device/otherTabs/otherTabs";
+import { otherPages } from "../../device/tabs/tabs";
 import { control, holdTime, network, passTime, resetBackend, runServices, settle } from "../testing/badNetwork";
 import { happens, oneOf } from "../testing/chance";
 import { emptyDevice, tellStories } from "../testing/stories";

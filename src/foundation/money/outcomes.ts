@@ -2,7 +2,7 @@ import { exclusion } from "../exclusion";
 import { logger } from "../logging/logger";
 import { GenericError } from "../rest/errors";
 import { UserLeftError } from "../stores/userData";
-import { findOutcome, untilNoneUnderWay } from "./moveMoney";
+import { findOutcome, untilNoneRunning } from "./moveMoney";
 import { askForThisUser } from "./parts/askForThisUser";
 import {
   dropExpired,
@@ -63,7 +63,7 @@ export async function findUnreadOutcome<Effect>(
   movementOf: (isAnswered: boolean) => Movement<Effect>,
 ): Promise<Noticed<Effect> | undefined> {
   const ask = askForThisUser();
-  await ask(() => untilNoneUnderWay(intent));
+  await ask(() => untilNoneRunning(intent));
   const pending = await findPendingIntent(intent, ask);
   if (!pending?.held.sentAt) return;
   const { told, endedAt, end: answer, refusal } = pending.held;

@@ -1,7 +1,7 @@
 let state = 1;
 
 /** Seeds the random numbers, so that a run can be repeated. */
-export const startChance = (seed: number) => {
+export const seedRandom = (seed: number) => {
   state = (seed * 69_621) % 2_147_483_647;
 };
 

@@ -1,5 +1,5 @@
 import { settle } from "./badNetwork";
-import { startChance } from "./chance";
+import { seedRandom } from "./chance";
 
 // Random test runs of an app that may crash at any moment.
 
@@ -39,7 +39,7 @@ export async function tellStories(count: number, tell: (log: string[]) => Promis
   for (let told = 0; told < Number(STORIES); told++) {
     const seed = Number(SEED) + told;
     const log: string[] = [];
-    startChance(seed);
+    seedRandom(seed);
     try {
       await tell(log);
     } catch (error) {

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import { otherPages } from "../../device/otherTabs/otherTabs";
+import { otherPages } from "../../device/tabs/tabs";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
 import { setCookie } from "../../foundation/storage/cookies";

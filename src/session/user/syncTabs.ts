@@ -1,5 +1,5 @@
-import { otherPages } from "../../device/otherTabs/otherTabs";
 import { isWeb } from "../../device/platform/platform";
+import { otherPages } from "../../device/tabs/tabs";
 import type { Session } from "../../foundation/user";
 import { readClaims } from "./parts/identityServer";
 import { readStoredUser, SESSION } from "./storedUser";

@@ -1,6 +1,6 @@
 import { type Exchange, formatDocument, makeOperation, type Operation } from "urql";
 import { map, pipe } from "wonka";
-import { holdSent } from "../askedAt";
+import { rememberRawAnswer } from "../askedAt";
 import { fieldRules } from "./fieldRules";
 
 type Fields = Record<string, unknown>;
@@ -64,7 +64,7 @@ export const schemaExchange: Exchange =
         const sent: Fields | null | undefined = result.data;
         if (!sent || result.operation.kind === "mutation") return result;
         const data = readRecord(sent);
-        if (data !== sent) holdSent(data, sent);
+        if (data !== sent) rememberRawAnswer(data, sent);
         const hasAll = Object.values(sent).every((field) => field !== null);
         return { ...result, data, error: hasAll ? undefined : result.error };
       }),

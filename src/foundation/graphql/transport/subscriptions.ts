@@ -24,7 +24,7 @@ export function onReconnected(listener: () => void) {
 }
 
 /** Calls the listener once subscriptions are connected. Earlier messages were missed. Returns an unsubscribe function. */
-export function onceSubscribed(listener: () => void) {
+export function whenSubscribed(listener: () => void) {
   if (connected && connected === socket) listener();
   else waiting.add(listener);
   return () => {

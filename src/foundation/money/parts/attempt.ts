@@ -85,10 +85,10 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     oldest = Number.POSITIVE_INFINITY,
     withAcknowledged = false,
   }: Search): Promise<PaymentOutcome<Effect>> {
-    const askedAt = ageOfIntent() + MAX_CLOCK_SKEW;
+    const ageWhenAsked = ageOfIntent() + MAX_CLOCK_SKEW;
     const found = await askService(find).catch(ignoreFailure);
     if (!found) return { is: "unknown", effects: [], isUnanswered: true };
-    const answeredBy = ageOfIntent() + MAX_CLOCK_SKEW;
+    const ageWhenAnswered = ageOfIntent() + MAX_CLOCK_SKEW;
     const acknowledged = withAcknowledged ? [] : await acknowledgedEffects.list();
     const others = await listOthers();
     const foreign = [...acknowledged, ...others.flatMap(({ held: { ids = [] } }) => ids)];
@@ -102,13 +102,13 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
           kind === intent[0] && sentAt && end !== "refused" && !ids?.length,
       );
     const isNew = ({ effect, age = 0 }: Found<Effect>) =>
-      !mayBeOthers && !isAmong(foreign, effect) && age <= Math.min(answeredBy, oldest);
+      !mayBeOthers && !isAmong(foreign, effect) && age <= Math.min(ageWhenAnswered, oldest);
     const alike = found.filter((each) => isKnown(each.effect) || isNew(each));
     // The effect exists, but the service doesn't list it yet.
     if (held.ids?.length && !alike.some(({ effect }) => isKnown(effect))) return unknownOutcome();
     if (!alike.length) return { is: "missing" };
     // A slow answer, or one without a time, doesn't show whether an effect is older than the intent.
-    const isClear = alike.every(({ effect, age = Number.POSITIVE_INFINITY }) => isKnown(effect) || age <= askedAt);
+    const isClear = alike.every(({ effect, age = Number.POSITIVE_INFINITY }) => isKnown(effect) || age <= ageWhenAsked);
     return isClear ? decide(alike.map(({ effect }) => effect)) : unknownOutcome();
   }
 

@@ -1,7 +1,7 @@
 import { gql } from "urql";
 import type { Entry, EntryOutput, PickInput, TeamVersusEvent } from "../../../../local-backend/world/picks/schema.ts";
-import { otherPages } from "../../../device/otherTabs/otherTabs";
-import type { OtherPages } from "../../../device/otherTabs/types";
+import { otherPages } from "../../../device/tabs/tabs";
+import type { OtherPages } from "../../../device/tabs/types";
 import { fillIn } from "../../fillIn";
 import { buildGraphqlClient } from "../../graphql/client";
 import { dataOf } from "../../graphql/dataOf";

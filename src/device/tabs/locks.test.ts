@@ -1,5 +1,5 @@
-import { otherPages } from "./otherTabs";
 import { createLock, lockInPage } from "./parts/locks";
+import { otherPages } from "./tabs";
 import { LockTimeoutError } from "./types";
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
