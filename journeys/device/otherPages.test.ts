@@ -32,7 +32,7 @@ async function openTab(context: BrowserContext, origin: string) {
     type: "module",
     content: `import { otherPages } from "/tabs.web"; window.otherPages = otherPages;`,
   });
-  await tab.waitForFunction("window.otherPages");
+  await tab.waitForFunction(() => window.otherPages);
   return tab;
 }
 

@@ -1,3 +1,16 @@
+/**
+ * Runs the work while it holds the lock `name`, which all tabs share. The others wait in line, and can then read what those before
+ * them have stored. A tab that closes or crashes releases its locks.
+ *
+ * Returns the work's result. Fails with a `LockTimeoutError` when it hasn't got the lock within `waitsAtMost` milliseconds; the
+ * work then never starts. Work that asks for its own lock again waits forever.
+ */
+export type Lock = <Result>(
+  name: string,
+  work: () => Promise<Result>,
+  options?: { waitsAtMost?: number },
+) => Promise<Result>;
+
 /** Other tabs of the browser that run the same app and share its storage. A phone runs the app once. */
 export type OtherPages = {
   /** Calls the listener when another tab stores a value under the key, and with null when it removes the value. */
@@ -9,14 +22,7 @@ export type OtherPages = {
   onComingBack(listener: () => void): void;
   /** Reloads the page. */
   startAgain(): void;
-  /**
-   * Runs the work while it holds the lock `name`, which all tabs share. The others wait in line, and can then read what those
-   * before them have stored. A tab that closes or crashes releases its locks.
-   *
-   * Returns the work's result. Fails with a `LockTimeoutError` when it hasn't got the lock within `waitsAtMost` milliseconds;
-   * the work then never starts. Work that asks for its own lock again waits forever.
-   */
-  takeTurn<Result>(name: string, work: () => Promise<Result>, options?: { waitsAtMost?: number }): Promise<Result>;
+  takeTurn: Lock;
 };
 
 /** Others have held the lock for too long. The work has not been started. */

@@ -1,10 +1,10 @@
-import { LockTimeoutError, type OtherPages } from "../types";
+import { type Lock, LockTimeoutError } from "../types";
 
 /** Runs the work as soon as it holds the lock `name`, and releases the lock when the work has ended. The work never fails. */
 export type HoldLock = (name: string, work: () => Promise<void>) => Promise<unknown>;
 
 export const createLock =
-  (hold: HoldLock): OtherPages["takeTurn"] =>
+  (hold: HoldLock): Lock =>
   (name, work, { waitsAtMost } = {}) =>
     new Promise((resolve, reject) => {
       let hasTimedOut = false;

@@ -1,7 +1,7 @@
 import { gql } from "urql";
 import type { Entry, EntryOutput, PickInput, TeamVersusEvent } from "../../../../local-backend/world/picks/schema.ts";
 import { otherPages } from "../../../device/tabs/tabs";
-import type { OtherPages } from "../../../device/tabs/types";
+import type { Lock } from "../../../device/tabs/types";
 import { fillIn } from "../../fillIn";
 import { buildGraphqlClient } from "../../graphql/client";
 import { dataOf } from "../../graphql/dataOf";
@@ -56,7 +56,7 @@ export function restart() {
 }
 
 /** Shares the other tabs' locks. A page that closes releases its own. */
-export function shareTurns(takeTurn: OtherPages["takeTurn"]) {
+export function shareTurns(takeTurn: Lock) {
   otherPages.takeTurn = (name, work) => {
     const { run, closed } = page;
     return takeTurn(name, () => Promise.race([run(work), closed]));
