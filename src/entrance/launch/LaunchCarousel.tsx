@@ -10,11 +10,17 @@ import {
   View,
 } from "react-native";
 import { Row } from "../../design/primitives/Box";
+import { useIsLowWindow } from "../../design/screen/windowSize";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import type { LaunchPromo } from "./LaunchCarouselItem";
-import { LaunchCarouselItem } from "./LaunchCarouselItem";
-import { useIsLowFirstPage } from "./useIsLowFirstPage";
+import { useSource } from "../../foundation/source";
+import { appBannerHeight } from "../../frame/appBannerHeight";
+import { LaunchCarouselItem, type LaunchPromo } from "./LaunchCarouselItem";
+
+/** Below this height the launch screen takes less space for its buttons. Otherwise its picture would be tiny. */
+const MIN_HEIGHT = 680;
+
+export const useIsLowLaunchScreen = () => useIsLowWindow(MIN_HEIGHT + useSource(appBannerHeight, (height) => height));
 
 type Props = {
   launchPromos: LaunchPromo[];
@@ -24,7 +30,7 @@ type Props = {
 
 export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
   const { width } = useWindowDimensions();
-  const isLow = useIsLowFirstPage();
+  const isLow = useIsLowLaunchScreen();
   const pager = useRef<ComponentRef<typeof ScrollView>>(null);
   const [current, setCurrent] = useState(0);
 

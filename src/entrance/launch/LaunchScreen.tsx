@@ -20,9 +20,8 @@ import { useAvailableProducts, useIsGuestAllowedInCurrentJurisdiction } from "..
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
 import { fetchSignIn } from "../signIn/screens";
-import { LaunchCarousel } from "./LaunchCarousel";
+import { LaunchCarousel, useIsLowLaunchScreen } from "./LaunchCarousel";
 import { launchPromosSelector } from "./LaunchCarouselItem";
-import { useIsLowFirstPage } from "./useIsLowFirstPage";
 
 function ViewLobby() {
   const { t } = useTranslation("entrance");
@@ -66,7 +65,7 @@ export function LaunchScreen() {
   const launchPromos = useJurisdictionStore(launchPromosSelector);
   const isGuestAllowed = useIsGuestAllowedInCurrentJurisdiction();
   const { isProductAvailable } = useAvailableProducts();
-  const isLow = useIsLowFirstPage();
+  const isLow = useIsLowLaunchScreen();
   const [scrollProgress] = useState(() => new Animated.Value(0));
   // The first promotion already shows the logo.
   const [markOpacity] = useState(() =>

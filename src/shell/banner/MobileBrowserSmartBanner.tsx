@@ -8,7 +8,7 @@ import { useIsLowWindow } from "../../design/screen/windowSize";
 import { designSystem } from "../../design/tokens/designSystem";
 import { getCookie, setCookie } from "../../foundation/storage/cookies";
 import { useTranslation } from "../../foundation/texts/texts";
-import { invitationHeight } from "../../frame/invitationHeight";
+import { appBannerHeight } from "../../frame/appBannerHeight";
 import { openStore } from "../../frame/openExternal";
 
 const others = /chrome|chromium|crios|fxios|edge|edg|opera|opr|vivaldi|yabrowser|brave/;
@@ -31,7 +31,7 @@ export default function MobileBrowserSmartBanner() {
   const isLow = useIsLowWindow();
   const isShown = !isClosed && !isLow;
   useLayoutEffect(() => {
-    if (!isShown) invitationHeight.setState(0);
+    if (!isShown) appBannerHeight.setState(0);
   }, [isShown]);
   if (!isShown) return null;
   const close = () => {
@@ -45,7 +45,7 @@ export default function MobileBrowserSmartBanner() {
       paddingVertical="s8"
       paddingHorizontal="s12"
       style={styles.banner}
-      onLayout={({ nativeEvent }) => invitationHeight.setState(nativeEvent.layout.height)}
+      onLayout={({ nativeEvent }) => appBannerHeight.setState(nativeEvent.layout.height)}
     >
       <Pressable role="button" aria-label={t("common:dismiss")} hitSlop={12} onPress={close} style={styles.close}>
         <CloseThin />
