@@ -5,7 +5,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 
 type Props = { loading: boolean; paddingTop?: number };
 
-/** Stands where a league has nothing to pick, or not yet. */
+/** Replaces a league's empty list, also while it loads. */
 export function EmptyPage({ loading, paddingTop = 0 }: Props) {
   const { t } = useTranslation("betslip_pickem");
   return (

@@ -21,8 +21,8 @@ type Props = {
 };
 
 const NONE = -1;
-/** By then an opened card has its height. */
-const SCROLLS_AFTER_MS = 200;
+/** The time that an opened card needs to reach its height. */
+const SCROLL_DELAY_MS = 200;
 
 const Separator = () => (
   <MaxWidthWrapper isNarrow>
@@ -30,14 +30,14 @@ const Separator = () => (
   </MaxWidthWrapper>
 );
 
-/** A league's games. One of them at a time is open, and stands right below the tabs. */
+/** A league's games. At most one is expanded, and scrolls to the top. */
 export function EventsList({ sortedEvents, loading, onRefresh, translationDistance }: Props) {
   const operations = usePickSelection();
   const { scrollableProps, setStickyRef, contentHeight, reach } = useStickyTabList("events", loading, onRefresh, true);
   const offset = translationDistance + TAB_HEIGHT;
 
   const list = useRef<FlashListRef<EventV2>>(null);
-  const takeList = useCallback(
+  const setList = useCallback(
     (next: FlashListRef<EventV2> | null) => {
       list.current = next;
       setStickyRef(next);
@@ -53,7 +53,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
     clearTimeout(scrolling.current);
     scrolling.current = setTimeout(() => {
       if (index < sortedEvents.length) void list.current?.scrollToIndex({ index, animated: true, viewOffset: -offset });
-    }, SCROLLS_AFTER_MS);
+    }, SCROLL_DELAY_MS);
   };
   const press = (index: number, isLoaded: boolean) => {
     list.current?.prepareForLayoutAnimationRender();
@@ -61,7 +61,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
     setOpenGame(index === openGame ? NONE : index);
     if (index !== openGame && isLoaded) scrollTo(index);
   };
-  const takeLoaded = (index: number) => {
+  const handleLoaded = (index: number) => {
     if (index !== openGame || index === lastLoaded.current) return;
     lastLoaded.current = index;
     scrollTo(index);
@@ -70,7 +70,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
   return (
     <FlashList
       {...scrollableProps}
-      ref={takeList}
+      ref={setList}
       data={sortedEvents.filter((event) => isTeamEvent(event) || isIndividualEvent(event))}
       extraData={openGame}
       keyExtractor={({ id }) => id}
@@ -82,7 +82,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
             game={item}
             isOpen={index === openGame}
             onPress={({ isLoaded }) => press(index, isLoaded)}
-            onDataLoaded={() => takeLoaded(index)}
+            onDataLoaded={() => handleLoaded(index)}
             testID={`match-${index}`}
           />
         </MaxWidthWrapper>

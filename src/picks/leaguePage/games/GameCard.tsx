@@ -17,7 +17,7 @@ import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { GameHeader } from "./GameHeader";
 
 type Props = Required<PickOperations> & {
-  /** As the league lists it, without the teams' players. */
+  /** The league's event, without the teams' players. */
   game: EventV2;
   isOpen: boolean;
   onPress: (state: { isLoaded: boolean }) => void;
@@ -25,7 +25,7 @@ type Props = Required<PickOperations> & {
   testID: string;
 };
 
-/** A game that opens in place and then reads its players. */
+/** An expandable game, which loads its players when it opens. */
 export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...operations }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const variables = useMemo(() => ({ id: game.id }), [game.id]);
@@ -35,7 +35,7 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...opera
     ({ getEventByIdV2 }: EventInfoWithPlayersQuery) => getEventByIdV2,
   );
   const { data, error, fetching, read, retry } = query;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is new of the game may be new of its players
+  // biome-ignore lint/correctness/useExhaustiveDependencies: if the game has changed, its players may have too
   useEffect(() => {
     if (isOpen) read();
   }, [isOpen, game, read]);

@@ -10,8 +10,7 @@ import { type EventV2, eventUtils, isIndividualEvent, type Team } from "../../ev
 import { gameUtils } from "../../events/gameUtils";
 import { useLiveGamePeriod } from "../../events/livePeriod";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
-import { getEventTime, getRound } from "../eventTexts";
-import { RoundBadge } from "../RoundBadge";
+import { getEventTime, getRound, RoundBadge } from "../eventInfo";
 
 const badges = {
   overlap: 14,
@@ -21,7 +20,7 @@ const badges = {
 } as const;
 const photoSize = { width: 36, height: 36 };
 
-/** Of a team's name that stands for its logo. */
+/** Returns the font size of a team's name that replaces its logo. */
 function fontSizeOf({ name }: Team) {
   const { length } = name ?? "";
   if (length <= 2) return 16;
@@ -74,7 +73,7 @@ function GameTime({ game }: { game: EventV2 }) {
 
 type Props = { game: EventV2; isOpen: boolean; onPress: () => void; testID: string };
 
-/** Who plays and when. A press opens the game. */
+/** A game's teams and time. Expands the game. */
 export function GameHeader({ game, isOpen, onPress, testID }: Props) {
   const round = getRound(game);
   return (

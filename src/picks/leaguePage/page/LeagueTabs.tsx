@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
-import { memo, useEffect } from "react";
+import { memo, useEffect, useState } from "react";
 import { createTopTabs } from "../../../design/tabs/createTopTabs";
 import { StickyTopTabBar } from "../../../design/tabs/StickyHeader";
 import type { TopTabBarProps } from "../../../design/tabs/TopTabBar";
@@ -7,13 +7,26 @@ import { TOP_TAB_BAR_CONFIG } from "../../../design/tabs/topTabBarOptions";
 import { useStickyTabsAnimation } from "../../../design/tabs/useStickyTabs";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { defaultStoreCompareFunction } from "../../../foundation/effects/storeUpdates";
+import { read, save } from "../../../foundation/storage/storage";
 import type { Routes } from "../../../frame/navigation/routes";
 import { EventsList } from "../games/EventsList";
 import { useLeaguePage } from "../leaguePage";
-import { PositionTabView } from "../players/PositionTabView";
-import { ProjectionsTabView } from "../players/ProjectionsTabView";
+import { PositionTabView, ProjectionsTabView } from "../players/PlayerTabs";
 import { type SectionKey, TABS_NAMES, type TabName } from "./sections";
-import { keepTab } from "./useFirstTab";
+
+const STORED_TAB = "PickemTabName";
+
+/** Stores the last tab, which every league's page opens on. */
+const storeTab = (name: TabName) => void save(STORED_TAB, name);
+
+/** Returns the last tab that was shown on any league's page. Undefined until it has been read from storage. */
+export function useFirstTab() {
+  const [name, setName] = useState<TabName>();
+  useEffect(() => {
+    void read<TabName>(STORED_TAB).then((stored) => setName(stored || TABS_NAMES[0]));
+  }, []);
+  return name;
+}
 
 const Tabs = createTopTabs<Pick<Routes, TabName>>();
 
@@ -43,12 +56,12 @@ function TabBar({ firstTab, translationDistance, ...bar }: BarProps) {
   const name = bar.state.routeNames[bar.state.index];
   useEffect(() => {
     const tab = TABS_NAMES.find((each) => each === name);
-    if (tab && tab !== firstTab) keepTab(tab);
+    if (tab && tab !== firstTab) storeTab(tab);
   }, [name, firstTab]);
   return <StickyTopTabBar {...bar} top={translationDistance} />;
 }
 
-/** The tabs of a league. Redrawn only when they change themselves. */
+/** A league's tabs. Compared by value, because rendering the navigator would interrupt a swipe. */
 export const LeagueTabs = memo(function LeagueTabs({ sections, firstTab, translationDistance }: Props) {
   const { tabListeners } = useStickyTabsAnimation();
   return (

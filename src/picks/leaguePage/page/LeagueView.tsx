@@ -11,13 +11,11 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../../foundation/remoteConfig/remoteConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { LeaguePageContext } from "../leaguePage";
-import { EventHeader } from "./EventHeader";
-import { EVENT_HEADER_HERO_IMAGE_HEIGHT } from "./ImageWithGradient";
+import { EVENT_HEADER_HERO_IMAGE_HEIGHT, EventHeader } from "./EventHeader";
 import { BelowBar, LeagueNavigationBar } from "./LeagueNavigationBar";
-import { LeagueTabs } from "./LeagueTabs";
-import type { LeagueItem } from "./leagueItems";
+import { LeagueTabs, useFirstTab } from "./LeagueTabs";
+import type { LeagueItem } from "./sections";
 import { DEFAULT_SECTIONS_ORDER, sectionsUtilsData, TABS_NAMES } from "./sections";
-import { useFirstTab } from "./useFirstTab";
 import { useLeagueEvents } from "./useLeagueEvents";
 
 const [, playersTab] = TABS_NAMES;
@@ -28,7 +26,7 @@ function useSectionsOrder() {
   return isOwn && ownOrder?.length ? ownOrder : DEFAULT_SECTIONS_ORDER;
 }
 
-/** Hides what scrolls under the phone's status bar. */
+/** Covers content that scrolls under the phone's status bar. */
 export const TopInsetBackground = () => {
   const { top: height } = useSafeAreaInsets();
   return <View style={[styles.strip, { height }]} />;
@@ -44,14 +42,14 @@ const styles = StyleSheet.create({
   },
 });
 
-/** How the page gives way as its lists scroll: an event's picture goes, all but the strip behind the bar. */
+/** Collapses the event's picture as the lists scroll, except for the strip behind the navigation bar. */
 function useCollapse(hasHeader: boolean) {
   const { top } = useSafeAreaInsets();
   const { updateHeaderHeight, headerOffset, scrollY, doBarsLeave } = useStickyTabs();
   const height = hasHeader ? EVENT_HEADER_HERO_IMAGE_HEIGHT - top - SCREEN_NAV_BAR_HEIGHT : 0;
   useLayoutEffect(() => updateHeaderHeight(height, SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT), [updateHeaderHeight, height]);
 
-  // A picture that goes away whole needn't fade.
+  // A picture that scrolls away completely needn't fade.
   const fadingHeight = doBarsLeave ? 0 : height;
   const headerOverlayStyle = useAnimatedStyle(() => ({
     opacity: fadingHeight > 0 ? headerOffset.value / fadingHeight : 0,
@@ -63,7 +61,7 @@ function useCollapse(hasHeader: boolean) {
 
 type Props = { selectedLeague: LeagueItem; showLeagueSelector: () => void };
 
-/** A league with its tabs, and above them the event that it is all about, where there is one. */
+/** A league's tabs. If the league is about a single event, its header is above them. */
 export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
   const { query, loading, refresh, retry } = useLeagueEvents(selectedLeague.id);
   const sortedEvents = query.data;

@@ -1,7 +1,22 @@
+import type { SelectionItem } from "../../../design/sheets/SelectionSheet";
 import { League } from "../../../foundation/graphql/enumerations";
 import { isUFC, nflFullSeason } from "../../../sports/fantasy/leagues";
 import type { EventV2 } from "../../events/events";
-import type { LeagueItem } from "./leagueItems";
+import { getLeagueLabel } from "../../leagues/leagueConfigs";
+import type { LeagueWithEvents } from "../../leagues/offeredLeagues";
+
+/** A league in the page's selector. The id is the league's code. */
+export type LeagueItem = Pick<SelectionItem, "id" | "label" | "imageUrl">;
+
+/** Returns the leagues with upcoming events, and full seasons, which need none. */
+export const listLeagues = (leagues: readonly LeagueWithEvents[]): LeagueItem[] =>
+  leagues
+    .filter(({ league, eventsCount }) => eventsCount > 0 || nflFullSeason(league.league))
+    .map(({ league }) => ({
+      id: league.league ?? "",
+      label: getLeagueLabel(league),
+      imageUrl: league.icon || undefined,
+    }));
 
 export type SectionKey = "GAMES" | "PLAYERS" | "PROJECTIONS";
 type SectionLabels = Partial<Record<SectionKey, { label: string }>>;
@@ -9,7 +24,7 @@ type SectionLabels = Partial<Record<SectionKey, { label: string }>>;
 export const TABS_NAMES = ["PickemSport-GAMES", "PickemSport-PLAYERS", "PickemSport-PROJECTIONS"] as const;
 export type TabName = (typeof TABS_NAMES)[number];
 
-/** The order of the tabs where a state's configuration has none of its own. */
+/** Used unless the state configures its own order. */
 export const DEFAULT_SECTIONS_ORDER: readonly { key: string }[] = [
   { key: "GAMES" },
   { key: "PLAYERS" },
@@ -23,7 +38,7 @@ const ownLabels: Partial<Record<string, Partial<typeof usualLabels>>> = {
   [League.Pga]: { GAMES: "Events", PLAYERS: "Golfers" },
 };
 
-/** The tabs that a league offers. */
+/** Returns the labels of a league's tabs. */
 function getSectionsByLeague({ id }: LeagueItem, hidesGames: boolean): SectionLabels {
   const labels = { ...usualLabels, ...ownLabels[id] };
   return {
@@ -35,7 +50,7 @@ function getSectionsByLeague({ id }: LeagueItem, hidesGames: boolean): SectionLa
 
 const isSectionOf = (sections: SectionLabels, key: string): key is SectionKey => key in sections;
 
-/** Which tabs the page shows, and whether one event stands above them. */
+/** Returns the page's tabs, and the event whose header is above them, if any. */
 export function sectionsUtilsData(
   sortedEvents: readonly EventV2[],
   sectionsOrder: readonly { key: string }[],

@@ -12,9 +12,9 @@ import {
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
 import { useLazyQuery } from "../../lobby/useLazyQuery";
 
-const READ_EVERY_MS = 30_000;
+const POLL_INTERVAL_MS = 30_000;
 
-/** A league's upcoming events, without their players but for fights. */
+/** A league's upcoming events. Only fights include their players. */
 export function useEventsData(league: League) {
   const variables = useMemo(() => ({ league, withPlayers: isUFC(league) }), [league]);
   const { fetching, read, ...query } = useLazyQuery(
@@ -25,10 +25,10 @@ export function useEventsData(league: League) {
   return { ...query, loading: fetching, execute: read };
 }
 
-/** The league's events in their order, read anew by themselves, and with their lines while they are played. */
+/** Returns the league's sorted events, polls them, and subscribes to the lines of live ones. */
 export function useLeagueEvents(league: string) {
-  const { data, error, loading: fetching, execute, refresh: readAll, retry } = useEventsData(league as League);
-  const [isAwaited, setIsAwaited] = useState(false);
+  const { data, error, loading: fetching, execute, refresh: refetch, retry } = useEventsData(league as League);
+  const [isRefreshing, setIsRefreshing] = useState(false);
 
   const refreshSilently = useCallback(() => {
     logger.debug("[PickemSport]", "refreshing league data...", { silent: true });
@@ -36,10 +36,10 @@ export function useLeagueEvents(league: string) {
   }, [execute]);
   const refresh = useCallback(async () => {
     logger.debug("[PickemSport]", "refreshing league data...", { silent: false });
-    setIsAwaited(true);
-    await readAll();
-    setIsAwaited(false);
-  }, [readAll]);
+    setIsRefreshing(true);
+    await refetch();
+    setIsRefreshing(false);
+  }, [refetch]);
 
   useResumeEffect(
     useCallback(() => {
@@ -48,12 +48,12 @@ export function useLeagueEvents(league: string) {
     }, [refreshSilently, league]),
   );
   useEffect(() => {
-    const timer = setInterval(refreshSilently, READ_EVERY_MS);
+    const timer = setInterval(refreshSilently, POLL_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [refreshSilently]);
 
   useUpdatePlayerStoreWithNewData(data); // fights come with their fighters
   const sortedEvents = useMemo(() => data && [...data].sort(sortEvents), [data]);
   useLiveEventsPropsUpdate({ events: sortedEvents });
-  return { query: { data: sortedEvents, error, fetching }, loading: isAwaited, refresh, retry };
+  return { query: { data: sortedEvents, error, fetching }, loading: isRefreshing, refresh, retry };
 }

@@ -1,8 +1,65 @@
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
+import { specialProjectionType } from "../../../sports/fantasy/projectionTypes";
 import type { LobbyPlayer } from "../../events/players";
-import type { Section } from "./playersUtils";
+import { Filters } from "../../players/playerFilters";
 
-/** A player of the list with his place in it, over all sections. */
+/** The selected filter. */
+export type ChosenFilter = {
+  filterType: Filters;
+  /** The key of the selected statistic. */
+  projection?: string;
+  projectionLabel?: string;
+  positionDescription?: string;
+};
+
+export type Section = { title: string; data: LobbyPlayer[]; projectionType: ProjectionType };
+
+const titles: Record<Exclude<ProjectionType, "REGULAR">, string> = {
+  [ProjectionType.Special]: "Specials",
+  [ProjectionType.Boosted]: "Multiplier Boosters",
+  [ProjectionType.SuperBoosted]: "Super Boosted",
+  [ProjectionType.MiniBoosted]: "Mini Boosted",
+  [ProjectionType.Anchor]: "Anchor",
+  [ProjectionType.FreePick]: "Free Pick",
+  [ProjectionType.Edge_1]: "Edge 1",
+  [ProjectionType.Edge_2]: "Edge 2",
+};
+
+/** The filter for all positions, which the title leaves out. */
+const EVERY_POSITION = "All";
+
+function getProjectionSectionLabel(type: ProjectionType, chosen: ChosenFilter) {
+  if (type !== ProjectionType.Regular) return titles[type];
+  const { filterType, positionDescription, projectionLabel } = chosen;
+  const position = positionDescription === EVERY_POSITION ? "" : positionDescription;
+  return `All ${(filterType === Filters.Position ? position : projectionLabel) ?? ""}`;
+}
+
+/**
+ * Puts players with a special projection in separate sections. In the list by statistic, only projections of the selected
+ * one count, and a player who also has a regular one is in both sections.
+ */
+function groupPlayersByProjections(players: readonly LobbyPlayer[], chosen: ChosenFilter): Section[] {
+  const isByStatistic = chosen.filterType === Filters.Projection;
+  const has = ({ projections }: LobbyPlayer, type: ProjectionType) =>
+    !!projections?.some((each) => each.type === type && (!isByStatistic || each.key === chosen.projection));
+  const typesOf = (player: LobbyPlayer) => {
+    const special = specialProjectionType.filter((type) => has(player, type));
+    const isRegularToo = isByStatistic && has(player, ProjectionType.Regular);
+    return !special.length || isRegularToo ? [...special, ProjectionType.Regular] : special;
+  };
+  return [...specialProjectionType, ProjectionType.Regular]
+    .map((projectionType) => ({
+      title: getProjectionSectionLabel(projectionType, chosen),
+      data: players.filter((player) => player.projections && typesOf(player).includes(projectionType)),
+      projectionType,
+    }))
+    .filter(({ data }) => data.length > 0);
+}
+
+export const playersUtils = { getProjectionSectionLabel, groupPlayersByProjections };
+
+/** A player with the index in the whole list, across sections. */
 export type Placed = { player: LobbyPlayer; place: number };
 
 export type ListItem =
@@ -13,7 +70,7 @@ export type ListItem =
 const hasTitle = (section: Section, sections: readonly Section[]) =>
   sections.length > 1 || section.projectionType !== ProjectionType.Regular;
 
-/** Lays sections out as one list, in rows of one player or, with `columns`, of several tiles. */
+/** Flattens the sections to list items: one row for each player or, with `columns`, rows of tiles. */
 export function listItems(sections: readonly Section[], players: readonly LobbyPlayer[], columns?: number): ListItem[] {
   const places = new Map(players.map((player, place) => [player, place]));
   return sections.flatMap((section) => {
@@ -24,7 +81,7 @@ export function listItems(sections: readonly Section[], players: readonly LobbyP
           .filter((_, index) => index % columns === 0)
           .map((_, row) => ({
             kind: "tiles",
-            // Its place, not its players: when one goes, the others move up through the tiles that stand.
+            // Keyed by position and not by players: if one is removed, the others move up without remounting the tiles.
             key: `${section.projectionType}-${row}`,
             section,
             placed: placed.slice(row * columns, (row + 1) * columns),

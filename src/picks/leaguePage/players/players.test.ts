@@ -2,9 +2,8 @@ import { anEvent, aPlayer, aProjection, aTeam } from "../../../../local-backend/
 import type { Projection } from "../../events/events";
 import type { PlayerLines } from "../../lines/playerProps";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
-import { createActivePlayersSelector, listByPosition, listByStatistic } from "./chosenPlayers";
-import { listItems } from "./listItems";
-import { type ChosenFilter, playersUtils } from "./playersUtils";
+import { createActivePlayersSelector, listByPosition, listByStatistic } from "./listedPlayers";
+import { type ChosenFilter, listItems, playersUtils } from "./listItems";
 
 const lineOf = (key: string, value = 10, type: Projection["type"] = "REGULAR") =>
   aProjection({ key, name: key, type, value });

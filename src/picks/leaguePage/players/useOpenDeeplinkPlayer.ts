@@ -5,14 +5,14 @@ import { createPropsForPickOut } from "../../events/playerDetails";
 import type { LobbyPlayer } from "../../events/players";
 import { usePickSelection } from "../../slip/usePickSelection";
 
-/** Opens the card of the player that a link named, once there are players to look among. */
+/** Opens the card of a link's player once the players have loaded. */
 export function useOpenDeeplinkPlayer(playerId: string | undefined, players: readonly LobbyPlayer[]) {
   const navigation = useNavigation();
   const { showToast } = useAlerts();
   const { openPlayerPickModal } = usePickSelection();
 
   const open = useEffectEvent(() => {
-    // The link has done its work: it must not open the card again when the page comes back.
+    // Reset, so that the card doesn't open again when the user returns to the page.
     navigation.setParams({ pickId: undefined } as object);
     const player = players.find(({ id }) => id === playerId);
     if (!player) return showToast({ message: "Player unavailable", toastType: "warning" });

@@ -1,17 +1,16 @@
 import { Box } from "../../../design/primitives/Box";
 import { leagueHasPositions } from "../../leagues/offeredLeagues";
-import { PlayerPositionsFilters } from "../../lobby/PlayerFilters";
+import { PlayerPositionsFilters, PlayerProjectionsFilters } from "../../lobby/PlayerFilters";
 import { Filters } from "../../players/playerFilters";
 import type { LeaguePage } from "../leaguePage";
-import { FilterBar } from "./FilterBar";
-import { LeaguePlayersList } from "./LeaguePlayersList";
+import { FilterBar, LeaguePlayersList } from "./LeaguePlayersList";
 
 type Props = LeaguePage & {
-  /** The player that a link has named. */
+  /** The player from a link, whose card opens. */
   openPlayerWithId?: string;
 };
 
-/** A league's players in rows, by position where they have one. */
+/** A league's players as rows, filtered by position if the league has positions. */
 export function PositionTabView({ selectedLeague, sortedEvents, loading, refresh, openPlayerWithId, ...frame }: Props) {
   const hasFilters = sortedEvents.length > 0 && leagueHasPositions(selectedLeague.id);
   return (
@@ -28,6 +27,25 @@ export function PositionTabView({ selectedLeague, sortedEvents, loading, refresh
         hasFilters={hasFilters}
         analyticsTag="Players Tab"
         openPlayerWithId={openPlayerWithId}
+      />
+    </Box>
+  );
+}
+
+/** A league's players as tiles, by one statistic. */
+export function ProjectionsTabView({ sortedEvents, loading, refresh, ...frame }: LeaguePage) {
+  const hasFilters = sortedEvents.length > 0;
+  return (
+    <Box flex={1}>
+      <FilterBar {...frame}>{hasFilters ? <PlayerProjectionsFilters events={sortedEvents} /> : null}</FilterBar>
+      <LeaguePlayersList
+        sortedEvents={sortedEvents}
+        loading={loading}
+        onRefresh={refresh}
+        filterType={Filters.Projection}
+        translationDistance={frame.translationDistance}
+        hasFilters={hasFilters}
+        analyticsTag="Projections Tab"
       />
     </Box>
   );

@@ -1,12 +1,15 @@
+import { useMemo } from "react";
 import type { EventV2 } from "../../events/events";
 import { gameUtils } from "../../events/gameUtils";
 import { type LobbyPlayer, sortPlayersByEventStartDate } from "../../events/players";
 import type { LeagueConfig } from "../../leagues/leagueConfigs";
 import { getPositionFilters, leagueHasPositions } from "../../leagues/offeredLeagues";
-import { allPlayerPropsSelector, type PlayerLines } from "../../lines/playerProps";
-import { usePlayerFiltersStore } from "../../players/playerFilters";
+import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
+import { allPlayerPropsSelector, type PlayerLines, usePlayerLines } from "../../lines/playerProps";
+import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
+import { playersUtils } from "./listItems";
 
-/** Event by event, the players at a position. "All" stands for every one; nothing is listed before a choice. */
+/** Returns the players with a position, event by event. "All" selects every position, undefined none. */
 export function listByPosition(
   events: readonly EventV2[],
   position: string | undefined,
@@ -20,7 +23,7 @@ export function listByPosition(
   return events.flatMap((event) => gameUtils.filterAndSortPlayers(event, order, isWanted));
 }
 
-/** The players with a statistic: by the start of their games, and for each hour the best line first. */
+/** Returns the players with a statistic, by the start of their games and then by the best line. */
 export function listByStatistic(events: readonly EventV2[], statistic: string | undefined): LobbyPlayer[] {
   if (!statistic) return [];
   const { filterProjectionsFunction } = usePlayerFiltersStore.getState().actions;
@@ -29,14 +32,14 @@ export function listByStatistic(events: readonly EventV2[], statistic: string | 
     .sort(sortPlayersByEventStartDate);
 }
 
-/** Whether a player's line of that statistic can be picked now. */
+/** Whether the player's line for the statistic is open. */
 function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefined, state: PlayerLines) {
   const own = player.event && { eventId: player.event.id, projections: player.projections };
   const line = allPlayerPropsSelector(player.id, own)(state).find(({ key }) => key === statistic);
   return line?.marketStatus === "OPENED";
 }
 
-/** Selects those of the players. It gives the same list until one of them comes or goes. */
+/** Creates a selector for players whose line is open. It returns the same array until a player is added or removed. */
 export function createActivePlayersSelector(players: LobbyPlayer[], statistic: string | undefined) {
   let known: PlayerLines | undefined;
   let active = players;
@@ -47,4 +50,27 @@ export function createActivePlayersSelector(players: LobbyPlayer[], statistic: s
     if (now.length !== active.length || now.some((player, place) => player !== active[place])) active = now;
     return active;
   };
+}
+
+/** Returns the players that match the selected filter, sorted and grouped in sections. */
+export function useListedPlayers(events: readonly EventV2[], filterType: Filters) {
+  const { leagues } = useGetOrderedLeagues();
+  const chosen = usePlayerFiltersStore();
+  const { playerProjectionFilter: projection, playerProjectionLabel: projectionLabel } = chosen;
+  const { playerPositionFilter: position, playerPositionDescription: positionDescription } = chosen;
+
+  const select = useMemo(() => {
+    if (filterType === Filters.Projection)
+      return createActivePlayersSelector(listByStatistic(events, projection), projection);
+    const players = listByPosition(events, position, leagues);
+    return () => players;
+  }, [events, filterType, projection, position, leagues]);
+  const players = usePlayerLines(select);
+
+  const sections = useMemo(
+    () =>
+      playersUtils.groupPlayersByProjections(players, { filterType, projection, projectionLabel, positionDescription }),
+    [players, filterType, projection, projectionLabel, positionDescription],
+  );
+  return { players, sections };
 }

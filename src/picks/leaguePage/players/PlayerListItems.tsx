@@ -1,0 +1,122 @@
+import { memo } from "react";
+import { useWindowDimensions } from "react-native";
+import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
+import { Box, Row, TouchableBox } from "../../../design/primitives/Box";
+import { Text } from "../../../design/primitives/Text";
+import { LineSeparator } from "../../../design/screen/LineSeparator";
+import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
+import { useAlerts } from "../../../design/sheets/useAlerts";
+import { common } from "../../../design/tokens/common";
+import { MAX_WEB_WIDTH } from "../../../device/platform/platform";
+import { ProjectionType } from "../../../foundation/graphql/enumerations";
+import { t } from "../../../foundation/texts/texts";
+import { allPlayerPropsSelector, getOpenLines, usePlayerLines } from "../../lines/playerProps";
+import { showFantasyPointsModal } from "../../players/fantasyPoints";
+import { PlayerTile } from "../../players/PlayerTile";
+import type { PickOperations } from "../../players/pickHandlers";
+import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
+import { SlipPlayerRow } from "../../players/SlipPlayerRow";
+import type { Placed, Section } from "./listItems";
+
+const FANTASY_POINTS = "Fantasy PTS";
+
+const describe = (type: ProjectionType) => {
+  if (type === ProjectionType.Special) return t("betslip_pickem:special_picks_description");
+  return type === ProjectionType.Boosted ? t("betslip_pickem:boosted_picks_description") : undefined;
+};
+
+/** A section's title, and a button that explains it. */
+export function SectionTitle({ section, filterType }: { section: Section; filterType: Filters }) {
+  const { title, projectionType, data } = section;
+  const { showInfoSheet } = useAlerts();
+  const hasScoring = usePlayerFiltersStore(({ playerProjectionLabel }) => playerProjectionLabel === FANTASY_POINTS);
+  const isRegular = projectionType === ProjectionType.Regular;
+  const league = data[0]?.league;
+
+  const explain = () => {
+    if (!isRegular) showInfoSheet({ title, description: describe(projectionType), buttonLabel: t("common:dismiss") });
+    else if (league) showFantasyPointsModal({ league });
+  };
+  return (
+    <MaxWidthWrapper isNarrow={filterType !== Filters.Projection}>
+      <Row alignItems="center" gap="s8" paddingHorizontal="s16" paddingVertical="s12">
+        <Text variant="titleLarge" role="heading">
+          {title}
+        </Text>
+        {!isRegular || (filterType === Filters.Projection && hasScoring) ? (
+          <TouchableBox role="button" aria-label={`${t("common:more_info")}: ${title}`} hitSlop={12} onPress={explain}>
+            <InfoOutlineIcon width={18} height={18} />
+          </TouchableBox>
+        ) : null}
+      </Row>
+    </MaxWidthWrapper>
+  );
+}
+
+type Props = Required<PickOperations> & Placed & { analyticsTag: string };
+
+/** A player as a row of the list. */
+export const ListedPlayer = ({ place, ...row }: Props) => (
+  <MaxWidthWrapper isNarrow>
+    <Box paddingHorizontal="s16" testID={`listedPlayer-${place}`}>
+      <SlipPlayerRow {...row} testID={String(place)} />
+    </Box>
+    <LineSeparator style={common.separator} />
+  </MaxWidthWrapper>
+);
+
+const PADDING = 16;
+const GAP = 12;
+const MIN_WIDTH = 158;
+
+type Shared = Required<PickOperations> & { projectionType: ProjectionType; analyticsTag: string };
+
+const ListedTile = memo(function ListedTile({
+  player,
+  place,
+  width,
+  projectionType,
+  ...tile
+}: Shared & Placed & { width: number }) {
+  const own = player.event && { eventId: player.event.id, projections: player.projections };
+  const lines = usePlayerLines(allPlayerPropsSelector(player.id, own));
+  if (!player.event) return null;
+  return (
+    <Box flex={1} minWidth={MIN_WIDTH} maxWidth={width} testID={`listedPlayer-${place}`}>
+      <PlayerTile
+        {...tile}
+        player={player}
+        event={player.event}
+        playerProjections={getOpenLines(lines)}
+        allProjections={lines}
+        projectionTypeSection={projectionType}
+        containerWidth={width}
+        testID={String(place)}
+      />
+    </Box>
+  );
+});
+
+/** A row of the grid. The tiles of an incomplete last row are no wider than the others. */
+export const ProjectionTileRow = memo(function ProjectionTileRow({
+  placed,
+  columns,
+  ...shared
+}: Shared & { placed: readonly Placed[]; columns: number }) {
+  const { width: windowWidth } = useWindowDimensions();
+  const rowWidth = Math.min(windowWidth, MAX_WEB_WIDTH);
+  const width = Math.max(MIN_WIDTH, (rowWidth - 2 * PADDING - GAP * (columns - 1)) / columns);
+  return (
+    <Row width="100%" maxWidth={MAX_WEB_WIDTH} alignSelf="center" gap="s12" paddingHorizontal="s16" paddingBottom="s12">
+      {placed.map(({ player, place }) => (
+        <ListedTile
+          {...shared}
+          key={`pickItem-${player.event?.id}-${player.id}`}
+          player={player}
+          place={place}
+          width={width}
+        />
+      ))}
+    </Row>
+  );
+});
