@@ -134,7 +134,7 @@ export function Frame(props: WebViewProps) {
     if (page && !holdsPage(page)) return;
     loads.current += 1;
     page?.eval(bridgeAnd(injectedJavaScript));
-    // No browser tells where a page goes that was written into its frame, and some never do.
+    // Without a history entry, as in pages written into their frame, no "navigate" event fires. Some browsers never have one.
     if (!page?.navigation?.currentEntry) page?.document.addEventListener("click", guardClick);
     setState("shown");
     reportNavigation(false);

@@ -1,4 +1,4 @@
-/** Explanations of markets, by sport and by the market's code as in `sbk_markets`. Nobody has written one yet. */
+/** Explanations of markets, by sport and by the market's code as in `sbk_markets`. There are none yet. */
 export const educational_touchpoint: { sbk_markets: { [sport: string]: { [code: string]: string } } } = {
   sbk_markets: {},
 };
