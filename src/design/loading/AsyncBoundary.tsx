@@ -1,5 +1,5 @@
 import { Component, type ErrorInfo, type PropsWithChildren, type ReactNode, Suspense, useEffect } from "react";
-import { onReconnect } from "../../foundation/effects/onReconnect";
+import { onReconnect } from "../../foundation/effects/scheduling";
 import { MissingCodeError } from "../../foundation/loadLater";
 import { logger } from "../../foundation/logging/logger";
 import { Failure } from "./Failure";

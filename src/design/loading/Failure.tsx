@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
-import { onReconnect } from "../../foundation/effects/onReconnect";
+import { onReconnect } from "../../foundation/effects/scheduling";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";

@@ -1,4 +1,4 @@
-import { whenReconnected } from "../../foundation/effects/onReconnect";
+import { whenReconnected } from "../../foundation/effects/scheduling";
 import type { PictureProps } from "./picture.types";
 
 /** A plain `img` uses the browser's cache, and lists of them render fast. */

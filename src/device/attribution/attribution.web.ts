@@ -1,4 +1,4 @@
-import { createAbsentService } from "../vendors/absentService";
+import { createAbsentService } from "../vendors/browserService";
 import type { Attribution } from "./types";
 
 export const attribution = createAbsentService<Attribution>("Attribution", { onDeepLink: () => () => {} });

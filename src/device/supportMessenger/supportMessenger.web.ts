@@ -1,4 +1,4 @@
-import { createAbsentService } from "../vendors/absentService";
+import { createAbsentService } from "../vendors/browserService";
 import type { SupportMessenger } from "./types";
 
 export const supportMessenger = createAbsentService<SupportMessenger>("SupportMessenger");

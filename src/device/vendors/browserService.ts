@@ -40,3 +40,13 @@ export const createBrowserService = <Service extends object>(
 export function requireKeys(...keys: string[]) {
   if (keys.includes("")) throw new ServiceMissingError("This build has no key for the service; nothing is sent.");
 }
+
+/** A vendor's service that the web client doesn't have. All calls fail, and the log gets one warning. */
+export const createAbsentService = <Service extends object>(name: string, overrides?: Partial<Service>) =>
+  createService<Service>(
+    name,
+    () => {
+      throw new ServiceMissingError("The web client has no such service; nothing is sent.");
+    },
+    overrides,
+  );

@@ -1,4 +1,5 @@
-import { startTransition, useEffect, useState } from "react";
+import { onlineManager } from "@tanstack/react-query";
+import { startTransition, useEffect, useRef, useState } from "react";
 import { isWeb } from "../../device/platform/platform";
 
 export const sleep = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
@@ -29,4 +30,26 @@ export function useIsPainted() {
   const [isPainted, setIsPainted] = useState(false);
   useEffect(() => runAfterInteractions(() => startTransition(() => setIsPainted(true))), []);
   return isPainted;
+}
+
+/** Runs the work once per component, even in React's strict mode, which runs effects twice. */
+export function useOnce(work: () => void) {
+  const hasRun = useRef(false);
+  useEffect(() => {
+    if (hasRun.current) return;
+    hasRun.current = true;
+    work();
+  }, [work]);
+}
+
+/** Calls the listener when a lost connection is back. Works only in browsers. Returns an unsubscribe function. */
+export const onReconnect = (listener: () => void) => onlineManager.subscribe((isOnline) => isOnline && listener());
+
+/** Runs the work when the connection is back. Does nothing if the device is online. */
+export function whenReconnected(work: () => void) {
+  if (onlineManager.isOnline()) return;
+  const unsubscribe = onReconnect(() => {
+    unsubscribe();
+    work();
+  });
 }

@@ -1,10 +1,10 @@
 import { otherPages } from "../../device/tabs/tabs";
 import { LockTimeoutError } from "../../device/tabs/types";
 import type { GenericError } from "../rest/errors";
+import { askForThisUser } from "../stores/userData";
 import { currentUser } from "../user";
 import { needValidSession, SessionNotRenewedError } from "../validSession";
 import { begunPayments, repetitions, whileMoneyMoves, whilePending } from "./activity";
-import { askForThisUser } from "./parts/askForThisUser";
 import { attempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
 import { acknowledgedEffects } from "./parts/rememberedIds";

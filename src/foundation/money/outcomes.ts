@@ -1,9 +1,8 @@
 import { exclusion } from "../exclusion";
 import { logger } from "../logging/logger";
 import { GenericError } from "../rest/errors";
-import { UserLeftError } from "../stores/userData";
+import { askForThisUser, UserLeftError } from "../stores/userData";
 import { findOutcome, untilNoneRunning } from "./moveMoney";
-import { askForThisUser } from "./parts/askForThisUser";
 import {
   dropExpired,
   findPendingIntent,

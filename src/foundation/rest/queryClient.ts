@@ -1,4 +1,12 @@
-import { notifyManager, type Query, QueryCache, QueryClient, type QueryKey } from "@tanstack/react-query";
+import {
+  notifyManager,
+  type Query,
+  QueryCache,
+  QueryClient,
+  QueryClientProvider,
+  type QueryKey,
+} from "@tanstack/react-query";
+import { createElement, type PropsWithChildren } from "react";
 import { clearWithUser, watchUser } from "../stores/userData";
 import { currentUser } from "../user";
 import { isRenewalDue, needValidSession } from "../validSession";
@@ -77,3 +85,6 @@ clearWithUser(() => {
     for (const refetch of refetches) refetch();
   });
 });
+
+export const RestQueryClientProvider = ({ children }: PropsWithChildren) =>
+  createElement(QueryClientProvider, { client: queryClient }, children);

@@ -11,7 +11,7 @@ import type { WebViewHandle, WebViewMessage } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
 import { appLinks } from "../../foundation/appLinks";
 import { TRUSTLY_CONFIGURATIONS } from "../../foundation/config/constants";
-import { useOnce } from "../../foundation/effects/useOnce";
+import { useOnce } from "../../foundation/effects/scheduling";
 import { logger } from "../../foundation/logging/logger";
 import { remove, save } from "../../foundation/storage/storage";
 import { useTranslation } from "../../foundation/texts/texts";

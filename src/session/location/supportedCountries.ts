@@ -1,7 +1,7 @@
 import { isWeb } from "../../device/platform/platform";
 import { PROD } from "../../foundation/config/defineConfig";
 import { ENV } from "../../foundation/config/environment";
-import { getCookie, setCookie } from "../../foundation/storage/cookies";
+import { getCookie, setCookie } from "../../foundation/storage/storage";
 
 const COOKIE = "WEB_SUPPORTED_COUNTRY";
 const TWO_WEEKS = 1_209_600; // seconds

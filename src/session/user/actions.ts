@@ -2,7 +2,7 @@ import { useSyncExternalStore } from "react";
 import { otherPages } from "../../device/tabs/tabs";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
-import { setCookie } from "../../foundation/storage/cookies";
+import { setCookie } from "../../foundation/storage/storage";
 import { clearUserData } from "../../foundation/stores/userData";
 import type { Session } from "../../foundation/user";
 import { endAtServer, exchangeCode, exchangeRefreshToken, getConfigs, readClaims } from "./parts/identityServer";

@@ -6,7 +6,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { useIsLowWindow } from "../../design/screen/windowSize";
 import { designSystem } from "../../design/tokens/designSystem";
-import { getCookie, setCookie } from "../../foundation/storage/cookies";
+import { getCookie, setCookie } from "../../foundation/storage/storage";
 import { useTranslation } from "../../foundation/texts/texts";
 import { appBannerHeight } from "../../frame/appBannerHeight";
 import { openStore } from "../../frame/openExternal";

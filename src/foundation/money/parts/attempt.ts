@@ -2,9 +2,9 @@ import { sleep } from "../../effects/scheduling";
 import { exclusion } from "../../exclusion";
 import { logger } from "../../logging/logger";
 import { isRefusal } from "../../rest/errors";
+import type { Ask } from "../../stores/userData";
 import { UserLeftError } from "../../stores/userData";
 import { type Found, type Later, type Movement, type PaymentOutcome, unknownOutcome } from "../types";
-import type { Ask } from "./askForThisUser";
 import { listPendingIntents, type PendingIntent } from "./pendingIntents";
 import { acknowledgedEffects } from "./rememberedIds";
 

@@ -1,8 +1,8 @@
 import { storage } from "../../../device/storage/storage";
 import type { GenericError } from "../../rest/errors";
 import { read, remove, save } from "../../storage/storage";
+import type { Ask } from "../../stores/userData";
 import type { OutcomeNotice, PaymentDetails, PaymentIntent } from "../types";
-import type { Ask } from "./askForThisUser";
 
 /** Stored under the intent until the user has acknowledged its outcome. All times are by this device's clock. */
 type Stored = {

@@ -10,7 +10,7 @@ import { Circle, Path } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { useOnce } from "../../../foundation/effects/useOnce";
+import { useOnce } from "../../../foundation/effects/scheduling";
 import { trackRUMAction, trackRUMView } from "../../../foundation/logging/monitoring";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
