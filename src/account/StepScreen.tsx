@@ -18,7 +18,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** One step of a change: something to type, and the button that goes on with it. */
+/** A step of a change: something to enter, and the button to continue. */
 export const StepScreen = ({
   screenTitle,
   title,

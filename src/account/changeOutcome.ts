@@ -3,7 +3,10 @@ import { frameRoutes, type SuccessModalParams } from "../frame/frameRoutes";
 import { navigationRef } from "../frame/navigation/navigationRef";
 import type { RouteName } from "../frame/navigation/routes";
 
-/** Whether a success can be shown. Ask before a change is sent: afterwards the screen's code may be out of reach. */
+/**
+ * Returns whether the success message can be shown. Ask before sending a change: afterwards the screen's code might
+ * fail to load.
+ */
 export async function canShowSuccess() {
   try {
     await frameRoutes.SuccessModal.screen.fetch?.();
@@ -13,7 +16,7 @@ export async function canShowSuccess() {
   }
 }
 
-/** Shows a success in place of the steps that led to it: no way back leads behind the code again. */
+/** Replaces the steps of a change with its success message. The user can't go back to the steps behind the code. */
 export const showSuccess = (firstStep: RouteName, params: SuccessModalParams) =>
   navigationRef.dispatch(({ routes }) => {
     const place = routes.findIndex(({ name }) => name === firstStep);

@@ -6,12 +6,12 @@ import { useIsStaff, user } from "../session/user/user";
 
 const Tools = loadLater(() => import("./Tools"));
 
-/** The developer's tools, for staff. Whoever else comes here, by whatever way, is led home. */
+/** The developer's tools, for staff. Everybody else is redirected to their home. */
 export default function DeveloperScreen() {
   const navigation = useNavigation();
   const isStaff = useIsStaff();
   useEffect(() => {
-    // Guests are led to the launch screen, as from any other screen for users.
+    // Guests are redirected to the launch screen, as from every screen for users.
     if (!isStaff && !user.guest) navigateHome(navigation);
   }, [isStaff, navigation]);
   return isStaff ? <Tools /> : null;

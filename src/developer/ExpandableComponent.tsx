@@ -3,7 +3,7 @@ import { Accordion } from "../design/disclosure/Accordion";
 import { Box } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 
-/** A section that is closed at first. It may stand in another one. */
+/** A collapsed section. Sections can be nested. */
 export const ExpandableComponent = ({ title, children }: PropsWithChildren<{ title: string }>) => (
   <Accordion
     aria-label={title.trim()}

@@ -9,22 +9,79 @@ import { Text } from "../design/primitives/Text";
 import { webListContentContainerStyle, webMaxWidthStyle } from "../design/screen/MaxWidthWrapper";
 import { Screen } from "../design/screen/Screen";
 import { ScreenNavBar } from "../design/screen/ScreenNavBar";
+import { findNativeModule } from "../device/nativeModules/nativeModules";
 import { showScrollIndicator } from "../device/platform/platform";
 import { logs } from "../foundation/logging/logger";
+import { remove } from "../foundation/storage/storage";
 import { promoCodeOfLink, useLinkingStore } from "../frame/links/linkingStore";
+import { PUSH_PRIMER_IGNORE_PERIOD, PUSH_PRIMER_SKIP_COUNT } from "../frame/pushPrimer";
+import { useDepositMatchPromos } from "../promotions/depositMatch";
+import { appFlag } from "../session/state/flagsAndTexts";
+import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { walletOf } from "../session/wallet/paymentWallet";
 import { ExpandableComponent } from "./ExpandableComponent";
-import { LogRow } from "./log/LogRow";
+import { LogRow } from "./LogRow";
+import { OneTimeTooltipButton, ShowFloatingModal, TestModals, TestTooltip } from "./overlays";
 import { AccessTokens } from "./sections/AccessTokens";
 import { ApiSettings } from "./sections/ApiSettings";
 import { DevSettings } from "./sections/DevSettings";
-import { PushPrimerOptions } from "./sections/PushPrimerOptions";
 import { RemoteConfigs } from "./sections/RemoteConfigs";
-import { CrashApp } from "./trials/CrashApp";
-import { DepositMatches } from "./trials/DepositMatches";
-import { ShowFloatingModal } from "./trials/ShowFloatingModal";
-import { TestModals } from "./trials/TestModals";
-import { OneTimeTooltipButton, TestTooltip } from "./trials/tooltips";
+
+async function forgetSkips() {
+  await remove(PUSH_PRIMER_SKIP_COUNT);
+  await remove(PUSH_PRIMER_IGNORE_PERIOD);
+}
+
+export function PushPrimerOptions() {
+  const navigation = useNavigation();
+  return (
+    <ExpandableComponent title="Push Primer Options">
+      <Button label="Reset PushPrimer local storage" onPress={() => void forgetSkips()} />
+      <Button label="Go to PushPrimer screen" onPress={() => navigation.navigate("PushPrimer")} />
+    </ExpandableComponent>
+  );
+}
+
+/** The offers for the next deposit. */
+export function DepositMatches() {
+  const product = useJurisdictionStore((state) => state.product);
+  const { data: offers = [] } = useDepositMatchPromos(
+    product,
+    useJurisdictionStore(appFlag("bonus_engine_v2_enabled")),
+  );
+  return (
+    <ExpandableComponent title="Deposit match promos">
+      {offers.map(({ slug, expirationTime, maxAmount, percentage }) => (
+        <Box key={slug}>
+          <Text>Promo: {slug}</Text>
+          <Text>ExpirationTime: {expirationTime}</Text>
+          <Text>MaxAmount: {maxAmount}</Text>
+          <Text>Percentage: {percentage}</Text>
+        </Box>
+      ))}
+    </ExpandableComponent>
+  );
+}
+
+/** For testing the crash reports. */
+export function CrashApp() {
+  const perfKiller = findNativeModule("PerfKiller");
+  return (
+    <ExpandableComponent title="Crash app">
+      <Button
+        label="Crash native main thread"
+        disabled={!perfKiller}
+        onPress={() => perfKiller?.crashNativeMainThread("dev - crash native main thread")}
+      />
+      <Button
+        label="Crash JS thread"
+        onPress={() => {
+          throw new Error("dev - crash JS thread");
+        }}
+      />
+    </ExpandableComponent>
+  );
+}
 
 export const NewArchEnabled = () => (
   <Row justifyContent="space-between" paddingVertical="s16">
@@ -42,7 +99,7 @@ function OnboardingFlow() {
   );
 }
 
-/** What the registration will take from the campaign that led here. */
+/** The promo code that a registration would send, from the campaign that has led here. */
 function PromoCode() {
   const code = useLinkingStore(promoCodeOfLink);
   return (
@@ -79,7 +136,7 @@ const waysToPay = {
   paysafe_mazooma: { enabled: true, description: "Try using bank transfers as an alternative." },
 };
 
-/** Opens what follows a card that the bank has refused. */
+/** Opens the screen after a declined card. */
 function SalvageButton() {
   const navigation = useNavigation();
   return (
@@ -97,7 +154,7 @@ function SalvageButton() {
   );
 }
 
-/** What staff can look into and turn, above everything logged until now. */
+/** Everything that staff can inspect and change, above the log. */
 export default function Tools() {
   const [entries] = useState(() => logs.map((entry, index) => ({ entry, key: String(logs.length - index) })));
   const [memory] = useState<RowMemory>(() => new Map());
@@ -115,7 +172,7 @@ export default function Tools() {
             </RememberedRow>
           )}
           ListHeaderComponent={sections}
-          // Its tooltips reach over the rows.
+          // The header's tooltips must cover the rows.
           ListHeaderComponentStyle={{ zIndex: 1 }}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={showScrollIndicator}

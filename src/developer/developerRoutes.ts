@@ -1,6 +1,6 @@
 import { loadScreen, route } from "../frame/navigation/routes";
 
 export const developerRoutes = {
-  /** Opens itself for staff alone. */
+  /** The screen redirects everybody but staff. */
   DeveloperScreen: route({ screen: loadScreen(() => import("./DeveloperScreen")) }),
 };

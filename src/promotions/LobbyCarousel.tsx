@@ -7,8 +7,7 @@ import { Touchable } from "../design/primitives/Touchable";
 import { designSystem } from "../design/tokens/designSystem";
 import { isWeb } from "../device/platform/platform";
 import { useTranslation } from "../foundation/texts/texts";
-import { Carousel } from "./carousel/Carousel";
-import { ITEM_HEIGHT } from "./carousel/measures";
+import { Carousel, ITEM_HEIGHT } from "./carousel/Carousel";
 import type { PromotionDocument } from "./data/promotionDocuments";
 import { promotionPath, usePromotions } from "./usePromotions";
 
@@ -38,7 +37,7 @@ function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; o
   );
 }
 
-/** The promotions as a strip for a lobby; nothing where there are none. */
+/** The promotions as a carousel for a lobby. Renders nothing when there are none. */
 export function LobbyCarousel() {
   const { promotions, isLoading, goToPromo } = usePromotions();
   if (!isLoading && promotions.length === 0) return null;

@@ -13,10 +13,10 @@ import { promotionQuery } from "./data/promotionDocuments";
 import { usePromotionsStore } from "./promotionsStore";
 
 type DepositMatches = NonNullable<Shaped<typeof DepositMatchesSchema>>;
-/** Money on top of a deposit: so many percent of it, up to an amount of dollars. */
+/** A bonus for a deposit: a percentage of it, up to a maximum in dollars. */
 export type DepositMatchPromotion = NonNullable<DepositMatches["promotions"]>[number];
 
-/** What the user's next deposit may bring. */
+/** Reads the offers for the user's next deposit. */
 export function useDepositMatchPromos(product: Product, enabled: boolean) {
   const client = useBonusEngineClient();
   const read = async () => {
@@ -27,7 +27,7 @@ export function useDepositMatchPromos(product: Product, enabled: boolean) {
   return useQuery({ queryKey: ["deposit-matches", product], queryFn: read, enabled });
 }
 
-/** Tells the bonus engine which offer the deposit is made for. It must know before the payment is asked for. */
+/** Tells the bonus engine which offer the deposit uses. Must be called before the payment is requested. */
 export function useDepositMatchPromoActivation() {
   const client = useBonusEngineClient();
   return useMutation({
@@ -40,8 +40,11 @@ export function useDepositMatchPromoActivation() {
   });
 }
 
-/** Keeps the slug for the next deposit, or none. On phones the stored one is read late, and must not come back then. */
-function keepForDeposit(slug?: string) {
+/**
+ * Stores the offer for the next deposit, or clears it. On phones the stored value loads late, and must not overwrite
+ * this one.
+ */
+function storeForDeposit(slug?: string) {
   const { storeDepositMatchPromo, clearDepositMatchPromo } = usePromotionsStore.getState().actions;
   const keep = () => (slug ? storeDepositMatchPromo(slug) : clearDepositMatchPromo());
   if (usePromotionsStore.persist.hasHydrated()) keep();
@@ -49,8 +52,8 @@ function keepForDeposit(slug?: string) {
 }
 
 /**
- * For the deposit screen: the offer that its deposit will bring for the product that it pays for. That is the one asked for if the user may have it, else the
- * first. It is kept for the deposit while `enabled`.
+ * Returns the offer for the deposit screen: the requested one if the user may have it, else the first. While
+ * `enabled`, the offer is stored for the deposit.
  */
 export function useDepositMatch(product: Product, promoSlug: string | undefined, enabled: boolean) {
   const { data: offers = [], refetch: refetchOffers } = useDepositMatchPromos(product, false);
@@ -59,9 +62,9 @@ export function useDepositMatch(product: Product, promoSlug: string | undefined,
   const promotionToActivate = slug && promotion ? { ...promotion, promoSlug: slug } : undefined;
 
   const kept = promotionToActivate?.promoSlug;
-  const keep = useCallback(() => (enabled ? keepForDeposit(kept) : undefined), [enabled, kept]);
+  const keep = useCallback(() => (enabled ? storeForDeposit(kept) : undefined), [enabled, kept]);
   useEffect(keep, [keep]);
-  // A payment that came to nothing has used it up, and whoever comes back for another try still reads of it.
+  // A failed payment clears the stored offer, but the deposit screen still announces it when the user comes back.
   useFocusEffect(keep);
 
   const readAgain = useCallback(() => {

@@ -7,7 +7,7 @@ import { renderInApp } from "../frame/renderInApp";
 import type { Promotion } from "./data/promotionDocuments";
 import { useDepositMatch } from "./depositMatch";
 import { usePromotionsStore } from "./promotionsStore";
-import { getPromotionsToDisplay, promotionsFor } from "./usePromotions";
+import { filterByViewer, getPromotionsToDisplay } from "./usePromotions";
 
 const promotion = (uid: string, data: Partial<Promotion> = {}) => ({ id: uid, uid, data: { title: uid, ...data } });
 const promotions = [
@@ -29,7 +29,7 @@ test.each([
     "all chosen notInOhio depositors bonusHolders",
   ],
 ])("%s sees the promotions for users like them", (_, viewer, chosen, seen) => {
-  const open = promotionsFor({ hasDeposited: false, hasBonus: false, ...viewer }, promotions);
+  const open = filterByViewer({ hasDeposited: false, hasBonus: false, ...viewer }, promotions);
   const shown = getPromotionsToDisplay(
     chosen?.map((promoSlug) => ({ promoSlug })),
     open,
@@ -44,7 +44,7 @@ function Deposit({ promoSlug, isOn }: Props) {
   return null;
 }
 
-/** The services with these offers, of which they tell no more. Of every promotion but "unwritten" there is a document. */
+/** Mocks services that have these offers. Every promotion except "unwritten" has a document. */
 function offer(slugs: string[]) {
   const offers = slugs.map((slug) => ({ slug }));
   globalThis.fetch = async (input) => {

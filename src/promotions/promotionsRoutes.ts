@@ -8,7 +8,7 @@ const promoHub = {
   }),
 };
 
-/** The promotions, as a route of its own for links. */
+/** The promotions as a separate route for links. */
 export const promotionsRoutes = { Promohub: stack(promoHub) };
 
 export const referralStackRoutes = {

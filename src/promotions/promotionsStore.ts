@@ -10,7 +10,7 @@ type PromotionsStore = {
   };
 };
 
-/** Keeps the offer from the deposit screen until a payment has been asked for, also over a restart. */
+/** Stores the offer from the deposit screen until a payment is requested, also across restarts. */
 export const usePromotionsStore = createPersistedStore<PromotionsStore>(
   { name: "promotions-store", version: 1 },
   (set) => ({

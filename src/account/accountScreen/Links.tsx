@@ -32,17 +32,17 @@ function useFollowLink() {
   };
 }
 
-/** A scan is for those whom the service has verified by their data alone. */
-const mayScanIdSelector = ({ data: { config } }: UserConfig) => config.USER_KYC && config.USER_DUE_DILIGENCE === null;
+/** Only users who were verified by their data alone can still scan their ID. */
+const canScanIdSelector = ({ data: { config } }: UserConfig) => config.USER_KYC && config.USER_DUE_DILIGENCE === null;
 
-/** Where a row leads in a browser's other tab. Without a screen it does something. */
+/** Returns the URL that a browser opens in another tab. Undefined for rows without a screen, which run an action. */
 const addressOf = ({ screen = "" }: ScreenLink) =>
   screen === "KycScanId" ? linkTo(`/kyc-scan-id?source=${IdpvSource.ACCOUNT_SETTING}`) : linkToScreen(screen);
 
-/** The ways on that the state offers, under the headings that it gives them. */
+/** The links that the state offers, under its headings. */
 export function Links({ links }: { links: ScreenLink[] }) {
   const follow = useFollowLink();
-  const { data: mayScanId } = useAuthUserConfig({ select: mayScanIdSelector });
+  const { data: mayScanId } = useAuthUserConfig({ select: canScanIdSelector });
   const offered = links.filter(({ active = true, screen }) => active && (screen !== "KycScanId" || mayScanId === true));
   const sections = new Set(offered.map(({ section }) => section));
   return [...sections].map((section) => (

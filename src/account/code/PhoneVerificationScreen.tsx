@@ -2,20 +2,20 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import type { Routes } from "../../frame/navigation/routes";
 import { useDebitCardRemovalStore } from "../../wallet/savedCards/cardRemoval";
 import { useProcessCardRemoval } from "../../wallet/savedCards/useProcessCardRemoval";
-import type { GoOn } from "./useVerificationCode";
+import type { OnVerified } from "./useVerificationCode";
 import { VerificationScreenTemplate } from "./VerificationScreenTemplate";
 
-/** Has users prove by their phone who they are, before they change their password or remove a card. */
+/** Verifies users by a code sent to their phone, before they change their password or remove a card. */
 export default function PhoneVerificationScreen() {
   const navigation = useNavigation();
   const { redirectRoute, title, screenTitle } = useRoute<RouteProp<Routes, "PhoneVerification">>().params ?? {};
   const { handleVerificationSuccess } = useProcessCardRemoval();
 
-  const goOn: GoOn = async () => {
+  const onVerified: OnVerified = async () => {
     if (redirectRoute === "passwordEdit") navigation.navigate("PasswordEdit");
     else if (redirectRoute === "manageDebitCards")
       await handleVerificationSuccess(useDebitCardRemovalStore.getState().paymentTypeId);
     else navigation.goBack();
   };
-  return <VerificationScreenTemplate title={title} screenTitle={screenTitle} goOn={goOn} />;
+  return <VerificationScreenTemplate title={title} screenTitle={screenTitle} onVerified={onVerified} />;
 }

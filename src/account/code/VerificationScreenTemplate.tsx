@@ -7,32 +7,32 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useAuthUserInfo } from "../../session/account/userInfo";
 import { useUser } from "../../session/user/actions";
+import { maskPhoneNumber } from "../credentialRules";
 import { StepScreen } from "../StepScreen";
-import { maskPhoneNumber } from "../typed";
-import { type GoOn, useVerificationCode } from "./useVerificationCode";
-import type { SendByMethod } from "./verificationCode";
+import type { SendByMethod } from "./useVerificationCode";
+import { type OnVerified, useVerificationCode } from "./useVerificationCode";
 
 type Props = {
   sendByMethod?: SendByMethod;
-  /** Instead of the user's masked number. */
+  /** Replaces the user's masked number. */
   phoneNumberToDisplay?: string;
   title?: string;
   screenTitle?: string;
-  goOn: GoOn;
+  onVerified: OnVerified;
 };
 
 const codeLook = { paddingTop: 0, paddingLeft: 0, fontSize: 20, letterSpacing: 4, textAlign: "center" } as const;
 
-/** Asks for the code that the user is sent as the screen opens. */
+/** Asks for the code that is sent to the user when the screen opens. */
 export function VerificationScreenTemplate({
   sendByMethod = "SMS",
   phoneNumberToDisplay,
   title,
   screenTitle,
-  goOn,
+  onVerified,
 }: Props) {
   const { t } = useTranslation("account");
-  const code = useVerificationCode(sendByMethod, goOn);
+  const code = useVerificationCode(sendByMethod, onVerified);
   const { mobile_number } = useUser().profile;
   const { data: info } = useAuthUserInfo();
   const phoneNumber = phoneNumberToDisplay || maskPhoneNumber(info?.phone_number ?? mobile_number);

@@ -4,10 +4,10 @@ import { Keyboard } from "react-native";
 import { TextInput } from "../../design/inputs/TextInput";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { useTranslation } from "../../foundation/texts/texts";
+import { isValidEmail } from "../credentialRules";
 import { StepScreen } from "../StepScreen";
-import { isValidEmail } from "../typed";
 
-/** Takes the new address, which changes nothing yet. */
+/** Asks for the new address. Nothing is changed yet. */
 export default function EmailUpdate() {
   const { t } = useTranslation("account");
   const navigation = useNavigation();
@@ -15,7 +15,7 @@ export default function EmailUpdate() {
   const [newEmail, setNewEmail] = useState("");
   const isReady = isValidEmail(newEmail);
 
-  const explainCode = () => {
+  const confirmSendingCode = () => {
     Keyboard.dismiss();
     showInfoSheet({
       title: t("editing_your_email"),
@@ -32,7 +32,7 @@ export default function EmailUpdate() {
       subtitle={t("your_email_change_will_be_reflected_immediately")}
       buttonLabel={t("confirm_change")}
       isReady={isReady}
-      onPress={explainCode}
+      onPress={confirmSendingCode}
     >
       <TextInput
         label={t("new_email")}
@@ -45,7 +45,7 @@ export default function EmailUpdate() {
         autoComplete="email"
         autoCorrect={false}
         returnKeyType="done"
-        onSubmitEditing={() => isReady && explainCode()}
+        onSubmitEditing={() => isReady && confirmSendingCode()}
       />
     </StepScreen>
   );

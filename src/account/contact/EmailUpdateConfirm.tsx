@@ -4,16 +4,16 @@ import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { Routes } from "../../frame/navigation/routes";
 import { showSuccess } from "../changeOutcome";
-import type { GoOn } from "../code/useVerificationCode";
+import type { OnVerified } from "../code/useVerificationCode";
 import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
 import { changeEmail } from "./changeContact";
 
-/** Changes the address once the user has proved by their phone who they are. */
+/** Changes the address after a code sent to the phone has verified the user. */
 export default function EmailUpdateConfirm() {
   const { t } = useTranslation("account");
   const { newEmail } = useRoute<RouteProp<Routes, "EmailUpdateConfirm">>().params;
 
-  const goOn: GoOn = async (code) => {
+  const onVerified: OnVerified = async (code) => {
     if (!(await changeEmail(newEmail, code))) return t("email_update_error");
     showSuccess("EmailUpdate", {
       title: t("email_updated"),
@@ -23,5 +23,5 @@ export default function EmailUpdateConfirm() {
       closeIconMode: "none",
     });
   };
-  return <VerificationScreenTemplate goOn={goOn} />;
+  return <VerificationScreenTemplate onVerified={onVerified} />;
 }

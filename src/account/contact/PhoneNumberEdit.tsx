@@ -5,10 +5,9 @@ import { TextInput } from "../../design/inputs/TextInput";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useUninterrupted } from "../../frame/pressActions";
 import { StepScreen } from "../StepScreen";
-import { registerPhoneNumber } from "./changeContact";
-import { usePhoneNumberError } from "./usePhoneNumberError";
+import { registerPhoneNumber, usePhoneNumberError } from "./changeContact";
 
-/** Takes the new number, which counts once a code has reached it. */
+/** Asks for the new number. It is used only after a code was sent to it and entered. */
 export default function PhoneNumberEdit() {
   const { t } = useTranslation("account");
   const navigation = useNavigation();

@@ -1,12 +1,12 @@
 import { useNavigation } from "@react-navigation/native";
-import type { GoOn } from "../code/useVerificationCode";
+import type { OnVerified } from "../code/useVerificationCode";
 import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
 
-/** Has users prove by their e-mail who they are, before they give a new number. */
+/** Verifies users by a code sent to their e-mail address, before they enter a new number. */
 export default function PhoneNumberEditInitialVerification() {
   const navigation = useNavigation();
-  const goOn: GoOn = async () => {
+  const onVerified: OnVerified = async () => {
     navigation.navigate("PhoneNumberEdit");
   };
-  return <VerificationScreenTemplate sendByMethod="EMAIL" goOn={goOn} />;
+  return <VerificationScreenTemplate sendByMethod="EMAIL" onVerified={onVerified} />;
 }

@@ -5,13 +5,12 @@ import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { Routes } from "../../frame/navigation/routes";
 import { useActiveProductName } from "../../session/state/activeProduct";
 import { showSuccess } from "../changeOutcome";
-import type { GoOn } from "../code/useVerificationCode";
+import type { OnVerified } from "../code/useVerificationCode";
 import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
-import { formatNorthAmericanPhoneNumber } from "../typed";
-import { confirmPhoneNumber } from "./changeContact";
-import { usePhoneNumberError } from "./usePhoneNumberError";
+import { formatNorthAmericanPhoneNumber } from "../credentialRules";
+import { confirmPhoneNumber, usePhoneNumberError } from "./changeContact";
 
-/** Makes the new number the user's once its code is right. */
+/** Changes the number after the user has entered the code that was sent to it. */
 export default function PhoneNumberEditUpdatedVerification() {
   const { t } = useTranslation("account");
   const product = useActiveProductName();
@@ -19,7 +18,7 @@ export default function PhoneNumberEditUpdatedVerification() {
   const { phoneNumber } = useRoute<RouteProp<Routes, "PhoneNumberEditUpdatedVerification">>().params;
   const shownNumber = formatNorthAmericanPhoneNumber(phoneNumber);
 
-  const goOn: GoOn = async () => {
+  const onVerified: OnVerified = async () => {
     if (!(await confirmPhoneNumber(phoneNumber))) showError();
     else
       showSuccess("PhoneNumberEditInitialVerification", {
@@ -31,6 +30,10 @@ export default function PhoneNumberEditUpdatedVerification() {
       });
   };
   return (
-    <VerificationScreenTemplate title={t("verify_your_new_number")} phoneNumberToDisplay={shownNumber} goOn={goOn} />
+    <VerificationScreenTemplate
+      title={t("verify_your_new_number")}
+      phoneNumberToDisplay={shownNumber}
+      onVerified={onVerified}
+    />
   );
 }

@@ -1,19 +1,23 @@
+import { useNavigation } from "@react-navigation/native";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { readAnew } from "../../foundation/rest/queryClient";
 import { unread } from "../../foundation/rest/shape";
 import { forThisUser, UserLeftError } from "../../foundation/stores/userData";
+import { useTranslation } from "../../foundation/texts/texts";
 import type { Profile } from "../../foundation/user";
+import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { logRefusedUpdate, updateUserInformation } from "../../session/account/updateUserInformation";
 import { getUserInfo } from "../../session/account/userInfo";
 import { authUserKeys } from "../../session/account/userKeys";
+import { useActiveProductName } from "../../session/state/activeProduct";
 import { actions } from "../../session/user/actions";
 import { changeUser, user } from "../../session/user/user";
 import { canShowSuccess } from "../changeOutcome";
 
-/** Whether a change has been made. When its answer is lost, `look` sees what has come of it. */
-async function isMade(change: Promise<unknown>, look: () => Promise<boolean>) {
+/** Returns whether a change was made. When its answer is lost, `look` finds out. */
+async function wasChangeMade(change: Promise<unknown>, look: () => Promise<boolean>) {
   try {
     await change;
     return true;
@@ -25,28 +29,30 @@ async function isMade(change: Promise<unknown>, look: () => Promise<boolean>) {
   }
 }
 
-/** If that can't be done now, its claims follow later. */
-const renewSession = () => forThisUser(actions.refresh().catch(() => null));
+/** If the session can't be renewed now, its claims are updated later. */
+const refreshSession = () => forThisUser(actions.refresh().catch(() => null));
 
 async function showContact(contact: Pick<Profile, "email" | "mobile_number">) {
-  await renewSession();
+  await refreshSession();
   changeUser({ profile: { ...user.profile, ...contact } });
 }
 
-/** Changes the e-mail address by the code that was sent to the phone. Tells whether that is sure. */
+/**
+ * Changes the e-mail address, using the code that was sent to the phone. Returns true only if the change is certain.
+ */
 export async function changeEmail(email: string, code: string) {
   if (!(await canShowSuccess())) return false;
   const isHeld = async () => (await getUserInfo()).data.email.toLowerCase() === email.toLowerCase();
-  if (!(await isMade(updateUserInformation({ code, address: { email } }), isHeld))) return false;
+  if (!(await wasChangeMade(updateUserInformation({ code, address: { email } }), isHeld))) return false;
   await showContact({ email });
   return true;
 }
 
 const phoneOf = (digits: string) => `+1${digits}`;
 
-/** Tells the service a new number, which counts when `confirmPhoneNumber` has followed. */
+/** Registers a new number with the service. `confirmPhoneNumber` completes the change. */
 export const registerPhoneNumber = (digits: string) =>
-  isMade(
+  wasChangeMade(
     updateUserInformation({ address: { phone_number: phoneOf(digits), phone_number_country_code: "+1" } }),
     async () => (await getUserInfo()).data.phone_number === phoneOf(digits),
   );
@@ -60,14 +66,28 @@ async function confirmKeycloakPhoneNumberChannel() {
   }
 }
 
-/** Makes the registered number the user's, once its code was right. Tells whether that is sure. */
+/** Makes the registered number the user's, after its code was right. Returns true only if the change is certain. */
 export async function confirmPhoneNumber(digits: string) {
   if (!(await canShowSuccess())) return false;
   const isHeld = async () => {
-    await renewSession();
+    await refreshSession();
     return user.profile.mobile_number === phoneOf(digits);
   };
-  if (!(await isMade(confirmKeycloakPhoneNumberChannel(), isHeld))) return false;
+  if (!(await wasChangeMade(confirmKeycloakPhoneNumberChannel(), isHeld))) return false;
   await showContact({ mobile_number: phoneOf(digits) });
   return true;
+}
+
+/** Returns a function that says that the phone number hasn't been changed. */
+export function usePhoneNumberError() {
+  const { t } = useTranslation("account");
+  const navigation = useNavigation();
+  const product = useActiveProductName();
+  return () =>
+    navigation.navigate("ErrorModal", {
+      title: t("edit_phone_number_failure_title"),
+      subtitle: t("edit_phone_number_failure_description"),
+      primaryButton: t("common:go_to_product_lobby", { product }),
+      handlePress: () => navigateHome(navigation),
+    });
 }

@@ -6,12 +6,12 @@ import { unnamed } from "../../device/monitoring/unnamed";
 
 type Props = {
   label: string;
-  /** A text is drawn as body text, an element as it is. */
+  /** A text is shown as body text, an element is rendered unchanged. */
   subLabel?: ReactNode;
   renderAction?: () => ReactNode;
 };
 
-/** One thing that is known of the account, and what can be done about it. */
+/** Something known about the account, with a button to change it. */
 export const AccountDetailsRow = ({ label, subLabel, renderAction }: Props) => (
   <Row
     alignItems="center"

@@ -15,19 +15,19 @@ import { actions } from "../../session/user/actions";
 const isSessionOver = (error: unknown) =>
   isErrorResponse(error) && error.error_codes.includes("keycloak_session_invalid");
 
-/** Closes the account for good, and tells whether that is sure. A closed account has no session any more. */
+/** Closes the account permanently. Returns true only if that is certain: a closed account has no session any more. */
 async function closeAccount() {
   try {
     await morvane.post(path`/auth/user/disable`, unread);
     return true;
   } catch (error) {
-    // Also signs out whoever was refused because the session had ended before.
+    // This also signs out users whose session had ended before.
     const hasEnded = await renewAuthUserConfig().then(() => false, isSessionOver);
     return hasEnded && !isRefusal(error);
   }
 }
 
-/** Asks whether the account shall be closed, closes it, and leads out of it. */
+/** Asks for a confirmation, closes the account and signs the user out. */
 export function useCloseAccount() {
   const { t } = useTranslation("account");
   const { showInfoSheet, showToast } = useAlerts();
@@ -40,9 +40,8 @@ export function useCloseAccount() {
   });
 
   return {
-    /** The account is being closed. */
     isClosing: isRunning,
-    askToClose() {
+    confirmClosing() {
       showInfoSheet({
         title: t("confirmation_title"),
         description: t("close_account_subtext"),

@@ -18,7 +18,7 @@ import {
 } from "../../wallet/history/transactionActivity";
 import { findPaymentMethod } from "../../wallet/methods/paymentMethods";
 import { PaymentMethodTypes } from "../../wallet/methods/paymentMethodTypes";
-import { getActionTranslation } from "../actionNames";
+import { getActionTranslation } from "../transaction/formatTransaction";
 
 const badgeText = { color: "gray8", lineHeight: 20 } as const;
 
@@ -46,7 +46,7 @@ const reasons: Record<string, string | undefined> = {
   wrong_account: "Cannot add multiple paypal accts",
 };
 
-/** What the user may want to know about a movement besides its kind. */
+/** Returns more about a transaction than its kind. */
 export function getSubText(row: TransactionActivityRow) {
   const reason = reasons[row.failed_reason ?? ""];
   const party = findPaymentMethod(row.payment_method)?.history?.party?.(row);
@@ -56,7 +56,7 @@ export function getSubText(row: TransactionActivityRow) {
   return isPaypal || row.action === TransactionTypes.WITHDRAWAL ? `To ${party} from Kivo` : "";
 }
 
-/** One movement of money, and the way to its details. */
+/** A transaction, with a link to its details. */
 export function TransactionCard({ transaction }: { transaction: TransactionActivityRow }) {
   const navigation = useNavigation();
   const { user_wallet_id, action, status, amount, created_at } = transaction;

@@ -19,7 +19,7 @@ import { TransactionList } from "./TransactionList";
 import { useFilterTransaction } from "./useFilterTransaction";
 import { useInfiniteTransactionActivity } from "./useInfiniteTransactionActivity";
 
-/** What was paid into and out of a wallet, and given to it. */
+/** The transactions of a wallet. */
 export default function TransactionHistoryScreen() {
   const { t } = useTranslation("transactions");
   usePaymentNews();
@@ -56,7 +56,7 @@ export default function TransactionHistoryScreen() {
             <TransactionList
               transactions={transactions}
               fetchNextPage={readOn}
-              // One that can't be read is tried again. Until then the history doesn't look whole.
+              // A page that can't be read is tried again. Until then the list must not look complete.
               isFetchingNextPage={isFetchingNextPage || !!error}
               scrollAnim={scrollAnim}
             />

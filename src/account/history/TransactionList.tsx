@@ -14,7 +14,7 @@ type Item = { key: string; month: string } | { key: string; transaction: Transac
 const monthOf = (time: number) => new Date(time).toLocaleString("en-US", { month: "long" });
 const monthAndYearOf = (time: number) => new Date(time).getFullYear() * 12 + new Date(time).getMonth();
 
-/** The rows as they come, each month under its name. */
+/** Inserts a heading before the first transaction of each month. */
 function withMonths(transactions: TransactionActivityRow[]) {
   let running: number | undefined;
   return transactions.flatMap((transaction): Item[] => {
@@ -47,10 +47,10 @@ type Props = {
   scrollAnim: Animated.Value;
 };
 
-/** All that has moved, under its months. Further pages come as the user nears the end. */
+/** All transactions, grouped by month. More pages load as the user approaches the end. */
 export function TransactionList({ transactions, fetchNextPage, isFetchingNextPage, scrollAnim }: Props) {
   const items = useMemo(() => withMonths(transactions), [transactions]);
-  // Whatever shows next begins at its top.
+  // The next content starts at its top.
   useEffect(() => () => scrollAnim.setValue(0), [scrollAnim]);
   return (
     <FlashList

@@ -1,9 +1,9 @@
 import { aTransaction } from "../../../local-backend/world/records.ts";
 import { convertDateToDateData } from "../../design/inputs/calendarDays";
 import type { TransactionActivityRow } from "../../wallet/history/transactionActivity";
-import { getDateRangeFromOption } from "./filters";
 import { getSubText } from "./TransactionCard";
-import { filterTransactionActivity, readScreenful } from "./useInfiniteTransactionActivity";
+import { getDateRangeFromOption } from "./useFilterTransaction";
+import { filterTransactionActivity, readUntilScreenIsFull } from "./useInfiniteTransactionActivity";
 
 const transactionAt = (created_at: number) => aTransaction({ user_wallet_id: `${created_at}`, created_at });
 
@@ -38,11 +38,11 @@ test("payments show though a hundred pages of stakes lie between them", async ()
   async function read(current_page: number) {
     const wait = waits;
     await null;
-    waits = wait + 1; // pages that are read side by side count once
+    waits = wait + 1; // pages that are read in parallel count once
     const action = current_page === 1 || current_page === last_page ? "deposit" : "debit";
     return { current_page, last_page, data: [{ ...transactionAt(current_page), action }] };
   }
-  const page = await readScreenful(read, 1, {});
+  const page = await readUntilScreenIsFull(read, 1, {});
   expect(page).toMatchObject({ current_page: 101, data: [{ created_at: 1 }, { created_at: 101 }] });
   expect(waits).toBeLessThan(20);
 });

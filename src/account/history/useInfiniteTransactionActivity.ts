@@ -7,38 +7,42 @@ import {
   type TransactionPage,
   TransactionTypes,
 } from "../../wallet/history/transactionActivity";
-import type { Period } from "./filters";
+import type { Period } from "./useFilterTransaction";
 
 type Filter = Period & { type: TransactionTypes };
 
-/** Stakes and winnings, which the entries and bets tell of. */
-const unlisted: readonly string[] = [TransactionTypes.CREDIT, TransactionTypes.DEBIT];
+/** Stakes and winnings. Entries and bets show them. */
+const hiddenActions: readonly string[] = [TransactionTypes.CREDIT, TransactionTypes.DEBIT];
 
-/** Each movement of the period once: new ones push others on to the next page. */
+/** Returns the transactions of the period. New transactions push others to the next page, so duplicates are removed. */
 export function filterTransactionActivity(pages: TransactionPage[], { from = 0, to = Infinity }: Period) {
   const rows = new Map<string, TransactionActivityRow>();
   for (const row of pages.flatMap(({ data }) => data)) {
-    const isWanted = !unlisted.includes(row.action) && row.created_at >= from && row.created_at <= to;
+    const isWanted = !hiddenActions.includes(row.action) && row.created_at >= from && row.created_at <= to;
     if (isWanted) rows.set(row.user_wallet_id, row);
   }
   return [...rows.values()];
 }
 
-/** In rows. */
-const SCREENFUL = 12;
-/** Each answer without enough to show doubles how many pages are asked for next, up to so many. */
-const MOST_AT_A_TIME = 8;
+/** The number of rows that fill a screen. */
+const ROWS_PER_SCREEN = 12;
+/** While the answers contain too little, the number of pages that are read at once doubles, up to this limit. */
+const MAX_PARALLEL_PAGES = 8;
 
 /**
- * Gives what is listed from a page on as one page, and reads on until that fills a screen: of somebody who plays daily, a
- * hundred pages may hold nothing but stakes and winnings.
+ * Reads pages until there are enough rows to fill a screen, and returns them as one page. For somebody who plays
+ * daily, a hundred pages may contain nothing but stakes and winnings.
  */
-export async function readScreenful(read: (page: number) => Promise<TransactionPage>, first: number, period: Period) {
+export async function readUntilScreenIsFull(
+  read: (page: number) => Promise<TransactionPage>,
+  first: number,
+  period: Period,
+) {
   let last = await read(first);
   let data = filterTransactionActivity([last], period);
-  for (let count = 1; data.length < SCREENFUL && last.current_page < last.last_page; count *= 2) {
+  for (let count = 1; data.length < ROWS_PER_SCREEN && last.current_page < last.last_page; count *= 2) {
     const next = last.current_page + 1;
-    const length = Math.min(count, MOST_AT_A_TIME, last.last_page - last.current_page);
+    const length = Math.min(count, MAX_PARALLEL_PAGES, last.last_page - last.current_page);
     const pages = await Promise.all(Array.from({ length }, (_, index) => read(next + index)));
     last = pages[length - 1];
     data = [...data, ...filterTransactionActivity(pages, period)];
@@ -46,21 +50,24 @@ export async function readScreenful(read: (page: number) => Promise<TransactionP
   return { ...last, data };
 }
 
-/** The service filters by its own days, which in the evening are a day ahead of the user's. None later than now. */
-const dayOf = (time: number | undefined) =>
+/**
+ * The service filters by days in its own time zone, which are a day ahead of the user's in the evening. Never returns
+ * a future day.
+ */
+const toServiceDay = (time: number | undefined) =>
   time === undefined ? undefined : formatDateToISO(new Date(Math.min(time, Date.now())));
 
-/** The movements in a wallet, the newest first, read anew with each opening. */
+/** Reads the transactions of a wallet, the newest first. Never cached. */
 export function useInfiniteTransactionActivity(wallet: PaymentWallet, { type, from, to }: Filter) {
   return useInfiniteQuery({
     queryKey: ["transaction-activity", wallet.jurisdiction, type, from, to],
     queryFn({ pageParam, signal }) {
-      const filter = { type, dateFrom: dayOf(from), dateTo: dayOf(to) };
+      const filter = { type, dateFrom: toServiceDay(from), dateTo: toServiceDay(to) };
       async function read(page: number) {
         if (signal.aborted) throw new Error("The history was left");
         return (await getTxnActivity(wallet, filter, page)).data.transactions;
       }
-      return readScreenful(read, pageParam, { from, to });
+      return readUntilScreenIsFull(read, pageParam, { from, to });
     },
     initialPageParam: 1,
     getNextPageParam: ({ current_page, last_page }) => (current_page < last_page ? current_page + 1 : undefined),

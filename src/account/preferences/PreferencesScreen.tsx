@@ -31,7 +31,7 @@ function PicksPreferences() {
   );
 }
 
-/** Shows odds in the American format. */
+/** Switches to American odds. */
 export function ClassicModeSwitch() {
   const { t } = useTranslation("preferences");
   const { data } = useAuthUserSettings();
@@ -63,7 +63,7 @@ function SportsbookPreferences() {
   );
 }
 
-/** How the played product's slip takes changes, and shows odds. */
+/** How the played product's slip handles changes and shows odds. */
 export default function PreferencesScreen() {
   const { t } = useTranslation("preferences");
   const settings = useAuthUserSettings();

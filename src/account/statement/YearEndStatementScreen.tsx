@@ -29,7 +29,7 @@ type YearEndStatement = Shaped<typeof StatementSchema>["data"];
 const getYearEndStatement = async () =>
   (await morvane.get(path`/auth/wallet/year-end-statement`, StatementSchema)).data;
 
-/** That of the product being played. */
+/** Reads the statement for the product that is played. */
 export const useYearEndStatement = () =>
   useQuery({
     queryKey: ["year-end-statement", createJurisdictionHeaders().JURISDICTION],
@@ -54,7 +54,7 @@ function YearEndStatementRows({ statement }: { statement?: YearEndStatement }) {
   });
 }
 
-/** What a year has brought and cost. */
+/** The totals of a year. */
 export default function YearEndStatementScreen() {
   const { t } = useTranslation("year_end_statement");
   const query = useYearEndStatement();

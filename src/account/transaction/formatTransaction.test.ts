@@ -1,6 +1,6 @@
 import { aTransactionInDetail } from "../../../local-backend/world/records.ts";
+import type { TransactionDetailsRecord } from "./formatTransaction";
 import { formatTransaction } from "./formatTransaction";
-import type { TransactionDetailsRecord } from "./transactionDetails";
 
 const aDeposit = aTransactionInDetail({
   after_balance: 37.5,

@@ -7,7 +7,7 @@ import { useKycFieldsStore } from "../../kyc/kycFields";
 import { user } from "../../session/user/user";
 import { ExpandableComponent } from "../ExpandableComponent";
 
-/** From now on the service refuses the token, as it does one that has run out. */
+/** From now on the service refuses the token, as if it had expired. */
 function invalidate(token: "access_token" | "refresh_token") {
   const { session } = user;
   void user._saveSession(session?.[token] ? { ...session, [token]: "invalid" } : session);

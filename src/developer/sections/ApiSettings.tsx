@@ -28,7 +28,7 @@ function OtherServer({ explanation, label, initial, connect }: Props) {
   );
 }
 
-/** Until the app starts again, its requests go to another server. */
+/** Sends requests to other servers until the app restarts. */
 export function ApiSettings() {
   const { recreateGraphqlClient } = useGraphqlClient();
   const { apiUrl, setApiUrl } = useBonusEngineClient();

@@ -14,7 +14,7 @@ import { ExpandableComponent } from "../ExpandableComponent";
 
 type FlagProps = { flag: { enabled: boolean; label: string; description: string }; toggle: () => void };
 
-/** A press on the flag's name explains it. */
+/** Pressing the flag's name explains it. */
 function FlagSwitch({ flag: { enabled, label, description }, toggle }: FlagProps) {
   const { showInfoSheet } = useAlerts();
   return (
@@ -38,7 +38,7 @@ function SettingSwitch({ id }: { id: LocalFlagId }) {
   return flag ? <FlagSwitch flag={flag} toggle={() => changeFlag(id)} /> : null;
 }
 
-/** Opens the sportsbook as in Ohio, wherever the phone is. */
+/** Opens Ohio's sportsbook, wherever the phone is. */
 function NativeSportsbookButton() {
   const navigation = useNavigation();
   const { showToast } = useAlerts();
@@ -57,7 +57,7 @@ function NativeSportsbookButton() {
   return <Button label="Native sportsbook" loading={isPending} disabled={isPending} onPress={open} />;
 }
 
-/** Which ways to pay are offered while the debug mode is on, whatever the state says. */
+/** Which payment methods are offered in debug mode, whatever the state's settings are. */
 export function PaymentMethodDebugFlags() {
   const { flags, toggleFlag, clearStorage } = usePaymentFlags();
   return (

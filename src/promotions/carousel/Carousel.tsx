@@ -8,14 +8,17 @@ import { keysScroll } from "../../design/screen/keysScroll";
 import { LoadingSkeleton } from "../../design/screen/LoadingSkeleton";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
-import { ITEM_GAP, ITEM_HEIGHT, ITEM_WIDTH } from "./measures";
+
+export const ITEM_WIDTH = 331;
+export const ITEM_HEIGHT = 156;
+export const ITEM_GAP = 12;
 
 const STEP = ITEM_WIDTH + ITEM_GAP;
 const skeletons = Array.from({ length: isWeb ? 5 : 2 }, (_, index) => ({ id: `skeleton-${index}` }));
 
 type PictureItem = { uri?: string; title?: string; description?: string };
 
-/** How a carousel draws items that nobody else does: a text over a picture. */
+/** The default item: a text over a picture. */
 const CarouselPicture = ({ uri, title, description }: PictureItem) => (
   <>
     <Box style={StyleSheet.absoluteFill}>
@@ -34,7 +37,7 @@ const pictureStyles = StyleSheet.create({ texts: { paddingTop: 58 } });
 
 const size = { width: ITEM_WIDTH, height: ITEM_HEIGHT, borderRadius: "r16" } as const;
 
-/** Stands for a card that still loads. */
+/** Stands in for a card that is loading. */
 export const CarouselSkeleton = () => (
   <Box {...size} backgroundColor="gray6">
     <LoadingSkeleton {...size} skeletonColor={designSystem.colors.gray3} />
@@ -48,7 +51,7 @@ type Props<Item> = {
   renderCarouselItem?: (item: Item) => ReactNode;
 };
 
-/** Cards side by side, which come to rest one by one. Without any it takes no room. */
+/** Cards side by side, which snap into place. Renders nothing without cards. */
 export function Carousel<Item extends PictureItem & { id: string }>({
   data,
   isLoading,
@@ -63,10 +66,10 @@ export function Carousel<Item extends PictureItem & { id: string }>({
   const note = (change: Partial<typeof place.current>) => {
     const { x, visible, content } = Object.assign(place.current, change);
     setShowLeft(x > 0);
-    setShowRight(content - visible - x >= 1); // browsers round the far end
+    setShowRight(content - visible - x >= 1); // browsers round the position at the far end
   };
   const move = (by: number) => {
-    // The next press goes on from here, whether or not the list has arrived.
+    // The next press continues from here, even if the list is still scrolling.
     place.current.x = Math.max(place.current.x + by, 0);
     list.current?.scrollTo({ x: place.current.x, animated: true });
   };
@@ -105,7 +108,7 @@ export function Carousel<Item extends PictureItem & { id: string }>({
   );
 }
 
-// Browsers know no interval: there the cards themselves say where the list may rest.
+// Browsers ignore `snapToInterval`, so the cards themselves are the snap points.
 const styles = StyleSheet.create({
   list: {
     flexGrow: 0,

@@ -3,16 +3,16 @@ import { PromohubSchema, PromotionSchema } from "../../foundation/answers/promot
 import { type PrismicDocument, prismicClient } from "../../foundation/cms/prismicClient";
 import type { Shaped } from "../../foundation/rest/shape";
 
-/** What editors write of a promotion. The `uid` of its document is the promotion's slug. */
+/** A promotion as written by editors. The `uid` of its document is the promotion's slug. */
 export type Promotion = Shaped<typeof PromotionSchema>;
 
 export type PromotionDocument = PrismicDocument<Promotion>;
 
-/** Not every product has such a page. */
+/** Some products have no page of promotions. */
 const readPromohub = async (uid: string): Promise<Shaped<typeof PromohubSchema>> =>
   uid ? (await prismicClient.getByUID("promohub", uid, PromohubSchema)).data : {};
 
-/** All that a product's page of promotions names, whoever may have it. */
+/** Reads all promotions on a product's page, including those that aren't for this user. */
 export const promohubQuery = (uid: string, staleTime: number) =>
   queryOptions({
     queryKey: ["promohub", uid],
@@ -28,7 +28,7 @@ export const promohubQuery = (uid: string, staleTime: number) =>
     staleTime,
   });
 
-/** One promotion; null without a slug. */
+/** Reads one promotion. Returns null without a slug. */
 export const promotionQuery = (slug?: string) =>
   queryOptions({
     queryKey: ["promotion", slug],

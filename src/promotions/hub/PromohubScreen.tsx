@@ -59,7 +59,10 @@ function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; o
   );
 }
 
-/** Opens the promotion that a link names, each time that the link is followed or the list changes, or says that it has ended. */
+/**
+ * Opens the promotion that a link names, or says that it has ended. Does so again when the link is followed again or
+ * the list changes.
+ */
 function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<typeof usePromotions>) {
   const { t } = useTranslation("promohub");
   const { showToast } = useAlerts();
@@ -79,7 +82,7 @@ function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<ty
   useEffect(() => follow(), [params, list, isComplete]);
 }
 
-/** All promotions that are for this user. */
+/** All promotions for this user. */
 export default function PromohubScreen() {
   const { t } = useTranslation("promohub");
   const isTab = useNavigation().getParent()?.getState().type === "tab";
@@ -97,7 +100,7 @@ export default function PromohubScreen() {
         {(listed) => (
           <FlatList
             key={columns}
-            // A last card that is alone in its row keeps to its column.
+            // Adds an empty cell, so that a single last card doesn't fill its row.
             data={listed.length % columns ? [...listed, null] : listed}
             numColumns={columns}
             keyExtractor={(item) => item?.uid ?? "room"}

@@ -14,7 +14,7 @@ const pages = [
   ["privacy_policy", "PrivacyPolicy"],
 ] as const;
 
-/** Where bettors find help and the rules. */
+/** Links to help and to the rules. */
 export function GambleResponsibly() {
   const { t } = useTranslation("raf");
   const navigation = useNavigation();

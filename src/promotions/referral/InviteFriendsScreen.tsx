@@ -11,9 +11,9 @@ import { path } from "../../foundation/rest/fields";
 import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
-import { showSendInviteModal } from "../sendInvite";
+import { showSendInviteModal } from "./raf";
 
-/** The page on which users invite their friends. */
+/** The page for inviting friends. */
 export default function InviteFriendsScreen() {
   const sub = useSource(user, ({ profile }) => profile.sub) ?? "";
   const uid = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.rafPromotionUid) ?? "";

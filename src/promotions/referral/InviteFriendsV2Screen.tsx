@@ -15,20 +15,83 @@ import { LineSeparator } from "../../design/screen/LineSeparator";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { useAlerts } from "../../design/sheets/useAlerts";
+import { useModals } from "../../design/sheets/useModals";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useDisplayFont } from "../../design/tokens/typefaces";
+import { openPage } from "../../design/webView/openPage";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { GambleResponsibly } from "./GambleResponsibly";
-import { LineSteps } from "./LineSteps";
 import { RafBar } from "./RafBar";
-import { firstText, type RafDocument, useRaf } from "./raf";
-import { activeReferrals, summary } from "./referrals";
-import { TermsAndConditions } from "./TermsAndConditions";
+import { activeReferrals, firstText, type RafDocument, type Step, summary, useRaf } from "./raf";
+
+type Props = { mode?: "default" | "modal"; content: RafDocument };
+
+/** What the programme pays, with a link to its terms. */
+export function TermsAndConditions({ mode = "default", content }: Props) {
+  const { t } = useTranslation("raf");
+  const navigation = useNavigation();
+  const { dismissAll } = useModals();
+  const isInSheet = mode === "modal";
+  const uri = content.termsconditionslink?.url;
+  const openTerms = () => {
+    const open = () => uri && openPage(navigation, { uri });
+    if (isInSheet) dismissAll(open);
+    else open();
+  };
+  return (
+    <Box paddingTop={isInSheet ? "s32" : "s24"} paddingBottom={isInSheet ? "s0" : "s24"}>
+      <Text variant="labelLarge" color="gray2" textAlign={isInSheet ? "center" : undefined}>
+        {`${firstText(content.bonus_payout_info)} `}
+        <Text
+          role="link"
+          variant="labelLarge"
+          color="gray2"
+          lineHeight={16}
+          textDecorationLine="underline"
+          onPress={openTerms}
+        >
+          {t("terms_and_conditions")}
+        </Text>
+        {" apply."}
+      </Text>
+    </Box>
+  );
+}
+
+/** Numbered steps, connected by a line. */
+export const LineSteps = ({ steps = [] }: { steps?: Step[] }) =>
+  steps.map((step, place) => {
+    const text = firstText(step.step_name);
+    return (
+      <Box key={text}>
+        <Row alignItems="center" paddingBottom="s16">
+          <Box
+            width={24}
+            paddingVertical="s2"
+            alignItems="center"
+            borderRadius="r22"
+            borderWidth={2}
+            borderColor="gray5"
+          >
+            <Text variant="labelMedium" color="gray2">
+              {place + 1}
+            </Text>
+          </Box>
+          <Text variant="bodyMedium" color="gray2" paddingLeft="s16" flexShrink={1}>
+            {text}
+          </Text>
+        </Row>
+        {place < steps.length - 1 ? (
+          <Box position="absolute" left={11} top={24} width={2} height={18} backgroundColor="gray5" />
+        ) : null}
+      </Box>
+    );
+  });
 
 function Header({ content }: { content: RafDocument }) {
   const { t } = useTranslation("raf");
@@ -92,7 +155,7 @@ function ReferralSummaryCard() {
   );
 }
 
-/** The friends who are on their way, or how to invite one. */
+/** The friends who have been invited, or how to invite one. */
 function Referrals({ content }: { content: RafDocument }) {
   const { t } = useTranslation("raf");
   const heading = activeReferrals.length ? `${t("active_referrals")} (${activeReferrals.length})` : t("how_it_works");
@@ -115,7 +178,7 @@ function Referrals({ content }: { content: RafDocument }) {
   );
 }
 
-/** The programme for inviting friends, drawn by the app itself. */
+/** The native version of the page for inviting friends. */
 export default function InviteFriendsV2Screen() {
   const query = useRaf();
   const { refetch } = query;

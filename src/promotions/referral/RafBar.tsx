@@ -12,9 +12,9 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useActiveProductName } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
-import { showSendInviteModal } from "../sendInvite";
+import { showSendInviteModal } from "./raf";
 
-/** Hands out the user's own invitation. */
+/** Shares the user's invitation link. */
 export function RafBar() {
   const { t } = useTranslation("raf");
   const product = useActiveProductName();

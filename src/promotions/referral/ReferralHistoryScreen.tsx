@@ -9,7 +9,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
 import { useTranslation } from "../../foundation/texts/texts";
-import { type Referral, referralHistory } from "./referrals";
+import { type Referral, referralHistory } from "./raf";
 
 const { purple1, utilityError } = designSystem.colors;
 
@@ -37,7 +37,7 @@ function Outcome({ status, amount }: Referral) {
   );
 }
 
-/** What has become of the user's invitations. */
+/** The results of the user's invitations. */
 export default function ReferralHistoryScreen() {
   const { t } = useTranslation("raf");
   return (

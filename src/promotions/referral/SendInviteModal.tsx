@@ -15,7 +15,7 @@ type ContentProps = {
   description: string;
   link: string;
   onLinkCopiedMessage?: string;
-  /** Called once the link is on the clipboard. */
+  /** Called after the link was copied to the clipboard. */
   copyLinkAnalyticsEvent?: () => void;
 };
 

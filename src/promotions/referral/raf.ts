@@ -1,17 +1,19 @@
 import { useQuery } from "@tanstack/react-query";
+import { appSheet } from "../../design/sheets/appSheet";
 import { RafSchema } from "../../foundation/answers/promotions";
 import { prismicClient } from "../../foundation/cms/prismicClient";
+import { loadLater } from "../../foundation/loadLater";
 import type { Shaped } from "../../foundation/rest/shape";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { usePrismicStaleTime } from "../../session/state/usePrismicStaleTime";
 
-/** What editors write of the programme. */
+/** The programme's texts, as written by editors. */
 export type RafDocument = Shaped<typeof RafSchema>;
 export type Step = NonNullable<RafDocument["referralsteps"]>[number];
 
 export const firstText = (text: RafDocument["title"]) => text?.[0]?.text ?? "";
 
-/** The played product's programme for inviting friends. */
+/** Reads the played product's programme for inviting friends. */
 export function useRaf() {
   const uid = useActiveProductConfig()?.rafPromotionUid ?? "";
   return useQuery({
@@ -20,3 +22,26 @@ export function useRaf() {
     staleTime: usePrismicStaleTime(),
   });
 }
+
+/** Offers to copy the invitation, for devices that can't share it. */
+export const showSendInviteModal = appSheet(loadLater(() => import("./SendInviteModal")));
+
+// Sample data: no service reports the results of invitations yet. Until one does, the screens that show them can only
+// be opened by their names.
+
+export const summary = { settled: "0", earned: "$0" };
+
+export const activeReferrals = [{ name: "Alex", status: "In progress" }];
+
+export type Referral = {
+  from: string;
+  awardedOn: string;
+  /** In whole dollars. */
+  amount: string;
+  status: "settled" | "expired";
+};
+
+export const referralHistory: Referral[] = [
+  { from: "Alex", awardedOn: "10/30/24", amount: "25", status: "settled" },
+  { from: "Sam", awardedOn: "10/30/24", amount: "25", status: "expired" },
+];

@@ -1,4 +1,4 @@
-import { formatNorthAmericanPhoneNumber, isValidEmail, passwordRules } from "./typed";
+import { formatNorthAmericanPhoneNumber, isValidEmail, passwordRules } from "./credentialRules";
 
 test.each([
   ["", "letter special_character number eight_characters"],

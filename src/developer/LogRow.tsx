@@ -1,16 +1,16 @@
 import { StyleSheet, View } from "react-native";
-import { useIsOpen } from "../../design/disclosure/rowMemory";
-import { Box } from "../../design/primitives/Box";
-import { Text } from "../../design/primitives/Text";
-import { copyText } from "../../device/clipboard/clipboard";
-import { type LogLevel, type LogRecord, logger } from "../../foundation/logging/logger";
+import { useIsOpen } from "../design/disclosure/rowMemory";
+import { Box } from "../design/primitives/Box";
+import { Text } from "../design/primitives/Text";
+import { copyText } from "../device/clipboard/clipboard";
+import { type LogLevel, type LogRecord, logger } from "../foundation/logging/logger";
 
 const backgrounds: Record<LogLevel, string> = { info: "#BBB", warn: "#C60", error: "#D44" };
 
-/** So many characters fit into ten lines of the smallest phone. */
+/** The number of characters that fit into ten lines on the smallest phone. */
 const SHORT = 300;
 
-/** A long text, cut until it is wanted whole. A press copies all of it. */
+/** A long text, collapsed at first. A press copies all of it. */
 export function TextCollapsable({ text }: { text: string }) {
   const [isOpen, setIsOpen] = useIsOpen("details");
   const isCut = !isOpen && text.length > SHORT;

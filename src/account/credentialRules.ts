@@ -1,6 +1,6 @@
 const specialCharacters = /[ `!@#$%^&*()_\-+=[\]{};':"|,.<>?~]/;
 
-/** What a new password must have, by the text that says so. */
+/** The rules for a new password, by the key of the text that explains them. */
 export const passwordRules = {
   password_validation_one_letter: (password: string) => /[A-Za-z]/.test(password),
   password_validation_one_special_character: (password: string) => specialCharacters.test(password),
@@ -12,9 +12,9 @@ export const isValidPassword = (password: string) => Object.values(passwordRules
 
 export const isValidEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
-/** "2015550123" as "(201) 555-0123", which no line's end breaks. What is no whole number stays as it is. */
+/** Formats "2015550123" as "(201) 555-0123", without a possible line break. Incomplete numbers stay unchanged. */
 export const formatNorthAmericanPhoneNumber = (digits: string) =>
   digits.replace(/^([^1]\d\d)(\d{3})(\d{4})$/, "($1)\u00a0$2\u2060-\u2060$3");
 
-/** Leaves the last four digits to see. What is too short for a number stays as it is. */
+/** Hides all but the last four digits. Texts that are too short for a phone number stay unchanged. */
 export const maskPhoneNumber = (phone = "") => (phone.length < 10 ? phone : `***-***-${phone.slice(-4)}`);

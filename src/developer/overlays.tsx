@@ -1,14 +1,20 @@
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
+import { StyleSheet } from "react-native";
 import { Easing } from "react-native-reanimated";
-import { showCalendarSheetModal } from "../../design/inputs/calendarSheet";
-import { Box } from "../../design/primitives/Box";
-import { Button } from "../../design/primitives/Button";
-import { Text } from "../../design/primitives/Text";
-import { Modal } from "../../design/sheets/Modal";
-import type { SheetHandle } from "../../design/sheets/types";
-import { useAlerts } from "../../design/sheets/useAlerts";
-import { isWeb } from "../../device/platform/platform";
-import { ExpandableComponent } from "../ExpandableComponent";
+import { Tooltip } from "../design/disclosure/Tooltip";
+import { showCalendarSheetModal } from "../design/inputs/calendarSheet";
+import { useFloatingModal } from "../design/overlays/useFloatingModal";
+import { Box, Row } from "../design/primitives/Box";
+import { Button } from "../design/primitives/Button";
+import { Text } from "../design/primitives/Text";
+import { Modal } from "../design/sheets/Modal";
+import type { SheetHandle } from "../design/sheets/types";
+import { useAlerts } from "../design/sheets/useAlerts";
+import { isWeb } from "../device/platform/platform";
+import { URLS } from "../foundation/config/urls";
+import { encodeFields } from "../foundation/rest/fields";
+import { useShowOneTime } from "../sports/gameTracker/GameTrackerButton";
+import { ExpandableComponent } from "./ExpandableComponent";
 
 const info = { title: "Title", description: "Description\n Description.", buttonLabel: "OK" };
 
@@ -46,7 +52,7 @@ const curves = [
   { name: "SIN", easing: Easing.sin },
 ];
 
-/** A sheet that comes and goes by the curve that was pressed. */
+/** A sheet that opens and closes with the chosen easing. */
 function ModalAnimations() {
   const sheet = useRef<SheetHandle>(null);
   const [chosen, setChosen] = useState(curves[0]);
@@ -111,3 +117,67 @@ export function TestModals() {
     </ExpandableComponent>
   );
 }
+
+const games = { NFL: "11061059", NBA: "11351604" };
+
+/** Opens the trackers of two finished games. */
+export function ShowFloatingModal() {
+  const { openModal } = useFloatingModal();
+  return (
+    <Box gap="s12">
+      {Object.entries(games).map(([league, fixtureId]) => (
+        <Button
+          key={league}
+          label={`Open Floating Modal ${league}`}
+          onPress={() =>
+            openModal({
+              url: `${URLS.BET_GENIUS_GAME_TRACKER_URL}?${encodeFields({ productName: "gt-sidebyside", fixtureId })}`,
+              minimizedContentScale: 0.6,
+              maximizedContentScale: 0.9,
+              minimizedContentHeight: 180,
+              maximizedContentHeight: 280,
+            })
+          }
+        />
+      ))}
+    </Box>
+  );
+}
+
+const sentence = "It's a tooltip.";
+const longText = `${sentence} ${sentence} ${sentence}${sentence} ${sentence} ${sentence}`;
+
+export const TestTooltip = () => (
+  <Row justifyContent="space-between" paddingVertical="s16" zIndex={1}>
+    <Text>Test Tooltip</Text>
+    <Tooltip aria-label="Click Me" tooltipText={longText}>
+      <Text>Click Me</Text>
+    </Tooltip>
+  </Row>
+);
+
+const label = "One Time Show Button";
+
+/** Shown until it is pressed or the user leaves, and then never again on this device. */
+export function OneTimeTooltipButton() {
+  const { show, handleInteraction } = useShowOneTime("SBK_DEVScreen_GameTrackerTooltip");
+  useEffect(() => () => void handleInteraction(), [handleInteraction]);
+  if (!show) return null;
+  const markAsSeen = () => void handleInteraction();
+  return (
+    <Box marginTop="s12">
+      <Tooltip
+        aria-label={label}
+        initialState="visible"
+        tooltipText="This is a one time show tooltip. After you close it or go away from this screen it won't be seen again."
+        tooltipContentPosition={{ right: 30, top: 32 }}
+        tooltipContentStyles={styles.bubble}
+        performSideEffectOnClose={markAsSeen}
+      >
+        <Button role="none" accessible={false} focusable={false} label={label} onPress={markAsSeen} />
+      </Tooltip>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({ bubble: { width: 250 } });
