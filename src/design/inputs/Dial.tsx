@@ -64,7 +64,7 @@ type Props = {
 };
 
 /**
- * A strip of short labels that snaps one of them to its centre. It imports the animation kit, so load it with a sheet.
+ * A strip of short labels that snaps one of them to its centre. It imports Reanimated, so load it with a sheet.
  */
 export const Dial = memo(function Dial({
   "aria-label": label,

@@ -1,4 +1,4 @@
 import type { PropsWithChildren } from "react";
 
-/** On phones the navigation kit freezes covered screens itself. */
+/** On phones React Navigation freezes covered screens itself. */
 export const CoveredScreen = ({ children }: PropsWithChildren<{ isCovered: boolean }>) => children;

@@ -39,7 +39,7 @@ function RegisteredSheet({ name, label, handle, onDismiss, isPersistent, render 
 function SheetContent({ stack, sheet, render }: { stack: SheetStack; sheet: Sheet; render: RenderSheet }) {
   const carry = useCarriedContexts();
   // In a layout effect, so that a typed letter appears together with the cursor.
-  useLayoutEffect(() => stack.render(sheet, (kit, open) => carry(render(kit, open))));
+  useLayoutEffect(() => stack.render(sheet, (components, open) => carry(render(components, open))));
   return null;
 }
 

@@ -5,7 +5,7 @@ import { designSystem } from "../tokens/designSystem";
 type Props = BottomSheetBackdropProps & { closeOnPress: boolean };
 
 /**
- * The dimmed backdrop behind a sheet. It imports the sheet kit, so it is only for screens that load later and own their
+ * The dimmed backdrop behind a sheet. It imports Bottom Sheet, so it is only for screens that load later and own their
  * sheet.
  */
 export function Overlay({ closeOnPress, style, ...backdrop }: Props) {
@@ -16,7 +16,7 @@ export function Overlay({ closeOnPress, style, ...backdrop }: Props) {
       appearsOnIndex={0}
       disappearsOnIndex={-1}
       opacity={0.8}
-      // The kit's own press handling supports neither keyboards nor screen readers.
+      // Bottom Sheet's own press handling supports neither keyboards nor screen readers.
       pressBehavior="none"
       accessible={false}
       accessibilityRole={null}

@@ -31,7 +31,7 @@ const motion = { duration: SHEET_ANIMATION_MS, easing: Easing.ease, reduceMotion
 
 /**
  * A sheet inside a screen. The rest of the screen stays usable while it is open, and its content stays mounted while it
- * is closed. It imports the animation kit, so it is only for screens that load later.
+ * is closed. It imports Reanimated, so it is only for screens that load later.
  */
 export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props) {
   const height = useSharedValue(0);

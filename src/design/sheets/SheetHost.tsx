@@ -11,7 +11,7 @@ import { Box } from "../primitives/Box";
 import { useInert } from "../screen/focus";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
-import { OpenSheets } from "./sheetKit";
+import { OpenSheets } from "./lazySheets";
 import { sheetMargin } from "./sheetMargin";
 import { createSheetStack, HostContext, type SheetStack, SheetStackContext, topmost } from "./stack/sheetStack";
 import { ClosingKeys, useOverlayClosingKeys } from "./useClosingKeys";
@@ -57,7 +57,7 @@ function Sheets({ stack }: { stack: SheetStack }) {
   const closeAll = () => stack.dismissAll(() => true);
 
   useEffect(() => {
-    // If this fails, the first sheet loads the kit.
+    // If this fails, the first sheet loads the components.
     const fetch = () => void OpenSheets.fetch().catch(() => {});
     const waiting = setTimeout(fetch, FETCH_WHEN_IDLE_AFTER);
     return () => clearTimeout(waiting);
@@ -92,7 +92,7 @@ function Sheets({ stack }: { stack: SheetStack }) {
 
 type PlainSheetProps = PropsWithChildren<{ close: () => void }>;
 
-/** A sheet that can't be dragged, for use until the sheet kit has loaded. */
+/** A sheet that can't be dragged, for use until the animated ones have loaded. */
 function PlainSheet({ close, children }: PlainSheetProps) {
   const { t } = useTranslation("common");
   const { width } = useWindowDimensions();

@@ -84,7 +84,7 @@ type Props = ToastOptions & {
   onLeft?: () => void;
 };
 
-/** Animated with React Native alone, because the first screen may show a toast before the animation kit has loaded. */
+/** Animated with React Native alone, because the first screen may show a toast before Reanimated has loaded. */
 export function Toast({
   message,
   toastType,

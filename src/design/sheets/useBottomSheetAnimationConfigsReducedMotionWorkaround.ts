@@ -7,7 +7,7 @@ export const SHEET_ANIMATION_MS = 150;
 const base = { duration: SHEET_ANIMATION_MS, easing: Easing.ease };
 
 /**
- * Returns a sheet's animation, which also runs with reduced motion: if the kit skipped it, the sheet wouldn't appear.
+ * Returns a sheet's animation, which also runs with reduced motion: if Bottom Sheet skipped it, the sheet wouldn't appear.
  */
 export function useBottomSheetAnimationConfigsReducedMotionWorkaround(animation?: SheetAnimation): SheetAnimation {
   const isReduced = useReducedMotion();

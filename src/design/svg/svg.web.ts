@@ -1,10 +1,11 @@
-// @ts-expect-error Only the browsers' kit has it: it takes the properties of a view for any element.
+// @ts-expect-error Only React Native Web has it. It accepts a view's props for any element.
 import { unstable_createElement as createView } from "react-native";
-import type * as Kit from "react-native-svg";
+import type * as ReactNativeSvg from "react-native-svg";
 import type { SvgProps } from "./types";
 
 /** The browser's own SVG elements have the same names and properties. */
-const own = <Name extends keyof typeof Kit>(element: string) => element as unknown as (typeof Kit)[Name];
+const own = <Name extends keyof typeof ReactNativeSvg>(element: string) =>
+  element as unknown as (typeof ReactNativeSvg)[Name];
 
 export const Circle = own<"Circle">("circle");
 export const ClipPath = own<"ClipPath">("clipPath");

@@ -110,7 +110,7 @@ export function createTopTabs<Params extends ParamListBase>() {
   const Tabs = createMaterialTopTabNavigator<Params>();
   return {
     Screen: Tabs.Screen,
-    // biome-ignore lint/correctness/noComponentHookFactories: made once for each navigator, as the kit's own
+    // biome-ignore lint/correctness/noComponentHookFactories: made once for each navigator, as React Navigation does
     Navigator: (props: ComponentProps<typeof Tabs.Navigator>) => (
       <Tabs.Navigator
         backBehavior="none"

@@ -12,7 +12,7 @@ export const popToScreen = ({ dispatch }: Navigation, name: RouteName) =>
 
 /**
  * Keeps only these routes. In a browser's history they replace the current page, and earlier pages stay. The new key
- * makes it another stack, because the navigation kit only goes back within one.
+ * makes it another stack, because React Navigation only goes back within one.
  */
 export const replacePage = (state: NavigationState, routes: NavigationState["routes"]) =>
   CommonActions.reset({ ...state, key: `${state.key}+`, index: routes.length - 1, routes });

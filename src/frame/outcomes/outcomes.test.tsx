@@ -6,7 +6,7 @@ import { renderInApp } from "../renderInApp";
 import ErrorModal from "./ErrorModal";
 import SuccessModal from "./SuccessModal";
 
-// The kit warns of functions in params. Callers of these screens have nothing else to say what a button does.
+// React Navigation warns about functions in params. Callers of these screens have nothing else to say what a button does.
 jest.spyOn(console, "warn").mockImplementation();
 
 const press = (name: string) => userEvent.press(screen.queryByText(name) ?? screen.getByLabelText(name));

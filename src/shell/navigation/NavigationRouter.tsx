@@ -26,8 +26,8 @@ import { onAuthExpired, onReady, onStateChange } from "./routeGuards";
 const warning = "Non-serializable values were found in the navigation state";
 
 /**
- * In development the navigation kit warns about callbacks in a route's params, because a stored state would lose them.
- * This app doesn't store its state, and the kit has no option for that.
+ * In development React Navigation warns about callbacks in a route's params, because a stored state would lose them.
+ * This app doesn't store its state, and there is no option to turn the warning off.
  */
 function muteSerializableWarning() {
   if (process.env.NODE_ENV === "production") return;

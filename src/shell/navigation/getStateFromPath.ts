@@ -42,7 +42,7 @@ function removeOtherParams({ routes }: State, links: Record<string, LinkConfig> 
   if (!route) return;
   const link = links[route.name];
   if (route.state) removeOtherParams(route.state, link?.screens);
-  // Without its `path`, the kit builds a new URL from the allowed params.
+  // Without its `path`, React Navigation builds a new URL from the allowed params.
   else Object.assign(route, { path: undefined, params: pickParams(route.params, link, "parse") });
 }
 
@@ -99,7 +99,7 @@ function activate(product: Product, state: State | undefined): State | undefined
   if (!linked || useJurisdictionStore.getState().product === product) return state;
   playProduct(product);
   const { name } = homeOf(product);
-  // The key creates a new stack. Without it, the kit would open the home above the old one.
+  // The key creates a new stack. Without it, React Navigation would open the home above the old one.
   return { routes: linked.name === name ? [{ ...linked, key: name }] : [{ name, key: name }, linked] };
 }
 

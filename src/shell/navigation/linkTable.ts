@@ -54,7 +54,7 @@ function linksIn(routes: RouteTable, start = ""): Links {
 
 const screens = linksIn(Object.fromEntries(rootRoutes));
 
-/** Every path that opens a route, in the navigation kit's format. A page's first screen opens above "Splash". */
+/** Every path that opens a route, in React Navigation's format. A page's first screen opens above "Splash". */
 export const linkTable = { initialRouteName: "Splash" as const, screens };
 
 /**

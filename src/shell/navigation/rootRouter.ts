@@ -33,7 +33,7 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
         return router.getStateForAction(state, action, options);
       }
       const former = withoutClosed(action.payload, state);
-      // A new state object makes the kit restore the page's URL.
+      // A new state object makes React Navigation restore the page's URL.
       return former ? router.getStateForAction(state, { ...action, payload: former }, options) : { ...state };
     },
   };

@@ -14,7 +14,7 @@ export type Sheet = {
   onDismiss?: () => void;
   /** Only the sheet's own controls close it. */
   isPersistent?: boolean;
-  /** The kit's handle, while the sheet is on screen. */
+  /** Bottom Sheet's handle, while the sheet is on screen. */
   frame?: Pick<SheetHandle, "snapToIndex" | "collapse"> | null;
 };
 
@@ -36,8 +36,7 @@ export type OpenSheet = {
   reopens: boolean;
 };
 
-/** Renders an open sheet with the kit. */
-export type RenderSheet = (kit: SheetKit, sheet: OpenSheet) => ReactNode;
+export type RenderSheet = (components: SheetComponents, sheet: OpenSheet) => ReactNode;
 
 /** The props of a sheet's component that its frame takes. */
 export type FrameProps<Props> = Omit<Props, "id" | "modalRef" | "sheetRef" | "aria-label" | "onDismiss"> & {
@@ -45,17 +44,17 @@ export type FrameProps<Props> = Omit<Props, "id" | "modalRef" | "sheetRef" | "ar
 };
 
 export type SheetListProps<Item> = FlatListProps<Item> & {
-  /** For several lists in one sheet: the kit's `useFocusEffect`, so that the sheet moves with the focused list. */
+  /** For several lists in one sheet: React Navigation's `useFocusEffect`, so that the sheet moves with the focused list. */
   focusHook?: (effect: EffectCallback) => void;
 };
 
-/** The part of the sheet kit that the stack uses. The kit loads later. */
-export type SheetKit = {
+/** The components that render sheets. They load later, with the libraries for gestures and animations. */
+export type SheetComponents = {
   FixedSheet: ComponentType<FrameProps<ModalProps>>;
   ScrollingSheet: ComponentType<FrameProps<ScrollableModalProps>>;
   SheetList: ComponentType<SheetListProps<unknown>>;
   /** All open sheets, each above those opened before it. */
-  OpenSheets: ComponentType<{ kit: SheetKit; sheets: readonly OpenSheet[] }>;
+  OpenSheets: ComponentType<{ components: SheetComponents; sheets: readonly OpenSheet[] }>;
 };
 
 /** Returns the sheet that covers the others, leaving out those that are closing. */
@@ -65,7 +64,7 @@ export const topmost = (sheets: readonly OpenSheet[]) =>
 type State = { sheets: readonly OpenSheet[]; aboveSheets: ReactNode };
 
 /**
- * Holds the open sheets of all hosts. Only the stack decides what is open, and the kit only animates it, so no call
+ * Holds the open sheets of all hosts. Only the stack decides what is open. Bottom Sheet only animates it, so no call
  * depends on how far an animation has come.
  */
 export function createSheetStack(isRendered: boolean) {
@@ -103,7 +102,7 @@ export function createSheetStack(isRendered: boolean) {
         closingAnimation: open.isClosing ? open.closingAnimation : closingAnimation,
         afterClosed: afterClosed ? [...open.afterClosed, afterClosed] : open.afterClosed,
       });
-      // The kit hasn't mounted the sheet yet, so no animation would end.
+      // Bottom Sheet hasn't mounted the sheet yet, so no animation would end.
       if (!sheet.frame) markClosed(sheet);
     }
   }

@@ -3,7 +3,7 @@ import { StyleSheet } from "react-native";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { keysScroll } from "../../../design/screen/keysScroll";
-import { BSFlatList } from "../../../design/sheets/sheetKit";
+import { BSFlatList } from "../../../design/sheets/lazySheets";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { BoardEntry } from "../board";

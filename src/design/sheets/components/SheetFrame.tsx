@@ -32,7 +32,7 @@ import {
 import { useOverlayClosingKeys } from "../useClosingKeys";
 
 /**
- * In milliseconds. The kit doesn't report the end of an animation that a change of size interrupted, so the sheet is
+ * In milliseconds. Bottom Sheet doesn't report the end of an animation that a change of size interrupted, so the sheet is
  * removed this long after it should have ended.
  */
 const LONGEST_DELAY = 150;
@@ -48,7 +48,7 @@ type Parts = {
 
 const PartsContext = createContext<Parts>({ dismissible: true });
 
-// The kit takes these as components. If they were defined during a render, each render would remount them.
+// Bottom Sheet takes these as components. If they were defined during a render, each render would remount them.
 function Top() {
   const { dismissible, header } = use(PartsContext);
   return (
@@ -124,7 +124,7 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
 
   const close = useEffectEvent(() => {
     const closing = { ...animationConfigs, ...closingAnimation };
-    // The kit can't close a sheet that hasn't begun to open.
+    // Bottom Sheet can't close a sheet that hasn't begun to open.
     if (position.get() <= -0.99) {
       leave();
       return;

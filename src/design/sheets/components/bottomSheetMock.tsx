@@ -2,7 +2,7 @@ import type { BottomSheetProps } from "@gorhom/bottom-sheet";
 import { createContext, type PropsWithChildren, type Ref, use, useEffect, useImperativeHandle, useState } from "react";
 import { FlatList, ScrollView, View } from "react-native";
 
-/** For unit tests, where the kit's worklets don't run: it opens and closes at once. */
+/** Replaces Bottom Sheet in unit tests, where its worklets don't run. Sheets open and close at once. */
 
 type Props = Omit<BottomSheetProps, "animatedIndex"> & {
   ref?: Ref<unknown>;

@@ -10,7 +10,7 @@ import { SizedBox } from "../../primitives/Box";
 import { useInert } from "../../screen/focus";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
-import type { FrameProps, OpenSheet, SheetKit, SheetListProps } from "../stack/sheetStack";
+import type { FrameProps, OpenSheet, SheetComponents, SheetListProps } from "../stack/sheetStack";
 import { topmost } from "../stack/sheetStack";
 import type { ModalProps, ScrollableModalProps } from "../types";
 import { useSheetName } from "../useSheetName";
@@ -76,9 +76,9 @@ export function ScrollingSheet({
   );
 }
 
-type LayerProps = { kit: SheetKit; open: OpenSheet; isCovered: boolean };
+type LayerProps = { components: SheetComponents; open: OpenSheet; isCovered: boolean };
 
-const Layer = memo(function Layer({ kit, open, isCovered }: LayerProps) {
+const Layer = memo(function Layer({ components, open, isCovered }: LayerProps) {
   return (
     <View
       ref={useSheetName(open.sheet.label)}
@@ -93,7 +93,7 @@ const Layer = memo(function Layer({ kit, open, isCovered }: LayerProps) {
           </FixedSheet>
         )}
       >
-        {open.render?.(kit, open)}
+        {open.render?.(components, open)}
       </AsyncBoundary>
       {/* Blocks presses on a closing sheet and on what is below it. */}
       {open.isClosing ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null}
@@ -102,10 +102,15 @@ const Layer = memo(function Layer({ kit, open, isCovered }: LayerProps) {
 });
 
 /** All open sheets, each above those opened before it. */
-export const OpenSheets = ({ kit, sheets }: { kit: SheetKit; sheets: readonly OpenSheet[] }) => (
+export const OpenSheets = ({ components, sheets }: { components: SheetComponents; sheets: readonly OpenSheet[] }) => (
   <GestureHandlerRootView style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone]}>
     {sheets.map((open) => (
-      <Layer key={open.key} kit={kit} open={open} isCovered={!open.isClosing && open !== topmost(sheets)} />
+      <Layer
+        key={open.key}
+        components={components}
+        open={open}
+        isCovered={!open.isClosing && open !== topmost(sheets)}
+      />
     ))}
   </GestureHandlerRootView>
 );
