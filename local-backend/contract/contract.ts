@@ -13,7 +13,7 @@ export const answerInFull = () => {
   fieldsSwitch.value = "all";
 };
 
-export const isAnsweredInFull = () => fieldsSwitch.value === "all";
+export const sendsAllFields = () => fieldsSwitch.value === "all";
 
 /** An optional field: missing from records without a value. */
 export const ifKnown =
@@ -25,16 +25,16 @@ export const ifKnown =
 export const statusOnly: Shape<unknown> = () => null;
 
 /** Removes the fields that aren't promised. Throws if a promised one is missing. */
-export function keepTo<Given>(promise: Shape<unknown, Given>, answer: NoInfer<Given>) {
+export function applyContract<Given>(promise: Shape<unknown, Given>, answer: NoInfer<Given>) {
   const promised = promise(answer);
-  return isAnsweredInFull() ? answer : promised;
+  return sendsAllFields() ? answer : promised;
 }
 
 /** Does the same for a whole response. Errors, pages and lost responses pass unchanged. */
-export function asPromised<Given>(promise: Shape<unknown, Given>, answer: Answer<NoInfer<Given>>): Answer {
+export function withContract<Given>(promise: Shape<unknown, Given>, answer: Answer<NoInfer<Given>>): Answer {
   const { status = 200, json } = answer;
   if (json === undefined || status >= 300) return answer;
-  const kept = keepTo(promise, json);
+  const kept = applyContract(promise, json);
   return promise === statusOnly && kept !== json
     ? { ...answer, json: undefined, text: "OK" }
     : { ...answer, json: kept };

@@ -1,5 +1,5 @@
-import { createNews } from "./news.ts";
 import { onReset } from "./onReset.ts";
+import { createPublisher } from "./publisher.ts";
 
 /** The back end's clock runs with the machine's and can be moved. Games, lines and bets progress on each beat. */
 let shift = 0;
@@ -7,7 +7,7 @@ let isRunning = true;
 /** How far the clock was moved since the last beat, in ms. */
 let moved = 0;
 const rounds: { every: number; skipped: number; work: () => void }[] = [];
-const beats = createNews<[seconds: number]>();
+const beats = createPublisher<[seconds: number]>();
 
 export const clock = {
   now: () => Date.now() + shift,
@@ -35,7 +35,7 @@ export const clock = {
    * Calls back once a second while progress runs, and for each step requested by `step`. The callback receives the seconds
    * since the last beat: one, plus those by which the clock was moved.
    */
-  onBeat: beats.follow,
+  onTick: beats.follow,
   step: (count = 1) => {
     for (let beat = 0; beat < count; beat += 1) {
       const seconds = 1 + Math.max(0, Math.floor(moved / 1000));

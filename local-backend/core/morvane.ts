@@ -1,11 +1,11 @@
 import type { Shape } from "../../src/foundation/rest/shape.ts";
-import { asPromised } from "../contract/contract.ts";
+import { withContract } from "../contract/contract.ts";
+import { rememberLocation } from "../world/locations.ts";
 import { isExcluded, type User } from "../world/users.ts";
-import { notePlace } from "../world/whereabouts.ts";
 import { userOf } from "./accessTokens.ts";
 import { type Answers, type AnswerTo, answers } from "./answers.ts";
-import { playOddOnes } from "./oddOnes.ts";
 import { type Call, refuse, type Service } from "./service.ts";
+import { addUnknownItems } from "./unknownItems.ts";
 
 /** The path of the account, wallet and sportsbook service. */
 export const morvane = "/services/morvane/api/v3";
@@ -19,8 +19,8 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
       request.replace(" ", ` ${morvane}`),
       async (call: Call) => {
         const promise: Shape<unknown> = answers[request as keyof Answers];
-        const answer = asPromised(promise, await handle(call));
-        return { ...answer, json: playOddOnes(answer.json) };
+        const answer = withContract(promise, await handle(call));
+        return { ...answer, json: addUnknownItems(answer.json) };
       },
     ]),
   );
@@ -46,18 +46,18 @@ function needJurisdiction({ headers }: Call, mayBeEmpty: boolean) {
 }
 
 /** Returns the user who sent the request. Rejects it if anything that it needs is missing. */
-export function callerOf(call: Call, ...needs: Need[]): User {
+export function requireUser(call: Call, ...needs: Need[]): User {
   const user = userOf(call, "bearer");
   if (needs.includes("played") || needs.includes("funded")) needJurisdiction(call, needs.includes("played"));
-  if (needs.includes("played")) notePlace(user, call.headers.jurisdiction);
+  if (needs.includes("played")) rememberLocation(user, call.headers.jurisdiction);
   if (needs.includes("json")) needBodyType(call, "json");
   if (needs.includes("form")) needBodyType(call, "form");
   return user;
 }
 
 /** Does the same for requests that move money or loosen limits. Self-excluded users can't send them from any device. */
-export function playerOf(call: Call, ...needs: Need[]): User {
-  const user = callerOf(call, ...needs);
+export function requireActiveUser(call: Call, ...needs: Need[]): User {
+  const user = requireUser(call, ...needs);
   if (isExcluded(user)) refuse(403, "user_self_excluded", "You have excluded yourself from play.");
   return user;
 }
@@ -65,10 +65,10 @@ export function playerOf(call: Call, ...needs: Need[]): User {
 /** For requests that guests may send, too. They send "Bearer " without a token. */
 export function checkVisitor(call: Call) {
   if (call.headers.authorization?.trim() === "Bearer") needJurisdiction(call, true);
-  else callerOf(call, "played");
+  else requireUser(call, "played");
 }
 
 /** Rejects the request while a switch is set to "refused". The handler deals with its other values. */
-export function heed({ value }: { value: string }) {
+export function throwIfRefused({ value }: { value: string }) {
   if (value === "refused") refuse(422, "request_refused", "This can't be done now.");
 }

@@ -16,7 +16,7 @@ onReset(() => {
   seenRequests.length = 0;
 });
 
-export function seeRequest(request: SeenRequest) {
+export function recordRequest(request: SeenRequest) {
   seenRequests.push(request);
   if (seenRequests.length > most) seenRequests.shift();
 }

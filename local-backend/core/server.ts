@@ -4,7 +4,7 @@ import type { Duplex } from "node:stream";
 import { text } from "node:stream/consumers";
 import type { WebSocketServer } from "ws";
 import { clock } from "./clock.ts";
-import { type SeenRequest, seeRequest } from "./requests.ts";
+import { recordRequest, type SeenRequest } from "./requests.ts";
 import { type Answer, type Call, Refusal, type Service } from "./service.ts";
 
 type Rest = {
@@ -86,7 +86,7 @@ async function answerCall(routes: Route[], request: IncomingMessage, url: URL): 
       headers: call.headers,
       body: call.text,
     };
-    if (!url.pathname.startsWith("/services/control")) seeRequest(seen);
+    if (!url.pathname.startsWith("/services/control")) recordRequest(seen);
     const answer = await Promise.resolve(call)
       .then(route.handle)
       .catch((error) => {

@@ -7,7 +7,7 @@ import { clock } from "./clock.ts";
 import { ledger } from "./ledger.ts";
 import { seenRequests } from "./requests.ts";
 
-const { origin, steer, send, anEntry } = startPicks("wallet");
+const { origin, addControlRoute, send, anEntry } = startPicks("wallet");
 
 const requests = {
   deposit: () =>
@@ -56,8 +56,8 @@ const cases: Case[] = [
 for (const [failure, deposit, entry, movements] of cases)
   test(`a request that moves money can be played as: ${failure}`, async () => {
     for (const [name, heard] of Object.entries({ deposit, entry })) {
-      await steer("reset", {});
-      await steer("switches", { [`money.${name}`]: failure });
+      await addControlRoute("reset", {});
+      await addControlRoute("switches", { [`money.${name}`]: failure });
       const asked = requests[name as keyof typeof requests]();
       // Without a response, nothing tells when the request has arrived or taken effect.
       if (heard === "silence") while (!hasArrived()) await wait(10);
@@ -68,7 +68,7 @@ for (const [failure, deposit, entry, movements] of cases)
   });
 
 test("a list is for the next requests, one value each", async () => {
-  await steer("switches", { "money.deposit": ["502 before", "fine", "lost after"] });
+  await addControlRoute("switches", { "money.deposit": ["502 before", "fine", "lost after"] });
   const heard = [];
   for (let time = 0; time < 5; time += 1) heard.push(await hear(requests.deposit()));
   deepEqual(heard, [502, 200, "a head", 200, 200]);
@@ -76,7 +76,7 @@ test("a list is for the next requests, one value each", async () => {
 });
 
 test("a late answer waits for the clock, and its money has long moved", async () => {
-  await steer("switches", { "money.deposit": ["late"] });
+  await addControlRoute("switches", { "money.deposit": ["late"] });
   const asked = requests.deposit();
   while (!ledger.lines.length) await wait(10);
   equal(await hear(asked, 100), "silence");

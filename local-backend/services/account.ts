@@ -1,4 +1,4 @@
-import { callerOf, heed, morvaneRoutes } from "../core/morvane.ts";
+import { morvaneRoutes, requireUser, throwIfRefused } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
@@ -117,7 +117,7 @@ const changePhone = takesEffect("account.phone", (user: User, phone: string) => 
 });
 
 async function changeUser(call: Call): Promise<Answer> {
-  const user = callerOf(call, "played", "json");
+  const user = requireUser(call, "played", "json");
   type Change = { email: string } | { phone_number: string; phone_number_country_code: string } | PersonalDetails;
   const { code, address } = readJson<{ code?: string; address?: Change }>(call);
   if (!address) refuse(422, "invalid_field", "There is nothing to change.");
@@ -135,8 +135,8 @@ const settingValues: Record<keyof UserSettings, readonly unknown[]> = {
 };
 
 function changeSettings(call: Call): Answer {
-  const user = callerOf(call, "played", "json");
-  heed(settingsSwitch);
+  const user = requireUser(call, "played", "json");
+  throwIfRefused(settingsSwitch);
   const changes = readJson<Partial<UserSettings>>(call);
   for (const [name, value] of Object.entries(changes))
     if (!settingValues[name as keyof UserSettings]?.includes(value))
@@ -153,60 +153,60 @@ const account: Service = {
       return { json: { data: { state: stateSwitch.value } } };
     },
     "POST /auth/user/record-login": (call) => {
-      callerOf(call, "played");
+      requireUser(call, "played");
       return done;
     },
     "GET /auth/user/config": (call) => {
-      const user = callerOf(call, "played");
-      heed(configSwitch);
+      const user = requireUser(call, "played");
+      throwIfRefused(configSwitch);
       return { json: { data: { config: describeConfig(user) }, ...describeWallets(user) } };
     },
     "GET /auth/user/user-information": (call) => ({
-      json: { data: describeUser(callerOf(call, "played")) },
+      json: { data: describeUser(requireUser(call, "played")) },
     }),
     "PUT /auth/user/user-information": changeUser,
-    "GET /auth/user/settings": (call) => ({ json: { data: callerOf(call, "played").settings } }),
+    "GET /auth/user/settings": (call) => ({ json: { data: requireUser(call, "played").settings } }),
     "PUT /auth/user/settings": changeSettings,
     "PUT /auth/user/user-attributes": (call) => {
-      const user = callerOf(call, "played", "json");
+      const user = requireUser(call, "played", "json");
       const { appsflyer_id: installId } = readJson<{ appsflyer_id?: string }>(call);
       user.flags.APPSFLYER_ID = installId ?? refuse(422, "invalid_field", "appsflyer_id is missing.");
       return done;
     },
     "PUT /auth/user/user-security": (call) => {
-      const user = callerOf(call, "played", "json");
-      heed(biometricsSwitch);
+      const user = requireUser(call, "played", "json");
+      throwIfRefused(biometricsSwitch);
       const { biometric_enabled: isOn } = readJson<{ biometric_enabled?: boolean }>(call);
       user.flags.IS_BIOMETRIC_ENABLED = isOn ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
       return done;
     },
     "POST /auth/user/disable": takesEffect("account.closure", (call: Call) => {
-      callerOf(call, "played").account = "closed";
+      requireUser(call, "played").account = "closed";
       return done;
     }),
 
     "GET /auth/user/send-verify-code": takesEffect("account.codeSending", (call: Call) => {
-      callerOf(call, "played");
+      requireUser(call, "played");
       if (!["SMS", "EMAIL"].includes(call.url.searchParams.get("send_by") ?? ""))
         refuse(422, "invalid_field", "send_by must be SMS or EMAIL.");
       if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
       return done;
     }),
     "POST /auth/user/verify-code": takesEffect("account.codeCheck", (call: Call) => {
-      callerOf(call, "played", "json");
+      requireUser(call, "played", "json");
       if (codeSwitch.value === "wrong without a failure") return { json: { success: false } };
       checkCode(readJson<{ code: string }>(call).code);
       return done;
     }),
     "POST /auth/user/update-password": takesEffect("account.password", (call: Call) => {
-      const user = callerOf(call, "played", "json");
+      const user = requireUser(call, "played", "json");
       const { password1, password2 } = readJson<{ password1: string; password2: string }>(call);
       if (!password1 || password1 !== password2) refuse(422, "invalid_field", "The passwords differ.");
       user.password = password1;
       return { json: { data: { update: true } } };
     }),
     "POST /auth/user/confirm-channel": takesEffect("account.phoneConfirmation", (call: Call) => {
-      const user = callerOf(call, "played", "json");
+      const user = requireUser(call, "played", "json");
       if (readJson<{ channel: string }>(call).channel !== "PHONE_NUMBER")
         refuse(422, "invalid_field", "The channel is unknown.");
       user.phone = user.unconfirmedPhone ?? user.phone;

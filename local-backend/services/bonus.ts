@@ -1,5 +1,5 @@
 import type { Shape } from "../../src/foundation/rest/shape.ts";
-import { asPromised, statusOnly } from "../contract/contract.ts";
+import { statusOnly, withContract } from "../contract/contract.ts";
 import { offers } from "../contract/promotions.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
@@ -26,7 +26,7 @@ function check(call: Call, product: string | null | undefined) {
 
 /** The service may also send an empty body instead of an empty list. */
 const answer = <Given>(promise: Shape<unknown, Given>, json: NoInfer<Given>): Answer =>
-  offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : asPromised(promise, { json });
+  offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : withContract(promise, { json });
 
 const offered = <Offer>(offers: Offer[]) => (offersSwitch.value === "none" ? [] : offers);
 
@@ -65,7 +65,7 @@ const bonus: Service = {
       const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.match);
       if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);
       activate(user, slug);
-      return asPromised(statusOnly, { json: { slug, status: "OPTED_IN" } });
+      return withContract(statusOnly, { json: { slug, status: "OPTED_IN" } });
     }),
   },
 };

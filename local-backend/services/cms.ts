@@ -1,5 +1,5 @@
 import type { Sent, Shape } from "../../src/foundation/rest/shape.ts";
-import { keepTo } from "../contract/contract.ts";
+import { applyContract } from "../contract/contract.ts";
 import { documents as promises } from "../contract/promotions.ts";
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
@@ -17,7 +17,7 @@ type Document = {
 
 const describe = ({ data, ...named }: Document) => {
   const promise: Shape<unknown> = promises[named.type];
-  return { ...named, data: keepTo(promise, data) };
+  return { ...named, data: applyContract(promise, data) };
 };
 
 const heading = (text: string) => [{ type: "heading2", text, spans: [] }];

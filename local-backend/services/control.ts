@@ -1,9 +1,9 @@
 import { clock } from "../core/clock.ts";
+import { addControlRoute, controlRoutes } from "../core/controlRoutes.ts";
 import { ledger } from "../core/ledger.ts";
 import { resetWorld } from "../core/onReset.ts";
 import { seenRequests } from "../core/requests.ts";
 import { readJson, type Service } from "../core/service.ts";
-import { controlAddresses, steer } from "../core/steering.ts";
 import { switches, turnSwitch } from "../core/switches.ts";
 import { requestFailures } from "../core/takesEffect.ts";
 
@@ -17,9 +17,9 @@ const state = () => ({
 const control: Service = {
   routes: {
     "GET /services/control": () => ({
-      json: { addresses: Object.fromEntries(controlAddresses), requestFailures, ...state() },
+      json: { addresses: Object.fromEntries(controlRoutes), requestFailures, ...state() },
     }),
-    ...steer(
+    ...addControlRoute(
       "POST switches",
       'Turns switches: { "wallet.cards": "none" } holds until it is changed. Those that are asked once a request also take a list, one value for each of the next requests: { "money.deposit": ["lost after"] }.',
       (call) => {
@@ -28,7 +28,7 @@ const control: Service = {
         return { json: state() };
       },
     ),
-    ...steer(
+    ...addControlRoute(
       "POST clock",
       "Moves the time by `move` milliseconds, lets the world take some `steps`, and stops or starts it with `running`.",
       (call) => {
@@ -39,14 +39,14 @@ const control: Service = {
         return { json: state() };
       },
     ),
-    ...steer("POST reset", "Seeds everything anew and turns all switches back.", () => {
+    ...addControlRoute("POST reset", "Seeds everything anew and turns all switches back.", () => {
       resetWorld();
       return { json: state() };
     }),
-    ...steer("GET ledger", "All money that has moved, in cents: what took effect, and how often.", () => ({
+    ...addControlRoute("GET ledger", "All money that has moved, in cents: what took effect, and how often.", () => ({
       json: ledger.lines,
     })),
-    ...steer("GET requests", "The last requests. Those that were never answered have no status.", () => ({
+    ...addControlRoute("GET requests", "The last requests. Those that were never answered have no status.", () => ({
       json: seenRequests,
     })),
   },

@@ -1,6 +1,6 @@
 import type { AnswerTo } from "../core/answers.ts";
 import { browserScript } from "../core/browserScript.ts";
-import { callerOf, morvaneRoutes } from "../core/morvane.ts";
+import { morvaneRoutes, requireUser } from "../core/morvane.ts";
 import { onReset } from "../core/onReset.ts";
 import { html, page } from "../core/page.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
@@ -38,7 +38,7 @@ const providerOf = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${hostname === "localhost" ? "127.0.0.1" : hostname}:${port}`;
 
 function startScan(call: Call): AnswerTo<"POST /auth/user/id-comply/document-scan"> {
-  const user = callerOf(call, "json");
+  const user = requireUser(call, "json");
   if (!["web", "mobile"].includes(String(call.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
   const { applicant_id: applicant, source = "kyc" } = readJson<{ applicant_id?: string; source?: string }>(call);
@@ -55,7 +55,7 @@ function startScan(call: Call): AnswerTo<"POST /auth/user/id-comply/document-sca
 }
 
 function readScan(call: Call): AnswerTo<"GET /auth/user/id-comply/document-scan"> {
-  const applicant = applicantOf(callerOf(call, "json"));
+  const applicant = applicantOf(requireUser(call, "json"));
   if (call.url.searchParams.get("applicant_id") !== applicant)
     refuse(422, "applicant_unknown", "There is no such applicant.");
   if (isEnd(scanSwitch.value)) endScan(applicant, scanSwitch.value);
@@ -88,7 +88,7 @@ const idScans: Service = {
   routes: {
     ...morvaneRoutes({
       "GET /auth/user/id-comply/applicant-id": (call) => ({
-        json: { data: { applicant_id: applicantOf(callerOf(call, "json")) } },
+        json: { data: { applicant_id: applicantOf(requireUser(call, "json")) } },
       }),
       "POST /auth/user/id-comply/document-scan": takesEffect("verification.scanStart", startScan),
       "GET /auth/user/id-comply/document-scan": takesEffect("verification.scanStatus", readScan),

@@ -1,15 +1,15 @@
 import { randomUUID } from "node:crypto";
 import { clock } from "../core/clock.ts";
-import { callerOf, heed, morvaneRoutes, playerOf } from "../core/morvane.ts";
+import { morvaneRoutes, requireActiveUser, requireUser, throwIfRefused } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { takesEffect } from "../core/takesEffect.ts";
 import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHistory.ts";
 import { type LimitType, limitKinds, limitTypes } from "../world/limitKinds.ts";
+import { lastLocationOf } from "../world/locations.ts";
 import { aLimit } from "../world/records.ts";
 import type { Limit, LimitDuration } from "../world/users.ts";
 import { toCents } from "../world/wallets.ts";
-import { placeOf } from "../world/whereabouts.ts";
 
 const historySwitch = defineSwitch("limits.history", ["fine", "refused"]);
 
@@ -41,7 +41,7 @@ const isPending = ({ goesLiveAt }: Limit) => goesLiveAt > 0;
 type Wish = { type: LimitType; duration?: LimitDuration; amount: number };
 
 function setLimit(call: Call): Answer {
-  const user = playerOf(call, "played", "json");
+  const user = requireActiveUser(call, "played", "json");
   const [wish] = readJson<{ limits?: Wish[] }>(call).limits ?? [];
   if (!wish || !limitTypes.includes(wish.type) || !(wish.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
@@ -61,7 +61,7 @@ function setLimit(call: Call): Answer {
 }
 
 function confirmLimit(call: Call): Answer {
-  const user = playerOf(call, "played", "json");
+  const user = requireActiveUser(call, "played", "json");
   const { user_limit_id: id, confirmation_action: action } = readJson<Record<string, string>>(call);
   const limit = user.limits.find((held) => held.id === id && isPending(held));
   if (!limit) refuse(404, "limit_unknown", "There is no such change to confirm.");
@@ -77,7 +77,7 @@ function confirmLimit(call: Call): Answer {
 }
 
 function exclude(call: Call): Answer {
-  const user = callerOf(call, "played", "json");
+  const user = requireUser(call, "played", "json");
   type Wish = {
     self_exclude_hours: number;
     self_exclude_type: "TIME_OUT" | "SELF_EXCLUDE";
@@ -113,11 +113,11 @@ const stateLimits = () =>
 const limits: Service = {
   routes: morvaneRoutes({
     "GET /auth/user-limits": (call) => ({
-      json: { data: callerOf(call, "played").limits.map(describeLimit) },
+      json: { data: requireUser(call, "played").limits.map(describeLimit) },
     }),
     "GET /auth/user-limits/confirmations": (call) => ({
       json: {
-        data: callerOf(call, "played")
+        data: requireUser(call, "played")
           .limits.filter(isPending)
           .map((limit) => {
             const { current_state: _, ...described } = describeLimit(limit);
@@ -128,13 +128,13 @@ const limits: Service = {
     "POST /auth/user-limits/confirm-limit": takesEffect("limits.confirmation", confirmLimit),
     "POST /auth/user-limits/limits": takesEffect("limits.change", setLimit),
     "GET /auth/person-limits/history": (call) => {
-      const user = callerOf(call, "played");
-      heed(historySwitch);
+      const user = requireUser(call, "played");
+      throwIfRefused(historySwitch);
       return { json: { data: limitHistoryOf(user).map(describeChange) } };
     },
     "GET /auth/user-risk-limits": (call) => {
-      const user = callerOf(call, "played", "json");
-      const jurisdiction = placeOf(user) ?? (user.address.state || "NJ");
+      const user = requireUser(call, "played", "json");
+      const jurisdiction = lastLocationOf(user) ?? (user.address.state || "NJ");
       const limits = ["FANTASY", "SPORTSBOOK"].flatMap((vertical) =>
         stateLimits().map((limit) => ({ vertical, jurisdiction, type: "DEPOSIT", ...limit })),
       );

@@ -1,4 +1,4 @@
-import { keepTo } from "../contract/contract.ts";
+import { applyContract } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { onReset } from "../core/onReset.ts";
@@ -40,7 +40,9 @@ function create(call: Call): Answer {
   const id = `link${links.size + 1}`;
   links.set(id, { id, payload, type, meta });
   const shortUrl = `${call.url.origin}/services/links/e/${id}`;
-  return { json: createSwitch.value === "without an address" ? { id } : keepTo(lookups.createdLink, { shortUrl, id }) };
+  return {
+    json: createSwitch.value === "without an address" ? { id } : applyContract(lookups.createdLink, { shortUrl, id }),
+  };
 }
 
 /** Short links to shared entries. */
@@ -52,7 +54,7 @@ const shortLinks: Service = {
       const link = links.get(value === "own" ? (call.params.id ?? "") : value);
       if (!link) return fail(404);
       const { payload, type, meta } = link;
-      return { json: keepTo(lookups.link, { payload, type, meta }) };
+      return { json: applyContract(lookups.link, { payload, type, meta }) };
     },
     "POST /services/links/api/link": create,
     "POST /services/links/api/link/upload": (call) => {
@@ -62,7 +64,7 @@ const shortLinks: Service = {
         call.headers["content-type"]?.startsWith("multipart/form-data") && call.text.includes('name="file"');
       if (!links.has(id) || !isFile) fail(422);
       const url = `${call.url.origin}/services/pictures/links/${id}.svg`;
-      return { json: keepTo(lookups.upload, { url }) };
+      return { json: applyContract(lookups.upload, { url }) };
     },
     "POST /services/links/api/link/conversion": (call) => {
       checkToken(call);

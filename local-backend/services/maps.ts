@@ -1,5 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { keepTo } from "../contract/contract.ts";
+import { applyContract } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
 import { type Answer, type Call, Refusal, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
@@ -60,7 +60,7 @@ function geocode({ url }: Call): Answer {
     ...(hasArea ? [component(place.area ?? "", "administrative_area_level_1", "political")] : []),
     component(place.country, "country", "political"),
   ];
-  return { json: keepTo(lookups.geocode, { status: "OK", results: [{ address_components }] }) };
+  return { json: applyContract(lookups.geocode, { status: "OK", results: [{ address_components }] }) };
 }
 
 type Address = { id: string; number: string; street: string; city: string; state: string; zip: string };
@@ -122,8 +122,8 @@ function readDetails({ url }: Call) {
   return { status: "OK", result };
 }
 
-const suggest = async (call: Call) => ({ json: keepTo(lookups.predictions, await predict(call)) });
-const describe = (call: Call) => ({ json: keepTo(lookups.place, readDetails(call)) });
+const suggest = async (call: Call) => ({ json: applyContract(lookups.predictions, await predict(call)) });
+const describe = (call: Call) => ({ json: applyContract(lookups.place, readDetails(call)) });
 
 /** Geocoding, address suggestions and ZIP codes. */
 const maps: Service = {
@@ -143,7 +143,7 @@ const maps: Service = {
       if (zipSwitch.value === "empty") return { json: { places: [] } };
       const isKnown = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip) && zipSwitch.value === "as asked";
       return isKnown
-        ? { json: keepTo(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }) }
+        ? { json: applyContract(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }) }
         : { status: 404, json: {} };
     },
   },

@@ -1,12 +1,12 @@
 import type { AnswerTo } from "../core/answers.ts";
-import { callerOf, morvaneRoutes, playerOf } from "../core/morvane.ts";
+import { morvaneRoutes, requireActiveUser, requireUser } from "../core/morvane.ts";
 import { type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { movesMoney, takesEffect } from "../core/takesEffect.ts";
+import { lastLocationOf } from "../world/locations.ts";
 import { verify } from "../world/users.ts";
 import { payIn } from "../world/wallet/payments.ts";
 import { toCents } from "../world/wallets.ts";
-import { placeOf } from "../world/whereabouts.ts";
 import { takesDeposits } from "./states.ts";
 
 const prefillSwitch = defineSwitch("verification.prefill", ["found", "empty", "refused"]);
@@ -14,7 +14,7 @@ const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_id
 const bankSwitch = defineSwitch("verification.bank", ["verified and deposited", "verified only", "refused", "broken"]);
 
 function prefill(call: Call): AnswerTo<"POST /auth/user/prove-kyc"> {
-  const user = callerOf(call, "played", "json");
+  const user = requireUser(call, "played", "json");
   const { ssn4 = "" } = readJson<{ ssn4?: string }>(call);
   if (!/^\d{4}$/.test(ssn4)) refuse(422, "invalid_field", "ssn4 must be four digits.");
   if (prefillSwitch.value === "refused") refuse(404, "person_unknown", "Nobody was found.");
@@ -30,7 +30,7 @@ function prefill(call: Call): AnswerTo<"POST /auth/user/prove-kyc"> {
 }
 
 function checkIdentity(call: Call): AnswerTo<"POST /auth/user/check-id-comply"> {
-  const user = callerOf(call, "played", "json");
+  const user = requireUser(call, "played", "json");
   if (!["true", "false"].includes(call.url.searchParams.get("check_duplicate_accounts") ?? ""))
     refuse(422, "invalid_field", "check_duplicate_accounts is missing.");
   if (checkSwitch.value === "broken") refuse(502, "provider_down", "The identity check is out of order.");
@@ -50,7 +50,7 @@ function checkIdentity(call: Call): AnswerTo<"POST /auth/user/check-id-comply"> 
 }
 
 function takeBankVerification(call: Call): AnswerTo<"POST /auth/user/trustly/kyc"> {
-  const user = playerOf(call, "played", "json");
+  const user = requireActiveUser(call, "played", "json");
   const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(call);
   if (id === undefined || !/^\d+(\.\d{1,2})?$/.test(amount ?? "") || currency !== "USD")
     refuse(422, "invalid_field", "The deposit is incomplete.");
@@ -64,7 +64,7 @@ function takeBankVerification(call: Call): AnswerTo<"POST /auth/user/trustly/kyc
   const wallet = call.headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
   const cents = toCents(Number(amount));
   const hasDeposited =
-    takesDeposits(placeOf(user) ?? String(call.headers.jurisdiction)) &&
+    takesDeposits(lastLocationOf(user) ?? String(call.headers.jurisdiction)) &&
     bankSwitch.value === "verified and deposited" &&
     payIn({ user, wallet, cents, method: "trustly" }).status === "PAYMENT_CONFIRMED";
   return { json: { verification_success: true, deposit_status: hasDeposited ? "success" : "failed" } };

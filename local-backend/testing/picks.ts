@@ -66,7 +66,7 @@ export function startPicks(...otherServices: string[]) {
     return data;
   }
 
-  const steer = (path: string, body: object) =>
+  const addControlRoute = (path: string, body: object) =>
     fetch(`${origin()}/services/control/${path}`, { method: "POST", body: JSON.stringify(body) });
 
   /** One pick from each of the next basketball games. */
@@ -107,5 +107,5 @@ export function startPicks(...otherServices: string[]) {
       });
   };
 
-  return { origin, headersOf, send, ask, steer, somePicks, anEntry, place, testSwitches };
+  return { origin, headersOf, send, ask, addControlRoute, somePicks, anEntry, place, testSwitches };
 }

@@ -8,7 +8,7 @@ import { clock } from "../../core/clock.ts";
 import { user } from "../../testing/backend.ts";
 import { type Data, operations, startPicks, textOf } from "../../testing/picks.ts";
 
-const { origin, headersOf, send, ask, steer, somePicks, place } = startPicks();
+const { origin, headersOf, send, ask, addControlRoute, somePicks, place } = startPicks();
 
 test("every query and mutation of the app is answered", async () => {
   const entry = await place();
@@ -101,14 +101,19 @@ test("subscriptions tell what happens, and only the user's own", async () => {
   const { getEventByIdV2: event } = await ask("EventInfoWithPlayers", { id: "nba-1" });
   const [player] = event.teams[0].players;
   const move = () =>
-    steer("fantasy/markets", {
+    addControlRoute("fantasy/markets", {
       eventId: event.id,
       playerId: player.id,
       key: player.projections[0].key,
       change: { number: 99.5, currentValue: 12 },
     });
   const settle = () =>
-    steer("fantasy/entries", { id: group.id, playerId: group.picks[0].player.id, result: "VOID", voidType: "REVIVE" });
+    addControlRoute("fantasy/entries", {
+      id: group.id,
+      playerId: group.picks[0].player.id,
+      result: "VOID",
+      voidType: "REVIVE",
+    });
   const told: [name: string, variables: object, happen: () => unknown, isRight: (data: Data) => unknown][] = [
     [
       "NotifyOnMarketForEvents",
@@ -131,7 +136,7 @@ test("subscriptions tell what happens, and only the user's own", async () => {
     [
       "NotifyOnUpdatedPoolEntry",
       { id: group.id },
-      () => steer("fantasy/entries", { id: group.id, points: 500 }),
+      () => addControlRoute("fantasy/entries", { id: group.id, points: 500 }),
       ({ notifyOnUpdatedPoolEntry: [pool] }) => pool.entries[0].username === user().username,
     ],
   ];

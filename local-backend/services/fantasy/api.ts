@@ -2,14 +2,14 @@ import { readFileSync } from "node:fs";
 import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
 import { buildASTSchema, defaultFieldResolver, graphql, isObjectType, parse, visit } from "graphql";
 import { useServer as serve } from "graphql-ws/use/ws";
-import { isAnsweredInFull } from "../../contract/contract.ts";
+import { sendsAllFields } from "../../contract/contract.ts";
 import { unpromised } from "../../contract/fantasy.ts";
 import { userOf, userOfToken } from "../../core/accessTokens.ts";
-import { hasOddOnes } from "../../core/oddOnes.ts";
 import { type Call, Refusal, readJson, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
+import { sendsUnknownItems } from "../../core/unknownItems.ts";
+import { rememberLocation } from "../../world/locations.ts";
 import type { User } from "../../world/users.ts";
-import { notePlace } from "../../world/whereabouts.ts";
 import type { Context } from "./context.ts";
 import * as entries from "./entries.ts";
 import * as events from "./events.ts";
@@ -48,10 +48,10 @@ for (const { type, field } of fields) {
   // The app reads these lists by position or counts their records.
   const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
   field.resolve = (source, args, context: Context, info) => {
-    if (missingSwitch.value === name || !(isPromised || isAnsweredInFull())) return null;
+    if (missingSwitch.value === name || !(isPromised || sendsAllFields())) return null;
     const told = defaultFieldResolver(source, args, context, info);
     if (isPicture && typeof told === "string" && told.startsWith("/")) return context.origin + told;
-    return Array.isArray(told) && !isWhole && hasOddOnes() ? [null, ...told, null] : told;
+    return Array.isArray(told) && !isWhole && sendsUnknownItems() ? [null, ...told, null] : told;
   };
 }
 
@@ -90,7 +90,7 @@ async function answer(call: Call) {
     state: headers.jurisdiction?.toString(),
     origin: url.origin,
   };
-  if (context.user) notePlace(context.user, context.state);
+  if (context.user) rememberLocation(context.user, context.state);
   const { query: source = "", variables: variableValues, operationName } = questionOf(call);
   const json = await graphql({
     schema,

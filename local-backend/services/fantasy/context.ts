@@ -18,4 +18,4 @@ export const signedIn = ({ user }: Context): User => user ?? fail("You are not s
 export const own = (userId: string, context: Context) =>
   signedIn(context).id === userId ? userId : fail("That is somebody else's.");
 
-export const heed = ({ value }: { value: string }) => value === "broken" && fail("Out of order.");
+export const throwIfRefused = ({ value }: { value: string }) => value === "broken" && fail("Out of order.");

@@ -5,7 +5,7 @@ import { ledger } from "../../core/ledger.ts";
 import { turnSwitch } from "../../core/switches.ts";
 import { startPicks } from "../../testing/picks.ts";
 
-const { ask, steer, place, testSwitches } = startPicks();
+const { ask, addControlRoute, place, testSwitches } = startPicks();
 
 const cancel = async () => {
   const { id } = await place();
@@ -26,7 +26,7 @@ testSwitches([
 test("what an entry ends with is paid once", async () => {
   const linesOf = (id: string) => ledger.lines.filter(({ reference }) => reference === id).map(({ cents }) => cents);
   const won = await place();
-  for (let time = 0; time < 2; time += 1) await steer("fantasy/entries", { id: won.id, result: "WIN" });
+  for (let time = 0; time < 2; time += 1) await addControlRoute("fantasy/entries", { id: won.id, result: "WIN" });
   deepEqual(linesOf(won.id), [-1000, 6000]);
   const canceled = await place({ currency: "FRE", amount: 5 });
   for (let time = 0; time < 2; time += 1) await ask("CancelEntry", { id: canceled.id });
@@ -38,7 +38,7 @@ test("games decide their entries, to the cent", async () => {
     (data) => data.getEntry,
   );
   for (const { eventId, player, projection } of picks)
-    await steer("fantasy/markets", {
+    await addControlRoute("fantasy/markets", {
       eventId,
       playerId: player.id,
       key: projection.key,
@@ -53,7 +53,7 @@ test("an entry in process is decided by hand, once", async () => {
   const decide = async (...states: string[]) => {
     turnSwitch("fantasy.createEntry", "never settled");
     const { id } = await place();
-    for (const state of states) await steer("fantasy/entries", { id, state });
+    for (const state of states) await addControlRoute("fantasy/entries", { id, state });
     const held = ledger.lines.filter(({ reference }) => reference === id).reduce((sum, { cents }) => sum + cents, 0);
     return [(await ask("GetEntryStatus", { id })).getEntry.state, held];
   };
@@ -66,7 +66,7 @@ test("a late answer tells what was true when it was asked for", async () => {
   turnSwitch("fantasy.getEntry", ["late"]);
   const late = ask("GetEntryDetails", { id });
   while ((await ask("GetEntryDetails", { id })).getEntry.status === "PENDING")
-    await steer("fantasy/entries", { id, result: "WIN" });
+    await addControlRoute("fantasy/entries", { id, result: "WIN" });
   clock.move(5000);
   equal((await late).getEntry.status, "PENDING");
 });

@@ -9,14 +9,14 @@ import {
   type Entry,
   entries,
   findEntry,
+  notifyEntryUpdate,
   onEntryUpdate,
   rejectEntry,
-  tellEntry,
 } from "../../world/picks/entries.ts";
 import type * as Api from "../../world/picks/schema.ts";
 import { settleEntry } from "../../world/picks/settling.ts";
 import { isExcluded } from "../../world/users.ts";
-import { type Context, fail, heed, signedIn } from "./context.ts";
+import { type Context, fail, signedIn, throwIfRefused } from "./context.ts";
 
 const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
   "canceled",
@@ -64,12 +64,12 @@ export function decideNow(entry: Entry, state: Api.State) {
   if (state === "REJECTED")
     return rejectEntry(entry, { reasonCode: 105, reasonText: "This entry could not be placed." });
   entry.state = state;
-  tellEntry(entry);
+  notifyEntryUpdate(entry);
 }
 
 async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
   const value = nextEntryRead();
-  heed({ value });
+  throwIfRefused({ value });
   const entry = findEntry(id);
   if (!entry || entry.userId !== context.user?.id) return null;
   const next = undecided.get(entry);
@@ -89,7 +89,7 @@ async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
 
 function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntriesByPageArgs, context: Context) {
   const value = nextListRead();
-  heed({ value });
+  throwIfRefused({ value });
   const user = signedIn(context);
   const page = pageable.page ?? 0;
   const size = pageable.size ?? 10;

@@ -5,7 +5,7 @@ import { leagues } from "../../world/picks/leagues.ts";
 import { poolsOf } from "../../world/picks/pools.ts";
 import type * as Api from "../../world/picks/schema.ts";
 import { findSharedEntry, sharedEntries, shareEntry } from "../../world/picks/sharedEntries.ts";
-import { type Context, heed, own } from "./context.ts";
+import { type Context, own, throwIfRefused } from "./context.ts";
 import { followEntry, ownEntry } from "./entries.ts";
 
 const favoritesSwitch = defineSwitch("fantasy.favorites", ["fine", "broken"]);
@@ -15,7 +15,7 @@ const sharedSwitch = defineSwitch("fantasy.sharedEntries", ["fine", "broken"]);
 const changeFavorite =
   (isFavorite: boolean) =>
   ({ userId, playerId }: Api.MutationAddFavoritePlayerForUserArgs, context: Context) => {
-    heed(favoritesSwitch);
+    throwIfRefused(favoritesSwitch);
     return setFavorite(own(userId, context), playerId, isFavorite);
   };
 
@@ -23,19 +23,19 @@ export const query = {
   getUpcomingFavoritePlayerEventsV2: ({ userId }: Api.QueryGetUpcomingFavoritePlayerEventsV2Args, context: Context) =>
     favoriteEvents(own(userId, context)),
   getSharedEntries: () => {
-    heed(sharedSwitch);
+    throwIfRefused(sharedSwitch);
     return sharedEntries.filter(({ isFeatured }) => isFeatured);
   },
   getSharedEntry: ({ id }: Api.QueryGetSharedEntryArgs) => {
-    heed(sharedSwitch);
+    throwIfRefused(sharedSwitch);
     return findSharedEntry(id);
   },
   getFavoritePlayerIds: ({ userId }: Api.QueryGetFavoritePlayerIdsArgs, context: Context) => {
-    heed(favoritesSwitch);
+    throwIfRefused(favoritesSwitch);
     return favoritesOf(own(userId, context));
   },
   getLeagueConfigs: () => {
-    heed(leaguesSwitch);
+    throwIfRefused(leaguesSwitch);
     return Object.values(leagues).map(({ config }) => config);
   },
   getPoolsByEntryId: ({ entryId }: Api.QueryGetPoolsByEntryIdArgs, context: Context) =>
@@ -46,7 +46,7 @@ export const mutation = {
   addFavoritePlayerForUser: changeFavorite(true),
   removeFavoritePlayerForUser: changeFavorite(false),
   createSharedEntry: ({ entryId }: Api.MutationCreateSharedEntryArgs, context: Context) => {
-    heed(sharedSwitch);
+    throwIfRefused(sharedSwitch);
     return shareEntry(ownEntry(findEntry(entryId), context));
   },
 };

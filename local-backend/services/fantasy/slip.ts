@@ -5,7 +5,7 @@ import { movesMoney } from "../../core/takesEffect.ts";
 import { changeLine, decideEvent } from "../../world/picks/events.ts";
 import { lineOf } from "../../world/picks/lines.ts";
 import { placeEntry } from "../../world/picks/placing.ts";
-import { entryRules, findPicks, rulesOfState, type Twist, validate } from "../../world/picks/rules.ts";
+import { entryRules, findPicks, rulesOfState, type ValidationScenario, validate } from "../../world/picks/rules.ts";
 import type * as Api from "../../world/picks/schema.ts";
 import { isPlayed } from "../../world/states.ts";
 import type { Context } from "./context.ts";
@@ -20,7 +20,13 @@ const lastPickSwitch = defineSwitch("fantasy.lastPick", [
   "outcome gone",
   "event gone",
 ]);
-const twists: Twist[] = ["restricted pair", "restricted pairs", "edge combo", "too many edge combos", "amount"];
+const twists: ValidationScenario[] = [
+  "restricted pair",
+  "restricted pairs",
+  "edge combo",
+  "too many edge combos",
+  "amount",
+];
 const validationSwitch = defineSwitch("fantasy.validation", [
   "by the rules",
   ...twists,

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { AnswerTo } from "../../core/answers.ts";
 import { clock } from "../../core/clock.ts";
-import { callerOf, checkVisitor, morvaneRoutes, playerOf } from "../../core/morvane.ts";
+import { checkVisitor, morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import { type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
@@ -97,7 +97,7 @@ function confirm(slip: Bet[]) {
   }
 }
 
-clock.onBeat(() => {
+clock.onTick(() => {
   if (confirmationSwitch.value === "never listed") return;
   const slips = waiting;
   waiting = [];
@@ -106,7 +106,7 @@ clock.onBeat(() => {
 });
 
 const place = movesMoney("bet", (call: Call): AnswerTo<"POST /auth/bet"> => {
-  const user = playerOf(call, "played", "json");
+  const user = requireActiveUser(call, "played", "json");
   const how = placingSwitch.value;
   if (how === "without a code") refuseWithoutCode();
   const refusal = placingRefusals[how];
@@ -168,7 +168,7 @@ const tabs: Record<string, (bet: Bet) => boolean> = {
 const pageSize = 25;
 
 function listBets(call: Call): AnswerTo<"GET /auth/bets"> {
-  const user = callerOf(call, "played", "json");
+  const user = requireUser(call, "played", "json");
   const { searchParams } = call.url;
   const isAsked = tabs[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
   const page = Number(searchParams.get("page") ?? 1);
@@ -188,12 +188,12 @@ const betsService: Service = {
     "POST /auth/bet": place,
     "GET /auth/bets": listBets,
     "GET /auth/bet/:id": (call) => {
-      const user = callerOf(call, "played", "json");
+      const user = requireUser(call, "played", "json");
       const bet = bets.find(({ id, userId }) => id === call.params.id && userId === user.id);
       return { json: { data: describeBet(bet ?? refuse(404, "bet_not_found", "There is no such bet."), call.url) } };
     },
     "GET /auth/bet-stake-limit": (call) => {
-      callerOf(call, "played");
+      requireUser(call, "played");
       if (!isLimitTold()) refuse(503, "service_unavailable", "There is no limit to tell.");
       if (!call.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "Which markets?");
       return { json: { data: { limit: stakeLimit() / 100 } } };

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { AnswerTo } from "../../core/answers.ts";
-import { callerOf, morvaneRoutes, playerOf } from "../../core/morvane.ts";
+import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import { type Answer, type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
@@ -25,7 +25,7 @@ const nextWay = defineRequestSwitch("sportsbook.cashOut", [
 const findBet = (user: User, id: string) => bets.find((bet) => bet.id === id && bet.userId === user.id);
 
 async function tellOffers(call: Call): Promise<AnswerTo<"POST /auth/cash-out-amount">> {
-  const user = callerOf(call, "played", "json");
+  const user = requireUser(call, "played", "json");
   const how = offerSwitch.value;
   if (how === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
   if (how === "slow") await wait(3000);
@@ -47,7 +47,7 @@ function refuseWithOffer(cents: number): never {
 }
 
 const payOffer = movesMoney("cashOut", (call: Call): Answer => {
-  const user = playerOf(call, "played", "json");
+  const user = requireActiveUser(call, "played", "json");
   const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(call);
   const bet = findBet(user, id) ?? refuse(404, "cashout_bet_not_found", "There is no such bet.");
   if (bet.result === "CASHEDOUT") refuse(422, "cashout_already_cashedout", "The bet is cashed out.");

@@ -1,6 +1,12 @@
 import { onReset } from "../../core/onReset.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { countMessage, findMatch, type Match, type MatchDetails, onMatchUpdate } from "../../world/sports/matches.ts";
+import {
+  findMatch,
+  type Match,
+  type MatchDetails,
+  nextSequenceNumber,
+  onMatchUpdate,
+} from "../../world/sports/matches.ts";
 import { type Market, type Option, onMarketUpdate } from "../../world/sportsbook/markets.ts";
 import { onNewMarket } from "../../world/sportsbook/microMarkets.ts";
 import { publish } from "../realtime.ts";
@@ -43,7 +49,7 @@ function announceSameGamePrices(match: Match) {
   const announce = () => {
     toAnnounce.delete(match);
     const { id, details } = match;
-    const sequence_number = countMessage(match);
+    const sequence_number = nextSequenceNumber(match);
     publish(`event:${id}`, "match_update", { id, status: details.status, sequence_number, change_type: "SgpUpdate" });
   };
   toAnnounce.set(match, setTimeout(announce, ANNOUNCEMENTS_APART).unref());

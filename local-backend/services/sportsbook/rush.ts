@@ -1,8 +1,8 @@
+import { addControlRoute } from "../../core/controlRoutes.ts";
 import { onReset } from "../../core/onReset.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
-import { steer } from "../../core/steering.ts";
 import { matches } from "../../world/sports/matches.ts";
-import { marketsOf, waver } from "../../world/sportsbook/markets.ts";
+import { jitterPrices, marketsOf } from "../../world/sportsbook/markets.ts";
 
 const STEP = 20;
 
@@ -29,7 +29,7 @@ function rush({ perSecond, eventId, category = "game_lines" }: Rush) {
     for (const due = ((performance.now() - start) / 1000) * perSecond; changed < due; turn += 1) {
       const market = markets[turn % markets.length];
       if (!market) return;
-      waver(market);
+      jitterPrices(market);
       changed += market.options.length;
     }
   }, STEP);
@@ -38,7 +38,7 @@ function rush({ perSecond, eventId, category = "game_lines" }: Rush) {
 }
 
 const rushService: Service = {
-  routes: steer(
+  routes: addControlRoute(
     "POST prices",
     'Changes prices all the time: { "perSecond": 1000, "eventId": "…" }. Without an event those of all, with 0 none. Game lines, unless a "category" is named.',
     (call) => ({ json: { markets: rush(readJson<Rush>(call)) } }),

@@ -1,4 +1,4 @@
-import { callerOf, heed, morvaneRoutes } from "../../core/morvane.ts";
+import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.ts";
 import { Refusal, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { describeWallets } from "../../world/wallets.ts";
@@ -8,8 +8,8 @@ const balancesSwitch = defineSwitch("wallet.balances", ["fine", "refused", "malf
 const balances: Service = {
   routes: morvaneRoutes({
     "GET /auth/wallet/balances": (call) => {
-      const user = callerOf(call, "played");
-      heed(balancesSwitch);
+      const user = requireUser(call, "played");
+      throwIfRefused(balancesSwitch);
       if (balancesSwitch.value === "malformed") throw new Refusal({ json: { wallet: {} } });
       return { json: describeWallets(user) };
     },

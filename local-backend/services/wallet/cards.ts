@@ -1,5 +1,5 @@
 import type { AnswerTo } from "../../core/answers.ts";
-import { callerOf, morvaneRoutes } from "../../core/morvane.ts";
+import { morvaneRoutes, requireUser } from "../../core/morvane.ts";
 import { type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { takesEffect } from "../../core/takesEffect.ts";
@@ -10,7 +10,7 @@ import { logosOf, ownMethods } from "./paymentRequests.ts";
 const cardsSwitch = defineSwitch("wallet.cards", ["own", "none", "owed", "fixed", "expired"]);
 
 function readCards(call: Call): AnswerTo<"GET /auth/wallet/removable-cards"> {
-  const user = callerOf(call, "funded", "json");
+  const user = requireUser(call, "funded", "json");
   const cards = cardsSwitch.value === "none" ? [] : ownMethods(user, "paysafe");
   return {
     json: {
@@ -30,7 +30,7 @@ function readCards(call: Call): AnswerTo<"GET /auth/wallet/removable-cards"> {
 }
 
 function cardToChange(call: Call, id: string | undefined) {
-  const user = callerOf(call, "funded", "json");
+  const user = requireUser(call, "funded", "json");
   const card = ownMethods(user, "paysafe").find((own) => own.id === id);
   return card ?? refuse(404, "card_unknown", "There is no such card.");
 }

@@ -1,5 +1,5 @@
 import type { AnswerTo } from "../../core/answers.ts";
-import { callerOf, heed, morvaneRoutes } from "../../core/morvane.ts";
+import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.ts";
 import { type Call, Refusal, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { aDepositOption } from "../../world/records.ts";
@@ -41,8 +41,8 @@ function preferredPayments(call: Call, user: User) {
 }
 
 function readOptions(call: Call): AnswerTo<"GET /auth/wallet/deposit/options"> {
-  const user = callerOf(call, "funded", "json");
-  heed(optionsSwitch);
+  const user = requireUser(call, "funded", "json");
+  throwIfRefused(optionsSwitch);
   if (optionsSwitch.value === "malformed") throw new Refusal({ json: { data: null } });
   const data = options
     .filter(({ shown }) => shown.value === "offered")
@@ -73,13 +73,13 @@ const promoCodes = [
 const depositOptions: Service = {
   routes: morvaneRoutes({
     "GET /promo-codes": (call) => {
-      callerOf(call, "funded", "json");
+      requireUser(call, "funded", "json");
       return { json: { data: promoCodes } };
     },
     "GET /auth/wallet/deposit/options": readOptions,
     "GET /auth/wallet/deposit/fraud-risk": (call) => {
-      callerOf(call, "funded", "json");
-      heed(riskSwitch);
+      requireUser(call, "funded", "json");
+      throwIfRefused(riskSwitch);
       return { json: { data: { should_trigger_3ds: riskSwitch.value === "true" } } };
     },
   }),

@@ -5,7 +5,7 @@ import { ledger } from "../../core/ledger.ts";
 import { turnSwitch } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
 import type { PaymentMethod } from "../../world/wallet/providers.ts";
-import { keepMethod } from "../../world/wallet/savedMethods.ts";
+import { saveMethod } from "../../world/wallet/savedMethods.ts";
 
 const { send, testRequests } = startBackend("wallet");
 
@@ -72,7 +72,7 @@ const returns: [type: PaymentMethod, isSaved: boolean, source: string, isByLink:
 
 for (const [type, isSaved, source, isByLink] of returns)
   test(`${isSaved ? "saved" : "new"} ${type} leads a ${source} app back ${isByLink ? "by link" : "in its page"}`, async () => {
-    const form = { ...bankDeposit.form, type, payment_type_id: isSaved ? keepMethod(user(), type).id : "" };
+    const form = { ...bankDeposit.form, type, payment_type_id: isSaved ? saveMethod(user(), type).id : "" };
     const headers = () => ({ ...paying(type !== "paysafe_paypal")(), "x-agent-source": source });
     const { body } = await send({ ...bankDeposit, headers, form });
     assert.equal(new URL(body.data.payment_url).searchParams.has("return"), isByLink);

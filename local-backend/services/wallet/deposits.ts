@@ -1,14 +1,14 @@
 import type { AnswerTo } from "../../core/answers.ts";
-import { callerOf, morvaneRoutes, playerOf } from "../../core/morvane.ts";
+import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import { type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch } from "../../core/switches.ts";
 import { movesMoney, takesEffect } from "../../core/takesEffect.ts";
+import { lastLocationOf } from "../../world/locations.ts";
 import { chargeLater, openDeposit, settleDeposit } from "../../world/wallet/payments.ts";
 import { isPaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { type Card, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { transactions } from "../../world/wallet/transactions.ts";
 import { leftWithinLimits } from "../../world/wallets.ts";
-import { placeOf } from "../../world/whereabouts.ts";
 import { takesDeposits } from "../states.ts";
 import { fundedWallet, ownMethods, readAmount, refusePayment, refuseWithCodes } from "./paymentRequests.ts";
 
@@ -36,7 +36,7 @@ function cardOf(token: string | null): Card | undefined {
 }
 
 function readPayment(call: Call) {
-  const user = playerOf(call, "funded", "form");
+  const user = requireActiveUser(call, "funded", "form");
   const form = readForm(call);
   const method = form.get("type");
   const cents = readAmount(form.get("amount"));
@@ -62,7 +62,7 @@ function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
   // With the provider's test cards, this amount is declined.
   const outcome = card && cents < 100 ? "salvage" : nextOutcome();
   if (!user.flags.USER_KYC || !user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
-  if (!takesDeposits(placeOf(user) ?? String(call.headers.jurisdiction))) refusePayment("wallet_not_enabled");
+  if (!takesDeposits(lastLocationOf(user) ?? String(call.headers.jurisdiction))) refusePayment("wallet_not_enabled");
   if (outcome === "codes only" || cents > leftWithinLimits(user, "deposit")) refuseWithCodes("deposit_limit");
 
   const transaction = openDeposit(payment);
@@ -87,7 +87,7 @@ function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
 }
 
 function rejectDeposit(call: Call): AnswerTo<"POST /auth/wallet/reject-deposit"> {
-  const user = callerOf(call, "played", "json");
+  const user = requireUser(call, "played", "json");
   const { user_wallet_id: id } = readJson<{ user_wallet_id: string }>(call);
   const waiting = transactions.find((transaction) => transaction.id === id && transaction.userId === user.id);
   if (waiting?.status !== "PAYMENT_CREATED") return { json: { success: false } };

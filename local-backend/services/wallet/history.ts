@@ -1,6 +1,6 @@
 import type { AnswerTo } from "../../core/answers.ts";
 import { type LedgerLine, ledger } from "../../core/ledger.ts";
-import { callerOf, heed, morvaneRoutes } from "../../core/morvane.ts";
+import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.ts";
 import { type Call, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { aTransaction, aTransactionInDetail } from "../../world/records.ts";
@@ -16,8 +16,8 @@ const detailsSwitch = defineSwitch("wallet.details", ["fine", "unknown"]);
 const rowsPerPage = 20;
 
 function readHistory(call: Call): AnswerTo<"GET /auth/wallet/transaction-activity"> {
-  const user = callerOf(call, "funded");
-  heed(historySwitch);
+  const user = requireUser(call, "funded");
+  throwIfRefused(historySwitch);
   const query = call.url.searchParams;
   const page = Number(query.get("page"));
   if (!Number.isInteger(page) || page < 1) refuse(422, "invalid_field", "The page is missing.");
@@ -63,7 +63,7 @@ const describeRow = (row: Transaction, isHidden: boolean) => ({
 });
 
 function readDetails(call: Call): AnswerTo<"GET /auth/wallet/transaction/:id"> {
-  const user = callerOf(call, "played");
+  const user = requireUser(call, "played");
   const row = transactions.find(({ id, userId }) => id === call.params.id && userId === user.id);
   if (!row || detailsSwitch.value === "unknown") refuse(404, "transaction_unknown", "There is no such transaction.");
   const isWaiting = row.status === "PAYMENT_CREATED" || row.status === "WITHDRAWAL_ATTEMPT";
@@ -128,7 +128,7 @@ function readPlays(user: User, wallet: WalletName): Pick<Transaction, "action" |
 }
 
 function readStatement(call: Call): AnswerTo<"GET /auth/wallet/year-end-statement"> {
-  const user = callerOf(call, "played");
+  const user = requireUser(call, "played");
   const wallet = fundedWallet(call);
   const payments = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
   const rowsOf = (wanted: Transaction["action"]) =>

@@ -1,5 +1,5 @@
 import type { AnswerTo } from "../../core/answers.ts";
-import { callerOf, morvaneRoutes, playerOf } from "../../core/morvane.ts";
+import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import { type Call, readForm, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { movesMoney } from "../../core/takesEffect.ts";
@@ -31,7 +31,7 @@ function withdrawalMethods(user: User): SavedMethod[] {
 }
 
 function withdraw(call: Call): AnswerTo<"POST /auth/wallet/withdraw"> {
-  const user = playerOf(call, "funded", "form");
+  const user = requireActiveUser(call, "funded", "form");
   const form = readForm(call);
   const cents = readAmount(form.get("amount"));
   const methods = withdrawalMethods(user);
@@ -58,7 +58,7 @@ function withdraw(call: Call): AnswerTo<"POST /auth/wallet/withdraw"> {
 }
 
 function readMethods(call: Call): AnswerTo<"GET /auth/wallet/withdrawal/methods"> {
-  const methods = withdrawalMethods(callerOf(call, "funded"));
+  const methods = withdrawalMethods(requireUser(call, "funded"));
   return {
     json: {
       data: methods.map((method) => ({

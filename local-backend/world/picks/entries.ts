@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
-import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
+import { createPublisher } from "../../core/publisher.ts";
 import { findUser, type Wallet } from "../users.ts";
 import { countTowardsLimits, moveMoney } from "../wallets.ts";
 import { findEvent, teamsOf } from "./events.ts";
@@ -43,8 +43,8 @@ onReset(() => {
 
 export const findEntry = (id: string) => entries.find((entry) => entry.id === id);
 
-const updates = createNews<[entry: Entry]>();
-export const tellEntry = updates.tell;
+const updates = createPublisher<[entry: Entry]>();
+export const notifyEntryUpdate = updates.tell;
 /** Subscribes to changed entries. */
 export const onEntryUpdate = updates.follow;
 
@@ -135,7 +135,7 @@ export type Rejection = { reasonCode: number; reasonText: string };
 export function rejectEntry(entry: Entry, rejection: Rejection) {
   Object.assign(entry, rejection, { state: "REJECTED", status: "CANCELED" });
   refund(entry, "entry rejected");
-  tellEntry(entry);
+  notifyEntryUpdate(entry);
 }
 
 export const canBeCanceled = ({ status, createdDate, cancelTimeFrame, picks }: Entry) =>
@@ -148,5 +148,5 @@ export function cancelEntry(entry: Entry) {
   entry.status = "CANCELED";
   entry.settlementDate = new Date(clock.now()).toISOString();
   refund(entry, "entry canceled");
-  tellEntry(entry);
+  notifyEntryUpdate(entry);
 }

@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
-import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
+import { createPublisher } from "../../core/publisher.ts";
 import { between, type Random, seededRandom } from "../random.ts";
 import { averageOf } from "../sports/forecast.ts";
 import type { Side } from "../sports/games/game.ts";
@@ -48,11 +48,11 @@ export function withPlayers(event: PicksEvent, ids: ReadonlySet<string>): PicksE
   return { ...event, teams: teamsOf(event).map((team) => ({ ...team, players: chosen(team.players) })) } as PicksEvent;
 }
 
-const eventNews = createNews<[event: PicksEvent]>();
+const eventNews = createPublisher<[event: PicksEvent]>();
 /** Subscribes to events whose status or statistics have changed. */
 export const onEventUpdate = eventNews.follow;
 
-const marketNews = createNews<[event: PicksEvent, markets: PlayerMarket[]]>();
+const marketNews = createPublisher<[event: PicksEvent, markets: PlayerMarket[]]>();
 /** Subscribes to changed lines, by player. */
 export const onMarketUpdate = marketNews.follow;
 
@@ -353,7 +353,7 @@ function moveSomeLine() {
     changeLine(event, player, line, { number: lineOf(line) + step });
 }
 
-clock.onBeat(() => {
+clock.onTick(() => {
   beats += 1;
   for (const [event, course] of courses) if (!("match" in course) || event.status === "SCHEDULED") goOn(event);
   if (beats % beatsBetweenMoves === 0) moveSomeLine();

@@ -1,10 +1,10 @@
 import { onReset } from "../../core/onReset.ts";
 import { between, seededRandom } from "../random.ts";
 import { findUser } from "../users.ts";
-import { type Entry, tellEntry } from "./entries.ts";
+import { type Entry, notifyEntryUpdate } from "./entries.ts";
 import { aPool, aPoolEntry } from "./records.ts";
 import type { Pool, PoolEntry, UserExperienceLevel } from "./schema.ts";
-import { judgeGroupsBy } from "./settling.ts";
+import { setGroupJudge } from "./settling.ts";
 
 const levels: UserExperienceLevel[] = ["ROOKIE", "VETERAN", "ALL_STAR"];
 const rivals = ["benchboss", "dime_dropper", "fourthquarter", "gritandgrind", "lastlaugh", "mightymo", "nightcap"];
@@ -16,7 +16,7 @@ onReset(() => extraPoints.clear());
 
 export const movePool = (entry: Entry, points: number) => {
   extraPoints.set(entry.id, (extraPoints.get(entry.id) ?? 0) + points);
-  tellEntry(entry);
+  notifyEntryUpdate(entry);
 };
 
 /** Returns one of an entry's groups. The rivals are random and have as many decided picks as the entry. */
@@ -67,4 +67,4 @@ export const poolsOf = (entry: Entry): Pool[] =>
     ? Array.from({ length: numberOfPools(entry.amount) }, (_, index) => groupOf(entry, index + 1))
     : [];
 
-judgeGroupsBy((entry) => poolsOf(entry).some(({ entries }) => entries?.[0]?.id === entry.id));
+setGroupJudge((entry) => poolsOf(entry).some(({ entries }) => entries?.[0]?.id === entry.id));

@@ -235,9 +235,10 @@ const isEdgeCombo = ([first, second]: [FoundPick, FoundPick]) =>
   first.line?.key === second.line?.key;
 
 /** A scenario that adds errors or edge combos to the validation. */
-export type Twist = "none" | "restricted pair" | "restricted pairs" | "edge combo" | "too many edge combos" | "amount";
+export type ValidationScenario =
+  "none" | "restricted pair" | "restricted pairs" | "edge combo" | "too many edge combos" | "amount";
 
-function twistErrors(twist: Twist, picks: FoundPick[]): ApiError[] {
+function twistErrors(twist: ValidationScenario, picks: FoundPick[]): ApiError[] {
   const last = picks.at(-1);
   const others = picks.slice(0, -1).reverse();
   if (!last || !others.length) return [];
@@ -257,7 +258,13 @@ const tooManyEdgeCombos = error(
   `An entry can hold at most ${mostEdgeCombos} edge combos.`,
 );
 
-type Asked = { rule: EntryRulesOutput; picks: readonly PickInput[]; amount: number; currency: Currency; twist?: Twist };
+type Asked = {
+  rule: EntryRulesOutput;
+  picks: readonly PickInput[];
+  amount: number;
+  currency: Currency;
+  twist?: ValidationScenario;
+};
 
 /** Validates picks and amount under one rule. An amount of 0 means that none has been chosen. */
 export function validate({ rule, picks: inputs, amount, currency, twist = "none" }: Asked): EntryValidationOutput {

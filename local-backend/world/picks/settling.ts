@@ -1,7 +1,7 @@
 import { clock } from "../../core/clock.ts";
 import { findUser } from "../users.ts";
 import { moveMoney, toCents } from "../wallets.ts";
-import { type Entry, entries, refund, tellEntry, termsOfEntry, typesOf } from "./entries.ts";
+import { type Entry, entries, notifyEntryUpdate, refund, termsOfEntry, typesOf } from "./entries.ts";
 import { isCalledOff, isOver, linesOf, onEventUpdate, playersOf } from "./events.ts";
 import { lineOf } from "./lines.ts";
 import { aDynamicMultiplier, type PicksEvent } from "./records.ts";
@@ -20,7 +20,7 @@ const resultOfPick = ({ outcome, projection }: PickOutput, made: number, isFinal
 export function settlePick(entry: Entry, pick: PickOutput, result: Result, voidType: PickOutput["voidType"] = null) {
   Object.assign(pick, { result, voidType });
   settleWhenDecided(entry);
-  tellEntry(entry);
+  notifyEntryUpdate(entry);
 }
 
 /** Pays an entry's winnings or refunds its stake, once. */
@@ -39,13 +39,13 @@ export function settleAllPicks(entry: Entry, result: Result) {
   for (const pick of entry.picks)
     if (!pick.result) Object.assign(pick, { result, voidType: result === "VOID" ? "MANUAL" : null });
   settleWhenDecided(entry);
-  tellEntry(entry);
+  notifyEntryUpdate(entry);
 }
 
 /** Registers the function that tells whether a group entry came first. */
 type GroupJudge = (entry: Entry) => boolean;
 let isFirstInGroup: GroupJudge = () => false;
-export const judgeGroupsBy = (judge: GroupJudge) => {
+export const setGroupJudge = (judge: GroupJudge) => {
   isFirstInGroup = judge;
 };
 
@@ -94,7 +94,7 @@ function followEvent(entry: Entry, event: PicksEvent) {
   }
   if (!isDecided) return;
   settleWhenDecided(entry);
-  tellEntry(entry);
+  notifyEntryUpdate(entry);
 }
 
 onEventUpdate((event) => {

@@ -1,7 +1,7 @@
 import { seededRandom } from "../random.ts";
 import type { Game, Play, Side } from "./games/game.ts";
 import { statisticReader } from "./games/statistics.ts";
-import { copyTally, count, noPlays, type Tally } from "./games/tally.ts";
+import { cloneTally, count, noPlays, type Tally } from "./games/tally.ts";
 import { type League, leagueOf, type Match, playsOf, progressOf, tallyOf } from "./matches.ts";
 
 const sampleSize = 120;
@@ -112,7 +112,7 @@ function endingsOf(match: Match): Tally[] {
   if (!playsOf(match).length) return whole;
   const isOvertime = match.left === 0;
   return (isOvertime ? overtimes : games).map((plays, index) => {
-    const ending = copyTally(before, room[index] as Tally);
+    const ending = cloneTally(before, room[index] as Tally);
     for (let next = firstAfter(plays, at); next < plays.length; next += 1) {
       const play = plays[next] as Play;
       if (!isOvertime && !isRegular(league, play)) break;

@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
-import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
+import { createPublisher } from "../../core/publisher.ts";
 import { between, type Random, seededRandom } from "../random.ts";
 import { baseballGame } from "./games/baseball.ts";
 import { basketballGame } from "./games/basketball.ts";
@@ -129,7 +129,7 @@ export function tallyOf(match: Match) {
   return known.tally;
 }
 
-const updates = createNews<[match: Match]>();
+const updates = createPublisher<[match: Match]>();
 /** Subscribes to changed and newly announced matches. */
 export const onMatchUpdate = updates.follow;
 
@@ -140,7 +140,7 @@ function updateMatch(match: Match, changes: Partial<MatchDetails>) {
 }
 
 /** Returns the next sequence number, for a message that isn't about the game. */
-export function countMessage(match: Match) {
+export function nextSequenceNumber(match: Match) {
   match.details = { ...match.details, sequence_number: match.details.sequence_number + 1 };
   return match.details.sequence_number;
 }
@@ -261,7 +261,7 @@ onReset(() => {
   }
 });
 
-clock.onBeat((seconds) => {
+clock.onTick((seconds) => {
   const now = clock.now();
   leagues.forEach(announceNext);
   for (const match of matches) {

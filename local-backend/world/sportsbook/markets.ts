@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
-import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
+import { createPublisher } from "../../core/publisher.ts";
 import { type Random, seededRandom } from "../random.ts";
 import { type Forecast, forecast, type Opinion } from "../sports/forecast.ts";
 import type { Tally } from "../sports/games/tally.ts";
@@ -53,7 +53,7 @@ const marketsById = new Map<string, Market>();
 /** Markets set by tests or developers. Their values no longer change by themselves. */
 const steered = new Set<Market>();
 
-const updates = createNews<[market: Market, changed: Option[]]>();
+const updates = createPublisher<[market: Market, changed: Option[]]>();
 /** Subscribes to changed markets, with the options whose price or status has changed. */
 export const onMarketUpdate = updates.follow;
 
@@ -100,7 +100,7 @@ function priceMarket({ options }: Market, chances: number[]) {
 const lastChances = new WeakMap<Market, number[]>();
 
 /** Moves a market's prices slightly around their right value. */
-export function waver(market: Market) {
+export function jitterPrices(market: Market) {
   const book = books.get(market.event_id);
   const chances = lastChances.get(market);
   if (!book || !chances || steered.has(market)) return;
@@ -275,7 +275,7 @@ onMatchUpdate((match) => {
 
 /** Opinions and odds drift: every ten seconds in live matches, every 30 in others. */
 let beats = 0;
-clock.onBeat(() => {
+clock.onTick(() => {
   beats += 1;
   let turn = beats;
   for (const book of books.values()) {

@@ -1,5 +1,5 @@
-import { createNews } from "../../core/news.ts";
 import { onReset } from "../../core/onReset.ts";
+import { createPublisher } from "../../core/publisher.ts";
 import { rosterOf } from "../picks/players.ts";
 import type { Play, Side } from "../sports/games/game.ts";
 import { type Match, type MatchDetails, matches, onMatchUpdate, playsOf, type SportName } from "../sports/matches.ts";
@@ -246,19 +246,19 @@ const isInPlay = ({ sport, details }: Match) =>
 type Course = { moment: Moment; signs: ReturnType<typeof signsOf>; open: Map<string, Market> };
 const courses = new Map<Match, Course>();
 
-const newMarkets = createNews<[market: Market]>();
+const newMarkets = createPublisher<[market: Market]>();
 /** Subscribes to each market that replaces the previous one. */
 export const onNewMarket = newMarkets.follow;
 
-const placeOf = ({ code, params }: Offer) => `${code} ${params?.team_id}`;
+const slotOf = ({ code, params }: Offer) => `${code} ${params?.team_id}`;
 
 function replace(course: Course, match: Match, isOver: (offer: MicroOffer) => boolean) {
   for (const offer of offers[match.sport](match, course.moment)) {
-    const before = course.open.get(placeOf(offer));
+    const before = course.open.get(slotOf(offer));
     if (before && !isOver(offer)) continue;
     if (before) closeMarket(before);
     const market = openMicroMarket(match, offer);
-    course.open.set(placeOf(offer), market);
+    course.open.set(slotOf(offer), market);
     newMarkets.tell(market);
   }
 }

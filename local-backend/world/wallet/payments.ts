@@ -3,7 +3,7 @@ import { findUser, isExcluded, type LimitDuration, type User } from "../users.ts
 import { countTowardsLimits, leftWithinLimits, moveMoney, type WalletName } from "../wallets.ts";
 import { payMatch } from "./depositMatches.ts";
 import type { PaymentMethod } from "./providers.ts";
-import { type Card, keepMethod, savedMethods } from "./savedMethods.ts";
+import { type Card, savedMethods, saveMethod } from "./savedMethods.ts";
 import { record, type Transaction, type TransactionStatus, transactions } from "./transactions.ts";
 
 type Payment = {
@@ -40,7 +40,7 @@ export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
   moveMoney({ user, wallet, cents, kind: "deposit", reference });
   countTowardsLimits(user, "deposit", cents);
   noteAfter(user, deposit);
-  const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? keepMethod(user, method, deposit.card);
+  const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? saveMethod(user, method, deposit.card);
   saved.owed += cents;
   deposit.savedMethodId = saved.id;
   payMatch(user, deposit);
@@ -59,7 +59,7 @@ export function chargeLater(deposit: Transaction) {
   deposit.chargedAt = clock.now() + 60_000;
 }
 
-clock.onBeat(() => {
+clock.onTick(() => {
   for (const deposit of transactions)
     if (deposit.chargedAt && deposit.chargedAt <= clock.now()) settleDeposit(deposit, "PAYMENT_CONFIRMED");
 });

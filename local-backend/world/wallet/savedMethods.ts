@@ -39,7 +39,7 @@ const aSavedMethod = (wish: Pick<SavedMethod, "id" | "userId" | "type"> & Partia
 });
 
 /** Returns the saved card or account that a user has paid with. Saves it if it is new. */
-export function keepMethod(user: User, method: PaymentMethod, card: Card = { brand: "VI", last4: "1111" }) {
+export function saveMethod(user: User, method: PaymentMethod, card: Card = { brand: "VI", last4: "1111" }) {
   const type = savedTypeOf(method);
   const account = type === "paysafe" ? card : providers[type].accountOf(user);
   const known = savedMethods.find(
@@ -84,7 +84,7 @@ function seedBanker() {
   users.push(banker);
   const owed = { paysafe_venmo: 4_000, paysafe_pay_by_bank: 3_000, paysafe_mazooma: 2_550 };
   for (const [type, cents] of Object.entries(owed))
-    Object.assign(keepMethod(banker, type as keyof typeof owed), { id: `${type}-${banker.id}`, owed: cents });
+    Object.assign(saveMethod(banker, type as keyof typeof owed), { id: `${type}-${banker.id}`, owed: cents });
 }
 
 onReset(() => {

@@ -1,4 +1,4 @@
-import { withOddOnes } from "../../../local-backend/core/oddOnes.ts";
+import { withUnknownItems } from "../../../local-backend/core/unknownItems.ts";
 import type { Shape } from "../rest/shape";
 import { control, resetBackend, runServices } from "../testing/badNetwork";
 import { AllBetsSchema, BetsSchema, FeaturedBetsSchema } from "./bets";
@@ -84,7 +84,7 @@ function findLists(value: unknown, place: Place = []): Place[] {
 function withOddOnesAt(answer: unknown, place: Place) {
   const copy = structuredClone(answer);
   const list = at(copy, place) as unknown[];
-  list.splice(0, list.length, ...withOddOnes(list));
+  list.splice(0, list.length, ...withUnknownItems(list));
   return copy;
 }
 

@@ -1,9 +1,9 @@
 import { between, type Random, weighted, weightedIndex } from "../../random.ts";
 import { type Game, other, type Side } from "./game.ts";
 import { credit } from "./statistics.ts";
-import { type Field, type Stretch, timedGame } from "./timedGame.ts";
+import { type Field, type Phase, timedGame } from "./timedGame.ts";
 
-const quarter = (name: string): Stretch => ({ name, seconds: 900, column: name });
+const quarter = (name: string): Phase => ({ name, seconds: 900, column: name });
 
 const plays = [
   ["incomplete", 24],

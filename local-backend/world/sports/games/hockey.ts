@@ -1,9 +1,9 @@
 import { between, type Random, weightedIndex } from "../../random.ts";
 import { type Game, other, type Side } from "./game.ts";
 import { credit } from "./statistics.ts";
-import { type Field, type Stretch, timedGame } from "./timedGame.ts";
+import { type Field, type Phase, timedGame } from "./timedGame.ts";
 
-const period = (name: string, seconds: number): Stretch => ({ name, seconds, column: name });
+const period = (name: string, seconds: number): Phase => ({ name, seconds, column: name });
 
 /** Both teams' shots per second, and the share of goals. With three players each, goals are more frequent. */
 const shotRate = 60 / 3600;

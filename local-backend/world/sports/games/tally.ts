@@ -29,7 +29,7 @@ export const noPlays = (): Tally => ({
   statistics: noStatistics(),
 });
 
-export function copyTally({ home, away, periods, inPeriods, firstTo, statistics }: Tally, into: Tally) {
+export function cloneTally({ home, away, periods, inPeriods, firstTo, statistics }: Tally, into: Tally) {
   Object.assign(into, { home, away, periods });
   into.inPeriods.set(inPeriods);
   into.firstTo.set(firstTo);

@@ -1,7 +1,7 @@
 import type { Game, Play, Side } from "./game.ts";
 
 /** A period, or a break between two. */
-export type Stretch = {
+export type Phase = {
   /** The feed's name while it lasts. */
   name: string;
   /** The length in seconds, from which a period's clock counts down. */
@@ -13,9 +13,9 @@ export type Stretch = {
 type Rules = {
   /** The sport's `type` in the period scores. */
   type: string;
-  regular: Stretch[];
+  regular: Phase[];
   /** Returns the overtime with this number, counted from 1. It is empty if the game may end level. */
-  overtime: (count: number) => Stretch[];
+  overtime: (count: number) => Phase[];
   /** The feed's name for the time after the game. */
   end: string;
   /** Plays one second with the clock running. */
@@ -41,7 +41,7 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
   const columns: { name: string; home: number; away: number }[] = [];
   const ahead = [...regular];
   let overtimes = 0;
-  let stretch: Stretch | undefined;
+  let stretch: Phase | undefined;
   let secondsLeft = 0;
   let secondsPlayed = 0;
   let held = 0;

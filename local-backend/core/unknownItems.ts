@@ -2,12 +2,12 @@ import { defineSwitch } from "./switches.ts";
 
 const listsSwitch = defineSwitch("answers.lists", ["as ever", "with odd ones"]);
 
-export const hasOddOnes = () => listsSwitch.value === "with odd ones";
+export const sendsUnknownItems = () => listsSwitch.value === "with odd ones";
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
 /** A list as a service may send it one day: with null, a value of another type, and an item of an unknown kind. */
-export function withOddOnes(list: readonly unknown[]) {
+export function withUnknownItems(list: readonly unknown[]) {
   const [first] = list;
   const change = ([name, value]: [string, unknown]) => {
     if (/type|action|status|result|duration/.test(name)) return [name, "NEVER_HEARD_OF"];
@@ -18,8 +18,8 @@ export function withOddOnes(list: readonly unknown[]) {
 }
 
 /** Adds such items to all lists of a response while the switch is on. */
-export function playOddOnes(answer: unknown): unknown {
-  if (!hasOddOnes() || !isRecord(answer)) return answer;
-  if (Array.isArray(answer)) return withOddOnes(answer);
-  return Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, playOddOnes(value)]));
+export function addUnknownItems(answer: unknown): unknown {
+  if (!sendsUnknownItems() || !isRecord(answer)) return answer;
+  if (Array.isArray(answer)) return withUnknownItems(answer);
+  return Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, addUnknownItems(value)]));
 }

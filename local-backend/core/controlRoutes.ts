@@ -1,15 +1,15 @@
 import type { Service } from "./service.ts";
 
 /** What each control address does, for `GET /services/control`. */
-export const controlAddresses = new Map<string, string>();
+export const controlRoutes = new Map<string, string>();
 
 /** Adds a route below the control address, by which tests and developers control the back end: "POST matches/:id". */
-export function steer(
+export function addControlRoute(
   address: string,
   about: string,
   answer: NonNullable<Service["routes"]>[string],
 ): Service["routes"] {
   const route = address.replace(" ", " /services/control/");
-  controlAddresses.set(route, about);
+  controlRoutes.set(route, about);
   return { [route]: answer };
 }

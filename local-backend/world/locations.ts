@@ -5,9 +5,9 @@ const places = new Map<string, string>();
 onReset(() => places.clear());
 
 /** Remembers the user's state, which many of the app's requests name, but not payments. Ignores other values. */
-export function notePlace({ id }: User, state: unknown) {
+export function rememberLocation({ id }: User, state: unknown) {
   if (typeof state === "string" && /^[A-Z]{2}$/.test(state)) places.set(id, state);
 }
 
 /** The user's last known state. */
-export const placeOf = ({ id }: User) => places.get(id);
+export const lastLocationOf = ({ id }: User) => places.get(id);

@@ -1,13 +1,13 @@
+import { addControlRoute } from "../../core/controlRoutes.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
-import { steer } from "../../core/steering.ts";
 import { matches, playMatch, playMatchUntil, scoreInMatch } from "../../world/sports/matches.ts";
 import { findMarket, type Steering, steerMarket } from "../../world/sportsbook/markets.ts";
 import { matchOf } from "./catalogue.ts";
 
 /** Lets tests and developers change matches and markets. */
-const steering: Service = {
+const control: Service = {
   routes: {
-    ...steer("GET matches", "Every match with its id and the moment it stands at.", () => ({
+    ...addControlRoute("GET matches", "Every match with its id and the moment it stands at.", () => ({
       json: matches.map(({ id, league, away, home, startsAt, details }) => ({
         id,
         game: `${league.name}: ${away.shortCode} ${details.away_score} @ ${home.shortCode} ${details.home_score}`,
@@ -16,7 +16,7 @@ const steering: Service = {
         period: details.period_name,
       })),
     })),
-    ...steer(
+    ...addControlRoute(
       "POST matches/:id",
       'Plays a match on for some `seconds` or `until` a period by its name ("end" for the end), or lets a side `score`: { "score": { "side": "home", "points": 3 } }.',
       (call) => {
@@ -29,7 +29,7 @@ const steering: Service = {
         return { json: match.details };
       },
     ),
-    ...steer(
+    ...addControlRoute(
       "POST markets/:id",
       'Suspends, unpublishes or reprices a market: { "status": "SUSPENDED", "odds": { "700000011": 2.5 } }.',
       (call) => {
@@ -41,4 +41,4 @@ const steering: Service = {
   },
 };
 
-export default steering;
+export default control;

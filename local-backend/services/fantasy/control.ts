@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
+import { addControlRoute } from "../../core/controlRoutes.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
-import { steer } from "../../core/steering.ts";
 import { findEntry } from "../../world/picks/entries.ts";
 import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../../world/picks/events.ts";
 import { movePool } from "../../world/picks/pools.ts";
@@ -15,9 +15,9 @@ const found = <Value>(value: Value | undefined): Value =>
 type Market = { eventId: string; playerId: string; key: string; type?: ProjectionType; change: LineChange };
 
 /** Lets tests and developers change lines, events, entries and groups. */
-const steering: Service = {
+const control: Service = {
   routes: {
-    ...steer(
+    ...addControlRoute(
       "POST fantasy/markets",
       'Changes the line of a player: { "eventId", "playerId", "key", "change": { "number": 20.5, "currentValue": 12 } }.',
       (call) => {
@@ -29,12 +29,12 @@ const steering: Service = {
         return { json: line };
       },
     ),
-    ...steer("POST fantasy/events", "Gives an event, by `id`, another `status`.", (call) => {
+    ...addControlRoute("POST fantasy/events", "Gives an event, by `id`, another `status`.", (call) => {
       const { id, status } = readJson<{ id: string; status: EventStatus }>(call);
       decideEvent(found(findEvent(id)), status);
       return { json: { id, status } };
     }),
-    ...steer(
+    ...addControlRoute(
       "POST fantasy/entries",
       "Gives all open picks of an entry, by `id`, or that of one `playerId` a `result`, adds `points` to its place in a group, decides about one in process with a `state`, or makes it as old as an `age` in seconds.",
       (call) => {
@@ -58,11 +58,11 @@ const steering: Service = {
         return { json: entry };
       },
     ),
-    ...steer("POST fantasy/drop", "Loses the connection that carries the subscriptions.", () => {
+    ...addControlRoute("POST fantasy/drop", "Loses the connection that carries the subscriptions.", () => {
       for (const socket of sockets.clients) socket.terminate();
       return { status: 204 };
     }),
   },
 };
 
-export default steering;
+export default control;

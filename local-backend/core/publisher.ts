@@ -1,5 +1,5 @@
 /** A publisher with its subscribers. */
-export function createNews<News extends unknown[]>() {
+export function createPublisher<News extends unknown[]>() {
   const followers = new Set<(...news: News) => void>();
   return {
     tell: (...news: News) => {
