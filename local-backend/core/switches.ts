@@ -48,12 +48,12 @@ function turn(held: Switch, value: string, next: string[] = []) {
   if (held.next) held.next = next;
 }
 
-export function turnSwitch(name: string, wish: string | string[]) {
+export function turnSwitch(name: string, values: string | string[]) {
   const found = switches.get(name);
   if (!found) throw new Error(`There is no switch "${name}".`);
-  for (const value of [wish].flat())
+  for (const value of [values].flat())
     if (!found.values.includes(value)) throw new Error(`"${name}" takes ${found.values.join(", ")}.`);
-  if (typeof wish === "string") turn(found, wish);
-  else if (found.next) turn(found, found.values[0] ?? "", [...wish]);
+  if (typeof values === "string") turn(found, values);
+  else if (found.next) turn(found, found.values[0] ?? "", [...values]);
   else throw new Error(`"${name}" takes one value, which holds until it is changed.`);
 }

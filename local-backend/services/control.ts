@@ -21,16 +21,16 @@ const control: Service = {
     }),
     ...addControlRoute(
       "POST switches",
-      'Turns switches: { "wallet.cards": "none" } holds until it is changed. Those that are asked once a request also take a list, one value for each of the next requests: { "money.deposit": ["lost after"] }.',
+      'Sets switches: { "wallet.cards": "none" } applies until it is changed. Switches that are read once per request also accept a list, one value for each of the next requests: { "money.deposit": ["lost after"] }.',
       (call) => {
-        const wishes = readJson<Record<string, string | string[]>>(call);
-        for (const [name, wish] of Object.entries(wishes)) turnSwitch(name, wish);
+        const changes = readJson<Record<string, string | string[]>>(call);
+        for (const [name, value] of Object.entries(changes)) turnSwitch(name, value);
         return { json: state() };
       },
     ),
     ...addControlRoute(
       "POST clock",
-      "Moves the time by `move` milliseconds, lets the world take some `steps`, and stops or starts it with `running`.",
+      "Moves the clock by `move` milliseconds, runs `steps` seconds of progress, and stops or starts it with `running`.",
       (call) => {
         const { move = 0, running, steps = 0 } = readJson<{ move?: number; running?: boolean; steps?: number }>(call);
         clock.move(move);
@@ -39,14 +39,14 @@ const control: Service = {
         return { json: state() };
       },
     ),
-    ...addControlRoute("POST reset", "Seeds everything anew and turns all switches back.", () => {
+    ...addControlRoute("POST reset", "Resets the world and all switches.", () => {
       resetWorld();
       return { json: state() };
     }),
-    ...addControlRoute("GET ledger", "All money that has moved, in cents: what took effect, and how often.", () => ({
+    ...addControlRoute("GET ledger", "All movements of money, in cents.", () => ({
       json: ledger.lines,
     })),
-    ...addControlRoute("GET requests", "The last requests. Those that were never answered have no status.", () => ({
+    ...addControlRoute("GET requests", "The latest requests. Those without a response have no status.", () => ({
       json: seenRequests,
     })),
   },

@@ -38,25 +38,25 @@ const describeChange = ({ type, amount, duration, status, createdAt, goesLiveAt 
 
 const isPending = ({ goesLiveAt }: Limit) => goesLiveAt > 0;
 
-type Wish = { type: LimitType; duration?: LimitDuration; amount: number };
+type Body = { type: LimitType; duration?: LimitDuration; amount: number };
 
 function setLimit(call: Call): Answer {
   const user = requireActiveUser(call, "played", "json");
-  const [wish] = readJson<{ limits?: Wish[] }>(call).limits ?? [];
-  if (!wish || !limitTypes.includes(wish.type) || !(wish.amount >= 0))
+  const [asked] = readJson<{ limits?: Body[] }>(call).limits ?? [];
+  if (!asked || !limitTypes.includes(asked.type) || !(asked.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
-  const duration = wish.duration ?? null;
-  if ((duration === null) === limitKinds[wish.type].hasPeriods) refuse(422, "invalid_field", "The duration is wrong.");
+  const duration = asked.duration ?? null;
+  if ((duration === null) === limitKinds[asked.type].hasPeriods) refuse(422, "invalid_field", "The duration is wrong.");
 
-  const amount = toCents(wish.amount);
-  const held = user.limits.find((limit) => limit.type === wish.type && limit.duration === duration);
+  const amount = toCents(asked.amount);
+  const held = user.limits.find((limit) => limit.type === asked.type && limit.duration === duration);
   const isLooser = held && held.amount > 0 && (amount === 0 || amount > held.amount);
   const goesLiveAt = isLooser ? clock.now() + waitingTime : 0;
   if (isLooser) Object.assign(held, { newAmount: amount, goesLiveAt });
   else if (held) Object.assign(held, { amount, newAmount: null, goesLiveAt });
-  else user.limits.push({ id: randomUUID(), type: wish.type, duration, amount, used: 0, newAmount: null, goesLiveAt });
+  else user.limits.push({ id: randomUUID(), type: asked.type, duration, amount, used: 0, newAmount: null, goesLiveAt });
   const status = isLooser ? "PENDING" : "CONFIRMED";
-  limitHistoryOf(user).unshift({ createdAt: clock.now(), goesLiveAt, status, type: wish.type, duration, amount });
+  limitHistoryOf(user).unshift({ createdAt: clock.now(), goesLiveAt, status, type: asked.type, duration, amount });
   return { json: { success: true } };
 }
 
@@ -78,12 +78,12 @@ function confirmLimit(call: Call): Answer {
 
 function exclude(call: Call): Answer {
   const user = requireUser(call, "played", "json");
-  type Wish = {
+  type Body = {
     self_exclude_hours: number;
     self_exclude_type: "TIME_OUT" | "SELF_EXCLUDE";
     exclude_on_idpair?: boolean;
   };
-  const { self_exclude_hours: hours, self_exclude_type: type, exclude_on_idpair } = readJson<Wish>(call);
+  const { self_exclude_hours: hours, self_exclude_type: type, exclude_on_idpair } = readJson<Body>(call);
   const isKnown = type === "TIME_OUT" || type === "SELF_EXCLUDE";
   if (!isKnown || !Number.isInteger(hours) || hours === 0) refuse(422, "invalid_field", "The exclusion is incomplete.");
   if (exclude_on_idpair !== undefined && call.headers.jurisdiction !== "FANTASY")

@@ -80,7 +80,7 @@ export function startPicks(...otherServices: string[]) {
     });
   }
 
-  const anEntry = async (wish: object = {}) => ({
+  const anEntry = async (changes: object = {}) => ({
     entry: {
       amount: 10,
       entryRulesId: "rule-perfect",
@@ -90,11 +90,11 @@ export function startPicks(...otherServices: string[]) {
       currency: "USD",
       geoInformation: { geoToken: "token", ip: "", state: "NJ" },
       picks: await somePicks(3),
-      ...wish,
+      ...changes,
     },
   });
 
-  const place = async (wish?: object) => (await ask("CreateEntry", await anEntry(wish))).createEntry;
+  const place = async (changes?: object) => (await ask("CreateEntry", await anEntry(changes))).createEntry;
 
   /** Sets each switch and compares what it changes. */
   const testSwitches = (

@@ -18,14 +18,14 @@ export type Promotion = {
 };
 
 const aPromotion = (
-  wish: Pick<Promotion, "slug" | "title" | "description" | "steps" | "color"> & Partial<Promotion>,
+  changes: Pick<Promotion, "slug" | "title" | "description" | "steps" | "color"> & Partial<Promotion>,
 ): Promotion => ({
   callToAction: "",
   isSegmented: false,
   forDepositorsOnly: false,
   forBonusHoldersOnly: false,
   excludedStates: [],
-  ...wish,
+  ...changes,
 });
 
 export const promotions: Promotion[] = [

@@ -110,10 +110,10 @@ const unverified: UserFlags = {
 
 const noMoney: Wallet = { real: 0, bonus: 0, free: 0 };
 
-type UserWish = Pick<User, "id" | "username"> & Partial<User>;
+type UserChanges = Pick<User, "id" | "username"> & Partial<User>;
 
 /** A verified player from New Jersey. */
-export const aUser = ({ username, ...wish }: UserWish): User => ({
+export const aUser = ({ username, ...changes }: UserChanges): User => ({
   situation: "Plays both products",
   username,
   email: `${username}@example.com`,
@@ -138,7 +138,7 @@ export const aUser = ({ username, ...wish }: UserWish): User => ({
   fantasyWallet: { real: 10_000, bonus: 2_500, free: 500 },
   account: "open",
   excludedUntil: 0,
-  ...wish,
+  ...changes,
 });
 
 const aLimit = (
@@ -159,7 +159,7 @@ const aLimit = (
 });
 
 /** A user who has just registered and has only a username. */
-export const aNewUser = (wish: UserWish) =>
+export const aNewUser = (changes: UserChanges) =>
   aUser({
     situation: "Just registered, nothing verified",
     firstName: "",
@@ -171,7 +171,7 @@ export const aNewUser = (wish: UserWish) =>
     flags: { ...unverified },
     wallet: { ...noMoney },
     fantasyWallet: { ...noMoney },
-    ...wish,
+    ...changes,
   });
 
 const seed = (): User[] => [

@@ -7,7 +7,7 @@ const sections = Array.from(
 
 /** Whether a file is there for those who build the app: the local back end, samples, stories and other sections. */
 const isTool = (path) =>
-  /\/(local-backend\/|src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?(gallery|testing|fixtures)[/.]))/.test(path) ||
+  /\/(local-backend\/|src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?(gallery|\w*[tT]esting|fixtures)[/.]))/.test(path) ||
   sections.some((section) => path.endsWith(section));
 
 /** Opens the catalogue where the engine's program plays a phone: no user gets that build. */

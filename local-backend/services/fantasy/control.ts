@@ -29,16 +29,16 @@ const control: Service = {
         return { json: line };
       },
     ),
-    ...addControlRoute("POST fantasy/events", "Gives an event, by `id`, another `status`.", (call) => {
+    ...addControlRoute("POST fantasy/events", "Changes an event's `status`, by `id`.", (call) => {
       const { id, status } = readJson<{ id: string; status: EventStatus }>(call);
       decideEvent(found(findEvent(id)), status);
       return { json: { id, status } };
     }),
     ...addControlRoute(
       "POST fantasy/entries",
-      "Gives all open picks of an entry, by `id`, or that of one `playerId` a `result`, adds `points` to its place in a group, decides about one in process with a `state`, or makes it as old as an `age` in seconds.",
+      "Changes an entry, by `id`: sets the `result` of its open picks, or of one `playerId`, adds `points` in its group, decides it with a `state` while it is processed, or sets its `age` in seconds.",
       (call) => {
-        type Wish = {
+        type Body = {
           id: string;
           state?: State;
           result?: Result;
@@ -47,7 +47,7 @@ const control: Service = {
           points?: number;
           age?: number;
         };
-        const { id, state, result, playerId, voidType, points, age } = readJson<Wish>(call);
+        const { id, state, result, playerId, voidType, points, age } = readJson<Body>(call);
         const entry = found(findEntry(id));
         if (age !== undefined) entry.createdDate = new Date(clock.now() - age * 1000).toISOString();
         if (state) decideNow(entry, state);
@@ -58,7 +58,7 @@ const control: Service = {
         return { json: entry };
       },
     ),
-    ...addControlRoute("POST fantasy/drop", "Loses the connection that carries the subscriptions.", () => {
+    ...addControlRoute("POST fantasy/drop", "Closes all connections for subscriptions.", () => {
       for (const socket of sockets.clients) socket.terminate();
       return { status: 204 };
     }),

@@ -79,14 +79,15 @@ test("an entry costs its amount, to the cent", async () => {
 
 test("an entry that breaks a rule costs nothing, and bonus money pays what cash can't", async () => {
   user().fantasyWallet = { real: 600, bonus: 300, free: 0 };
-  const refusals: [wish: object, reasonCode: number][] = [
+  const refusals: [changes: object, reasonCode: number][] = [
     [{}, 103],
     [{ currency: "FRE", amount: 1 }, 103],
     [{ amount: 501 }, 109],
     [{ picks: await somePicks(1) }, 101],
     [{ geoInformation: { geoToken: "" } }, 400],
   ];
-  for (const [wish, reasonCode] of refusals) equal((await place(wish)).reasonCode, reasonCode, JSON.stringify(wish));
+  for (const [changes, reasonCode] of refusals)
+    equal((await place(changes)).reasonCode, reasonCode, JSON.stringify(changes));
   equal(ledger.lines.length, 0);
   await place({ amount: 8 });
   deepEqual(user().fantasyWallet, { real: 0, bonus: 100, free: 0 });

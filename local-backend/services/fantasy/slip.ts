@@ -20,7 +20,7 @@ const lastPickSwitch = defineSwitch("fantasy.lastPick", [
   "outcome gone",
   "event gone",
 ]);
-const twists: ValidationScenario[] = [
+const validationScenarios: ValidationScenario[] = [
   "restricted pair",
   "restricted pairs",
   "edge combo",
@@ -29,7 +29,7 @@ const twists: ValidationScenario[] = [
 ];
 const validationSwitch = defineSwitch("fantasy.validation", [
   "by the rules",
-  ...twists,
+  ...validationScenarios,
   "slow",
   "no answer",
   "no perfect result",
@@ -73,7 +73,7 @@ async function validateByRules(ids: readonly string[], entry: Api.EntryValidatio
         picks,
         amount: entry.amount ?? 0,
         currency: entry.currency ?? "USD",
-        twist: twists.find((twist) => twist === value),
+        scenario: validationScenarios.find((scenario) => scenario === value),
       }),
     );
 }

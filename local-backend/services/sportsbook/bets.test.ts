@@ -6,7 +6,7 @@ import { turnSwitch } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
 import { aBet, offers } from "../../testing/bets.ts";
 import { playMatchUntil } from "../../world/sports/matches.ts";
-import { steerMarket } from "../../world/sportsbook/markets.ts";
+import { overrideMarket } from "../../world/sportsbook/markets.ts";
 
 const { send, testRequests } = startBackend("realtime", "compliance", "sportsbook");
 
@@ -103,9 +103,9 @@ test("nothing is taken for a slip with anything wrong in it", async () => {
   );
 
   const seen = aBet(winner);
-  steerMarket(winner.market, { odds: { [winner.option.id]: winner.option.odds + 0.5 } });
+  overrideMarket(winner.market, { odds: { [winner.option.id]: winner.option.odds + 0.5 } });
   assert.equal(await code([good, seen]), "custom_odds_are_different_from_db");
-  steerMarket(winner.market, { status: "SUSPENDED" });
+  overrideMarket(winner.market, { status: "SUSPENDED" });
   assert.equal(await code([good, aBet(winner)]), "custom_market_is_not_open");
   assert.deepEqual(moved(), []);
 });

@@ -60,8 +60,8 @@ async function priceSameGame(call: Call): Promise<AnswerTo<"POST /bet-builder">>
   const refusal = sameGameRefusals[how];
   if (refusal) refuse(422, refusal, "There is no price.");
   if (how === "slow") await wait(3000);
-  type Wish = { event_id: string; bets: { side_bet_id: string; side_bet_option_id: string }[] };
-  const { event_id, bets } = readJson<Wish>(call);
+  type Body = { event_id: string; bets: { side_bet_id: string; side_bet_option_id: string }[] };
+  const { event_id, bets } = readJson<Body>(call);
   if (!event_id || !(bets?.length > 1)) refuse(400, "sgp_market_not_found", "It takes two selections of one event.");
   const choices = bets.map((bet) => findOpenOption(bet.side_bet_id, bet.side_bet_option_id, event_id));
   if (!choices.every(({ match }) => allowsSameGame(match)))
@@ -112,8 +112,8 @@ const place = movesMoney("bet", (call: Call): AnswerTo<"POST /auth/bet"> => {
   const refusal = placingRefusals[how];
   if (refusal) refuse(422, refusal, "The bet is refused.");
 
-  type Wish = { customer?: { user_id?: string; geotoken?: string }; bets: AskedBet[] };
-  const { customer, bets: asked } = readJson<Wish>(call);
+  type Body = { customer?: { user_id?: string; geotoken?: string }; bets: AskedBet[] };
+  const { customer, bets: asked } = readJson<Body>(call);
   if (customer?.user_id !== user.id) refuse(403, "unauthorized_access", "The bet is another user's.");
   const location = provenRegion(customer?.geotoken ?? "");
   if (!location || location !== call.headers.jurisdiction || !isPlayed("betting", location))

@@ -17,13 +17,13 @@ const oneOf = <Value>(random: Random, values: readonly Value[]) =>
 
 const photoOf = (id: string, has: boolean) => `/services/pictures/players/${id}${has ? ".svg" : "/0.png"}`;
 
-type Wish = { id: string; position?: string; attributes?: PlayerAttribute[]; jerseyNumber?: number | null };
+type Known = { id: string; position?: string; attributes?: PlayerAttribute[]; jerseyNumber?: number | null };
 
 /**
  * Returns an invented athlete, always the same for the same id: the team's id and two more digits. Teammates never share a
  * last name. Some have no photo.
  */
-export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Wish): Player {
+export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Known): Player {
   const random = seededRandom(`player ${id}`);
   const firstName = oneOf(random, firstNames);
   const lastName = lastNames[(Math.floor(Number(id) / 100) * 3 + (Number(id) % 100) * 13) % lastNames.length] ?? "";

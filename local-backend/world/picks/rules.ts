@@ -238,7 +238,7 @@ const isEdgeCombo = ([first, second]: [FoundPick, FoundPick]) =>
 export type ValidationScenario =
   "none" | "restricted pair" | "restricted pairs" | "edge combo" | "too many edge combos" | "amount";
 
-function twistErrors(twist: ValidationScenario, picks: FoundPick[]): ApiError[] {
+function scenarioErrors(scenario: ValidationScenario, picks: FoundPick[]): ApiError[] {
   const last = picks.at(-1);
   const others = picks.slice(0, -1).reverse();
   if (!last || !others.length) return [];
@@ -246,9 +246,10 @@ function twistErrors(twist: ValidationScenario, picks: FoundPick[]): ApiError[] 
     error(250, "RESTRICTED_COMBINATION", `${nameOf(last)} can't be combined with your other picks.`, pairs),
   ];
   const pairs = others.map((other) => idsOf([other, last]));
-  if (twist === "restricted pair") return restricted(pairs.slice(0, 1));
-  if (twist === "restricted pairs") return restricted(pairs.length > 1 ? pairs : [...pairs, idsOf([last, ...others])]);
-  if (twist === "too many edge combos") return [tooManyEdgeCombos];
+  if (scenario === "restricted pair") return restricted(pairs.slice(0, 1));
+  if (scenario === "restricted pairs")
+    return restricted(pairs.length > 1 ? pairs : [...pairs, idsOf([last, ...others])]);
+  if (scenario === "too many edge combos") return [tooManyEdgeCombos];
   return [];
 }
 
@@ -263,17 +264,17 @@ type Asked = {
   picks: readonly PickInput[];
   amount: number;
   currency: Currency;
-  twist?: ValidationScenario;
+  scenario?: ValidationScenario;
 };
 
 /** Validates picks and amount under one rule. An amount of 0 means that none has been chosen. */
-export function validate({ rule, picks: inputs, amount, currency, twist = "none" }: Asked): EntryValidationOutput {
+export function validate({ rule, picks: inputs, amount, currency, scenario = "none" }: Asked): EntryValidationOutput {
   const picks = findPicks(inputs);
   const types = inputs.map(({ projection }) => projection?.type ?? "REGULAR");
   const countOf = (type: ProjectionType) => types.filter((held) => held === type).length;
   const maxima = rule.maxNumberOfPicksForType ?? [];
   const pairs = pairsOf(picks);
-  const edgePairs = pairs.filter((pair) => isEdgeCombo(pair) || (twist === "edge combo" && pair === pairs.at(-1)));
+  const edgePairs = pairs.filter((pair) => isEdgeCombo(pair) || (scenario === "edge combo" && pair === pairs.at(-1)));
   const edgeCombos = edgePairs.map(idsOf);
   const terms = termsOf({ amount, currency, rule, types, edgeCombos });
 
@@ -289,14 +290,14 @@ export function validate({ rule, picks: inputs, amount, currency, twist = "none"
   const boosted = countBoosted(types);
   const highest = terms.multiplierFor(types.length, types.length, boosted);
   const maxAmount =
-    twist === "amount" ? 2 : Math.min(biggestAmount, Math.floor(biggestPrize / Math.max(highest, 1) / 5) * 5);
+    scenario === "amount" ? 2 : Math.min(biggestAmount, Math.floor(biggestPrize / Math.max(highest, 1) / 5) * 5);
   const minAmount = 1;
   const errors = [
     ...criteria.map((message) => error(101, "INVALID_CRITERIA", message)),
     ...picks.map(faultOfPick).filter((fault) => fault !== undefined),
     ...pairs.map(restrictionOf).filter((restriction) => restriction !== undefined),
     ...(edgeCombos.length > mostEdgeCombos ? [tooManyEdgeCombos] : []),
-    ...twistErrors(twist, picks),
+    ...scenarioErrors(scenario, picks),
     ...(amount > maxAmount || (amount > 0 && amount < minAmount)
       ? [error(102, "INVALID_AMOUNT", `Choose an amount from $${minAmount} to $${maxAmount}.`)]
       : []),

@@ -5,7 +5,7 @@ import { type Bet, oddsOf, payoutOf } from "./bets.ts";
 import { sameGameOdds } from "./sameGame.ts";
 
 /** The bookmaker's margin in a cash-out. */
-const houseShare = 0.1;
+const bookmakerMargin = 0.1;
 
 /** How long an offer is valid, in ms. */
 const offerHolds = 10_000;
@@ -26,7 +26,7 @@ function oddsNow({ legs }: Bet) {
 }
 
 /** Makes an offer in cents, by default the bet's current value. */
-export function offerCashOut(bet: Bet, cents = Math.round((payoutOf(bet) / oddsNow(bet)) * (1 - houseShare))) {
+export function offerCashOut(bet: Bet, cents = Math.round((payoutOf(bet) / oddsNow(bet)) * (1 - bookmakerMargin))) {
   offers.set(bet, { cents, toldAt: clock.now() });
   return cents;
 }

@@ -26,9 +26,9 @@ export type Market = Omit<records.Market, "market_type" | "options" | "player"> 
 };
 
 /** The bookmaker's margin in every price. */
-const houseShare = 1.05;
+const bookmakerMargin = 1.05;
 const toOdds = (chance: number) =>
-  Math.round(Math.min(51, Math.max(1.01, 1 / (houseShare * Math.max(chance, 0.001)))) * 100) / 100;
+  Math.round(Math.min(51, Math.max(1.01, 1 / (bookmakerMargin * Math.max(chance, 0.001)))) * 100) / 100;
 
 type Book = { match: Match; random: Random; opinion: Opinion; offers: Map<Market, Offer>; pricedAt: string };
 
@@ -51,7 +51,7 @@ function chancesOf({ winner, chances, outcomes }: Offer, { endings, weights }: F
 const books = new Map<string, Book>();
 const marketsById = new Map<string, Market>();
 /** Markets set by tests or developers. Their values no longer change by themselves. */
-const steered = new Set<Market>();
+const overridden = new Set<Market>();
 
 const updates = createPublisher<[market: Market, changed: Option[]]>();
 /** Subscribes to changed markets, with the options whose price or status has changed. */
@@ -88,7 +88,7 @@ function change(market: Market, work: () => void) {
   if (changed.length) updates.tell(market, changed);
 }
 
-export type Steering = Partial<Pick<Market, "status" | "published" | "is_main_line">> & {
+export type MarketOverride = Partial<Pick<Market, "status" | "published" | "is_main_line">> & {
   odds?: Record<string, number>;
 };
 
@@ -103,7 +103,7 @@ const lastChances = new WeakMap<Market, number[]>();
 export function jitterPrices(market: Market) {
   const book = books.get(market.event_id);
   const chances = lastChances.get(market);
-  if (!book || !chances || steered.has(market)) return;
+  if (!book || !chances || overridden.has(market)) return;
   const shift = 1 + (book.random() - 0.5) * 0.1;
   change(market, () =>
     priceMarket(
@@ -114,8 +114,8 @@ export function jitterPrices(market: Market) {
 }
 
 /** Sets a market's status or prices (by option id) until the next reset. */
-export function steerMarket(market: Market, { odds = {}, ...state }: Steering) {
-  steered.add(market);
+export function overrideMarket(market: Market, { odds = {}, ...state }: MarketOverride) {
+  overridden.add(market);
   change(market, () => {
     Object.assign(market, state);
     for (const option of market.options) {
@@ -167,7 +167,7 @@ function price(book: Book) {
   }
   for (const { market, offer, chances } of markets) {
     lastChances.set(market, chances);
-    if (steered.has(market)) continue;
+    if (overridden.has(market)) continue;
     change(market, () => {
       market.is_main_line = mainLines.get(typeOf(offer))?.market === market;
       // Markets that are almost decided are withdrawn.
@@ -226,7 +226,7 @@ export function openMicroMarket(match: Match, offer: Offer) {
 
 /** Closes a market when its play is over. */
 export function closeMarket(market: Market) {
-  steerMarket(market, { status: "SUSPENDED", published: false });
+  overrideMarket(market, { status: "SUSPENDED", published: false });
   books.get(market.event_id)?.offers.delete(market);
 }
 
@@ -246,14 +246,14 @@ function openBook(match: Match) {
 function hasReachedLine({ match, offers }: Book) {
   const game = tallyOf(match);
   const isReached = ([market, { player, winner }]: [Market, Offer]) =>
-    player && market.status === "OPENED" && !steered.has(market) && winner(game) === 0;
+    player && market.status === "OPENED" && !overridden.has(market) && winner(game) === 0;
   return [...offers].some(isReached);
 }
 
 onReset(() => {
   books.clear();
   marketsById.clear();
-  steered.clear();
+  overridden.clear();
   matches.forEach(openBook);
 });
 

@@ -3,11 +3,11 @@ import { createPublisher } from "../../core/publisher.ts";
 import { rosterOf } from "../picks/players.ts";
 import type { Play, Side } from "../sports/games/game.ts";
 import { type Match, type MatchDetails, matches, onMatchUpdate, playsOf, type SportName } from "../sports/matches.ts";
-import { closeMarket, type Market, openMicroMarket, steerMarket } from "./markets.ts";
+import { closeMarket, type Market, openMicroMarket, overrideMarket } from "./markets.ts";
 import type { Offer } from "./offer.ts";
 
 /** The current drive and play of a game, both counted from 1. */
-type Moment = { stretch: number; play: number };
+type Moment = { series: number; play: number };
 
 /** An offer on a single play or on a series of plays. */
 type MicroOffer = Offer & { lasts: keyof Moment };
@@ -77,9 +77,9 @@ function batterAndPitcher({ details, league, home, away }: Match, turn: number) 
 }
 
 const offers: Record<SportName, (match: Match, moment: Moment) => MicroOffer[]> = {
-  Baseball(match, { stretch, play }) {
-    const params = { plate_appearance: stretch, ...batterAndPitcher(match, stretch) };
-    const appearance = { category: "plate_appearance", layout: "split_standard", lasts: "stretch", params } as const;
+  Baseball(match, { series, play }) {
+    const params = { plate_appearance: series, ...batterAndPitcher(match, series) };
+    const appearance = { category: "plate_appearance", layout: "split_standard", lasts: "series", params } as const;
     return [
       {
         category: "pitch_by_pitch",
@@ -122,7 +122,7 @@ const offers: Record<SportName, (match: Match, moment: Moment) => MicroOffer[]> 
       },
     ];
   },
-  "American Football"(match, { stretch: drive_index, play }) {
+  "American Football"(match, { series: drive_index, play }) {
     const nextPlay = { category: "play_by_play", layout: "split_standard", lasts: "play" } as const;
     const { home, away, details } = match;
     return [
@@ -155,7 +155,7 @@ const offers: Record<SportName, (match: Match, moment: Moment) => MicroOffer[]> 
           category: "drive",
           code: "TEAM_NEXT_DRIVE_OUTCOME",
           layout: "split_standard",
-          lasts: "stretch",
+          lasts: "series",
           params: { drive_index: drive_index + 1, team_id: id },
           ...next(match, {
             about: by(side, marked("DRIVE")),
@@ -175,7 +175,7 @@ const offers: Record<SportName, (match: Match, moment: Moment) => MicroOffer[]> 
     const { home, away, details } = match;
     const { home_score, away_score } = details;
     const sideOf = (id: string) => (id === home.id ? "home" : "away");
-    const nextBasket = { category: "play_by_play", layout: "split_standard", lasts: "stretch" } as const;
+    const nextBasket = { category: "play_by_play", layout: "split_standard", lasts: "series" } as const;
     return [
       {
         ...nextBasket,
@@ -208,7 +208,7 @@ const offers: Record<SportName, (match: Match, moment: Moment) => MicroOffer[]> 
       category: "play_by_play",
       code: "TEAM_NEXT_TO_SCORE",
       layout: "three_split_standard",
-      lasts: "stretch",
+      lasts: "series",
       params: { score_index: match.details.home_score + match.details.away_score + 1 },
       ...next(match, {
         answers: [
@@ -227,11 +227,11 @@ function signsOf({ sport, details }: Match) {
   const { home_score, away_score, sport_specific } = details;
   const score = `${home_score}-${away_score}`;
   const { ball_possession, down, yardline, match_hits, pitch_count } = sport_specific as Record<string, object>;
-  if (sport === "American Football") return { stretch: String(ball_possession), play: `${down} ${yardline}` };
-  if (sport !== "Baseball") return { stretch: score, play: score };
+  if (sport === "American Football") return { series: String(ball_possession), play: `${down} ${yardline}` };
+  if (sport !== "Baseball") return { series: score, play: score };
   const { balls = 0, strikes = 0 } = (pitch_count ?? {}) as { balls?: number; strikes?: number };
   return {
-    stretch: JSON.stringify([score, match_hits, inningOf(details)]),
+    series: JSON.stringify([score, match_hits, inningOf(details)]),
     play: `${balls}-${strikes}`,
     pitches: balls + strikes,
   };
@@ -264,20 +264,20 @@ function replace(course: Course, match: Match, isOver: (offer: MicroOffer) => bo
 }
 
 function follow(match: Match) {
-  const course = courses.get(match) ?? { moment: { stretch: 1, play: 1 }, signs: signsOf(match), open: new Map() };
+  const course = courses.get(match) ?? { moment: { series: 1, play: 1 }, signs: signsOf(match), open: new Map() };
   courses.set(match, course);
   if (!isInPlay(match)) {
     for (const market of course.open.values())
-      if (market.status === "OPENED") steerMarket(market, { status: "SUSPENDED" });
+      if (market.status === "OPENED") overrideMarket(market, { status: "SUSPENDED" });
     return;
   }
   const signs = signsOf(match);
-  const isNewStretch = signs.stretch !== course.signs.stretch || (signs.pitches ?? 0) < (course.signs.pitches ?? 0);
-  const isNewPlay = isNewStretch || signs.play !== course.signs.play;
+  const isNewSeries = signs.series !== course.signs.series || (signs.pitches ?? 0) < (course.signs.pitches ?? 0);
+  const isNewPlay = isNewSeries || signs.play !== course.signs.play;
   course.signs = signs;
-  if (isNewStretch) course.moment = { stretch: course.moment.stretch + 1, play: 1 };
+  if (isNewSeries) course.moment = { series: course.moment.series + 1, play: 1 };
   else if (isNewPlay) course.moment.play += 1;
-  const isOver = ({ lasts }: MicroOffer) => (lasts === "play" ? isNewPlay : isNewStretch);
+  const isOver = ({ lasts }: MicroOffer) => (lasts === "play" ? isNewPlay : isNewSeries);
   if (isNewPlay || !course.open.size) replace(course, match, isOver);
 }
 

@@ -29,12 +29,12 @@ function noteAfter(user: User, transaction: Transaction) {
 /**
  * Ends a pending deposit, once. A confirmed one is credited unless the user has been excluded or would exceed a limit.
  */
-export function settleDeposit(deposit: Transaction, wish: TransactionStatus) {
+export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   const { wallet, cents, method, id: reference } = deposit;
   const user = findUser(deposit.userId);
   if (!user || !method || deposit.status !== "PAYMENT_CREATED") return;
   const isTaken = !isExcluded(user) && cents <= leftWithinLimits(user, "deposit");
-  deposit.status = wish === "PAYMENT_CONFIRMED" && !isTaken ? "PAYMENT_DECLINED" : wish;
+  deposit.status = status === "PAYMENT_CONFIRMED" && !isTaken ? "PAYMENT_DECLINED" : status;
   deposit.updatedAt = clock.now();
   if (deposit.status !== "PAYMENT_CONFIRMED") return;
   moveMoney({ user, wallet, cents, kind: "deposit", reference });

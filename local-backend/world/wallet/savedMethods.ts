@@ -27,7 +27,7 @@ export type Card = Pick<SavedMethod, "brand" | "last4">;
 
 export const savedMethods: SavedMethod[] = [];
 
-const aSavedMethod = (wish: Pick<SavedMethod, "id" | "userId" | "type"> & Partial<SavedMethod>): SavedMethod => ({
+const aSavedMethod = (changes: Pick<SavedMethod, "id" | "userId" | "type"> & Partial<SavedMethod>): SavedMethod => ({
   brand: "",
   last4: "",
   email: "",
@@ -35,7 +35,7 @@ const aSavedMethod = (wish: Pick<SavedMethod, "id" | "userId" | "type"> & Partia
   isExpired: false,
   isRemovable: true,
   owed: 0,
-  ...wish,
+  ...changes,
 });
 
 /** Returns the saved card or account that a user has paid with. Saves it if it is new. */

@@ -97,9 +97,9 @@ onReset(() => {
   transactions.splice(0, transactions.length, ...all);
 });
 
-export function record(wish: Omit<Transaction, "id" | "createdAt" | "updatedAt">): Transaction {
+export function record(facts: Omit<Transaction, "id" | "createdAt" | "updatedAt">): Transaction {
   const now = clock.now();
-  const transaction = { id: randomUUID(), createdAt: now, updatedAt: now, ...wish };
+  const transaction = { id: randomUUID(), createdAt: now, updatedAt: now, ...facts };
   transactions.unshift(transaction);
   return transaction;
 }

@@ -41,7 +41,7 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
   const columns: { name: string; home: number; away: number }[] = [];
   const ahead = [...regular];
   let overtimes = 0;
-  let stretch: Phase | undefined;
+  let phase: Phase | undefined;
   let secondsLeft = 0;
   let secondsPlayed = 0;
   let held = 0;
@@ -59,13 +59,13 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
       overtimes += 1;
       ahead.push(...overtime(overtimes));
     }
-    stretch = ahead.shift();
-    secondsLeft = stretch?.seconds ?? 0;
+    phase = ahead.shift();
+    secondsLeft = phase?.seconds ?? 0;
     held = 0;
-    if (stretch?.column) columns.push({ name: stretch.column, home: 0, away: 0 });
+    if (phase?.column) columns.push({ name: phase.column, home: 0, away: 0 });
   };
   const field: Field = {
-    period: () => stretch?.name ?? end,
+    period: () => phase?.name ?? end,
     secondsLeft: () => secondsLeft,
     isLevel,
     record,
@@ -82,21 +82,21 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
 
   return {
     playSecond() {
-      if (!stretch) return;
+      if (!phase) return;
       if (held > 0) {
         held -= 1;
         return;
       }
       secondsLeft -= 1;
-      if (stretch.column) {
+      if (phase.column) {
         secondsPlayed += 1;
         play(field);
       }
       if (secondsLeft <= 0) goOn();
     },
-    isOver: () => !stretch,
+    isOver: () => !phase,
     period: field.period,
-    left: () => (overtimes ? 0 : (playedAhead() + (stretch?.column ? secondsLeft : 0)) / regularSeconds),
+    left: () => (overtimes ? 0 : (playedAhead() + (phase?.column ? secondsLeft : 0)) / regularSeconds),
     at: () => secondsPlayed,
     plays,
     score: (side, points) => record(side, { points }),
@@ -105,8 +105,8 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
       away_score: total.away,
       period_name: field.period(),
       game_clock: {
-        remaining_time_in_period: String(stretch?.column ? secondsLeft : 0),
-        stopped: held > 0 || !stretch?.column,
+        remaining_time_in_period: String(phase?.column ? secondsLeft : 0),
+        stopped: held > 0 || !phase?.column,
       },
       period_scores: columns.map(({ name, home, away }) => ({
         period_number: name,
@@ -114,7 +114,7 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
         away_score: away,
         type,
       })),
-      sport_specific: stretch?.column ? facts() : {},
+      sport_specific: phase?.column ? facts() : {},
     }),
   };
 }
