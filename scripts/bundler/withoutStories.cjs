@@ -5,10 +5,10 @@ const sections = Array.from(
   ([, path]) => `/src${path}.tsx`,
 );
 
-/** Whether a file is there for those who build the app: the local back end, samples, stories and other sections. */
-const isTool = (path) =>
-  /\/(local-backend\/|src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?(gallery|\w*[tT]esting|fixtures)[/.]))/.test(path) ||
-  sections.some((section) => path.endsWith(section));
+const tools = /\/(local-backend\/|src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?(gallery|\w*[tT]esting|fixtures)[/.]))/;
+
+/** Whether a file is only for developers: the local back end, samples, stories and other sections of the catalogue. */
+const isTool = (path) => tools.test(path) || sections.some((section) => path.endsWith(section));
 
 /** Opens the catalogue where the engine's program plays a phone: no user gets that build. */
 const isDoor = (path) => path.endsWith("/src/stories/withCatalogue.engine.tsx");
