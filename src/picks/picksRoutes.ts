@@ -23,7 +23,7 @@ export const picksRoutes = {
     options: transitions.slideUp,
     link: { path: "picks/entry", params: { id: "text" }, stringify: { id: String } },
   }),
-  /** With an outcome it only tells that. */
+  /** With an outcome, it only shows that and cancels nothing. */
   CancelEntry: route<{ entryId: string; events?: readonly EventV2[]; outcome?: CancellationOutcome }>({
     screen: cancelEntryScreen,
     options: transitions.slideUpOnIos,
@@ -37,7 +37,7 @@ export const picksRoutes = {
   }),
 };
 
-/** Draws its tabs itself. */
+/** Shared by all tabs, because the screen renders them itself. */
 const leaguePage = loadScreen(() => import("./leaguePage/PickemSportScreen"));
 
 /** The tabs of a league's page. */
@@ -64,7 +64,7 @@ export const leagueRoutes = {
 
 type League = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof leagueRoutes>>>;
 
-/** The lobby, and what opens inside it. */
+/** The lobby, and the screens that open within its tab. */
 export const picksStackRoutes = {
   LobbyScreen: route({ access: "guests", screen: loadScreen(() => import("./lobby/LobbyScreen")), link: "picks/home" }),
   PickemSportScreen: navigator<typeof leagueRoutes, League | undefined>(leagueRoutes, {
@@ -84,5 +84,5 @@ const entriesStackRoutes = {
   }),
 };
 
-/** In their order. The state's settings know them by their names. */
+/** In display order. The states' settings refer to these names. */
 export const picksTabs = { Lobby: stack(picksStackRoutes), Entries: stack(entriesStackRoutes) };

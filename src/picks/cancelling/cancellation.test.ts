@@ -61,7 +61,7 @@ test.each<[string, { switches?: object; age?: number }, Partial<CancellationOutc
   expect(await readRefunds()).toEqual(refunds ? [[paid, 500]] : []);
 });
 
-test("it is sent once an opening, gives back once, and the entry is known as cancelled", async () => {
+test("each opening sends one request, the refund happens once, and the entry is stored as cancelled", async () => {
   const readMoneyAgain = jest.spyOn(money, "readMoneyAgain").mockImplementation();
   const entry = await control("fantasy/entries", { id: free, age: 0 });
   receiveEntries([entry]);

@@ -12,7 +12,7 @@ import { getCardState, getEntryStatus, getEntryStatusBadge } from "./entryStatus
 type Changes = Parameters<typeof anEntry>[0];
 type PickChanges = Parameters<typeof aPick>[0];
 
-/** Five picks; the first ones are changed as told. */
+/** Five picks, the first ones with these changes. */
 const picksWith = (...changes: PickChanges[]) => Array.from({ length: 5 }, (_, index) => aPick(changes[index]));
 
 const entryWith = (changes: Changes) =>

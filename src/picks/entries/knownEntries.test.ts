@@ -17,7 +17,7 @@ const picks = ["p1", "p2"].map((id) =>
 const entryWith = (changes: Parameters<typeof anEntry>[0]) => anEntry({ picks, ...changes });
 const inList = ({ edgeCombos, ...entry }: DetailedEntry) => entry;
 
-test("the newest answer stands, what has ended never opens again, and money is read once", async () => {
+test("the newest answer wins, an ended entry never opens again, and balances are refreshed once", async () => {
   const readMoneyAgain = jest.spyOn(money, "readMoneyAgain").mockImplementation();
   const { result } = await renderHook(() => useKnownEntry("E1"));
   const receive = (entry: ReturnType<typeof inList>, asked?: number) =>

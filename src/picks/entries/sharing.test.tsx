@@ -57,7 +57,7 @@ test.each<[string, boolean, toasts: number]>([
   ["kivopickem://entry/..", true, 1],
   ["kivopickem://entry/abc", false, 0],
   ["https://elsewhere.example/e/abc", true, 0],
-])("nothing is asked about %s", async (link, isOn, toasts) => {
+])("no request is sent for %s", async (link, isOn, toasts) => {
   share(isOn);
   await open(link);
   await settle();

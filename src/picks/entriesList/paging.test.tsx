@@ -20,7 +20,7 @@ beforeAll(async () => {
 });
 afterAll(() => queryClient.clear());
 
-test("an entry that is being cancelled is still among the open ones", async () => {
+test("an entry with a pending cancellation is listed as open", async () => {
   await control("switches", { "fantasy.cancelEntry": "never settled" });
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ status: "PENDING" }), {
     wrapper: RestQueryClientProvider,
@@ -34,7 +34,7 @@ test("an entry that is being cancelled is still among the open ones", async () =
   expect([getKnownEntry(newest)?.status, result.current.data?.ids[0]]).toEqual(["CANCEL_REQUESTED", newest]);
 });
 
-test("of 200 entries none is missing and none comes twice, though one is settled with each page that is read", async () => {
+test("200 entries are listed without gaps or duplicates, although one is settled with each page that loads", async () => {
   jest.spyOn(money, "readMoneyAgain").mockImplementation();
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ status: "PENDING" }), {
     wrapper: RestQueryClientProvider,
@@ -59,7 +59,7 @@ test("of 200 entries none is missing and none comes twice, though one is settled
   expect(open.filter((id) => hasEnded(getKnownEntry(id) ?? { status: null }))).toEqual([]);
 });
 
-test("a list that lacks what the service has counted isn't an empty one", async () => {
+test("a list without the entries that the service has counted is an error, not an empty list", async () => {
   const page = { content: [], currentPage: 0, totalPages: 1, totalItems: 1 };
   const answer = { toPromise: async () => ({ data: { getFilteredEntriesByPage: page } }) };
   jest.spyOn(graphqlClient.getState(), "query").mockReturnValue(answer as never);

@@ -38,7 +38,7 @@ const mostPicks = () => useGlobalState.getState().allEntryRules.map(({ maxNumber
 
 beforeAll(registerSession);
 
-test("the rules are those of the state that the user is in, however late another state's come", async () => {
+test("a late answer for another state doesn't replace the rules of the user's state", async () => {
   await renderHook(useEntryRuleUpdates);
   await act(settle);
   expect(requests).toEqual([]);

@@ -87,7 +87,7 @@ test.each<[string, object, object]>([
     { event: eventOf({ status: "FINAL" }), projectionStatus: { result: "VOID" } },
     { eventTime: "Today, 7:05 PM" },
   ],
-])("what is said of %s", (_, given, said) =>
+])("the description of %s", (_, given, said) =>
   expect(createEventDescriptionLabel({ event: eventOf({}), player: undefined, ...given })).toMatchObject(said),
 );
 
@@ -161,7 +161,7 @@ test("players by one statistic: the best line, then the earliest game, then the 
   expect(sort("STROKES")).toEqual(["none", "away", "home", "late", "best"]);
 });
 
-test("players lifted out of their events", () => {
+test("players outside their events", () => {
   const unknown = { __typename: "Concert" } as never;
   const cards = generateLobbyPlayerCards([eventOf({}), unknown, golf({ players: [playerOf("Away")] })]);
   expect(cards.map(({ lastName, team, league }) => [lastName, team?.name, league])).toEqual([
@@ -178,7 +178,7 @@ test("players lifted out of their events", () => {
   expect(namesOf([...cards.slice(0, 1), special].sort(sortTrendingPlayers))).toEqual(["Home", "Away"]);
 });
 
-test("what opens a player's card, and frames the picture", () => {
+test("the data of a player's card and picture", () => {
   const player = playerOf("Ham", { attributes: [country] });
   const team = { name: "TEX", largeIcon: "logo" };
   const framed = ["PGA", "CFB", "NBA"].map((league) => getPlayerArcDetails(player, league, team));
@@ -193,7 +193,7 @@ test("what opens a player's card, and frames the picture", () => {
   expect(createPropsForPickOut({ event: undefined, playerProjections: [], player })).toBeUndefined();
 });
 
-test("events by date and away team, fights as they are listed", () => {
+test("events by date and away team, fights in the order of their card", () => {
   const named = (name: string, date: string, league: League = "MLB") =>
     eventOf({ date, league, teams: [teamOf(name)] });
   const order = (events: EventV2[]) => events.sort(sortEvents).map((event) => eventUtils.getTeams(event)[0]?.name);

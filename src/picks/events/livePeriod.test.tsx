@@ -8,7 +8,7 @@ import { useLiveGamePeriod } from "./livePeriod";
 
 afterAll(() => queryClient.clear());
 
-test("a live fantasy event learns its period from its twin in the sportsbook", async () => {
+test("a live fantasy event gets its period from its sportsbook event", async () => {
   const fetched = jest.fn(async (_address: string) =>
     Response.json({
       data: anEvent({

@@ -22,7 +22,7 @@ test.each([
   expect(namesOf(orderLeagues(getActiveLeaguesForJurisdiction(leagues, place)))).toBe(names),
 );
 
-test("leagues without games go last, but for a full season", () => {
+test("leagues without games are last, except full seasons", () => {
   const count = (events?: { league: string }[]) =>
     sortLeaguesByEvents(orderLeagues(leagues.slice(0, 3)), events).map((sorted) => [
       sorted.league.league,

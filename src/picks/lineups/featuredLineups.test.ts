@@ -11,7 +11,7 @@ const aLineup = (id: string, userId: string, hour: number, picks: ReturnType<typ
 
 const many = (count: number) => Array.from({ length: count }, () => aPick());
 
-test("each user has his latest lineup in the place of his first, unless it is too long", () => {
+test("each user's latest lineup is listed at the position of their first, unless it is too long", () => {
   const shared = [
     aLineup("a1", "a", 10, many(3)),
     aLineup("b1", "b", 10, many(2)),

@@ -34,7 +34,7 @@ beforeEach(() => {
   queryClient.clear();
 });
 
-test("the newest lines stand, whatever arrives last", () => {
+test("the newest lines win, in whatever order they arrive", () => {
   const before = performance.now() - 1;
   const first = read([lineAt(20.5, { currentValue: 11 }), lineAt(5.5, { key: "ASSISTS" })], { asked: before });
   push(lineAt(24.5), lineAt(24.5, special));
@@ -60,7 +60,7 @@ test("the newest lines stand, whatever arrives last", () => {
   expect([playerPropsSelector("p")(state()), lines()]).toEqual([[], [[25.5, null]]]);
 });
 
-test("tomorrow's lines of a player are not today's", () => {
+test("a player's lines for tomorrow don't replace today's", () => {
   read([lineAt(30.5)], { eventId: "tomorrow" });
   push(lineAt(20.5));
   expect(lines()).toEqual([[30.5, null]]);
@@ -71,7 +71,7 @@ test("tomorrow's lines of a player are not today's", () => {
 
 const picked = () => useBetslipStore.getState().betslip.map(({ projection }) => projection.value);
 
-test("the slip follows a moved line, or asks once for each of its moves", () => {
+test("the slip takes over a moved line, or asks once for each move", () => {
   useBetslipStore.getState().actions.replacePicks(["today", "tomorrow"].map((eventId) => aPick("p", {}, eventId)));
   push(lineAt(20.5, { marketStatus: "SUSPENDED" }));
   expect(syncPicks).not.toHaveBeenCalled();

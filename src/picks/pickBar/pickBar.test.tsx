@@ -20,7 +20,7 @@ type Results = Partial<Record<"perfect" | "dynamic", Partial<EntryValidationResu
 const lineup = [aPick("a"), aPick("b")];
 
 test.each<[string, Results, string]>([
-  ["nobody has judged the picks", {}, requirement],
+  ["the picks aren't validated", {}, requirement],
   ["they fit no game mode", { perfect: refusal, dynamic: refusal }, requirement],
   [
     "Perfect play comes first",
@@ -38,14 +38,14 @@ test.each<[string, Results, string]>([
     { perfect: { perfectRegularMultiplier: 0 }, dynamic: { dynamicMultipliers: rows(6) } },
     "Invalid multiplier",
   ],
-])("the bar over the tabs: %s", async (_, { perfect, dynamic, lineup: judgedLineup = lineup }, text) => {
+])("the bar above the tabs: %s", async (_, { perfect, dynamic, lineup: validatedLineup = lineup }, text) => {
   const judged = (result?: Partial<EntryValidationResult>) => ({
     ...noValidations.PERFECT,
     betValidation: result && aValidation(result),
   });
   useBetslipStore.setState({
     betslip: lineup,
-    judged: { lineup: getLineupKey(judgedLineup), amount: 0, currency: "USD" },
+    judged: { lineup: getLineupKey(validatedLineup), amount: 0, currency: "USD" },
     validationData: { PERFECT: judged(perfect), DYNAMIC: judged(dynamic) },
   });
   await render(<PickBar />);

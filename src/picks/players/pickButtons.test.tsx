@@ -30,12 +30,12 @@ beforeEach(() => {
 type Case = { press: "More" | "Less"; outcome?: Outcome; picked?: Partial<Projection> & { eventId?: string } };
 
 test.each<[string, Case, string[]]>([
-  ["a side goes into the slip", { press: "More" }, ["makeSelection"]],
-  ["the other side takes its place", { outcome: "LESS", press: "More", picked: {} }, ["makeSelection"]],
-  ["the chosen side goes out", { outcome: "MORE", press: "More", picked: {} }, ["removeSelection"]],
-  ["a moved line needs no question", { press: "Less", picked: { value: 19.5 } }, ["makeSelection"]],
-  ["another statistic does", { press: "More", picked: { name: "Assists" } }, ["replace"]],
-  ["so does another type", { press: "More", picked: { type: "BOOSTED" } }, ["replace"]],
+  ["pressing a side adds the pick", { press: "More" }, ["makeSelection"]],
+  ["the other side replaces it", { outcome: "LESS", press: "More", picked: {} }, ["makeSelection"]],
+  ["the selected side removes it", { outcome: "MORE", press: "More", picked: {} }, ["removeSelection"]],
+  ["a moved line is replaced without asking", { press: "Less", picked: { value: 19.5 } }, ["makeSelection"]],
+  ["another statistic needs confirmation", { press: "More", picked: { name: "Assists" } }, ["replace"]],
+  ["another type needs confirmation", { press: "More", picked: { type: "BOOSTED" } }, ["replace"]],
   [
     "not a pick in another game",
     { press: "More", picked: { name: "Assists", eventId: "tomorrow" } },
@@ -53,7 +53,7 @@ test.each<[string, Case, string[]]>([
   expect(called()).toEqual(expected);
 });
 
-test("the slip gets the lines that are open at the press, of the row's own game", async () => {
+test("the slip gets the lines of the row's own game that are open when the user presses", async () => {
   const [open, suspended] = [aProjection({ value: 22.5 }), aProjection({ marketStatus: "SUSPENDED" })];
   await render(<PickButtonsWithFunctionality {...calls} player={player} event={event} analyticsTag="here" />);
   const givenLines = async (eventId: string) => {
@@ -72,7 +72,7 @@ test.each<[Outcome[], number, [number, number]]>([
   [["LESS"], 1, [0, 100]],
   [["LESS"], 2, [32, 64]],
   [[], 2, [0, 0]],
-])("a tile that allows %p, one of %d at its value, divides its foot", (outcomes, count, widths) => {
+])("the button widths of a tile that allows %p, with %d lines at its value", (outcomes, count, widths) => {
   const { MORE, LESS } = layOutTileButtons(
     outcomes.map((outcome) => anOption(outcome)),
     count,

@@ -49,7 +49,7 @@ beforeEach(async () => {
   await renderInApp(null);
 });
 
-test("the card follows its event's lines, and shows suspended ones only in a running game", async () => {
+test("the card updates its event's lines, and shows suspended ones only in a live game", async () => {
   await show(aCard());
   expect(listed()).toEqual(["Steals", "Points", "Rebounds"]);
   expect(screen.getAllByText("25% off")).toHaveLength(2); // the tag, and beside its line for screen readers
@@ -66,7 +66,7 @@ test("the card follows its event's lines, and shows suspended ones only in a run
   expect(screen.getByText("Suspended")).toBeTruthy();
 });
 
-test("tags go with their lines, also where two say the same", async () => {
+test("tags disappear with their lines, also if two have the same text", async () => {
   const special = { type: "SPECIAL", nonRegularValue: 15, nonRegularPercentage: -25 } as const;
   const boosted = lineOf("Points", { type: "BOOSTED" });
   const write = usePlayerPropsStore.getState().actions.updateStorePlayerProjections;
@@ -78,7 +78,7 @@ test("tags go with their lines, also where two say the same", async () => {
   expect(countTags()).toEqual([0, 1]);
 });
 
-test("a side goes into the slip and out again, and each time the card closes", async () => {
+test("adding and removing a pick both close the card", async () => {
   const report = jest.spyOn(KivoAnalytics, "trackEvent");
   const press = async (name: string) => {
     await fireEvent.press(screen.getByRole("button", { name }));

@@ -3,7 +3,7 @@ import { listProjections, usePlayerFiltersStore } from "./playerFilters";
 
 const filters = () => usePlayerFiltersStore.getState();
 
-test("a statistic is listed once, as it came last, in the league's order", () => {
+test("statistics are listed without duplicates, in the league's order", () => {
   const hits = { key: "HITS", label: "Hits", order: 2 };
   const linesOfPlayers = [
     [hits],

@@ -29,7 +29,7 @@ const shownTitles = () => alerts.showInfoSheet.mock.calls.map(([{ title }]) => t
 
 const open = async () => (await renderHook(usePickSelection, { wrapper: inApp({ alerts }) })).result.current;
 
-/** Answers the oldest question about a lineup. Gives the players it was about. */
+/** Answers the oldest validation request, and returns its players. */
 async function judge(...[perfect = { status: "SUCCESS" }, ...others]: Partial<EntryValidationResult>[]) {
   const request = await next("graphql");
   const remaining = [{ type: "REGULAR", count: 3 }];
@@ -51,7 +51,7 @@ afterEach(() => jest.restoreAllMocks());
 // The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
-test("a press while the lineup is being judged changes nothing and says why", async () => {
+test("a press during a validation changes nothing and explains why", async () => {
   const { makeSelection } = await open();
   expect(makeSelection(aPick("a"))).toBe(true);
   expect(makeSelection(aPick("b"))).toBe(false);
@@ -63,7 +63,7 @@ test("a press while the lineup is being judged changes nothing and says why", as
   expect(await judge()).toBe("ab");
 });
 
-test("an answer about a lineup that has been replaced counts for nothing", async () => {
+test("the answer for a replaced lineup is ignored", async () => {
   const { makeSelection } = await open();
   makeSelection(aPick("a"));
   slip().actions.replacePicks([aPick("c"), aPick("d")]);
@@ -73,7 +73,7 @@ test("an answer about a lineup that has been replaced counts for nothing", async
   expect(slip().validationData.PERFECT.betValidation?.perfectRegularMultiplier).toBe(3);
 });
 
-test("another try doesn't give up the first, whose answer may be on its way", async () => {
+test("a retry doesn't cancel the first request, which may still be answered", async () => {
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
   for (const _ of [1, 2]) void validateLineup(getSlipQuestion(), "cancelPrevious");
   await settle();
@@ -84,7 +84,7 @@ test("another try doesn't give up the first, whose answer may be on its way", as
   expect(getJudgement(slip())).toBe("answered");
 });
 
-test("of two rules for one game mode, winnings are those of the rule that an entry is placed by", async () => {
+test("if a game mode has two rules, the winnings are those of the rule that entries use", async () => {
   useGlobalState.setState({
     allEntryRules: [dynamicRule, perfectRule, { ...perfectRule, id: "group", gameType: "P2P" }],
   });
@@ -97,7 +97,7 @@ const restriction = (...restrictedPlayerIdPairs: string[][]) => [
   anError({ type: "RESTRICTION", code: 250, message: "They don't go", restrictedPlayerIdPairs }),
 ];
 
-test("a restricted pair is the user's choice; of several the new pick goes", async () => {
+test("the user resolves a restricted pair; with several pairs, the new pick is removed", async () => {
   const ask = jest.spyOn(slipSheets, "showRestrictedComboModal");
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
   const { makeSelection } = await open();
@@ -114,7 +114,7 @@ test("a restricted pair is the user's choice; of several the new pick goes", asy
   expect(await judge()).toBe("ac");
 });
 
-test("what doesn't fit is refused with the reason", async () => {
+test("a pick that doesn't fit is rejected with the reason", async () => {
   const { makeSelection } = await open();
   slip().actions.replacePicks([aPick("a")]);
   expect(makeSelection(aPick("b", { type: "SPECIAL" }))).toBe(false);
@@ -127,7 +127,7 @@ test("what doesn't fit is refused with the reason", async () => {
   expect(requests.at(-1)?.body).toMatchObject({ operationName: "GetTradingLimitsAndEntryRules" });
 });
 
-test("the slip's events are read once at a time, and once more if something came meanwhile", async () => {
+test("one refresh of the slip's events runs at a time, followed by one more for all calls meanwhile", async () => {
   const show = jest.spyOn(slipSheets, "showLineupUpdateModal");
   slip().actions.replacePicks([aPick("a")]);
   const refreshed = Promise.all([1, 2, 3].map(() => syncPicks({ expectError: false })));

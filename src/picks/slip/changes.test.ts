@@ -24,7 +24,7 @@ test.each<[string, string, Partial<Projection>, Partial<Projection>[]]>([
   expect(getProjectionUpdateStatusFromProjections(aPick("a", picked), current.map(aProjection)).status).toBe(status),
 );
 
-test("fresh events tell which picks are lost, and give the others their new line", () => {
+test("fresh events show which picks are lost, and update the lines of the others", () => {
   const [moved, suspended, homeless] = [aPick("a"), aPick("a", {}, "e2"), aPick("b", {}, "e3")];
   const betSlipPicks = [moved, suspended, homeless];
   const events = [
@@ -41,7 +41,7 @@ test("fresh events tell which picks are lost, and give the others their new line
   expect(moved.projection.value).toBe(20.5);
 });
 
-test("players of an edge combo stand side by side", () => {
+test("players of an edge combo are sorted side by side", () => {
   const idsOf = (picks: { player: { id: string } }[]) => picks.map(({ player }) => player.id).join("");
   const slip = [..."abcde"].map((id) => aPick(id));
   expect(

@@ -22,7 +22,7 @@ test.each<[string, Partial<EntryValidationResult>, Slip, object | undefined]>([
   ["nothing to tell", { status: "SUCCESS" }, {}, undefined],
   ["a new edge combo", { status: "SUCCESS", ...combos }, {}, { type: "ask about edge combo", picks: [a, b] }],
   ["one that is accepted", { status: "SUCCESS", ...combos }, { acceptedEdgeCombos: [["b", "a"]] }, undefined],
-  ["one for whoever accepts all", combos, { acceptsEdgeCombos: true }, { type: "accept edge combo" }],
+  ["one for a user who accepts all", combos, { acceptsEdgeCombos: true }, { type: "accept edge combo" }],
   [
     "a pair that clashes",
     restriction(["c", "a"]),
@@ -32,7 +32,12 @@ test.each<[string, Partial<EntryValidationResult>, Slip, object | undefined]>([
   ["a pair that has left", restriction(["x", "y"]), {}, undefined],
   ["two pairs", restriction(["c", "a"], ["c", "b"]), { newPick: c }, { type: "refuse restricted picks", newPick: c }],
   ["too many edge combos", { ...tooMany, ...combos }, { newPick: c }, { type: "refuse edge combo", newPick: c }],
-  ["the same once the new pick has left", { ...tooMany, ...combos }, { newPick: aPick("x") }, undefined],
+  [
+    "too many edge combos after the new pick was removed",
+    { ...tooMany, ...combos },
+    { newPick: aPick("x") },
+    undefined,
+  ],
   ["picks that are out of date", { ...outdated, ...combos }, {}, undefined],
 ])("%s", (_, result, slip, followUp) => {
   const found = findFollowUp(aValidation(result), {

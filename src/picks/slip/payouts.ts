@@ -1,7 +1,7 @@
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import type { BetSlipPick, EntryValidationResult, ValidationData } from "./picks";
-import { getStake, isJudged, type JudgedSlip } from "./validationState";
+import { getStake, isJudged, type SlipWithValidation } from "./validationState";
 
 type Rows<Name extends "dynamicMultipliers" | "boostedMultipliers"> = NonNullable<EntryValidationResult[Name]>[number];
 /** Dynamic play's payout for one number of right picks. */
@@ -61,7 +61,7 @@ export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boo
   });
 }
 
-type Slip = JudgedSlip & { validationData: ValidationData };
+type Slip = SlipWithValidation & { validationData: ValidationData };
 
 /**
  * Returns the latest validation for a game mode without outdated promises: no multipliers from another lineup or currency,

@@ -9,6 +9,4 @@ test.each<[Partial<Projection>, string]>([
   [{ type: "EDGE_1", nonRegularValue: 11.5 }, "More than 11.5 Points, mini edge"],
   [{ type: "SPECIAL", nonRegularValue: 10, nonRegularPercentage: -25 }, "More than 10 Points, 25% off"],
   [{ type: "SPECIAL", nonRegularValue: 18, nonRegularPercentage: 30 }, "More than 18 Points, 30% increase"],
-])("%j is called by the line that counts and by its kind", (line, label) =>
-  expect(getPickLabel("MORE", aProjection({ value: 13.5, ...line }))).toBe(label),
-);
+])("the label of %j", (line, label) => expect(getPickLabel("MORE", aProjection({ value: 13.5, ...line }))).toBe(label));

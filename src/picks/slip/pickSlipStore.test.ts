@@ -14,7 +14,7 @@ beforeEach(() => {
   for (const player of ["a", "b"]) actions.selectPick(aPick(player));
 });
 
-test("another side takes the pick's place, another game of the same player gets its own", () => {
+test("the other side replaces the pick, and another game of the same player is a new pick", () => {
   actions.acceptEdgeCombo(["a", "b"]);
   actions.selectPick(aPick("a", {}, "e2"));
   expect(slip().acceptedEdgeCombos).toEqual([["a", "b"]]);
@@ -28,14 +28,14 @@ test("another side takes the pick's place, another game of the same player gets 
   expect(slip().betslip.map(({ projection }) => projection.value)).toEqual([20.5, 20.5, 30.5]);
 });
 
-test("a lineup is somebody else's only while it is exactly theirs", () => {
+test("changing a copied lineup removes its referrer", () => {
   actions.replacePicks([aPick("c"), aPick("d")], { entryId: "shared" });
   expect(slip().refferer).toEqual({ entryId: "shared" });
   actions.removePicks([aPick("c")]);
   expect([picked(), slip().refferer]).toEqual([["d e1 MORE"], undefined]);
 });
 
-test("the last pick takes amounts and validations with it, also one that is still on its way", () => {
+test("removing the last pick clears amounts and validations, and ignores a late one", () => {
   const validate = () =>
     actions.setValidationData(
       [aValidation({ maxNumberOfPicks: 6 })],
@@ -71,7 +71,7 @@ test.each([
   jest.restoreAllMocks();
 });
 
-test("stores the picks without the rest of their game, and nothing of a user who has left", async () => {
+test("stores the picks without the rest of their game, and clears them on sign-out", async () => {
   const stored = async () => JSON.parse((await storage.getItem("betslip-storage")) ?? "");
   const pick = aPick("c");
   const event = { id: "e1", name: "The whole game" };

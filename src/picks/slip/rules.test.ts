@@ -45,7 +45,7 @@ test.each<
   expect(getGameModeError(picks, rules, validation && aValidation(validation))).toEqual({ error, disabled }),
 );
 
-test("Perfect play ends where the operators say, but not among players", () => {
+test("the configured limit of picks ends Perfect play, but not peer-to-peer play", () => {
   endPerfectPlayAt("3");
   const modes = (picks: number, rule = perfectRule as Parameters<typeof sortEntryRules>[0][number]) =>
     sortEntryRules([dynamicRule, rule], true, picks).map(({ gameMode }) => gameMode);
@@ -57,7 +57,7 @@ test("Perfect play ends where the operators say, but not among players", () => {
   expect(getGameModeError(picksOf(4), rules, aValidation())).toEqual({ error: "", disabled: true });
 });
 
-test("what the service says of a lineup goes before the state's rules", () => {
+test("a validation's limits take precedence over the state's rules", () => {
   const before = getEntryRules(5, rules, noValidations);
   expect(before).toMatchObject({ maxNumberOfPicks: 6, minNumberOfPicks: 2, canMakeAdditionalPick: true });
   expect(["REGULAR", "ANCHOR", "SPECIAL"].map((type) => before.canAddPickOfType(type as "REGULAR"))).toEqual([

@@ -6,7 +6,7 @@ import { countBoostedPicks, getDynamicPayout, getTerms } from "./payouts";
 import { useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
 import { useEntryRules } from "./useEntryRules";
-import { getJudgement, getStake, isJudged, type Judgement, type Stake } from "./validationState";
+import { getJudgement, getStake, isJudged, type Stake, type ValidationState } from "./validationState";
 
 /** Whether the lineup meets some game mode's criteria, whatever other errors it has. */
 const arePicksValid = (betslip: readonly BetSlipPick[], validationData: ValidationData) =>
@@ -67,7 +67,8 @@ export function useBetslipData() {
 }
 
 /** Returns the validation state of the current lineup with a stake, by default the slip's own. */
-export const useJudgement = (stake?: Partial<Stake>): Judgement => useBetslipStore((slip) => getJudgement(slip, stake));
+export const useJudgement = (stake?: Partial<Stake>): ValidationState =>
+  useBetslipStore((slip) => getJudgement(slip, stake));
 
 /** The game mode that an entry would be placed in. Undefined until one has an amount. */
 export const useActiveGameMode = (): GameMode | undefined =>

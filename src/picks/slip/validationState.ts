@@ -17,9 +17,9 @@ export type PendingValidation = ValidationRequest & {
 };
 
 /** "unasked": the screen that shows the slip is about to request it. */
-export type Judgement = PendingValidation["state"] | "answered" | "unasked";
+export type ValidationState = PendingValidation["state"] | "answered" | "unasked";
 
-export type JudgedSlip = {
+export type SlipWithValidation = {
   betslip: readonly BetSlipPick[];
   plays: Record<GameMode, Play>;
   pendingValidation?: PendingValidation;
@@ -28,7 +28,7 @@ export type JudgedSlip = {
 };
 
 /** Returns the active game mode's stake, with which all game modes are validated. */
-export function getStake({ plays }: Pick<JudgedSlip, "plays">): Stake {
+export function getStake({ plays }: Pick<SlipWithValidation, "plays">): Stake {
   const [gameMode] = getSelectedGameModes(plays);
   const { amount = 0, currency = "USD" } = gameMode ? plays[gameMode] : {};
   return { amount, currency };
@@ -40,7 +40,7 @@ export const isSameRequest = (one: ValidationRequest, other: ValidationRequest) 
 /** Whether a request is about the slip's current lineup and the given parts of a stake. */
 const isAbout = (
   request: ValidationRequest | undefined,
-  { betslip }: Pick<JudgedSlip, "betslip">,
+  { betslip }: Pick<SlipWithValidation, "betslip">,
   stake: Partial<Stake>,
 ) => !!request && isSameRequest(request, { ...request, ...stake, lineup: getLineupKey(betslip) });
 
@@ -48,14 +48,14 @@ const isAbout = (
  * Whether the latest answer is about the current lineup and the given parts of a stake. Multipliers apply to any amount in
  * the same currency, limits of the lineup to any stake.
  */
-export const isJudged = (slip: Pick<JudgedSlip, "betslip" | "judged">, stake: Partial<Stake>) =>
+export const isJudged = (slip: Pick<SlipWithValidation, "betslip" | "judged">, stake: Partial<Stake>) =>
   isAbout(slip.judged, slip, stake);
 
 /**
  * Returns the validation state of the lineup with a stake. During a repeated validation the user waits only as long as
  * "asked" lasts: after that the earlier answer counts.
  */
-export function getJudgement(slip: JudgedSlip, stake: Partial<Stake> = getStake(slip)): Judgement {
+export function getJudgement(slip: SlipWithValidation, stake: Partial<Stake> = getStake(slip)): ValidationState {
   const state = isAbout(slip.pendingValidation, slip, stake) ? slip.pendingValidation?.state : undefined;
   if (state !== "asked" && isJudged(slip, stake)) return "answered";
   return state ?? "unasked";

@@ -15,8 +15,8 @@ const lineup = [aPick("a"), aPick("b"), aPick("c")];
 
 type Entry = { picks: unknown[]; amount: number; currency: "USD" };
 
-/** Dynamic play takes three picks and pays 4 for 1, Perfect play 6. */
-function judge({ picks, amount, currency }: Entry) {
+/** Dynamic play needs three picks and has the multiplier 4, Perfect play 6. */
+function validate({ picks, amount, currency }: Entry) {
   const asked = { amount, currency, minAmount: 1, maxAmount: 100 };
   const rows = [{ numberOfPicks: 3, winningPicks: 3, multiplier: 4, toWin: 4 * amount }];
   const errors = picks.length < 3 ? [{ key: "INVALID_CRITERIA" }] : [];
@@ -27,13 +27,13 @@ function judge({ picks, amount, currency }: Entry) {
 }
 
 let isConnected = true;
-/** What the service waits for before it answers. */
+/** The service answers when this resolves. */
 let delay: Promise<void> | undefined;
 globalThis.fetch = async (_, request) => {
   await delay;
   const { operationName, variables } = JSON.parse(`${request?.body}`);
   if (!isConnected || operationName !== "ValidateEntryWithRules") throw new Error("no connection");
-  return Response.json({ data: { validateEntryOnEntryRules: judge(variables.entry) } });
+  return Response.json({ data: { validateEntryOnEntryRules: validate(variables.entry) } });
 };
 
 const openSlip = () =>
@@ -62,7 +62,7 @@ beforeEach(() => {
   actions.setPlay("DYNAMIC", { amount: 10, currency: "USD" });
 });
 
-test("an amount goes over to another game mode when its own no longer takes the lineup", async () => {
+test("an amount moves to another game mode when its own rejects the lineup", async () => {
   await openSlip();
   expect(await screen.findByText("1 entry to win up to $40")).toBeOnTheScreen();
   await act(async () => void actions.removePicks([lineup[0]]));
@@ -70,7 +70,7 @@ test("an amount goes over to another game mode when its own no longer takes the 
   expect(screen.getByText("Perfect Play • $10")).toBeOnTheScreen();
 });
 
-test("a lineup that nobody has judged promises nothing and can't be placed", async () => {
+test("a lineup without a validation shows no payouts and can't be placed", async () => {
   await openSlip();
   await screen.findByText("Place entry • $10");
   isConnected = false;
@@ -87,26 +87,29 @@ test("a lineup that nobody has judged promises nothing and can't be placed", asy
 test.each([
   ["lineup", () => actions.replacePicks([aPick("d"), aPick("e"), aPick("f")]), "1 entry to win up to $40"],
   ["amount", () => actions.setPlay("DYNAMIC", { amount: 20, currency: "USD" }), "1 entry to win up to $80"],
-])("another %s whose answer hangs is waited for, then told of, and still counts", async (_, change, winnings) => {
-  const slip = await openSlip();
-  await screen.findByText("Place entry • $10");
-  let answer = () => {};
-  delay = new Promise((resolve) => {
-    answer = resolve;
-  });
-  jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
-  const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(1000 * seconds));
-  await act(async () => change());
-  await pass(4);
-  await slip.unmount();
-  await openSlip();
-  await pass(4);
-  expect(screen.queryByText("Try again")).toBeNull();
-  expect(screen.getByTestId("placeEntryBtn")).toBeDisabled();
-  await pass(4);
-  expect(screen.getByText("Try again")).toBeOnTheScreen();
-  await act(async () => answer());
-  await pass(1);
-  expect(screen.getByText(winnings)).toBeOnTheScreen();
-  expect(screen.getByTestId("placeEntryBtn")).toBeEnabled();
-});
+])(
+  "another %s without an answer blocks, then shows an error, and a late answer still counts",
+  async (_, change, winnings) => {
+    const slip = await openSlip();
+    await screen.findByText("Place entry • $10");
+    let answer = () => {};
+    delay = new Promise((resolve) => {
+      answer = resolve;
+    });
+    jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+    const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(1000 * seconds));
+    await act(async () => change());
+    await pass(4);
+    await slip.unmount();
+    await openSlip();
+    await pass(4);
+    expect(screen.queryByText("Try again")).toBeNull();
+    expect(screen.getByTestId("placeEntryBtn")).toBeDisabled();
+    await pass(4);
+    expect(screen.getByText("Try again")).toBeOnTheScreen();
+    await act(async () => answer());
+    await pass(1);
+    expect(screen.getByText(winnings)).toBeOnTheScreen();
+    expect(screen.getByTestId("placeEntryBtn")).toBeEnabled();
+  },
+);

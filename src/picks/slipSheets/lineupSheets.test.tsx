@@ -29,10 +29,10 @@ test.each([
     showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
     await settle();
   });
-  // A guest has no settings to be changed, and would wait for that for ever.
+  // The request to change a guest's settings would never finish.
   for (const setting of screen.queryAllByRole("switch")) await fireEvent.press(setting);
   const answerButton = await screen.findByRole("button", { name: answer });
-  // A press on the chosen side takes nobody out.
+  // Pressing the selected side doesn't remove the pick.
   for (const side of screen.queryAllByRole("button", { name: /^More than/ })) await fireEvent.press(side);
   await fireEvent.press(answerButton);
   await act(settle);

@@ -30,13 +30,13 @@ import { createEntryDraft } from "./placing/entryDraft";
 const allEntryRules = [dynamicRule, perfectRule];
 const players = [..."abcdefgh"];
 
-/** What is offered now: each player plays in a game of his own. */
+/** The current lines. Each player is in a different game. */
 const lines = new Map<string, ReturnType<typeof aProjection>>();
 const eventOf = (player: string) => `event of ${player}`;
 
 type Entry = ValidateEntryWithRulesQueryVariables["entry"];
 
-/** Every lineup pays something of its own, and a little less in Kivo Bucks. */
+/** Every lineup has a different payout, which is a little lower in Kivo Bucks. */
 function pay(picks: Entry["picks"], { amount, currency }: Stake) {
   const name = [picks ?? []].flat().map(({ playerId, outcome }) => `${playerId}${outcome}`);
   const own = [...name.join()].reduce((sum, letter) => (31 * sum + letter.charCodeAt(0)) % 997, 7);
@@ -44,7 +44,7 @@ function pay(picks: Entry["picks"], { amount, currency }: Stake) {
   return { multiplier, toWin: Math.round(100 * amount * multiplier) / 100 };
 }
 
-function judge({ picks, amount, currency }: Entry) {
+function validate({ picks, amount, currency }: Entry) {
   const asked = [picks ?? []].flat();
   const count = asked.length;
   const terms = pay(picks, { amount: amount ?? 0, currency: currency ?? "USD" });
@@ -68,7 +68,7 @@ function judge({ picks, amount, currency }: Entry) {
   ];
 }
 
-// React asks for the time at every step, and the preset's mock remembers each question.
+// React reads the time at every step, and the preset's mock records each call.
 performance.now = () => Date.now();
 
 let isCalm = true;
@@ -77,7 +77,7 @@ const open = new Set<() => void>();
 globalThis.fetch = (_, request) => {
   const { operationName, variables } = JSON.parse(String(request?.body ?? "{}"));
   const answer = () => {
-    if (operationName === "ValidateEntryWithRules") return { validateEntryOnEntryRules: judge(variables.entry) };
+    if (operationName === "ValidateEntryWithRules") return { validateEntryOnEntryRules: validate(variables.entry) };
     const playing = players.filter((player) => variables.ids.includes(eventOf(player)));
     return {
       getUpcomingEventsByIdsV2: playing.map((player) =>
@@ -106,7 +106,7 @@ const alerts: Alerts = {
   dismissInfoSheet: silently,
 };
 
-/** The slip is in front all the time. */
+/** The slip always has the focus. */
 const navigation = { isFocused: () => true, addListener: () => silently } as never;
 const App = ({ children }: PropsWithChildren) => (
   <RestQueryClientProvider>
@@ -116,7 +116,7 @@ const App = ({ children }: PropsWithChildren) => (
   </RestQueryClientProvider>
 );
 
-/** All that the slip's screen shows and does, without its looks. */
+/** The slip screen's data and behaviour without its components. */
 function useSlip() {
   const data = useBetslipData();
   useFittingGameMode(data.sortedEntryRules);
@@ -124,7 +124,7 @@ function useSlip() {
     ...data,
     ...useBetslipActions(),
     ...usePickSelection(),
-    askAgain: useFreshValidation(),
+    revalidate: useFreshValidation(),
     judgement: useJudgement(),
   };
 }
@@ -132,7 +132,7 @@ function useSlip() {
 const store = useBetslipStore.getState;
 let screen: { current: ReturnType<typeof useSlip> };
 
-/** What the user is asked about lines that have changed. */
+/** The open question about changed lines. */
 let question: LineupUpdateData | undefined;
 slipSheets.showLineupUpdateModal = (data) => {
   question = data;
@@ -150,7 +150,7 @@ const held = () => store().betslip.map(({ player }) => player.id);
 const isOffered = (player: string) => lines.get(player)?.marketStatus !== "SUSPENDED";
 const canPlay = () => held().length > 1 && held().every(isOffered);
 
-/** A press for another lineup. One hanging answer may hold it back for two seconds. */
+/** Changes the lineup. A request in flight may block that for two seconds. */
 async function press(work: () => unknown, isDone: () => boolean) {
   await now(work);
   if (isDone()) return;
@@ -172,7 +172,7 @@ async function answerSheet() {
   });
 }
 
-/** The app ends while answers are on their way, and starts with what it has stored. */
+/** Closes the app during requests, and starts it again with the stored state. */
 async function restart() {
   const stored = { ...localStorage };
   const { amount } = getStake(store());
@@ -229,7 +229,7 @@ const steps: Record<string, () => unknown> = {
     const { toWin } = pay(mapPicksToApiData(store().betslip), stake);
     for (const gameMode of gameModes) expect([toWin, undefined]).toContain(getWinnings(store(), gameMode, stake).toWin);
     if (happens(0.7)) await now(() => store().actions.setPlay(oneOf(gameModes), stake));
-    await now(screen.current.askAgain);
+    await now(screen.current.revalidate);
   },
   "change settings": () =>
     now(() =>
@@ -244,11 +244,11 @@ const steps: Record<string, () => unknown> = {
       ]),
     ),
   "answer the sheet": answerSheet,
-  "ask again": () => now(screen.current.askAgain),
+  "ask again": () => now(screen.current.revalidate),
   restart,
 };
 
-/** Whatever is shown was said of exactly what stands there. */
+/** Checks that every shown payout belongs to the current lineup and stake. */
 function checkTerms() {
   const slip = store();
   const stake = getStake(slip);
@@ -269,13 +269,13 @@ const canPlace = () => {
   return isReady && judgement === "answered" && !store().isSyncingPicks;
 };
 
-/** With a service that answers, a valid slip with an amount can be placed within seconds. */
+/** Checks that a valid slip with an amount can be placed within seconds once the service answers. */
 async function place(log: string[]) {
   isCalm = true;
   await pass(2600);
   for (let look = 0; look < 4 && !canPlace(); look++) {
     await answerSheet();
-    if (screen.current.judgement === "failed") await now(screen.current.askAgain);
+    if (screen.current.judgement === "failed") await now(screen.current.revalidate);
     await pass(look ? 5000 : 10);
   }
   isCalm = false;
@@ -289,7 +289,7 @@ async function place(log: string[]) {
   await now(() => store().actions.clearGameMode(gameMode));
 }
 
-test("a slip shows what is placed, and there is always a way on", async () => {
+test("the slip shows what would be placed, and can always be placed in the end", async () => {
   jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
   useGlobalState.setState({ allEntryRules });
   const { result } = await renderHook(useSlip, { wrapper: App });

@@ -13,7 +13,7 @@ import type { Outcome } from "./placing/submission";
 
 type Place = "proved" | "refused" | "unproved" | "no module";
 let mockPlace: Place = "proved";
-/** On some phones a proof takes many seconds. */
+/** A location proof can take many seconds. */
 const mockProofTime = () => (network.isCalm || happens(0.7) ? 0 : random() * 20_000);
 jest.mock("./placing/locationProof", () => {
   const proof = jest.requireActual("./placing/locationProof");
@@ -32,7 +32,7 @@ jest.mock("./placing/locationProof", () => {
   };
 });
 
-/** What was opened to tell of an entry. */
+/** The screens that were opened to show an entry's outcome. */
 const mockOpened: Opened[] = [];
 jest.mock("../../frame/navigation/navigationRef", () => ({
   ...jest.requireActual("../../frame/navigation/navigationRef"),
@@ -75,7 +75,7 @@ const { app, signIn, userId } = runs;
 
 const slip = () => app.useBetslipStore.getState();
 
-/** One pick from each of the next games, More and Less. */
+/** Returns one pick from each of the next games, alternating Less and More. */
 async function readPicks(): Promise<BetSlipPick[]> {
   const client = app.graphqlClient.getState();
   const answer = await client.query<LeagueUpcomingEventsQuery>(app.LeagueUpcomingEventsDocument, { league: "NBA" });
@@ -103,7 +103,7 @@ beforeAll(async () => {
 
 type Line = { userId: string; kind: string; reference: string };
 
-/** The entries that the user has paid for. */
+/** Returns the ids of the entries that the user has paid for. */
 async function readEntries() {
   const lines: Line[] = (await control("ledger")).filter((line: Line) => line.userId === userId());
   const rejected = lines.filter(({ kind }) => kind === "entry rejected").map(({ reference }) => reference);
@@ -113,7 +113,7 @@ async function readEntries() {
 
 let openings = 0;
 
-/** Opens the screen: the user has pressed for the entry. Gives a look at what it shows. */
+/** Opens the screen, which places the entry. The returned object is updated with the outcome. */
 function openScreen(opening = `opening ${++openings}`, asked = amount) {
   const shown: { outcome?: Outcome; hasLeft?: boolean } = {};
   void app.submission(opening, asked).then((settled) => {
@@ -122,7 +122,7 @@ function openScreen(opening = `opening ${++openings}`, asked = amount) {
       return;
     }
     shown.outcome = settled.value;
-    // Behind another app, nobody reads it.
+    // In the background, the user doesn't see the outcome.
     if (app.phone.get().appState === "active") void app.markAcknowledged(...(settled.value.notices ?? []));
   });
   return shown;
@@ -153,7 +153,7 @@ const decisions = [
 
 let placedInStories = 0;
 
-/** The user presses until the entry is placed, on a bad network at first. */
+/** Places the entry repeatedly until it succeeds, on a bad network at first. */
 async function placeOne(log: string[]) {
   repeated = [];
   network.repetitions = 0;
@@ -172,7 +172,7 @@ async function placeOne(log: string[]) {
     expect(slip().plays.PERFECT.amount).toBe(amount);
 
     let shown = openScreen();
-    // A second mount of the same screen, and a press after the way back.
+    // A second mount of the same screen, and a new press after going back.
     if (happens(0.3)) openScreen(`opening ${openings}`);
     if (happens(0.2)) shown = openScreen();
     await settle();
@@ -180,7 +180,7 @@ async function placeOne(log: string[]) {
     if (!network.isCalm && !shown.outcome && happens(0.3)) {
       await runs.restart();
       log.push("crash");
-      // The amount is gone only with a placed entry.
+      // Only a placed entry clears the amount.
       if (slip().plays.PERFECT.amount) continue;
       return expect((await readEntries()).length - before).toBeGreaterThan(0);
     }
@@ -199,7 +199,7 @@ async function placeOne(log: string[]) {
     log.push(`${isUnknown(outcome) ? "unknown" : outcome.is}, paid for: ${placed.join(", ")}`);
     expect(placed.length).toBeLessThanOrEqual(1 + network.repetitions);
     if (outcome.is === "placed") {
-      // That there are two is told as soon as it is known.
+      // A duplicate is reported as soon as it is found.
       for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
       expect([placed.length, slip().plays.PERFECT.amount]).toEqual([repeated.pop() ?? 1, undefined]);
       placedInStories++;
@@ -215,9 +215,9 @@ async function placeOne(log: string[]) {
   if (network.isCalm) throw new Error("Nothing was placed, though the network had calmed down.");
 }
 
-async function beginAnew(id?: string) {
+async function reset(id?: string) {
   await runs.beginAnew(id);
-  // The service's clock differs from the phone's.
+  // The service's clock can differ from the phone's.
   await control("clock", { move: oneOf([-40_000, 0, 40_000]) });
   mockPlace = "proved";
   slip().actions.replacePicks(picks);
@@ -246,9 +246,13 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
   ["an unverified user", { userId: "1005" }, { title: failed, subtitle: /not been verified/, remedy: "verification" }],
   ["a user who isn't signed in", { accessToken: "" }, { title: failed, subtitle: /not logged in/, remedy: "signIn" }],
   ["a session that has ended", { accessToken: "old" }, { title: failed, subtitle: /not logged in/, remedy: "signIn" }],
-  ["a refused place", { place: "refused" }, { title: "Location failure", subtitle: /^Turn off your VPN/ }],
-  ["an unknown place", { place: "unproved" }, { title: failed, subtitle: /^If the issue persists/ }],
-  ["a rough place", { accuracy: "reduced" }, { title: failed, subtitle: /^Precise location must be turned on/ }],
+  ["a rejected location", { place: "refused" }, { title: "Location failure", subtitle: /^Turn off your VPN/ }],
+  ["an unknown location", { place: "unproved" }, { title: failed, subtitle: /^If the issue persists/ }],
+  [
+    "an imprecise location",
+    { accuracy: "reduced" },
+    { title: failed, subtitle: /^Precise location must be turned on/ },
+  ],
   ["a browser", { place: "no module" }, { title: failed, subtitle: /Use the Kivo app on your phone/ }],
   [
     "a lost answer",
@@ -256,7 +260,7 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
     { title: "An unexpected error occurred", subtitle: /^Your entry may have been placed/, remedy: "entries" },
   ],
   [
-    "a lack of money while nobody can look",
+    "not enough money while entries can't be read",
     { userId: "1010", switches: { "fantasy.listEntries": "broken" } },
     {
       title: "An unexpected error occurred",
@@ -265,12 +269,12 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
     },
   ],
   [
-    "an unverified user while nobody can look",
+    "an unverified user while entries can't be read",
     { userId: "1005", switches: { "fantasy.listEntries": "broken" } },
     { title: failed, subtitle: /not been verified/, remedy: "verification" },
   ],
-])("%s has its own words, and the slip stays", async (_, change, { subtitle, ...says }) => {
-  await beginAnew(change.userId);
+])("%s has its own message, and the slip stays as it is", async (_, change, { subtitle, ...says }) => {
+  await reset(change.userId);
   const asked = change.amount ?? amount;
   slip().actions.setEntryAmount(asked, "PERFECT");
   if (change.accessToken !== undefined) signIn(userId(), change.accessToken);
@@ -286,8 +290,8 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
   expect([slip().betslip.length, slip().plays.PERFECT.amount]).toEqual([3, asked]);
 });
 
-test("an entry for the whole balance, whose request the network repeats, is placed and not refused", async () => {
-  await beginAnew();
+test("an entry for the whole balance is placed, although the network repeats the request", async () => {
+  await reset();
   slip().actions.setEntryAmount(125, "PERFECT");
   await control("switches", { "money.entry": ["closed after", "fine"] });
   const shown = openScreen(undefined, 125);
@@ -297,10 +301,10 @@ test("an entry for the whole balance, whose request the network repeats, is plac
 });
 
 test.each([
-  ["at its next start", () => {}],
-  ["at the start of a newer version", dropPaymentDetails],
-])("an entry during which the phone closed the app is told %s, once", async (_, update) => {
-  await beginAnew();
+  ["at the next start", () => {}],
+  ["at the first start of a newer version", dropPaymentDetails],
+])("an entry that was placed while the app was closed is reported once, %s", async (_, update) => {
+  await reset();
   app.phone.set({ appState: "background" });
   openScreen();
   await settle();
@@ -322,10 +326,10 @@ test.each([
 });
 
 test.each([
-  ["was taken in part tells what that part can win", "smaller amount", 10, 15],
-  ["nobody has judged for its amount tells what the service says of it", "accepted", 50, 30],
+  ["was accepted in part shows the winnings of that part", "smaller amount", 10, 15],
+  ["wasn't validated for its amount shows the service's winnings", "accepted", 50, 30],
 ])("an entry that %s", async (_, createEntry, judgedAmount, toWin) => {
-  await beginAnew();
+  await reset();
   const rule = anEntryRule({ id: "rule-dynamic", gameMode: "DYNAMIC" });
   slip().actions.setPlay("DYNAMIC", { amount: 10, currency: "USD" });
   const row = aDynamicMultiplier(3, 3, 3, 3 * judgedAmount);
@@ -354,7 +358,7 @@ async function placeAs({ picks, amount, gameMode, currency }: SlipContent) {
   return shown.outcome;
 }
 
-/** The same picks but for the first. */
+/** Changes only the first pick. */
 const withFirst = (change: (first: BetSlipPick) => BetSlipPick) => () => ({
   picks: picks.map((pick, index) => (index ? pick : change(pick))),
 });
@@ -368,17 +372,17 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
   ["with Less for More", withFirst((pick) => ({ ...pick, outcome: "LESS" }))],
   ["on another statistic", withFirst(onOtherStatistic)],
   ["on another player", withFirst(() => otherPick)],
-  ["with a pick more", () => ({ picks: [...picks, otherPick] })],
-  ["of a cent more", () => ({ amount: 2.01 })],
-  ["of more, of which as much was taken", () => ({ amount: 4 }), "smaller amount"],
-  ["for free money", () => ({ currency: "FRE" })],
-  ["by other rules", () => ({ gameMode: "DYNAMIC" })],
-])("an entry that got lost is not taken for one %s", async (_, differ, decision = "accepted") => {
-  await beginAnew();
+  ["with one more pick", () => ({ picks: [...picks, otherPick] })],
+  ["for a cent more", () => ({ amount: 2.01 })],
+  ["for more, of which this amount was accepted", () => ({ amount: 4 }), "smaller amount"],
+  ["for Kivo Bucks", () => ({ currency: "FRE" })],
+  ["in another game mode", () => ({ gameMode: "DYNAMIC" })],
+])("a lost entry isn't mistaken for one %s", async (_, differ, decision = "accepted") => {
+  await reset();
   const wanted: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
   await control("switches", { "fantasy.createEntry": decision });
   expect(await placeAs({ ...wanted, ...differ() })).toMatchObject({ is: "placed" });
-  // It was placed on another device: what the player has heard of on this one never counts.
+  // As if placed on another device, so that nothing acknowledged on this one counts.
   emptyDevice();
 
   await control("switches", { "fantasy.createEntry": "accepted", "money.entry": ["lost before"] });
@@ -389,10 +393,10 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
 });
 
 test.each([
-  ["fails in the list", { "fantasy.listEntries": "spoilt" }],
-  ["doesn't tell its lines", { "fantasy.getEntry": "spoilt" }],
-])("an entry that got lost isn't placed again while it %s", async (_, gap) => {
-  await beginAnew();
+  ["is missing fields in the list", { "fantasy.listEntries": "spoilt" }],
+  ["is missing its lines", { "fantasy.getEntry": "spoilt" }],
+])("a lost entry isn't placed again while it %s", async (_, gap) => {
+  await reset();
   const wanted: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
   await control("switches", { ...gap, "money.entry": ["lost after"] });
   for (const _ of ["the first press", "the next one"])
@@ -403,12 +407,12 @@ test.each([
   expect(await readEntries()).toHaveLength(1);
 });
 
-test("one intent is one entry, and nothing is told falsely", async () => {
+test("one intent is one entry, and its outcome is reported correctly", async () => {
   await tellStories(5, async (log) => {
-    await beginAnew();
+    await reset();
     await placeOne(log);
     if (userId() !== "1001" || slip().plays.PERFECT.amount) return;
-    // The same picks again are another intent.
+    // Placing the same picks again is a new intent.
     await jest.advanceTimersByTimeAsync(5000);
     slip().actions.setEntryAmount(amount, "PERFECT");
     await placeOne(log);
@@ -416,9 +420,9 @@ test("one intent is one entry, and nothing is told falsely", async () => {
   expect(placedInStories).toBeGreaterThan(0);
 });
 
-test("wherever the app ends, an entry is placed at most once, and heard of as often", () =>
+test("whenever the app closes, an entry is placed and reported at most once", () =>
   tellStories(3, async (log) => {
-    await beginAnew();
+    await reset();
     const noticesIn = ({ outcome }: { outcome?: Outcome }) => outcome?.notices;
     const countPlaced = ({ outcome }: { outcome?: Outcome }) => Number(outcome?.is === "placed");
     const entry = {

@@ -25,7 +25,7 @@ const layOut = (players: ReturnType<typeof listByStatistic>, chosen: ChosenFilte
     return (item.kind === "tiles" ? item.placed : [item.placed]).map(({ player, place }) => `${player.id}${place}`);
   });
 
-test("players by statistic: the next games and best lines first, and specials also among all", () => {
+test("players by statistic: the next games and best lines first, special ones in both sections", () => {
   const { setPlayerProjectionFilter } = usePlayerFiltersStore.getState().actions;
   setPlayerProjectionFilter("HITS", "Hits");
   const byHits = { filterType: Filters.Projection, projection: "HITS", projectionLabel: "Hits" };
@@ -42,7 +42,7 @@ test("players by statistic: the next games and best lines first, and specials al
   expect(listByStatistic(games, undefined)).toEqual([]);
 });
 
-test("players by position: game by game, and specials only apart", () => {
+test("players by position: game by game, special ones only in their own section", () => {
   const byPosition = { filterType: Filters.Position, positionDescription: "All" };
   const { setPlayerPositionFilter } = usePlayerFiltersStore.getState().actions;
   setPlayerPositionFilter("P", "Pitchers");
@@ -57,7 +57,7 @@ test("players by position: game by game, and specials only apart", () => {
   expect(listByPosition(games, undefined, [])).toEqual([]);
 });
 
-test("a suspended player leaves the tiles and comes back, and other moves change nothing", () => {
+test("a player leaves the tiles while suspended, and other updates keep the same list", () => {
   usePlayerFiltersStore.getState().actions.setPlayerProjectionFilter("HITS", "Hits");
   const players = listByStatistic(games, "HITS");
   const select = createActivePlayersSelector(players, "HITS");

@@ -21,7 +21,7 @@ const show = (open: Projection[], section: ProjectionType = "REGULAR") =>
     { initialProps: open },
   );
 
-test("a tile leads from value to value, and through what is offered at one", async () => {
+test("a tile steps through a statistic's values, and through the lines with the same value", async () => {
   const { result, rerender } = await show([boosted, edge, regular]);
   const shown = () => result.current.projection?.type;
   const [first, ways] = [shown(), [result.current.hasPreviousProjection, result.current.hasNextProjection]];
@@ -40,7 +40,7 @@ test("a tile leads from value to value, and through what is offered at one", asy
 test.each<[string, Projection[], ProjectionType, string | undefined]>([
   ["opens on its section's line", [special, regular, boosted], "BOOSTED", "BOOSTED"],
   ["shows discounted lines alone in their section", [regular, special], "SPECIAL", "SPECIAL"],
-  ["keeps its place while the statistic is suspended", [], "SPECIAL", "SPECIAL"],
+  ["stays in the grid while the statistic is suspended", [], "SPECIAL", "SPECIAL"],
 ])("a tile %s", async (_, open, section, type) => {
   const { result } = await show(open, section);
   expect(result.current.projection?.type).toBe(type);

@@ -17,7 +17,7 @@ test.each<[string, object | undefined, object | undefined]>([
   ["refused", { can_bet: false, geo_session_token: token, ...newJersey }, undefined],
   ["without a proof", { can_bet: true, ...newJersey }, undefined],
   ["unknown", undefined, undefined],
-])("a place that is %s", async (_, decoded, place) => {
+])("a location that is %s", async (_, decoded, place) => {
   jest.spyOn(console, "error").mockImplementation();
   const request = () =>
     decoded ? Promise.resolve({ encoded: token, decoded }) : Promise.reject(new Error("No place"));
@@ -25,6 +25,6 @@ test.each<[string, object | undefined, object | undefined]>([
   const outcome = await proveLocation().catch((error) => error);
   if (place) expect(outcome).toEqual({ ...place, geoToken: token });
   else expect(outcome).toBeInstanceOf(UnprovedLocationError);
-  // Only the request may hold it.
+  // The token belongs in the request only.
   expect(JSON.stringify([logs, outcome instanceof Error && Object.values(outcome)])).not.toContain(token);
 });
