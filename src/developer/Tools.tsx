@@ -32,7 +32,7 @@ async function forgetSkips() {
   await remove(PUSH_PRIMER_IGNORE_PERIOD);
 }
 
-export function PushPrimerOptions() {
+function PushPrimerOptions() {
   const navigation = useNavigation();
   return (
     <ExpandableComponent title="Push Primer Options">
@@ -64,7 +64,7 @@ export function DepositMatches() {
 }
 
 /** For testing the crash reports. */
-export function CrashApp() {
+function CrashApp() {
   const perfKiller = findNativeModule("PerfKiller");
   return (
     <ExpandableComponent title="Crash app">

@@ -9,7 +9,7 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { actions } from "../session/user/actions";
 import { ContactSupport } from "../wallet/failures/ContactSupport";
 
-function giveUp() {
+function abandon() {
   KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_FAILED_DISMISS);
   void actions.logout();
   goBack();
@@ -21,8 +21,8 @@ const failures: Record<IdpvSource, () => ErrorModalParams> = {
   kyc: () => ({
     title: t("kyc:attempt_incomplete_title"),
     subtitle: t("kyc:attempt_incomplete_subtitle"),
-    handlePress: giveUp,
-    closeIconHandlePress: giveUp,
+    handlePress: abandon,
+    closeIconHandlePress: abandon,
     footer: <ContactSupport />,
   }),
   account_setting: () => ({

@@ -67,12 +67,12 @@ export function useDepositMatch(product: Product, promoSlug: string | undefined,
   // A failed payment clears the stored offer, but the deposit screen still announces it when the user comes back.
   useFocusEffect(keep);
 
-  const readAgain = useCallback(() => {
+  const refetch = useCallback(() => {
     if (!enabled) return;
     void refetchOffers();
     void refetchPromotion();
   }, [enabled, refetchOffers, refetchPromotion]);
-  useResumeEffect(readAgain);
+  useResumeEffect(refetch);
 
   return { promotionToActivate };
 }

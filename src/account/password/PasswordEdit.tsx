@@ -89,8 +89,8 @@ export default function PasswordEdit() {
   const [isShown, setIsShown] = useState(false);
 
   const { isRunning, run } = useUninterrupted(async () => {
-    const end = (await canShowSuccess()) ? await updatePassword(password) : "failed";
-    if (end === "done")
+    const result = (await canShowSuccess()) ? await updatePassword(password) : "failed";
+    if (result === "done")
       return showSuccess("PhoneVerification", {
         title: t("password_updated"),
         subtitle: t("password_updated_subtext"),
@@ -99,7 +99,7 @@ export default function PasswordEdit() {
       });
     navigation.navigate("ErrorModal", {
       title: t("password_update_error"),
-      subtitle: t(end === "unknown" ? "password_update_unknown" : "password_update_error_subtext"),
+      subtitle: t(result === "unknown" ? "password_update_unknown" : "password_update_error_subtext"),
       primaryButton: t("common:back_to_account_details"),
       handlePress: () => navigation.navigate("AccountDetails"),
       showSecondaryButton: false,

@@ -28,7 +28,7 @@ const convertDobToObject = (text: string) => ({
 });
 
 /** What the service needs to know before it checks the user's identity. */
-export const userInformation = (values: KycFields) => ({
+const userInformation = (values: KycFields) => ({
   address: {
     first_name: values.firstName.trim(),
     last_name: values.lastName.trim(),
@@ -118,7 +118,7 @@ export default function AcknowledgementsStep() {
     setAcknowledgementValues(accepted);
   };
 
-  const giveUp = () => {
+  const cancel = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.TCS_ABORT);
     navigation.goBack();
   };
@@ -127,7 +127,7 @@ export default function AcknowledgementsStep() {
     <KycStepContainer
       title={t("acknowledgements_header")}
       subText={t("acknowledgements_copy")}
-      onCloseIconPress={giveUp}
+      onCloseIconPress={cancel}
       button={
         <>
           {errorMessage ? (

@@ -31,9 +31,9 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
   const { mutate: findPlace, isPending } = useMutation({ mutationFn: getPlaceDetails, gcTime: 0 });
 
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const stay = () => clearTimeout(closing.current);
-  const closeSoon = () => {
-    stay();
+  const cancelClosing = () => clearTimeout(closing.current);
+  const scheduleClosing = () => {
+    cancelClosing();
     closing.current = setTimeout(setIsOpen, BLUR_DELAY, false);
   };
   useEffect(() => () => clearTimeout(closing.current), []);
@@ -49,7 +49,7 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
     // If the user chooses several in a row, only the last one counts.
     findPlace(placeId, { onSuccess: (place) => place && handleSelectedPlace(place) });
   };
-  const row = { role: "button", onFocus: stay, onBlur: closeSoon } as const;
+  const row = { role: "button", onFocus: cancelClosing, onBlur: scheduleClosing } as const;
   return (
     <View style={styles.field}>
       <TextInput
@@ -57,10 +57,10 @@ export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocu
         value={value}
         onChangeText={type}
         onFocus={(event) => {
-          stay();
+          cancelClosing();
           onFocus?.(event);
         }}
-        onBlur={closeSoon}
+        onBlur={scheduleClosing}
         rightIcon={
           isPending ? (
             <View style={styles.waiting}>

@@ -32,7 +32,7 @@ export const getEstablishData = (amount: string, customer: BankCustomer) => ({
   metadata: { flowType: "ID_CAPTURE", finishButtonLabelType: "Deposit" },
 });
 
-export type EstablishData = ReturnType<typeof getEstablishData> & {
+type EstablishData = ReturnType<typeof getEstablishData> & {
   /** The bank that the user has chosen. */
   paymentProviderId?: unknown;
 };

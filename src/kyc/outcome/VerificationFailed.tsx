@@ -17,7 +17,7 @@ import { useKycFieldsStore } from "../kycFields";
 import { abandonVerification } from "../leaveVerification";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
 
-const ways = {
+const texts = {
   locked: { ctaLabel: "logout", verificationFailureMessage: "verification_failed_copy_account_locked" },
   scan: { ctaLabel: "scan_id", verificationFailureMessage: "verification_failed_copy_idpv" },
   retry: { ctaLabel: "retry", verificationFailureMessage: "verification_failed_copy" },
@@ -37,9 +37,9 @@ export function useKycRetryControl() {
 
   const isLocked = count >= initialKycScreens.length;
   const canScan = isScanOffered && isScanAllowed && initialKycScreens[count] === kycRouteNames.SCAN_ID;
-  const way = isLocked ? "locked" : canScan ? "scan" : "retry";
+  const nextStep = isLocked ? "locked" : canScan ? "scan" : "retry";
 
-  const goOn = {
+  const actions = {
     locked: abandonVerification,
     scan: () =>
       applicant?.applicant_id ? navigation.navigate("KycScanId", { source: IdpvSource.KYC }) : showScanFailed(),
@@ -49,11 +49,11 @@ export function useKycRetryControl() {
     },
   };
   return {
-    ...ways[way],
-    retryOrLogout: goOn[way],
+    ...texts[nextStep],
+    retryOrLogout: actions[nextStep],
     attemptCount: count,
     /** True while it is unknown whether the user's ID can be scanned. */
-    isFindingOut: way === "scan" && isLoading,
+    isFindingOut: nextStep === "scan" && isLoading,
   };
 }
 
@@ -63,18 +63,18 @@ export default function VerificationFailed() {
   const { t } = useTranslation("kyc");
   const { verificationFailureMessage, ctaLabel, retryOrLogout, attemptCount, isFindingOut } = useKycRetryControl();
 
-  const goOn = () => {
+  const takeNextStep = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.ATTEMPT_FAILED_RETRY, { attemptCount });
     retryOrLogout();
   };
-  const giveUp = () => {
+  const abandon = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.ATTEMPT_FAILED_ABORT, { attemptCount });
     useKycFieldsStore.getState().reset();
     abandonVerification();
   };
   return (
     <OutcomeView
-      navBar={{ onClose: giveUp }}
+      navBar={{ onClose: abandon }}
       icon={<ErrorIcon />}
       title={t("verification_failed_header")}
       subtitle={t(verificationFailureMessage)}
@@ -86,7 +86,7 @@ export default function VerificationFailed() {
             label={t(`common:${ctaLabel}`)}
             loading={isFindingOut}
             disabled={isFindingOut}
-            onPress={goOn}
+            onPress={takeNextStep}
           />
           <ContactSupport />
         </Box>

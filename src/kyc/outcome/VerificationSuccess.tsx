@@ -26,11 +26,11 @@ function PicksSuccess({ product }: { product: Product }) {
   const { t } = useTranslation("common");
   const startDeposit = useDepositStart();
   const [isButtonShown, setIsButtonShown] = useState(false);
-  const goOn = useEffectEvent(() => startDeposit(product));
+  const openDeposit = useEffectEvent(() => startDeposit(product));
 
   useEffect(() => {
     triggerHapticFeedback();
-    const timers = [setTimeout(goOn, DEPOSIT_DELAY), setTimeout(() => setIsButtonShown(true), BUTTON_DELAY)];
+    const timers = [setTimeout(openDeposit, DEPOSIT_DELAY), setTimeout(() => setIsButtonShown(true), BUTTON_DELAY)];
     return () => timers.forEach(clearTimeout);
   }, []);
 

@@ -79,7 +79,7 @@ export default function ReviewPersonalInfo() {
     KivoAnalytics.trackEvent(AnalyticsEvent.REVIEW_EDIT, { field });
     navigation.navigate(editors[field]);
   };
-  const giveUp = () => {
+  const cancel = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.REVIEW_ABORT);
     navigation.goBack();
   };
@@ -88,7 +88,7 @@ export default function ReviewPersonalInfo() {
       headerTitle={t("personal_info")}
       title={t("review_header")}
       subText={t("review_copy")}
-      onCloseIconPress={giveUp}
+      onCloseIconPress={cancel}
       button={<NextButton />}
     >
       <PersonalInfo label={t("ssn_full")} value={isSsnShown ? formatedSSN(values.ssn) : maskSsn(values.ssn)}>

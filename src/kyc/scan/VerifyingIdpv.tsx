@@ -57,11 +57,13 @@ const openCards = () => navigate("ManageDebitCards");
 export function useNavigateToSuccessModal({ source = IdpvSource.KYC }: { source?: IdpvSource } = {}) {
   const { handleVerificationSuccess } = useProcessCardRemoval();
 
-  const showProfile = (ways: Pick<Routes["SuccessModal"], "primaryButton" | "handlePress" | "closeIconHandlePress">) =>
+  const showProfile = (
+    buttons: Pick<Routes["SuccessModal"], "primaryButton" | "handlePress" | "closeIconHandlePress">,
+  ) =>
     navigate("SuccessModal", {
       title: t("manage_cards:enhance_profile_complete"),
       subtitle: t("manage_cards:profile_enhanced_confirmation"),
-      ...ways,
+      ...buttons,
     });
 
   const successes: Record<IdpvSource, () => void> = {

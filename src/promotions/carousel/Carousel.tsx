@@ -11,7 +11,7 @@ import { isWeb } from "../../device/platform/platform";
 
 export const ITEM_WIDTH = 331;
 export const ITEM_HEIGHT = 156;
-export const ITEM_GAP = 12;
+const ITEM_GAP = 12;
 
 const STEP = ITEM_WIDTH + ITEM_GAP;
 const skeletons = Array.from({ length: isWeb ? 5 : 2 }, (_, index) => ({ id: `skeleton-${index}` }));
@@ -63,7 +63,7 @@ export function Carousel<Item extends PictureItem & { id: string }>({
   const [showLeft, setShowLeft] = useState(false);
   const [showRight, setShowRight] = useState(true);
 
-  const note = (change: Partial<typeof place.current>) => {
+  const updatePosition = (change: Partial<typeof place.current>) => {
     const { x, visible, content } = Object.assign(place.current, change);
     setShowLeft(x > 0);
     setShowRight(content - visible - x >= 1); // browsers round the position at the far end
@@ -89,9 +89,9 @@ export function Carousel<Item extends PictureItem & { id: string }>({
         bounces={false}
         overScrollMode="never"
         scrollEventThrottle={500}
-        onScroll={({ nativeEvent }) => note({ x: nativeEvent.contentOffset.x })}
-        onLayout={({ nativeEvent }) => note({ visible: nativeEvent.layout.width })}
-        onContentSizeChange={(content) => note({ content })}
+        onScroll={({ nativeEvent }) => updatePosition({ x: nativeEvent.contentOffset.x })}
+        onLayout={({ nativeEvent }) => updatePosition({ visible: nativeEvent.layout.width })}
+        onContentSizeChange={(content) => updatePosition({ content })}
         style={styles.list}
         contentContainerStyle={styles.content}
       >

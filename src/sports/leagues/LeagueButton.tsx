@@ -5,8 +5,8 @@ import { Text } from "../../design/primitives/Text";
 import { LoadingSkeleton } from "../../design/screen/LoadingSkeleton";
 import type { ThemeColor } from "../../design/tokens/theme";
 
-export const BUTTON_WIDTH = 72;
-export const BUTTON_HEIGHT = 118;
+const BUTTON_WIDTH = 72;
+const BUTTON_HEIGHT = 118;
 
 type ButtonTitleIconProps = TouchableBoxProps & {
   /** Shown when there is no image. */

@@ -4,7 +4,6 @@ import type { Shaped } from "../../foundation/rest/shape";
 /** The complete state of a match: a newer record replaces the older one. */
 export type EventDetails = Shaped<typeof EventDetailsSchema>;
 export type GameClock = NonNullable<EventDetails["game_clock"]>;
-export type PeriodScore = NonNullable<EventDetails["period_scores"]>[number];
 /** Fields that only one sport has. */
 export type SportSpecific = NonNullable<EventDetails["sport_specific"]>;
 export type InningDetails = NonNullable<SportSpecific["inning_details"]>[string];

@@ -13,7 +13,7 @@ type Size = { width: number; height: number };
  * Returns a gradient with the id "soft" for SVG. It is white and fades like a blurred circle. `stretch` makes it an
  * oval.
  */
-export function softGradient(circle: SoftCircle, { stretch = 1, opacity = 1 } = {}) {
+function softGradient(circle: SoftCircle, { stretch = 1, opacity = 1 } = {}) {
   const { reach, stops } = softCircleStops(circle);
   const colors = stops.map(
     (stop) =>

@@ -81,7 +81,7 @@ export function PaymentErrorModalContent({
         title: t("wallet:failed_payment_modal_title", { activeWallet: productNames[wallet.product], transactionType }),
         subtitle: description ? undefined : explain(failure),
       };
-  const wayOn = isOutcomeUnknown
+  const primaryAction = isOutcomeUnknown
     ? {
         label: t("wallet:view_transaction_history"),
         onPress: () => resetToAccountScreen(navigation, "TransactionHistory", { wallet }),
@@ -94,7 +94,7 @@ export function PaymentErrorModalContent({
       {...texts}
       buttons={
         <>
-          <Button size="l" hierarchy="primary" {...wayOn} />
+          <Button size="l" hierarchy="primary" {...primaryAction} />
           {showSecondaryButton && typeof secondaryButton === "object" ? secondaryButton : null}
           {showSecondaryButton && typeof secondaryButton !== "object" ? (
             <Button

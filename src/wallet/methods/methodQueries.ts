@@ -29,7 +29,7 @@ export type SavedMethod = DepositOptions["preferred_payments"][number];
 
 const { Paysafe, Paysafe3ds, PaysafePaypal, PaysafeVenmo, PaysafeMazooma } = PaymentMethodTypes;
 
-export const depositMethodsKey = ["deposit-payment-methods"];
+const depositMethodsKey = ["deposit-payment-methods"];
 
 const depositOptionsQuery = (wallet: { jurisdiction: string }) => ({
   queryKey: [...depositMethodsKey, wallet.jurisdiction],

@@ -6,7 +6,13 @@ import { control, passTime, settle } from "../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../foundation/testing/signedIn";
 import { walletIn } from "../../session/wallet/paymentWallet";
 import { useSelectedWithdrawalMethodStore } from "./form/WithdrawalMethods";
-import { type Ending, getDistribution, type WithdrawalOutcome, type WithdrawalShare, withdraw } from "./withdraw";
+import {
+  getDistribution,
+  type WithdrawalOutcome,
+  type WithdrawalResult,
+  type WithdrawalShare,
+  withdraw,
+} from "./withdraw";
 
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
@@ -22,16 +28,16 @@ const methods = [transfer, venmo, payByBank];
 testSignedIn(sub, Product.Pickem, "wallet");
 
 /** Returns the outcome that the player reads. */
-async function press(shares: WithdrawalShare[]): Promise<Ending> {
+async function press(shares: WithdrawalShare[]): Promise<WithdrawalResult> {
   let outcome: WithdrawalOutcome | undefined;
   void withdraw(walletIn("FANTASY"), shares).then((end) => {
     outcome = end;
   });
   await settle();
   while (!outcome) await passTime();
-  const { notices, ...ending } = outcome;
+  const { notices, ...result } = outcome;
   void markAcknowledged(...notices);
-  return ending;
+  return result;
 }
 
 const readPaid = async () =>
@@ -43,7 +49,7 @@ const part = { ...venmo, amountToReturn: 12.5 };
 const whole = [part];
 const split = getDistribution(methods, venmo, 95.6);
 
-test.each<[string, WithdrawalShare[], object, Ending, paid: number[]]>([
+test.each<[string, WithdrawalShare[], object, WithdrawalResult, paid: number[]]>([
   ["that is accepted", whole, {}, { is: "done" }, [12.5]],
   ["that is refused", whole, { "wallet.withdrawal": "refused" }, { is: "failed", code: "over_limit_withdraw" }, []],
   [

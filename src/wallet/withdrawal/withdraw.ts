@@ -41,7 +41,7 @@ export function getDistribution(methods: WithdrawalMethod[], selectedMethod: Wit
 const LOG_TAG = "[Withdrawal]";
 const LOG_TAG_MULTIPLE = "[Multiple Withdrawal]";
 
-export type Ending =
+export type WithdrawalResult =
   | { is: "done" }
   /** The service has refused all of it or a part. */
   | { is: "failed"; code?: string }
@@ -54,7 +54,7 @@ export type Ending =
    */
   | { is: "unknown"; code?: string };
 
-export type WithdrawalOutcome = Ending & {
+export type WithdrawalOutcome = WithdrawalResult & {
   /** One for each share. The message that shows the outcome acknowledges them. */
   notices: readonly OutcomeNotice[];
 };

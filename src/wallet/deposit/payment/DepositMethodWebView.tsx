@@ -31,7 +31,7 @@ export default function DepositMethodWebView() {
 
   if (outcome?.is !== "page") return <LoadingScreen />;
   const { address, userWalletId, notice } = outcome;
-  const giveUp = () => {
+  const cancelDeposit = () => {
     if (userWalletId) reject(userWalletId);
     // The provider may have completed the payment first.
     void markAcknowledged({ ...notice, shown: "missing" });
@@ -41,9 +41,9 @@ export default function DepositMethodWebView() {
       title={t("deposit_with_payment_name", { paymentMethodTypeName: PAYMENT_METHOD_NAME[type] ?? "" })}
       address={address}
       notice={notice}
-      onAddress={(url) => url.includes(PayPalStatus.DEFAULT) && giveUp()}
+      onAddress={(url) => url.includes(PayPalStatus.DEFAULT) && cancelDeposit()}
       onClose={() => {
-        giveUp();
+        cancelDeposit();
         goBack();
       }}
     />

@@ -36,7 +36,7 @@ async function initializeVenmoContext() {
 }
 
 /** Has the user approve the payment in Venmo's app. Returns the token to pay with, and throws if there is none. */
-export const tokenizePayment = onceForOpening(async (amount: string, accountId: string, payer: Payer) => {
+const tokenizePayment = onceForOpening(async (amount: string, accountId: string, payer: Payer) => {
   await initializeVenmoContext();
   try {
     const { first_name, last_name, email } = payer;
@@ -104,14 +104,14 @@ export default function VenmoDepositScreen() {
     refetch: readOption,
   } = useDepositPaymentMethods(usePayment().wallet, { select: venmoPaymentSelector });
   const { data: payer, error: payerError, refetch: readPayer } = useAuthUserInfo();
-  const [begun, setBegun] = useState<{ accountId: string; payer: Payer }>();
-  if (!begun && option && payer) setBegun({ accountId: option.accountId, payer });
+  const [started, setStarted] = useState<{ accountId: string; payer: Payer }>();
+  if (!started && option && payer) setStarted({ accountId: option.accountId, payer });
 
-  if (begun) return <Approving {...begun} />;
-  const readAgain = () => Promise.all([readOption(), readPayer()]);
+  if (started) return <Approving {...started} />;
+  const refetch = () => Promise.all([readOption(), readPayer()]);
   return (
     <LeavableScreen>
-      {(optionError ?? payerError) ? <Failure retry={readAgain} /> : <Waiting retry={readAgain} />}
+      {(optionError ?? payerError) ? <Failure retry={refetch} /> : <Waiting retry={refetch} />}
     </LeavableScreen>
   );
 }

@@ -26,10 +26,10 @@ function successTexts({ wallet, type, amount, payment_type_id }: DepositRequest)
   return payment_type_id ? { description: t("wallet:deposit_processing") } : {};
 }
 
-type Ending = { notice?: OutcomeNotice; isGood?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
+type Result = { notice?: OutcomeNotice; isGood?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
 
 /** Opens the screen that shows how a deposit ended. */
-export function openResultScreen(open: Open, request: DepositRequest, { notice, isGood, ...failure }: Ending) {
+export function openResultScreen(open: Open, request: DepositRequest, { notice, isGood, ...failure }: Result) {
   const { wallet, origin, type, amount } = request;
   const result = {
     wallet,
@@ -43,7 +43,7 @@ export function openResultScreen(open: Open, request: DepositRequest, { notice, 
 }
 
 /** Shows the outcome of a deposit that may have started before the app was restarted. */
-export const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: string) =>
+const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: string) =>
   openResultScreen(open, readDeposit(notice), {
     notice,
     isGood: notice.shown === "done" || notice.shown === "requested",

@@ -61,8 +61,8 @@ const { paymentPending, paymentAborted, paymentExpired, paymentCancelled } = Tra
 const abandonedStatuses: string[] = [paymentAborted, paymentExpired, paymentCancelled];
 
 async function send(request: DepositRequest): Promise<Deposit> {
-  const { payment_token, wallet, origin: _, ...told } = request;
-  const { type, amount, currency = "USD", payment_type_id } = told;
+  const { payment_token, wallet, origin: _, ...loggable } = request;
+  const { type, amount, currency = "USD", payment_type_id } = loggable;
   try {
     const { data } = await morvaneWallet(wallet).post(path`/auth/wallet/deposit`, DepositSchema, {
       form: {
@@ -80,7 +80,7 @@ async function send(request: DepositRequest): Promise<Deposit> {
     const { payment_url: page, status, extra } = data;
     return { verdict: judgeAnswer(request, page, status), userWalletId: extra?.user_wallet_id, page };
   } catch (error) {
-    if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message, ...told });
+    if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message, ...loggable });
     else logger.warn(LOG_TAG, `An unknown error occurred while fetching deposit URL: ${error}`);
     throw error;
   }

@@ -13,7 +13,7 @@ import { failedDepositScreen, successfulDepositScreen } from "../../resultScreen
 import { flagFirstDeposit } from "../firstDepositFlag";
 import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
 
-type Ending =
+type DepositResult =
   /** It is charged, or will be without further action. */
   | { is: "done" }
   /** The user pays on the provider's page. `showPageOutcome` shows how that ends. */
@@ -28,7 +28,7 @@ type Ending =
    */
   | { is: "unknown"; code?: string };
 
-export type DepositOutcome = Ending & {
+export type DepositOutcome = DepositResult & {
   /** For the message that shows the outcome. Absent when no payment was started. */
   notice?: OutcomeNotice;
 };
@@ -46,7 +46,7 @@ async function activatePromotion(activate: Activate) {
   }
 }
 
-function describe(end: Noticed<Deposit>): Ending {
+function describe(end: Noticed<Deposit>): DepositResult {
   if (end.is === "missing") return { is: "failed" };
   if (end.is === "unknown" || end.is === "refused") {
     const { refusal } = end;

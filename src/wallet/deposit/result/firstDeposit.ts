@@ -53,12 +53,12 @@ const report = onceForOpening(
   },
 );
 
-const takeNote = onceForOpening(consumeFirstDepositFlag);
+const consumeFlag = onceForOpening(consumeFirstDepositFlag);
 
 /** True once it is known that this is the user's first deposit, as far as the device can tell. */
 export function useIsFirstDeposit(status: Status | undefined) {
-  const note = useOutcome(takeNote, status === PayPalStatus.SUCCESS);
-  return note?.status === "fulfilled" && note.value;
+  const flag = useOutcome(consumeFlag, status === PayPalStatus.SUCCESS);
+  return flag?.status === "fulfilled" && flag.value;
 }
 
 /**

@@ -33,10 +33,10 @@ export function useDepositButtonNavigation({ payment: money, selected }: Choice)
     if (money.origin?.forceDepositWithDebitCard) return openNewCard();
     if (!selected) return;
     const { option, savedMethod } = selected;
-    const { offer, payment: way } = paymentMethods[option.type];
+    const { offer, payment: method } = paymentMethods[option.type];
     const payment = { ...money, payment_type_id: savedMethod?.payment_type_id };
     if (savedMethod?.is_expired && offer.saved?.canExpire) navigation.navigate("DepositExpiryUpdate", payment);
-    else way.open(navigation, payment);
+    else method.open(navigation, payment);
   };
   return { pay, isReading };
 }

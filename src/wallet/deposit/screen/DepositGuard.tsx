@@ -27,10 +27,10 @@ function Redirect({ access }: { access: DepositAccess }) {
    * without further action.
    */
   async function verify() {
-    const goOn = await findKYCNavigation();
-    if (!goOn || !navigation.isFocused() || getCurrentDepositAccess().is !== "verification") return;
+    const openVerification = await findKYCNavigation();
+    if (!openVerification || !navigation.isFocused() || getCurrentDepositAccess().is !== "verification") return;
     leave();
-    goOn(navigationRef);
+    openVerification(navigationRef);
   }
   const redirect = useEffectEvent(() => {
     if (access.is === "verification" || access.is === "unknown") return void verify().catch(() => setHasFailed(true));

@@ -38,7 +38,7 @@ import { DepositGuard } from "./DepositGuard";
 import { type MethodRow, useOfferedMethods } from "./offeredMethods";
 import { PaymentMethods } from "./PaymentMethods";
 
-export const usePaymentParams = (payment: Payment): Payment => ({
+const usePaymentParams = (payment: Payment): Payment => ({
   ...payment,
   currency: useWalletBalances(payment.wallet).wallet.real_currency,
 });

@@ -13,12 +13,12 @@ export default function WithdrawalExpiryUpdate() {
   const otherMethod = t("withdrawal_update_expiry_card_form_secondary_label");
   const chooseOther = () => navigation.navigate("ChooseWithdrawalMethod", { wallet, methods });
   // Going back from the amount leads to the methods, not here.
-  const goOn = () => navigation.dispatch(StackActions.popTo("WithdrawForm", { wallet, selectedMethod, methods }));
+  const openForm = () => navigation.dispatch(StackActions.popTo("WithdrawForm", { wallet, selectedMethod, methods }));
   return (
     <UpdateExpiryCardForm
       wallet={wallet}
       paymentTypeId={selectedMethod.payment_type_id}
-      onSuccessUpdateCard={goOn}
+      onSuccessUpdateCard={openForm}
       onErrorUpdateCard={useExplainExpiryFailure(otherMethod, chooseOther)}
       secondaryButtonLabel={otherMethod}
       onPressSecondaryButton={chooseOther}
