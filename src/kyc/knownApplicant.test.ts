@@ -5,7 +5,7 @@ import { useKnownApplicant } from "./knownApplicant";
 
 const storage: KeyValueStorage = pageStorage;
 
-test("an ID scan that a phone remembers is found again, and the next user has no part in it", async () => {
+test("a stored ID scan is restored, and cleared for the next user", async () => {
   await storage.setItem("global-storage", '{"state":{"applicantId":"ap1"},"version":2}');
   await useKnownApplicant.persist.rehydrate();
   expect(useKnownApplicant.getState().applicantId).toBe("ap1");

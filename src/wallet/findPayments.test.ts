@@ -85,11 +85,11 @@ test.each<Way>(["deposit", "withdrawal"])("a %s that an earlier version has sent
 describe.each<[Way, Way]>([
   ["deposit", "withdrawal"],
   ["withdrawal", "deposit"],
-])("a %s that got lost is not taken for", (way, opposite) => {
+])("a lost %s isn't confused with", (way, opposite) => {
   test.each<[string, Partial<Payment>, outcome?: string]>([
     ["one that was declined", {}, "declined"],
-    ["one of a cent more", { amount: 25.01 }],
-    ["one by another method", { method: "paysafe_venmo" }],
+    ["one of a different amount", { amount: 25.01 }],
+    ["one with another method", { method: "paysafe_venmo" }],
     ["one with another card", { method: "4444" }],
     ["one of the other wallet", { product: Product.Sportsbook }],
     [`a ${opposite}`, { way: opposite }],

@@ -152,7 +152,7 @@ async function moveBoth(wanted: Payment[], log: string[]) {
   }
 }
 
-test("one intent moves money once, by its card and in its wallet, and nothing is told falsely", () =>
+test("one intent moves money once, with its card and wallet, and every outcome that is shown is true", () =>
   tellStories(12, async (log) => {
     await beginAnew();
     const payment = oneOf(allPayments);
@@ -162,7 +162,7 @@ test("one intent moves money once, by its card and in its wallet, and nothing is
     await moveBoth([payment, oneOf(alike)], log);
   }));
 
-test("wherever the app ends, what was pressed for is booked at most once, and heard of as often", () =>
+test("wherever the app is killed, a payment is made at most once, and shown as often", () =>
   tellStories(10, async (log) => {
     await beginAnew();
     const isMoved = ({ shown }: OutcomeNotice) => shown === "done" || shown === "requested";

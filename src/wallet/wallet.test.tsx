@@ -59,7 +59,7 @@ test.each<[string, Partial<StateOfPlay>, string[], string | undefined]>([
   ["is closed", { offline: ["pickem"] }, ["Before you Deposit", "Go to Sportsbook"], "betting"],
   ["is closed like the other", { offline: ["pickem", "betting"] }, ["Before you Deposit", "Cancel"], undefined],
   ["takes no deposits", { depositsOff: true, offline: ["pickem"] }, ["Deposits Unavailable", "Close"], undefined],
-])("where the product %s, its deposit button says so", async (_, state, [title, answer], funded) => {
+])("the deposit button of a product that %s", async (_, state, [title, answer], funded) => {
   await moveTo(state);
   await open(() => <DepositButton />);
   await press("Deposit to Fantasy");
@@ -85,36 +85,44 @@ test.each<
 >([
   ["anybody", {}, {}, "withdraw, remove"],
   ["who is barred from withdrawing", { CAN_WITHDRAW: false }, {}, "remove"],
-  ["of whom nobody says that they may withdraw", { CAN_WITHDRAW: undefined }, {}, "remove"],
-  ["who has never paid in", { HAS_USER_DEPOSITED: false }, {}, "remove"],
+  ["who isn't known to be allowed to withdraw", { CAN_WITHDRAW: undefined }, {}, "remove"],
+  ["who has never deposited", { HAS_USER_DEPOSITED: false }, {}, "remove"],
   ["in a state without withdrawals", {}, { state: { flags: { withdraw_enabled: false } } }, "remove"],
   ["without cash", {}, { cash: "0" }, "remove"],
-  ["without anything to withdraw to", {}, { methods: [] }, "remove"],
+  ["without withdrawal methods", {}, { methods: [] }, "remove"],
   ["after failed due diligence", { ...failed, USER_DUE_DILIGENCE_REASON: "Passive" }, {}, "withdraw"],
-  ["after another kind of it", { ...failed, USER_DUE_DILIGENCE_REASON: "Mandatory" }, {}, "withdraw, remove"],
-  ["whose card is owed much", {}, { card: { closed_loop_remain: 500 } }, "withdraw"],
-  ["whose card the service keeps", {}, { card: { is_removable: false } }, "withdraw"],
-])("who may withdraw and remove a card: %s", async (_, config, { state, cash = "20", methods = [{}], card }, may) => {
-  await moveTo(state ?? {});
-  const pickem = { ...emptyWallet, real_amount: cash };
-  useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
-  learnConfig(config);
-  queryClient.setQueryData(withdrawalMethodKeys.byProduct(walletIn("FANTASY")), methods);
-  const saved = aCard({ closed_loop_remain: 499.99, ...card });
-  queryClient.setQueryData(removableCardsQuery(walletIn("FANTASY")).queryKey, [saved]);
-  await open(() => (
-    <>
-      <WithdrawButton />
-      <ManageDebitCards />
-    </>
-  ));
-  const isRemovable = screen.queryByRole("button", { name: /1234/ }) !== null;
-  await press("Withdraw from Fantasy");
-  const isWithdrawing = navigationRef.getCurrentRoute()?.name === "WithdrawForm";
-  expect([isWithdrawing && "withdraw", isRemovable && "remove"].filter(Boolean).join(", ")).toBe(may);
-});
+  [
+    "after another kind of due diligence",
+    { ...failed, USER_DUE_DILIGENCE_REASON: "Mandatory" },
+    {},
+    "withdraw, remove",
+  ],
+  ["whose card must still receive much money", {}, { card: { closed_loop_remain: 500 } }, "withdraw"],
+  ["whose card the service doesn't let go", {}, { card: { is_removable: false } }, "withdraw"],
+])(
+  "who may withdraw, and who may remove a card: %s",
+  async (_, config, { state, cash = "20", methods = [{}], card }, may) => {
+    await moveTo(state ?? {});
+    const pickem = { ...emptyWallet, real_amount: cash };
+    useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
+    learnConfig(config);
+    queryClient.setQueryData(withdrawalMethodKeys.byProduct(walletIn("FANTASY")), methods);
+    const saved = aCard({ closed_loop_remain: 499.99, ...card });
+    queryClient.setQueryData(removableCardsQuery(walletIn("FANTASY")).queryKey, [saved]);
+    await open(() => (
+      <>
+        <WithdrawButton />
+        <ManageDebitCards />
+      </>
+    ));
+    const isRemovable = screen.queryByRole("button", { name: /1234/ }) !== null;
+    await press("Withdraw from Fantasy");
+    const isWithdrawing = navigationRef.getCurrentRoute()?.name === "WithdrawForm";
+    expect([isWithdrawing && "withdraw", isRemovable && "remove"].filter(Boolean).join(", ")).toBe(may);
+  },
+);
 
-test("a withdrawal whose methods were lost says so, and the next press reads them again", async () => {
+test("a withdrawal whose methods can't be read shows an error, and the next press reads them again", async () => {
   const pickem = { ...emptyWallet, real_amount: "100" };
   useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
   learnConfig({});
@@ -131,11 +139,11 @@ test("a withdrawal whose methods were lost says so, and the next press reads the
 });
 
 test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number, chosenBefore: string]>([
-  ["takes the place of what nobody has chosen", () => {}, 75, ""],
-  ["leaves a typed amount", ({ onNumberPress }) => onNumberPress(7), 7, ""],
-  ["leaves a quick amount", ({ choose }) => choose("25"), 25, ""],
-  ["leaves what was chosen before a payment that came to nothing", () => {}, 33, "33"],
-])("a suggested deposit that comes late %s", async (_, press, amount, chosenBefore) => {
+  ["replaces an amount that the user hasn't chosen", () => {}, 75, ""],
+  ["keeps a typed amount", ({ onNumberPress }) => onNumberPress(7), 7, ""],
+  ["keeps a quick amount", ({ choose }) => choose("25"), 25, ""],
+  ["keeps the amount that was chosen before a failed payment", () => {}, 33, "33"],
+])("a suggested amount that arrives late %s", async (_, press, amount, chosenBefore) => {
   jest.spyOn(remoteConfig, "getValues").mockReturnValue({ fantasy_deposit_prefill_amount: "75" });
   const { result } = await renderHook(() => useDepositAmount(walletIn("FANTASY"), chosenBefore), {
     wrapper: RestQueryClientProvider,
@@ -146,7 +154,7 @@ test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number, c
   expect(result.current.number).toBe(amount);
 });
 
-test("what a first deposit brings is told only to those of whom it is known that they have never paid in", async () => {
+test("the offer for a first deposit shows only to users who are known to have never deposited", async () => {
   const { result } = await renderHook(() => useFirstDepositOffer(walletIn("FANTASY")), {
     wrapper: RestQueryClientProvider,
   });
@@ -169,9 +177,9 @@ const isInvited = () => screen.queryByText("Make a deposit") !== null;
 test.each([
   ["without cash", { ...emptyWallet, bonus_amount: "5" }, true, true],
   ["with cash", { ...emptyWallet, real_amount: "0.01" }, true, false],
-  ["whose balances nobody knows", emptyWallet, true, false],
-  ["who is still to be asked about biometrics", { ...emptyWallet }, false, false],
-])("a user %s is invited to a first deposit once, or not at all", async (_, wallet, isAsked, invited) => {
+  ["whose balances are unknown", emptyWallet, true, false],
+  ["who hasn't been asked about biometrics yet", { ...emptyWallet }, false, false],
+])("who is invited to a first deposit, and only once: a user %s", async (_, wallet, isAsked, invited) => {
   await remove("didPromptFirstDeposit-pickem");
   await save(DID_PROMPT_BIOMETRICS_ENABLE, isAsked ? "true" : null);
   useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: emptyWallet } });
@@ -185,7 +193,7 @@ test.each([
   expect(isInvited()).toBe(false);
 });
 
-test("an empty currency gives way to a filled one, and can't be chosen", async () => {
+test("an empty currency is replaced by one with money, and can't be chosen", async () => {
   const chosen = jest.fn();
   await open(() => (
     <CurrencySwitcher
@@ -203,7 +211,7 @@ test("an empty currency gives way to a filled one, and can't be chosen", async (
   expect(chosen).toHaveBeenCalledTimes(1);
 });
 
-test("the highlight lies on the money that is played with, whoever changes it", async () => {
+test("the highlight follows the active currency, also when it changes elsewhere", async () => {
   let play = (_currency: Currency) => {};
   await open(() => {
     const [activeCurrency, setActiveCurrency] = useState<Currency>(Currency.Usd);
@@ -219,10 +227,10 @@ test("the highlight lies on the money that is played with, whoever changes it", 
 });
 
 test.each([
-  ["a colleague", "ann@example.com", "DeveloperScreen"],
+  ["staff", "ann@example.com", "DeveloperScreen"],
   ["nobody else", "ann@notexample.com", "PickemHome"],
 ])(
-  "a balance is cut to cents, and the sixth press on it leads %s to the developer's tools",
+  "balances are truncated to cents, and the sixth press on them opens the developer's tools for %s",
   async (_, email, leadsTo) => {
     const pickem = { ...emptyWallet, total: "12.349", real_amount: "12.349", free_amount: "5" };
     changeUser({ profile: { email } });
@@ -237,7 +245,7 @@ test.each([
   },
 );
 
-test("balances that can't be read are no empty ones", async () => {
+test("balances that can't be read don't show as empty", async () => {
   useActiveWalletStore.setState({ wallets: { pickem: emptyWallet, betting: emptyWallet, none: emptyWallet } });
   await open(() => <BalanceInfo product="pickem" />);
   expect(screen.queryByText("$0")).toBeNull();

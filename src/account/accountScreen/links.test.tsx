@@ -23,7 +23,7 @@ const show = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
 
 const readTexts = () => screen.getAllByText(/./).map(({ props }) => props.children);
 
-test("links stand under their headings and lead to their screens", async () => {
+test("links are grouped under their headings and open their screens", async () => {
   await show(true, null);
   expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon", "You", "Scan your ID"]);
   await userEvent.press(screen.getByText("Statements"));
@@ -36,7 +36,7 @@ test("links stand under their headings and lead to their screens", async () => {
 test.each<[kyc: boolean, dueDiligence: string | null]>([
   [true, "CDD"],
   [false, null],
-])("no scan is offered to who is verified: %s, with due diligence: %s", async (kyc, dueDiligence) => {
+])("no ID scan for a user who is verified: %s, with due diligence: %s", async (kyc, dueDiligence) => {
   await show(kyc, dueDiligence);
   expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon"]);
 });

@@ -24,7 +24,7 @@ describe("on New Year's Eve at nine, when the service already counts January", (
     expect(filterTransactionActivity(pages, getDateRangeFromOption(option))).toHaveLength(count);
   });
 
-  test("a chosen day holds its evening", () => {
+  test("a chosen day includes its evening", () => {
     const today = getDateRangeFromOption("date_range", [convertDateToDateData(new Date())]);
     expect(filterTransactionActivity(pages, today).map(({ created_at }) => created_at)).toEqual(
       thisEvening.map((at) => Date.parse(at)),
@@ -32,7 +32,7 @@ describe("on New Year's Eve at nine, when the service already counts January", (
   });
 });
 
-test("payments show though a hundred pages of stakes lie between them", async () => {
+test("payments show even with a hundred pages of stakes between them", async () => {
   const last_page = 101;
   let waits = 0;
   async function read(current_page: number) {
@@ -54,6 +54,6 @@ test.each<[Partial<TransactionActivityRow>, string]>([
   [{ payment_method: "paysafe_venmo", action: "adjustment" }, ""],
   [{ payment_method: "paysafe_paypal", failed_reason: "account_already_used" }, "Paypal linked to another user"],
   [{}, ""],
-])("a movement's second line: %o", (row, text) => {
+])("a transaction's second line: %o", (row, text) => {
   expect(getSubText(aTransaction(row))).toBe(text);
 });

@@ -11,7 +11,7 @@ const aDeposit = aTransactionInDetail({
   status_events: {},
 });
 
-test("a deposit tells its sides, balances and what the limits leave", () => {
+test("a deposit shows both sides, the balances and what the limits leave", () => {
   expect(formatTransaction(aDeposit)).toMatchObject({
     header: "+25.00",
     subText: "Deposit from debit card ending in 1234 to Kivo Wallet",
@@ -34,7 +34,7 @@ test.each([
   expect(formatTransaction({ ...aDeposit, ...changes }).subText).toBe(text);
 });
 
-test("a step waits only once the one before it is done", () => {
+test("a step is pending only once the one before it is done", () => {
   const done = { status: "SUCCESS", completed_at: aDeposit.initiated };
   const waits = { status: "PENDING" };
   const statuses = (status_events: TransactionDetailsRecord["status_events"]) =>

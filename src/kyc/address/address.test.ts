@@ -11,7 +11,7 @@ test.each([
 
 const component = (long_name: string, ...types: string[]) => ({ long_name, types });
 
-test("a place without a number, a town and a state of ours still gives what it has", () => {
+test("a place without a number, town and known state still returns the rest", () => {
   const components = [
     component("Main St", "route"),
     component("Essex County", "administrative_area_level_2", "political"),

@@ -10,10 +10,10 @@ test.each<[address: unknown, opens: boolean]>([
   ["https://not-bank-one.example/oauth/login", false],
   ["", false],
   [{ url: "https://bank-one.example/oauth/login" }, false],
-])("%s opens over the app: %s", (address, opens) => expect(shouldOpenInAppBrowser(address)).toBe(opens));
+])("%s opens in a browser above the app: %s", (address, opens) => expect(shouldOpenInAppBrowser(address)).toBe(opens));
 
 test.each([
   ['event|{"transactionId":"1|2"}', { command: "event", value: { transactionId: "1|2" } }],
   ["PayWithMyBank.createTransaction|100-a", { command: "PayWithMyBank.createTransaction", value: "100-a" }],
   ["hello", { command: "hello", value: "" }],
-])("the bank's page says %s", (text, message) => expect(readBankMessage(text)).toEqual(message));
+])("the bank's page sends %s", (text, message) => expect(readBankMessage(text)).toEqual(message));

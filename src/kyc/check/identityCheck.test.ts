@@ -11,7 +11,7 @@ afterEach(() => {
   queryClient.clear();
 });
 
-test("an answer from before a failed check, which comes late, doesn't hide that it failed", async () => {
+test("a late answer from before a failed check doesn't hide the failure", async () => {
   const answers: ((failures: number) => void)[] = [];
   const take = (resolve: (answer: object) => void) =>
     answers.push((failures) => resolve({ data: { config: { FAILED_KYC_COUNT: failures } } }));
@@ -27,10 +27,15 @@ test("an answer from before a failed check, which comes late, doesn't hide that 
 });
 
 test.each<[string, answer: object, config: object, verdict: string]>([
-  ["a good answer counts at once", { verification_success: true }, { USER_KYC: false }, "verified"],
-  ["a repeated request is refused after a good one", { verification_success: false }, { USER_KYC: true }, "verified"],
+  ["a success counts at once", { verification_success: true }, { USER_KYC: false }, "verified"],
+  [
+    "a success counts although its repetition was refused",
+    { verification_success: false },
+    { USER_KYC: true },
+    "verified",
+  ],
   ["a refusal leads to a scan", { verification_success: false }, { USER_KYC: false, FORCE_IDPV: true }, "scan"],
-  ["a refusal is one", { verification_success: false }, { USER_KYC: false }, "failed"],
+  ["a refusal counts as a failure", { verification_success: false }, { USER_KYC: false }, "failed"],
 ])("%s", async (name, answer, config, verdict) => {
   jest.spyOn(morvane, "post").mockResolvedValue(answer as never);
   jest.spyOn(morvane, "get").mockResolvedValue({ data: { config } } as never);

@@ -26,12 +26,12 @@ async function open({ failed, isScanOffered = true, isScanAllowed = true, applic
 afterAll(() => queryClient.clear());
 
 test.each<[string, Known, press: string, leadsTo: string]>([
-  ["a check that nobody counted", { failed: 0 }, "Retry", "KycSsnRetry"],
+  ["a check that the service hasn't counted", { failed: 0 }, "Retry", "KycSsnRetry"],
   ["the first failure", { failed: 1 }, "Retry", "KycSsnRetry"],
   ["the second", { failed: 2 }, "Scan ID", "KycScanId"],
-  ["the second, where nobody can be scanned now", { failed: 2, applicant: "" }, "Scan ID", "ErrorModal"],
+  ["the second, while the scan service is down", { failed: 2, applicant: "" }, "Scan ID", "ErrorModal"],
   ["the second, in a state without scans", { failed: 2, isScanOffered: false }, "Retry", "KycSsnRetry"],
-  ["the second of a user who may not be scanned", { failed: 2, isScanAllowed: false }, "Retry", "KycSsnRetry"],
+  ["the second, for a user who may not be scanned", { failed: 2, isScanAllowed: false }, "Retry", "KycSsnRetry"],
   ["the third", { failed: 3 }, "Log out", "Login"],
 ])("after %s", async (_, known, press, leadsTo) => {
   useKycFieldsStore.getState().setMultipleFieldValues({ firstName: "Ada", ssn: "8317" });

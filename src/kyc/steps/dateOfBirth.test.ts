@@ -1,14 +1,14 @@
 import { validateDob } from "./dateOfBirth";
 
 test.each([
-  ["the 21st birthday begins", "03102005", "2026-03-10T00:00", true],
-  ["it begins in a minute", "03102005", "2026-03-09T23:59", false],
+  ["on the 21st birthday", "03102005", "2026-03-10T00:00", true],
+  ["a minute before the 21st birthday", "03102005", "2026-03-09T23:59", false],
   ["born on a leap day, the last of February", "02292004", "2025-02-28T23:59", false],
   ["born on a leap day, the first of March", "02292004", "2025-03-01T00:00", true],
   ["the 31st of April", "04311990", "2026-03-10", true],
   ["a thirteenth month", "13011990", "2026-03-10", false],
   ["too long ago", "01011899", "2026-03-10", false],
-  ["half typed", "0704199", "2026-03-10", false],
+  ["incomplete", "0704199", "2026-03-10", false],
 ])("%s: %s on %s", (_, born, now, isOldEnough) => {
   jest.useFakeTimers({ now: new Date(now) });
   expect(validateDob(born)).toBe(isOldEnough);

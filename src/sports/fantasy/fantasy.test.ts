@@ -22,7 +22,7 @@ test("names", () => {
   expect(formatPlayerName({ lastName: "Ham" })).toBe("Ham");
 });
 
-test("the families of projections", () => {
+test("the kinds of projections", () => {
   const colors = (["MINI_BOOSTED", "EDGE_2", "ANCHOR", undefined] as const).map((type) => getColorByProjType(type));
   expect(colors).toEqual(["boosted", "edgeBlue", "white", "white"]);
   expect([getColorByProjType("SPECIAL", true), getColorByProjType("FREE_PICK")]).toEqual(["surge", "special"]);

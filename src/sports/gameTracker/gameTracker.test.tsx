@@ -55,7 +55,7 @@ const visit = (screenName: string) =>
 const explanation = /event visualizer/;
 const isSeen = (screenName: string) => waitFor(async () => expect(await read(screenName)).toBe(true));
 
-test("the tracker is explained once, also to who doesn't touch it", async () => {
+test("the tooltip shows once, also for users who ignore it", async () => {
   const { unmount } = await visit("left");
   await screen.findByText(explanation);
   await unmount();
@@ -65,7 +65,7 @@ test("the tracker is explained once, also to who doesn't touch it", async () => 
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
-test("opening the tracker ends the explanation", async () => {
+test("opening the tracker closes the tooltip", async () => {
   await save("pressed", false);
   await visit("pressed");
   await screen.findByText(explanation);

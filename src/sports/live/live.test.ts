@@ -35,14 +35,14 @@ test.each([
   [3, undefined, "held"],
   [undefined, undefined, "incoming"],
   [undefined, 0, "held"],
-])("of number %s and then %s the %s record stands", async (held, incoming, standing) => {
+])("after the records %s and %s, the %s one is kept", async (held, incoming, standing) => {
   const id = `${held} ${incoming}`;
   await hold({ id, sequence_number: held, period_name: "held" });
   await hold({ id, sequence_number: incoming, period_name: "incoming" });
   expect(heldOf(id)?.period_name).toBe(standing);
 });
 
-test("a burst of pushes, out of order and twice, around a late read, changes the store twice", async () => {
+test("a burst of messages, out of order and duplicated, with a late response in between, updates the store twice", async () => {
   await pass(500);
   const changed = jest.fn();
   const stop = useEventDetailsCache.subscribe(changed);
@@ -65,7 +65,7 @@ test("a burst of pushes, out of order and twice, around a late read, changes the
   stop();
 });
 
-test("a message about something else leaves the scores alone, and so does a read that brings it", async () => {
+test("a message without scores keeps them, and so does a response that contains it", async () => {
   const score = { id: "priced", sequence_number: 1, home_score: 7, change_type: "ScoreboardUpdate" };
   await hold(score);
   const news = { id: "priced", sequence_number: 2, status: "LIVE", change_type: "SgpUpdate" };
@@ -78,7 +78,7 @@ test("a message about something else leaves the scores alone, and so does a read
 
 const inning = { current_inning: 7, inning_details: { 7: { outs: 2 } }, pitch_count: { balls: 1, strikes: 1 } };
 
-test("what the feed leaves out, the event itself still tells", async () => {
+test("the event's own details fill the gaps of the live feed", async () => {
   const event = { id: "own", status: "LIVE", event_details: { home_score: 3, sport_specific: inning } };
   await hold({ id: "own", status: "live", away_score: 4 });
   const { result } = await renderHook(() => [
@@ -112,7 +112,7 @@ test.each<[EventDetails | undefined, boolean]>([
   expect(result.current).toBe(has);
 });
 
-test("one update reaches every card that it changes", async () => {
+test("one update reaches all cards that it changes", async () => {
   const events = Array.from({ length: 50 }, (_, index) => ({ id: `card ${index}` }));
   const score = (points: number) => events.map(({ id }) => ({ id, sequence_number: points, home_score: points }));
   await hold(...score(1));

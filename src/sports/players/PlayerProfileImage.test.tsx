@@ -29,7 +29,7 @@ function shown() {
   return photo ?? (drawing.includes("RNSVGPath") ? "silhouette" : undefined);
 }
 
-test("tries the small copy, then the photo itself, then shows the silhouette", async () => {
+test("tries the scaled copy, then the original photo, then shows the silhouette", async () => {
   const url = "https://photos.test/1.png";
   await render(card(url));
   expect(shown()).toBeUndefined();

@@ -112,7 +112,7 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
   ],
 
   [
-    "a level end",
+    "a tied game",
     "American Football",
     "NFL",
     detailsOf(football(`${nflLevel}, OVERTIME_2 0-0`), "EVENT_COMPLETED"),
@@ -126,14 +126,14 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
     "1:7-7, 2:3-3, 3:7-0, 4:0-7, OT:3-3, 2OT:0-6",
   ],
   [
-    "half-time, which no column stands for",
+    "half-time, which has no column",
     "American Football",
     "NFL",
     detailsOf(football("1 7-7, 2 3-3"), "AT_HALF_TIME"),
     "1:7-7, 2:3-3, 3:-, 4:-",
   ],
 
-  ["a sport without rules of its own", "Soccer", "MLS", detailsOf("HALF_1 1-0, OVERTIME_1 0-0", "POST_GAME"), "1:1-0"],
+  ["a sport without its own rules", "Soccer", "MLS", detailsOf("HALF_1 1-0, OVERTIME_1 0-0", "POST_GAME"), "1:1-0"],
   ["nothing played", "Basketball", "NBA", { period_scores: [], period_name: "PRE_GAME" }, ""],
 ])("%s: %s", (_, sport, league, details, columns) => {
   expect(write(getScoreboard(sport, league, details))).toBe(columns);
@@ -159,7 +159,7 @@ test.each([
   expect(write(getScoreboard("Baseball", "MLB", details))).toBe(columns);
 });
 
-test("totals, and the column in play", () => {
+test("the totals, and the column of the current period", () => {
   const details = detailsOf(basketball("1 20-25, 2 10-8"), "SECOND_PERIOD");
   expect(write(getFinalScoreColumns(details, "Basketball"))).toBe("T:30-33");
   expect(write(getFinalScoreColumns(innings(3, 3), "Baseball"))).toBe("R:3-0, H:0-0");

@@ -13,7 +13,7 @@ function Card({ event }: { event: SbkEvent }) {
   return null;
 }
 
-test("a changed score redraws its own card alone, and a running clock none", async () => {
+test("a changed score renders only its own card, and a running clock none", async () => {
   jest.useFakeTimers();
   await render(
     <View>

@@ -15,7 +15,7 @@ const answer = (data: unknown) => {
   return () => fetched.mock.calls.map(([address]) => address.split("/api/v3").at(-1));
 };
 
-test("reads go to their addresses and tell the live store", async () => {
+test("requests use the right URLs and update the live store", async () => {
   const addresses = answer(
     anEvent({ id: "1", status: "LIVE", event_details: { id: "x", status: "OLD", home_score: 3 } }),
   );
@@ -39,7 +39,7 @@ test("reads go to their addresses and tell the live store", async () => {
 test.each([
   ["a league's list", eventKeys.byLeague({ leagueId: "5" })],
   ["a featured league", featuredLeagueKeys.eventsByLeague("5")],
-])("an event of %s shows before it has been read itself", async (_, key) => {
+])("an event of %s shows before its own response arrives", async (_, key) => {
   const listed = anEvent({ id: "8", status: "LIVE", market_categories: [category] });
   const finished = { ...listed, status: "FINISHED" };
   queryClient.setQueryData(key, { data: [listed] });

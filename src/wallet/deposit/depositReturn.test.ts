@@ -12,4 +12,4 @@ test.each<[string, ReturnType<typeof parsePageStatus>]>([
   [`${link}?${query}paypal_default`, "paypal_error"],
   [link, "paypal_error"],
   [`${link}.pay.test/?${query}paypal_success`, undefined],
-])("a payment page that leads to %s", (address, end) => expect(parsePageStatus(address)).toEqual(end));
+])("the status of a payment page that opens %s", (address, end) => expect(parsePageStatus(address)).toEqual(end));

@@ -69,7 +69,7 @@ test.each<[string, Open[], press: string, left: Open[]]>([
     "Go to Fantasy Lobby",
     [{ name: "PickemHome", params: { screen: "Lobby" } }],
   ],
-  ["a failed one can be given up", [...slip, deposit(), failure()], "Close", [{ name: "PickemHome" }, ...slip]],
+  ["a failed one can be closed", [...slip, deposit(), failure()], "Close", [{ name: "PickemHome" }, ...slip]],
   [
     "or tried again, by a user who still has to go to the lobby",
     [deposit(), failure({ origin: { shouldRedirectToLobby: true } })],
@@ -83,7 +83,7 @@ test.each<[string, Open[], press: string, left: Open[]]>([
     [account, deposit({ selectedAmount: "25", wallet })],
   ],
   [
-    "one that may have been made can only be looked for",
+    "one with an unknown outcome leads to the history",
     [deposit(), failure({ isOutcomeUnknown: true })],
     "View Transaction History",
     [{ name: "PickemHome", params: history }],
@@ -97,7 +97,7 @@ test.each<[string, Open[], press: string, left: Open[]]>([
 const knowOfDeposit = (HAS_USER_DEPOSITED: boolean) =>
   queryClient.setQueryData(authUserKeys.config(), { data: { config: { HAS_USER_DEPOSITED } } });
 
-test("how a first deposit ends is reported once, and after its success no other counts as the first", async () => {
+test("the outcome of a first deposit is reported once, and after a success no other deposit counts as the first", async () => {
   const countBefore = controls.calls("customerData").length;
   for (const result of [failure({ errorCode: "deposit_limit" }), success(), success()]) {
     // The account counts a deposit later than it is made, but before its message opens.
@@ -118,7 +118,7 @@ test("how a first deposit ends is reported once, and after its success no other 
 test.each([
   ["that was made", success()],
   ["that may have been made", failure({ isOutcomeUnknown: true })],
-])("after a first deposit %s, nothing known from before keeps a withdrawal back", async (_, result) => {
+])("after a first deposit %s, no cached answer prevents a withdrawal", async (_, result) => {
   const answers = [authUserKeys.config(), withdrawalMethodKeys.byProduct(wallet)];
   for (const queryKey of answers) queryClient.setQueryData(queryKey, {});
   await open(result);

@@ -55,13 +55,13 @@ beforeEach(() => {
 
 test.each<[string, object, presses: string[], payment: object]>([
   [
-    "who may pay by card alone goes from the amount to the card",
+    "users who may pay by card only go from the amount to the card",
     { forceDepositWithDebitCard: true },
     ["Deposit with Debit"],
     { name: "AddDebitCardWebView", params: { selectedAmount: "25", paysafeAccountId: "1002", canUse3ds: true } },
   ],
   [
-    "who has no PayPal account yet reads first what it must have",
+    "users without a PayPal account read first what it needs",
     {},
     ["Choose Deposit Method", "Connect PayPal account", "Proceed with Deposit"],
     {
@@ -75,7 +75,7 @@ test.each<[string, object, presses: string[], payment: object]>([
   expect(navigationRef.getCurrentRoute()).toMatchObject(payment);
 });
 
-test("limits that couldn't be read are no missing ones: nothing is paid before they are known", async () => {
+test("nothing is paid before the limits are known", async () => {
   queryClient.removeQueries({ queryKey: userLimitsKeys.limits() });
   await open({ selectedAmount: "25", forceDepositWithDebitCard: true });
   await userEvent.press(screen.getByText("Deposit with Debit"));
@@ -86,7 +86,7 @@ test("limits that couldn't be read are no missing ones: nothing is paid before t
   expect(navigationRef.getCurrentRoute()?.name).toBe("DepositScreen");
 });
 
-test("who may pay by card alone isn't led to a card form that nobody could fill in", async () => {
+test("users who may pay by card only don't get a card form that can't work", async () => {
   queryClient.removeQueries({ queryKey: ["deposit-payment-methods"] });
   await open({ selectedAmount: "25", forceDepositWithDebitCard: true });
   await userEvent.press(await screen.findByText("Deposit with Debit"));

@@ -65,40 +65,44 @@ const withTransfers = { enable_nuvei: true };
 
 test.each<[string, Case, string]>([
   [
-    "what is saved, in its order, and what can be added",
+    "saved methods in order, then ways to add one",
     { flags: withTransfers },
     `${known}, +paysafe_3ds, +paysafe_pay_by_bank, +paysafe_mazooma`,
   ],
-  ["a known bank transfer where no new one is", {}, `${known}, +paysafe_3ds, +paysafe_pay_by_bank`],
+  ["a saved bank transfer where new ones are off", {}, `${known}, +paysafe_3ds, +paysafe_pay_by_bank`],
   [
-    "only additions for who has saved nothing",
+    "only ways to add one for users without saved methods",
     { saved: [] },
     "+paysafe_3ds, +paysafe_venmo, +paysafe_pay_by_bank, +paysafe_paypal",
   ],
   [
-    "nothing that this build can't pay with",
+    "nothing that this build doesn't support",
     { saved: [aSavedMethod("paysafe_venmo")], options: ["paysafe_venmo"], isVenmoBuiltIn: false },
     "+paysafe_pay_by_bank",
   ],
-  ["nothing that takes only more", { amount: 9.99 }, "+paysafe_pay_by_bank"],
+  ["nothing with a higher minimum", { amount: 9.99 }, "+paysafe_pay_by_bank"],
   [
     "all saved cards",
     { options: ["paysafe"], saved: [aSavedMethod("paysafe", "1"), aSavedMethod("paysafe", "2")] },
     "paysafe 1, paysafe 2, +paysafe, +paysafe_venmo, +paysafe_pay_by_bank",
   ],
-  ["none where only checked cards are taken", { options: ["paysafe_3ds"] }, "+paysafe_3ds, +paysafe_pay_by_bank"],
   [
-    "what the state allows",
+    "no saved cards where only those with 3-D Secure are accepted",
+    { options: ["paysafe_3ds"] },
+    "+paysafe_3ds, +paysafe_pay_by_bank",
+  ],
+  [
+    "only what the state allows",
     { flags: { deposit_paypal_enabled: false, deposit_venmo_enabled: false, deposit_debit_card_enabled: false } },
     "paysafe_pay_by_bank 1, paysafe_mazooma 1, trustly, +paysafe_pay_by_bank",
   ],
   [
-    "what developers allow",
+    "only what developers allow in debug mode",
     { turned: ["isDebugMode", "enableDebitCardDeposit", "enablePayByBank"], saved: [aSavedMethod("paysafe")] },
     "paysafe 1, +paysafe_3ds, +paysafe_paypal",
   ],
   [
-    "a sample for them",
+    "a sample for developers",
     { turned: ["isDebugMode", "hasSavedNuveiMethods", "enableDebitCardDeposit"], options: ["paysafe"] },
     "paysafe_mazooma 1, +paysafe_pay_by_bank",
   ],
@@ -107,7 +111,7 @@ test.each<[string, Case, string]>([
   expect([...rows.map(({ key }) => key), ...additions.map(({ type }) => `+${type}`)].join(", ")).toBe(listed);
 });
 
-test("a new card is checked by its bank where that is offered", async () => {
+test("a new card uses 3-D Secure where that is offered", async () => {
   const { additions } = await find({ options: ["paysafe", "paysafe_3ds"] });
   expect(additions[0]?.option?.accountId).toBe("account of paysafe_3ds");
 });
