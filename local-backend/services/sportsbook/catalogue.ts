@@ -7,7 +7,7 @@ import { findMatch, leagues, type Match, matches, type SportName } from "../../w
 import type { Team } from "../../world/sports/teams.ts";
 import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
 import { marketCategories } from "../../world/sportsbook/offer.ts";
-import { anEvent, describeTeam } from "../../world/sportsbook/records.ts";
+import { aLeague, anEvent, describeTeam } from "../../world/sportsbook/records.ts";
 import { allowsSameGame } from "../../world/sportsbook/sameGame.ts";
 
 const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["answered", "refused", "malformed", "slow"]);
@@ -107,6 +107,7 @@ const restingLeague = { id: "34234", name: "NCAA", sport: "Basketball" };
 function describeLeague({ id, name, sport }: { id: string; name: string; sport: string }) {
   const listed = matchesOf([id], false);
   return {
+    ...aLeague(),
     id,
     name,
     sport: { name: sport },

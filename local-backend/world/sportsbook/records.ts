@@ -1,5 +1,5 @@
 import type { FeaturedBetsSchema, OneBetSchema } from "../../../src/foundation/answers/bets.ts";
-import type { OneEventSchema, TeamSchema } from "../../../src/foundation/answers/events.ts";
+import type { OneEventSchema, OneLeagueSchema, TeamSchema } from "../../../src/foundation/answers/events.ts";
 import type { MarketSchema } from "../../../src/foundation/answers/markets.ts";
 import type { Shaped } from "../../../src/foundation/rest/shape.ts";
 import { type LeagueName, type Team, teams } from "../sports/teams.ts";
@@ -9,6 +9,7 @@ import { type LeagueName, type Team, teams } from "../sports/teams.ts";
 
 type SentTeam = Shaped<typeof TeamSchema>;
 type Event = Shaped<typeof OneEventSchema>["data"];
+type League = Shaped<typeof OneLeagueSchema>["data"];
 export type Market = Shaped<typeof MarketSchema>;
 export type Option = Market["options"][number];
 type Player = NonNullable<Market["player"]>;
@@ -55,6 +56,17 @@ export const anEvent = (changes: Partial<Event> = {}): Event => ({
   away_team: aTeam("CHI"),
   is_sgp_enabled: true,
   market_categories: [],
+  ...changes,
+});
+
+/** A league with five events, one of them live. */
+export const aLeague = (changes: Partial<League> = {}): League => ({
+  id: "34230",
+  name: "NBA",
+  sport: { name: "Basketball" },
+  event_count: 5,
+  live_event_count: 1,
+  market_categories: [{ id: "7", type: "game_lines" }],
   ...changes,
 });
 

@@ -1,31 +1,23 @@
 import { act, renderHook, waitFor } from "@testing-library/react-native";
-import { aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
+import { aLeague, aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
 import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { registerSports } from "../../sports/register";
 import { featuredLeagueKeys } from "../../sports/sportsbook/eventKeys";
-import { type SbkLeague, useLeagueMarkets } from "./catalogue";
+import { useLeagueMarkets } from "./catalogue";
 import { useMarketCacheStore } from "./marketCache";
 import { useFeaturedLeagueData } from "./useFeaturedLeagueData";
 
 const wrapper = RestQueryClientProvider;
 const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
 
-const league: SbkLeague = {
-  id: "5",
-  name: "NBA",
-  sport: { name: "Basketball" },
-  event_count: 4,
-  live_event_count: 4,
-  market_categories: [{ id: "7", type: "game_lines" }],
-};
 const marketOf = (event_id: string, published: boolean) =>
   aMarket({ id: `1${event_id}`, event_id, published }, ["HOME"]);
 const winners = aMarketGroup(marketOf("3", true), marketOf("2", false), marketOf("1", true));
 const answers: Record<string, unknown> = {
-  "/leagues/5": league,
+  "/leagues/5": aLeague({ id: "5" }),
   "/leagues/5/markets/7?market_type=RESULT": [winners],
   "/leagues/5/markets/7?": [winners, aMarketGroup()],
   "/events?league_ids=5&limit=200": ["1", "2", "3", "4"].map((id) => anEvent({ id, status: "LIVE" })),
