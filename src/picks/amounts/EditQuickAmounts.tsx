@@ -13,28 +13,27 @@ import { Circle, Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { toCents, toDollars } from "../../foundation/money/money";
 import { t, useTranslation } from "../../foundation/texts/texts";
-import type { QuickAmount } from "./quickAmounts";
-import { useQuickAmounts, useUserQuickAmounts } from "./quickAmounts";
+import { type QuickAmount, useQuickAmounts, useUserQuickAmounts } from "./quickAmounts";
 
 /** A field of the editor. `text` is what the user has typed. */
 type EditedAmount = { id: number; text: string; hasError: boolean; errorMessage: string };
 
-export const bounds = { minValue: 2, maxValue: 2000 };
+const bounds = { minValue: 2, maxValue: 2000 };
 
-export const amountOf = ({ text }: EditedAmount) => (text ? toDollars(toCents(Number(text))) : undefined);
+const amountOf = ({ text }: EditedAmount) => (text ? toDollars(toCents(Number(text))) : undefined);
 
-const fine = { hasError: false, errorMessage: "" };
-const faulty = (errorMessage = "") => ({ hasError: true, errorMessage });
+const valid = { hasError: false, errorMessage: "" };
+const invalid = (errorMessage = "") => ({ hasError: true, errorMessage });
 
 export const startEditing = (amounts: readonly QuickAmount[]): EditedAmount[] =>
-  amounts.map(({ id, value }) => ({ id, text: String(value), ...fine }));
+  amounts.map(({ id, value }) => ({ id, text: String(value), ...valid }));
 
-function judge(value: number | undefined, others: (number | undefined)[], isTyped: boolean) {
-  if (value === undefined) return faulty();
-  if (value > bounds.maxValue) return faulty(t("betslip_pickem:quick_amounts_exceed_error", bounds));
-  if (value < bounds.minValue) return faulty(t("betslip_pickem:quick_amounts_less_error", bounds));
-  if (!others.includes(value)) return fine;
-  return faulty(isTyped ? t("betslip_pickem:quick_amounts_duplicates_error") : "");
+function validate(value: number | undefined, others: (number | undefined)[], isTyped: boolean) {
+  if (value === undefined) return invalid();
+  if (value > bounds.maxValue) return invalid(t("betslip_pickem:quick_amounts_exceed_error", bounds));
+  if (value < bounds.minValue) return invalid(t("betslip_pickem:quick_amounts_less_error", bounds));
+  if (!others.includes(value)) return valid;
+  return invalid(isTyped ? t("betslip_pickem:quick_amounts_duplicates_error") : "");
 }
 
 /** Puts typed text into one field if it is an amount, and validates all fields. */
@@ -46,7 +45,7 @@ export function typeAmount(rows: readonly EditedAmount[], id: number, typed: str
   const next = rows.map((row) => (row.id === id ? { ...row, text } : row));
   return next.map((row) => {
     const others = next.filter((other) => other !== row).map(amountOf);
-    return { ...row, ...judge(amountOf(row), others, row.id === id) };
+    return { ...row, ...validate(amountOf(row), others, row.id === id) };
   });
 }
 
