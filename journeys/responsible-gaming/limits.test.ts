@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { openLink, press } from "../actions.ts";
+import { openLink, press, pressOnceStill } from "../actions.ts";
 import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
@@ -105,7 +105,7 @@ test("a refused change is told and can be tried again, and one whose answer is l
 
   await openLink(page, "kivopickem://account/entry-limits");
   const cancel = page.getByRole("button", { name: "Cancel" }).first();
-  await cancel.click();
+  await pressOnceStill(cancel);
   await failure.waitFor();
   equal(await page.getByTestId("pendingNewLimitAmount").count(), 2);
   await cancel.click();
