@@ -9,14 +9,14 @@ import { browserBuilds, phoneBuilds, run } from "./steps.ts";
 const { values: options } = parseArgs({
   options: {
     "no-build": { type: "boolean" },
-    /** An earlier `dist`, to compare with. */
+    /** The path of an earlier `dist` to compare with. */
     against: { type: "string" },
     runs: { type: "string", default: "7" },
   },
 });
 const runs = Number(options.runs);
 
-function signIn() {
+function createSession() {
   const [user] = users;
   if (!user) throw new Error("There are no users.");
   return JSON.stringify({ ...startSession(user), expires_at: Date.now() + 250_000 });
@@ -35,21 +35,21 @@ const figures: [string, (start: Starts[number]) => number][] = [
   ["signed in: first player, ms", ({ user }) => user.playersMs],
 ];
 
-/** Without a network a change can look like a gain that makes real starts slower. */
+/** Also measured with latency: a change that saves time on a local server can cost more over a real network. */
 const conditions: [string, Conditions][] = [
   ["", { slowdown: 1, latency: 0 }],
   [", processor slowed 4 times", { slowdown: 4, latency: 0 }],
   [", slowed and 100 ms away", { slowdown: 4, latency: 100 }],
 ];
 
-/** Starts the builds in turn, so that whatever else the machine does slows all of them. */
+/** Starts the builds in turn, so that other load on the machine slows all of them alike. */
 async function measure(folders: string[], under: Conditions) {
   const served = await Promise.all(folders.map(serveBuild));
   const starts: Starts[] = served.map(() => []);
-  for (const build of served) await build.start({ slowdown: 1, latency: 0 }); // warms the disk and the server
+  for (const build of served) await build.start({ slowdown: 1, latency: 0 }); // fills the caches of the disk and the server
   for (let round = 0; round < runs; round += 1)
     for (const [index, build] of served.entries())
-      starts[index]?.push({ visitor: await build.start(under), user: await build.start(under, signIn()) });
+      starts[index]?.push({ visitor: await build.start(under), user: await build.start(under, createSession()) });
 
   return Object.fromEntries(
     figures.map(([name, read]) => {
@@ -78,7 +78,7 @@ for (const build of ["web", "preview"]) {
 }
 console.log(`Medians of ${runs} cold starts${options.against ? `, as ratios to ${options.against}` : ""}:`);
 console.table(table);
-console.log("Bytecode of the phones:");
+console.log("Hermes bytecode:");
 console.table(
   Object.fromEntries(["android", "ios"].map((name) => [name, { KB: Math.round(sizeOf(`dist/${name}`) / 1000) }])),
 );

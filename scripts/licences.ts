@@ -2,7 +2,7 @@ import { existsSync, readdirSync, readFileSync } from "node:fs";
 
 type Package = { version: string; license?: string; dev?: boolean; devOptional?: boolean };
 
-/** The licences of all packages that builds are made of. Each text stands there once, below the packages that it is for. */
+/** Returns the licences of all packages in a build. Each text appears once, below the packages that it applies to. */
 export function readLicences() {
   const { packages }: { packages: Record<string, Package> } = JSON.parse(readFileSync("package-lock.json", "utf8"));
   const namesByText = new Map<string, string[]>();

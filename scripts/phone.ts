@@ -12,29 +12,29 @@ function describeSwitches() {
 }
 
 const usage = `npm run phone -- [options]
-Runs the app in the phones' engine and prints what a user reads, the phone's switches, and what went wrong.
+Runs the app in Hermes, the engine of phones, and prints the screen's text, the phone's switches and all errors.
 
 --ios            as on an iPhone, else on Android
---user NAME      a seeded user, else a guest
---place STATE    where the phone is, else CO
---launch LINK    starts the app by a link
---restored       as the system starts an app that it had ended, with its old link
---lose PART      requests with this in their address get no answer; "/" loses all
---set SWITCH     as "location=switched off"
+--user NAME      signs in as a sample user, else a guest
+--place STATE    the state where the phone is, else CO
+--launch LINK    launches the app through a link
+--restored       as when the system restores a terminated app, with its old link
+--lose PART      requests whose URL contains this get no response; "/" loses all
+--set SWITCH     for example "location=switched off"
 --bare           without the app's own native modules
 
-In the given order, as often as you like:
+In the given order, and repeatable:
 --press NAME, --link LINK, --wait SECONDS
 --back           presses Android's back key
 --type FIELD=TEXT
---fill FORMS     sends the forms of a web page: "email=ada@example.com&username=ada phone=2015550188"
+--fill FORMS     submits the forms of a web page: "email=ada@example.com&username=ada phone=2015550188"
 --follow NAME    presses a link of a web page
---post MESSAGE   what a web page tells the app
+--post MESSAGE   posts a message from a web page to the app
 --draw FILE      draws the screen with the phone's bars, as a PNG
---connect        from here on every request gets its answer
---change SWITCH  as --set, in the phone's settings while the app runs
+--connect        from here on, every request gets its response
+--change SWITCH  like --set, but in the phone's settings while the app runs
 
-Switches, the usual value first:
+Switches, the default value first:
 ${describeSwitches()}`;
 
 function stop(message: string): never {
@@ -127,13 +127,13 @@ console.log(`\nThe phone has ${[...set, `cookies of web pages: ${phone.cookies.s
 
 for (const address of phone.outside) console.log(`\nOpened outside the app: ${address}`);
 
-/** Packages look for modules of other systems too: only what our own files name is worth a word. */
-function namedInSources(modules: string[]) {
+/** Packages also look for modules of other systems, so only those that the app's own files name are reported. */
+function findInSources(modules: string[]) {
   if (!modules.length) return [];
   const { stdout } = spawnSync("git", ["grep", "-ohwE", modules.join("|"), "--", "src"], { encoding: "utf8" });
   return [...new Set(stdout.split("\n").filter(Boolean))];
 }
-const missing = namedInSources([...phone.missing]);
+const missing = findInSources([...phone.missing]);
 if (missing.length) console.log(`\nMissing native modules: ${missing.join(", ")}`);
 
 const times = new Map<string, Fault[]>();

@@ -1,7 +1,7 @@
 import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
 
-/** The first of these programs that stands on the PATH. */
+/** Returns the path of the first of these programs that is on the PATH. */
 export function findProgram(...names: string[]) {
   for (const folder of (process.env.PATH ?? "").split(delimiter))
     for (const name of names) {

@@ -13,28 +13,29 @@ import { findChromium } from "./browser.ts";
 export type StartTimes = {
   gzipKB: number;
   paintMs: number;
-  /** React's first text, or for whoever has a session the home with its tabs. */
+  /** When a visitor sees the first text that React renders, or a signed-in user the home with its tabs. */
   shownMs: number;
-  /** The home's first player. A visitor sees none. */
+  /** When the home shows its first player. Zero for a visitor, who sees none. */
   playersMs: number;
   blockedMs: number;
 };
 
-/** `slowdown` divides the processor's speed, `latency` is what every answer takes longer. */
+/** `slowdown` divides the processor's speed, `latency` delays every response, in ms. */
 export type Conditions = { slowdown: number; latency: number };
 
-/** Runs in the page before its own scripts, and sends what it saw once the app is there. */
+/** Runs in the page before its own scripts, and reports the times once the app has started. */
 function watchStart(session: string | null) {
   if (session) {
     localStorage.setItem("session", session);
     localStorage.setItem("didPromptBiometricsEnable", '"true"');
   }
-  // Without the inspector nobody could allow the page to know its place.
+  // Granting the permission for geolocation takes DevTools, which aren't attached.
   const coords = { latitude: 39.1, longitude: -105.4, accuracy: 10 };
-  const tellPlace = (told: (position: object) => void) => void setTimeout(told, 0, { coords, timestamp: Date.now() });
+  const sendPosition = (onSuccess: (position: object) => void) =>
+    void setTimeout(onSuccess, 0, { coords, timestamp: Date.now() });
   Object.assign(Object.getPrototypeOf(navigator.geolocation), {
-    getCurrentPosition: tellPlace,
-    watchPosition: tellPlace,
+    getCurrentPosition: sendPosition,
+    watchPosition: sendPosition,
   });
   navigator.permissions.query = async () => Object.assign(new EventTarget(), { state: "granted" }) as PermissionStatus;
 
@@ -63,20 +64,20 @@ function watchStart(session: string | null) {
   const hasTabs = () => document.querySelector("[role=tab]") !== null;
   const hasPlayers = () => document.querySelector("img[src*='/players/']") !== null;
 
-  /** What is painted in a frame counts from its end. */
-  const waitFor = (isThere: () => boolean) =>
+  /** Resolves after the frame that first meets the condition, since it is painted only then. */
+  const waitUntil = (isMet: () => boolean) =>
     new Promise<number>((resolve) =>
-      requestAnimationFrame(function look() {
-        if (isThere()) setTimeout(() => resolve(performance.now()));
-        else requestAnimationFrame(look);
+      requestAnimationFrame(function check() {
+        if (isMet()) setTimeout(() => resolve(performance.now()));
+        else requestAnimationFrame(check);
       }),
     );
-  void Promise.all([waitFor(session ? hasTabs : hasText), session ? waitFor(hasPlayers) : 0]).then((times) =>
+  void Promise.all([waitUntil(session ? hasTabs : hasText), session ? waitUntil(hasPlayers) : 0]).then((times) =>
     setTimeout(send, 1500, ...times),
   );
 }
 
-/** Serves a build whose page reports its own start. */
+/** Serves a build with a script in its page that reports the start times. */
 export async function serveBuild(folder: string) {
   const files = serveFiles(folder);
   const page = readFileSync(join(folder, "index.html"), "utf8");
@@ -98,7 +99,7 @@ export async function serveBuild(folder: string) {
   const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
 
   return {
-    /** One start in a browser of its own, so that nothing is cached. */
+    /** Measures one start in a new browser, so that nothing is cached. */
     async start(conditions: Conditions, asUser?: string) {
       session = asUser;
       const times = new Promise<StartTimes>((resolve, reject) => {
@@ -106,13 +107,13 @@ export async function serveBuild(folder: string) {
         setTimeout(reject, 120_000, new Error(`The app in ${folder} doesn't start.`)).unref();
       });
       const isPlain = conditions.slowdown === 1 && conditions.latency === 0;
-      const close = await (isPlain ? openUnwatched(address) : openSlowed(address, conditions));
+      const close = await (isPlain ? openDirectly(address) : openSlowed(address, conditions));
       return times.finally(close);
     },
   };
 }
 
-/** What a browser writes may come after its end, so all of it goes with this process. */
+/** A browser may still write files after it has ended, so all profiles are removed when this process exits. */
 const profiles = mkdtempSync(join(tmpdir(), "starts-"));
 let endBrowser = () => {};
 process.on("exit", () => {
@@ -121,16 +122,16 @@ process.on("exit", () => {
 });
 for (const signal of ["SIGINT", "SIGTERM"]) process.on(signal, () => process.exit(1));
 
-/** The browser's inspector adds about a tenth to all times, so here it is off. */
-async function openUnwatched(address: string) {
+/** Opens the page without DevTools, which add about a tenth to all times. */
+async function openDirectly(address: string) {
   const profile = mkdtempSync(join(profiles, "profile-"));
   const flags = ["--headless", "--no-sandbox", "--no-first-run", "--disable-background-networking"];
   const browser = spawn(findChromium(), [...flags, "--window-size=390,844", `--user-data-dir=${profile}`, address], {
     stdio: "ignore",
-    detached: true, // with a process group of its own
+    detached: true, // creates a process group, which can be killed as a whole
   });
   const hasEnded = new Promise((resolve) => browser.once("exit", resolve));
-  // The program may be a script, which would end without the browser that it has started.
+  // The program may be a wrapper script: killing only the script would leave the browser running.
   endBrowser = () => {
     endBrowser = () => {};
     if (browser.pid && browser.exitCode === null) process.kill(-browser.pid, "SIGKILL");
@@ -141,7 +142,7 @@ async function openUnwatched(address: string) {
   };
 }
 
-/** Only the inspector can slow the processor and the network. */
+/** Opens the page with DevTools attached: only they can throttle the processor and the network. */
 async function openSlowed(address: string, { slowdown, latency }: Conditions) {
   const browser = await chromium.launch({ executablePath: findChromium(), args: ["--disable-background-networking"] });
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });

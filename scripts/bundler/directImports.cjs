@@ -2,9 +2,9 @@ const { readFileSync } = require("node:fs");
 const { dirname, relative, resolve } = require("node:path");
 
 /**
- * Browsers get a library whole where its main file is imported, since that file names all others. So what is imported
- * from these comes straight from the file that holds it. None of their files does anything by itself. The first screen
- * so weighs 28 KB less, gzipped.
+ * Importing a library's main file bundles the whole library, because the bundler does no tree shaking. So imports from
+ * these libraries are rewritten to the file that defines the export. It is safe because their files have no side
+ * effects, and saves 28 KB of the first screen, gzipped.
  */
 const libraries = [
   "@react-navigation/core",
@@ -17,11 +17,11 @@ const libraries = [
 ];
 
 module.exports = ({ types, parseSync }) => {
-  const held = {};
+  const cache = {};
 
-  /** Where a library's main file has its exports from: their file, and their name there. */
+  /** Returns the file that defines each export of a library, and the export's name there. */
   function exportsOf(library) {
-    if (held[library]) return held[library];
+    if (cache[library]) return cache[library];
     const folder = `node_modules/${library}/`;
     const { exports } = JSON.parse(readFileSync(`${folder}package.json`, "utf8"));
     const main = resolve(folder, exports["."].import?.default ?? exports["."].default);
@@ -40,7 +40,7 @@ module.exports = ({ types, parseSync }) => {
         for (const { local, exported } of specifiers)
           found[exported.name] = source ? { file: fileOf(source.value), name: local.name } : imported[local.name];
     }
-    held[library] = found;
+    cache[library] = found;
     return found;
   }
 

@@ -1,13 +1,13 @@
 /**
- * Browsers get the names of all files that may load later with the first screen, and a name's long hashes can't be
- * compressed. Ten digits of what the file holds tell its versions apart as well, and weigh 15 KB less, gzipped.
+ * The first screen's script contains the names of all files that may load later, and their long hashes don't compress.
+ * Ten digits of the hash are enough to tell versions apart, and save 15 KB, gzipped.
  */
 const shorten = (text) =>
   text
     .replace(/__shared-[0-9a-f]{16}-(?=[0-9a-f]{32}\.js)/g, "shared-")
     .replace(/(-[0-9a-f]{10})[0-9a-f]{22}(?=\.js)/g, "$1");
 
-/** Gives the files that the bundler has written shorter names, wherever they are named. */
+/** Shortens the names of the written files, also where other files refer to them. */
 module.exports = (serialize) =>
   async function serializeWithShortNames(...bundle) {
     const written = await serialize(...bundle);

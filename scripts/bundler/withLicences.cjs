@@ -1,6 +1,6 @@
 const { readLicences } = require("../licences.ts");
 
-/** Lays the licences of what browsers get beside it. */
+/** Writes the packages' licences into the web client's folder. */
 module.exports = (serialize) =>
   async function serializeWithLicences(...bundle) {
     const written = await serialize(...bundle);

@@ -5,21 +5,22 @@ const sections = Array.from(
   ([, path]) => `/src${path}.tsx`,
 );
 
-const tools = /\/(local-backend\/|src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?(gallery|\w*[tT]esting|fixtures)[/.]))/;
+const developerFolders =
+  /\/(local-backend\/|src\/(stories\/(?!withCatalogue\.tsx$)|(.+\/)?(gallery|\w*[tT]esting|fixtures)[/.]))/;
 
 /** Whether a file is only for developers: the local back end, samples, stories and other sections of the catalogue. */
-const isTool = (path) => tools.test(path) || sections.some((section) => path.endsWith(section));
+const isForDevelopers = (path) => developerFolders.test(path) || sections.some((section) => path.endsWith(section));
 
-/** Opens the catalogue where the engine's program plays a phone: no user gets that build. */
-const isDoor = (path) => path.endsWith("/src/stories/withCatalogue.engine.tsx");
+/** Opens the catalogue in the build for the Hermes program, which no user gets. */
+const isEngineCatalogue = (path) => path.endsWith("/src/stories/withCatalogue.engine.tsx");
 
-/** Users neither load nor store any of it: a build for them that holds some fails. */
+/** Fails a build for users that contains files for developers. */
 module.exports = (serialize) =>
   function serializeWithoutStories(entryPath, before, graph, options) {
     for (const [path, { inverseDependencies }] of graph.dependencies) {
-      const user = Array.from(inverseDependencies).find((one) => !isTool(one));
-      if (isTool(path) && !isDoor(path) && user)
-        throw new Error(`Users would get ${path}, which is for developers, because ${user} imports it.`);
+      const user = Array.from(inverseDependencies).find((one) => !isForDevelopers(one));
+      if (isForDevelopers(path) && !isEngineCatalogue(path) && user)
+        throw new Error(`${user} imports ${path}, which is for developers only.`);
     }
     return serialize(entryPath, before, graph, options);
   };

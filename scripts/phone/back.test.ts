@@ -5,11 +5,11 @@ import { clock } from "../../local-backend/core/clock.ts";
 import { startPhone } from "./phone.ts";
 
 type Phone = Awaited<ReturnType<typeof startPhone>>;
-/** A link and the buttons to press then. */
-type Way = string[];
+/** A link, and the names of the buttons to press from there. */
+type Path = string[];
 
-/** To screens where something is open that takes the key, or where much can be lost. */
-const openThings: Way[] = [
+/** Lead to screens with something open that handles the back key, or with much unsaved input. */
+const criticalPaths: Path[] = [
   ["sbk/home", "Winner, ", "View Bets", "Wager"],
   ["sbk/home", "View Bets", "Balance"],
   ["picks/home", "Search for players"],
@@ -21,73 +21,73 @@ const openThings: Way[] = [
   ["deposit", "+$25", "Choose Deposit Method"],
 ];
 
-/** Every path that opens a screen. */
+/** Every link that opens a screen. */
 const links = globSync("src/**/*Routes.ts").flatMap((file) =>
   Array.from(readFileSync(file, "utf8").matchAll(/(?:link|path): "([^"]+)"/g), ([, path = ""]) =>
     path.replace(":league", "NFL").replace(/\/:\w+\?/, ""),
   ),
 );
 
-/** They lead to the same screens from everywhere, or out of the account. */
-const isElsewhere = (name: string) =>
+/** Whether a button leads to the same screen from everywhere, or signs out. */
+const isGlobal = (name: string) =>
   /^(Home|Entries|Bets|Promos|Earn|Back|Close|Log out|Fantasy|Sportsbook|.*Account$)/.test(name);
 
-/** Time runs ahead where nothing happens, for longer than a connection or a token lasts. */
-const isOfLongSilence = (fault: string) => /The access token has expired|onIdleTimerExpire/.test(fault);
+/** Simulated time skips idle periods, and with them the lifetimes of connections and tokens. */
+const isTimeout = (fault: string) => /The access token has expired|onIdleTimerExpire/.test(fault);
 
-/** Without numbers, which change by themselves. */
-const plain = (text: string) => text.replace(/[\d$.,:+−-]+/g, "#");
+/** Masks numbers, because they change while the app runs. */
+const maskNumbers = (text: string) => text.replace(/[\d$.,:+−-]+/g, "#");
 
 function findButtons(screen: string) {
   const names = Array.from(screen.matchAll(/\[([^\]]+)\](?! disabled)/g), ([, name = ""]) => name);
-  return [...new Map(names.map((name) => [plain(name), name])).values()]
-    .filter((name) => !isElsewhere(name))
+  return [...new Map(names.map((name) => [maskNumbers(name), name])).values()]
+    .filter((name) => !isGlobal(name))
     .slice(0, 9);
 }
 
-async function go(phone: Phone, [link = "", ...names]: Way) {
+async function go(phone: Phone, [link = "", ...names]: Path) {
   await phone.openLink(`kivopickem://${link}`);
   for (const name of names) await phone.press(name);
 }
 
-/** Presses the key until the app leaves the screen to the phone. Returns the screen on which a press was lost. */
+/** Presses back until the phone's home screen shows. Returns the screen where a press had no effect, if any. */
 async function goHome(phone: Phone) {
   phone.outside.length = 0;
-  const look = async () => `${await phone.read()}\n${phone.keyboard()}`;
-  for (let before = await look(); ; ) {
+  const readAll = async () => `${await phone.read()}\n${phone.keyboardHeight()}`;
+  for (let before = await readAll(); ; ) {
     await phone.back();
     if (phone.outside.length) return undefined;
-    let after = await look();
-    if (after === before) await phone.wait(2); // something may still have been on its way out
-    after = await look();
+    let after = await readAll();
+    if (after === before) await phone.wait(2); // something may still have been closing
+    after = await readAll();
     if (after === before) return before.split("\n").slice(0, 3).join(" / ");
     before = after;
   }
 }
 
-// `EVERYWHERE=1` opens every link and presses every button there: a quarter of an hour.
-const isEverywhere = Boolean(process.env.EVERYWHERE);
+// `EVERYWHERE=1` opens every link and presses every button there, which takes a quarter of an hour.
+const testsAllLinks = Boolean(process.env.EVERYWHERE);
 
-test("Android's key leads to the phone's home, whatever lies under two more screens, and no press is lost", async () => {
+test("Android's back key closes one thing with each press, down to the phone's home screen", async () => {
   clock.setRunning(false);
   const start = () => startPhone({ username: "rich", place: "NJ" });
   let phone = await start();
   const faults: string[] = [];
 
-  async function check(way: Way) {
-    await go(phone, way);
+  async function check(path: Path) {
+    await go(phone, path);
     await go(phone, ["account/responsible-gaming", "Deposit limits"]);
-    const lost = await goHome(phone);
-    const errors = phone.faults.splice(0).flatMap(({ text }) => (isOfLongSilence(text) ? [] : text));
-    const found = [...(lost ? [`lost on ${lost}`] : []), ...errors];
-    faults.push(...found.map((fault) => `${way.join(" > ")}: ${fault}`));
-    if (!lost) return;
+    const stuckOn = await goHome(phone);
+    const errors = phone.faults.splice(0).flatMap(({ text }) => (isTimeout(text) ? [] : text));
+    const found = [...(stuckOn ? [`No effect on ${stuckOn}`] : []), ...errors];
+    faults.push(...found.map((fault) => `${path.join(" > ")}: ${fault}`));
+    if (!stuckOn) return;
     phone.stop();
     phone = await start();
   }
 
-  for (const way of openThings) await check(way);
-  for (const link of isEverywhere ? links : []) {
+  for (const path of criticalPaths) await check(path);
+  for (const link of testsAllLinks ? links : []) {
     await check([link]);
     await go(phone, [link]);
     for (const name of findButtons(await phone.read())) await check([link, name]);

@@ -11,10 +11,10 @@ import {
 import { otherApps } from "../../src/device/platform/otherApps.ts";
 import { readLicences } from "../licences.ts";
 
-// What the Android project needs beyond what its settings say.
+// Changes to the generated Android project that the Expo config has no settings for.
 
-/** Android tells an app only of those others that it names, or by what they can do. */
-const abilities = ["android.provider.Telephony.SMS_DELIVER", "android.media.action.IMAGE_CAPTURE"];
+/** Android shows an app only those other apps that its manifest queries, by package or by intent. */
+const queriedIntents = ["android.provider.Telephony.SMS_DELIVER", "android.media.action.IMAGE_CAPTURE"];
 
 function withManifest(config: ExpoConfig) {
   return withAndroidManifest(config, (project) => {
@@ -23,7 +23,7 @@ function withManifest(config: ExpoConfig) {
       ...manifest.queries.filter((query) => !query.package),
       {
         package: Object.values(otherApps).map(({ packageName }) => ({ $: { "android:name": packageName } })),
-        intent: abilities.map((name) => ({ action: [{ $: { "android:name": name } }] })),
+        intent: queriedIntents.map((name) => ({ action: [{ $: { "android:name": name } }] })),
       },
     ];
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
@@ -32,12 +32,12 @@ function withManifest(config: ExpoConfig) {
   });
 }
 
-const folders = ["root", "file", "database", "sharedpref", "external"];
-const nothing = folders.map((folder) => `<exclude domain="${folder}" path="." />`).join("");
-/** Also without backups, a new phone would take over what the app has stored on the old one. */
+const storageDomains = ["root", "file", "database", "sharedpref", "external"];
+const excludeAll = storageDomains.map((domain) => `<exclude domain="${domain}" path="." />`).join("");
+/** Even with backups off, Android copies an app's data to a new phone unless these rules exclude it. */
 const transferRules = `<data-extraction-rules>
-  <cloud-backup>${nothing}</cloud-backup>
-  <device-transfer>${nothing}</device-transfer>
+  <cloud-backup>${excludeAll}</cloud-backup>
+  <device-transfer>${excludeAll}</device-transfer>
 </data-extraction-rules>
 `;
 
@@ -54,8 +54,8 @@ function withFiles(config: ExpoConfig) {
   ]);
 }
 
-/** On a phone in light mode the system would lay a white bar under the app. */
-const withDarkBar = (config: ExpoConfig) =>
+/** In light mode, the system would draw a white navigation bar below the app. */
+const withDarkNavigationBar = (config: ExpoConfig) =>
   withAndroidStyles(config, (project) => {
     AndroidConfig.Styles.assignStylesValue(project.modResults, {
       add: true,
@@ -67,18 +67,18 @@ const withDarkBar = (config: ExpoConfig) =>
     return project;
   });
 
-/** Puts `next` in the place of a text that the template must hold, as a newer one may not. */
-function replace(text: string, former: string, next: string) {
-  if (!text.includes(former)) throw new Error(`The Android template has changed. It lacks: ${former}`);
-  return text.replace(former, () => next);
+/** Replaces a text of Expo's template. Throws if a newer template no longer contains it. */
+function replace(text: string, search: string, replacement: string) {
+  if (!text.includes(search)) throw new Error(`The Android template has changed. It lacks: ${search}`);
+  return text.replace(search, () => replacement);
 }
 
-const forgetting = `  override fun onCreate(savedInstanceState: Bundle?) {
-    // Android restores an ended app with the link that opened it back then.
+const onCreateWithoutOldLink = `  override fun onCreate(savedInstanceState: Bundle?) {
+    // Android restores a terminated app with the link that had opened it.
     if (savedInstanceState != null || intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0) intent = Intent()
 `;
 
-const restarting = `  private var hasStarted = false
+const handleLinkOnce = `  private var hasStarted = false
 
   override fun onResume() {
     super.onResume()
@@ -86,7 +86,7 @@ const restarting = `  private var hasStarted = false
   }
 
   override fun onNewIntent(intent: Intent) {
-    // A link that restarts the app comes before anything hears of links. The app asks for it as it starts.
+    // Before the app has started, nothing listens for links yet. It reads the intent's link as it starts.
     if (hasStarted) super.onNewIntent(intent) else setIntent(intent)
   }
 
@@ -96,7 +96,7 @@ const withLinksOnce = (config: ExpoConfig) =>
   withMainActivity(config, (project) => {
     const onCreate = "  override fun onCreate(savedInstanceState: Bundle?) {\n";
     const { modResults } = project;
-    modResults.contents = replace(modResults.contents, onCreate, restarting + forgetting);
+    modResults.contents = replace(modResults.contents, onCreate, handleLinkOnce + onCreateWithoutOldLink);
     modResults.contents = replace(
       modResults.contents,
       "import android.os.Build\n",
@@ -105,7 +105,7 @@ const withLinksOnce = (config: ExpoConfig) =>
     return project;
   });
 
-const ownKey = `    signingConfigs {
+const releaseSigningConfig = `    signingConfigs {
         if (System.getenv('ANDROID_KEYSTORE')) {
             release {
                 storeFile file(System.getenv('ANDROID_KEYSTORE'))
@@ -116,17 +116,20 @@ const ownKey = `    signingConfigs {
         }
 `;
 
-/** A release is signed by its own key or not at all: the template would take the one for tests, which everybody has. */
-const withOwnKey = (config: ExpoConfig) =>
+/** Leaves a release unsigned when no key is set: the template would sign it with the public debug key. */
+const withReleaseKey = (config: ExpoConfig) =>
   withAppBuildGradle(config, (project) => {
     const { modResults } = project;
     const [debug = "", release = ""] = modResults.contents.split("        release {\n");
     modResults.contents = [
-      replace(debug, "    signingConfigs {\n", ownKey),
+      replace(debug, "    signingConfigs {\n", releaseSigningConfig),
       replace(release, "signingConfig signingConfigs.debug", "signingConfig = signingConfigs.findByName('release')"),
     ].join("        release {\n");
     return project;
   });
 
 export const withAndroidProject = (config: ExpoConfig) =>
-  [withManifest, withFiles, withDarkBar, withLinksOnce, withOwnKey].reduce((made, add) => add(made), config);
+  [withManifest, withFiles, withDarkNavigationBar, withLinksOnce, withReleaseKey].reduce(
+    (project, change) => change(project),
+    config,
+  );

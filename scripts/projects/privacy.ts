@@ -3,32 +3,32 @@ import type { ExpoConfig } from "expo/config";
 type Manifest = NonNullable<NonNullable<ExpoConfig["ios"]>["privacyManifests"]>;
 type Collected = { for: ("AppFunctionality" | "Analytics" | "DeveloperAdvertising")[]; isTracking?: boolean };
 
-const service: Collected = { for: ["AppFunctionality"] };
-const measured: Collected = { for: ["AppFunctionality", "Analytics"] };
-/** Follows users into other companies' apps, but only those who have allowed it. */
+const functional: Collected = { for: ["AppFunctionality"] };
+const analysed: Collected = { for: ["AppFunctionality", "Analytics"] };
+/** Used for tracking across other companies' apps, but only with the user's permission. */
 const tracked: Collected = { for: ["Analytics", "DeveloperAdvertising"], isTracking: true };
 
-/** What leaves an iPhone, by the store's own names. All of it belongs to an account. */
+/** The data that the app sends from an iPhone, by Apple's names. All of it is linked to the account. */
 const collected: Record<string, Collected> = {
-  Name: service,
+  Name: functional,
   EmailAddress: { for: ["AppFunctionality", "Analytics", "DeveloperAdvertising"] },
-  PhoneNumber: service,
-  PhysicalAddress: service,
-  PaymentInfo: service,
-  PreciseLocation: service,
-  PhotosorVideos: service, // of an ID
-  OtherDataTypes: service, // date of birth, and the digits that prove who somebody is
-  CustomerSupport: service,
-  PurchaseHistory: measured,
+  PhoneNumber: functional,
+  PhysicalAddress: functional,
+  PaymentInfo: functional,
+  PreciseLocation: functional,
+  PhotosorVideos: functional, // photos of an ID
+  OtherDataTypes: functional, // date of birth and social security number
+  CustomerSupport: functional,
+  PurchaseHistory: analysed,
   UserID: { ...tracked, for: ["AppFunctionality", ...tracked.for] },
   DeviceID: tracked,
   ProductInteraction: tracked,
-  CrashData: measured,
-  PerformanceData: measured,
-  OtherDiagnosticData: measured,
+  CrashData: analysed,
+  PerformanceData: analysed,
+  OtherDiagnosticData: analysed,
 };
 
-/** What the app store is told. Vendors' own manifests name the addresses that track. */
+/** The privacy manifest for the App Store. Tracking domains are listed in the vendors' own manifests. */
 export const privacyManifest: Manifest = {
   NSPrivacyTracking: true,
   NSPrivacyCollectedDataTypes: Object.entries(collected).map(([type, { for: purposes, isTracking = false }]) => ({

@@ -1,35 +1,35 @@
 import type { Box, LaidOut, Screen } from "../native/contract.ts";
 
-type Drawn = {
+type Options = {
   top: number[];
   views: Map<number, LaidOut>;
   boxes: Map<number, Box>;
-  /** Where a browser would have placed the same. */
+  /** The same views' boxes in a browser. */
   inBrowser: Map<number, Box>;
   screen: Screen;
-  /** Its height while it is up. */
+  /** The keyboard's height, or 0 while it is hidden. */
   keyboard: number;
 };
 
-/** What of a view can be seen, and how far it can be scrolled. */
-type Surroundings = { x: number; y: number; room: Edges; scrolls: { down: boolean; sideways: boolean } };
+/** A parent's position and visible area on the screen, and whether it can be scrolled. */
+type Parent = { x: number; y: number; room: Edges; scrolls: { down: boolean; sideways: boolean } };
 type Edges = { left: number; top: number; right: number; bottom: number };
 
-/** In points. Less is a matter of rounding. */
-const SLACK = 3;
-/** What is larger is a background. */
+/** Smaller differences come from rounding. In points. */
+const TOLERANCE = 3;
+/** Taller buttons count as backgrounds. In points. */
 const LARGEST_BUTTON = 200;
 
-const nothing: Box = [0, 0, 0, 0];
+const emptyBox: Box = [0, 0, 0, 0];
 
-function readMovement({ isMoved, style }: LaidOut): [x: number, y: number] {
+function readTranslation({ isMoved, style }: LaidOut): [x: number, y: number] {
   const steps = isMoved && Array.isArray(style.transform) ? style.transform : [];
   const along = (axis: string) => steps.reduce((sum, step) => sum + (Number(step?.[`translate${axis}`]) || 0), 0);
   return [along("X"), along("Y")];
 }
 
-/** Names what lies under the phone's bars, what is cut off, and what a browser would place elsewhere. */
-export function findFaults({ top, views, boxes, inBrowser, screen, keyboard }: Drawn) {
+/** Returns a line for each view that is under the phone's bars, cut off, or in another place than in a browser. */
+export function findFaults({ top, views, boxes, inBrowser, screen, keyboard }: Options) {
   const faults = new Set<string>();
   const { width, height, insets } = screen;
 
@@ -45,40 +45,40 @@ export function findFaults({ top, views, boxes, inBrowser, screen, keyboard }: D
   }
   const nameOf = (view: LaidOut) => `${view.isPressable ? "button" : view.name} "${textOf(view).slice(0, 50)}"`;
 
-  function findCovered(view: LaidOut, { left, top, right, bottom }: Edges) {
+  function checkCovered(view: LaidOut, { left, top, right, bottom }: Edges) {
     const isForScreenReaders = bottom - top <= 1 || right - left <= 1;
     if (bottom - top > LARGEST_BUTTON || isForScreenReaders) return;
     const isField = /TextInput/.test(view.name);
-    if (top < insets.top - SLACK) faults.add(`Under the status bar: ${nameOf(view)}`);
-    if (bottom > height - insets.bottom + SLACK) faults.add(`Under the navigation bar: ${nameOf(view)}`);
+    if (top < insets.top - TOLERANCE) faults.add(`Under the status bar: ${nameOf(view)}`);
+    if (bottom > height - insets.bottom + TOLERANCE) faults.add(`Under the navigation bar: ${nameOf(view)}`);
     else if (isField && bottom > height - keyboard) faults.add(`Under the keyboard: ${nameOf(view)}`);
   }
 
-  function findCut(view: LaidOut, { left, top, right, bottom }: Edges, { room, scrolls }: Surroundings) {
+  function checkCutOff(view: LaidOut, { left, top, right, bottom }: Edges, { room, scrolls }: Parent) {
     if (right - left < 1) faults.add(`No room for ${nameOf(view)}`);
-    const isCutSideways = !scrolls.sideways && (right > room.right + SLACK || left < room.left - SLACK);
-    const isCutBelow = !scrolls.down && (bottom > room.bottom + SLACK || top < room.top - SLACK);
+    const isCutSideways = !scrolls.sideways && (right > room.right + TOLERANCE || left < room.left - TOLERANCE);
+    const isCutBelow = !scrolls.down && (bottom > room.bottom + TOLERANCE || top < room.top - TOLERANCE);
     const isSeen = right > room.left && left < room.right && bottom > room.top && top < room.bottom;
     if (isSeen && (isCutSideways || isCutBelow)) faults.add(`Cut off: ${nameOf(view)}`);
   }
 
-  function findElsewhere(view: LaidOut, parent: number) {
+  function compareToBrowser(view: LaidOut, parent: number) {
     const isOther = (tag: number, side: number) =>
       Math.abs((boxes.get(tag)?.[side] ?? 0) - (inBrowser.get(tag)?.[side] ?? 0)) > 1;
-    // What holds it is where it should be: so it's the first that differs.
+    // Report only the outermost view that differs, not all that it contains.
     if (isOther(parent, 2) || isOther(parent, 3) || ![0, 1, 2, 3].some((side) => isOther(view.tag, side))) return;
     if ((boxes.get(view.tag)?.[2] ?? 0) <= 1) return; // only for screen readers
-    const write = (box = nothing) => box.map(Math.round).join(" ");
+    const write = (box = emptyBox) => box.map(Math.round).join(" ");
     faults.add(
-      `Elsewhere in a browser: ${nameOf(view)} at ${write(boxes.get(view.tag))}, there ${write(inBrowser.get(view.tag))}`,
+      `Different in a browser: ${nameOf(view)} at ${write(boxes.get(view.tag))}, there ${write(inBrowser.get(view.tag))}`,
     );
   }
 
-  function look(tag: number, parent: number, around: Surroundings) {
+  function check(tag: number, parent: number, around: Parent) {
     const view = views.get(tag);
     if (!view || view.isHidden || Number(view.style.opacity ?? 1) === 0) return;
-    const [x, y, boxWidth, boxHeight] = boxes.get(tag) ?? nothing;
-    const [movedX, movedY] = readMovement(view);
+    const [x, y, boxWidth, boxHeight] = boxes.get(tag) ?? emptyBox;
+    const [movedX, movedY] = readTranslation(view);
     const left = around.x + x + movedX;
     const top = around.y + y + movedY;
     const edges = { left, top, right: left + boxWidth, bottom: top + boxHeight };
@@ -90,14 +90,14 @@ export function findFaults({ top, views, boxes, inBrowser, screen, keyboard }: D
       bottom: Math.min(edges.bottom, room.bottom),
     };
 
-    findElsewhere(view, parent);
+    compareToBrowser(view, parent);
     const isText = view.runs && textOf(view).trim();
-    if (isText) findCut(view, edges, around);
-    if ((isText || view.isPressable || /TextInput/.test(view.name)) && !scrolls.down) findCovered(view, seen);
+    if (isText) checkCutOff(view, edges, around);
+    if ((isText || view.isPressable || /TextInput/.test(view.name)) && !scrolls.down) checkCovered(view, seen);
 
     const isClipped = view.style.overflow === "hidden" || view.style.overflow === "scroll";
     const isSideways = /Horizontal/.test(view.name) || view.style.flexDirection === "row";
-    const inside: Surroundings = {
+    const inside: Parent = {
       x: left,
       y: top,
       room: isClipped ? seen : room,
@@ -108,10 +108,10 @@ export function findFaults({ top, views, boxes, inBrowser, screen, keyboard }: D
     };
     const isPager = /ViewPager/.test(view.name);
     const page = view.page ?? Number(view.style.initialPage ?? 0);
-    for (const [index, child] of view.children.entries()) if (!isPager || index === page) look(child, tag, inside);
+    for (const [index, child] of view.children.entries()) if (!isPager || index === page) check(child, tag, inside);
   }
 
   const room = { left: 0, top: 0, right: width, bottom: height };
-  for (const tag of top) look(tag, 0, { x: 0, y: 0, room, scrolls: { down: false, sideways: false } });
+  for (const tag of top) check(tag, 0, { x: 0, y: 0, room, scrolls: { down: false, sideways: false } });
   return [...faults];
 }

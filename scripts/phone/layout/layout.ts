@@ -1,28 +1,40 @@
-import type { Changes, LaidOut, Screen, Style } from "../native/contract.ts";
+import type { Changes, LaidOut, Screen, Start, Style } from "../native/contract.ts";
 import { findFaults } from "./faults.ts";
 import { drawPicture } from "./picture.ts";
 import { browserRules, createTree, phoneRules } from "./tree.ts";
 
-/** Lays the app's views out as phones do. */
+export const screens: Record<Start["system"], Screen> = {
+  android: { width: 360, height: 800, insets: { top: 32, right: 0, bottom: 48, left: 0 } },
+  ios: { width: 393, height: 852, insets: { top: 59, right: 0, bottom: 34, left: 0 } },
+};
+
+/** Stories leave no space for the status bar. */
+export const screenForStories = ({ insets, ...screen }: Screen): Screen => ({
+  ...screen,
+  insets: { ...insets, top: 0 },
+});
+
+/** Lays out the app's views as phones do. */
 export function createLayout(screen: Screen) {
   const phone = createTree(screen, phoneRules);
   const browser = createTree(screen, browserRules);
   const views = new Map<number, LaidOut>();
-  const waiting: Changes[] = [];
+  /** Changes that the browser's layout lacks, because only `findFaults` needs it. */
+  const pending: Changes[] = [];
   let top: number[] = [];
 
   return {
     change(changes: Changes) {
-      for (const view of changes.news) views.set(view.tag, view);
-      for (const tag of changes.gone) views.delete(tag);
+      for (const view of changes.changed) views.set(view.tag, view);
+      for (const tag of changes.removed) views.delete(tag);
       top = changes.top;
-      waiting.push(changes);
+      pending.push(changes);
       return phone.change(changes);
     },
-    draw: (file: string, looks: Map<number, Style>, keyboard: number) =>
-      drawPicture(file, { top, views, boxes: phone.boxes, looks, screen, keyboard }),
+    draw: (file: string, styles: Map<number, Style>, keyboard: number) =>
+      drawPicture(file, { top, views, boxes: phone.boxes, styles, screen, keyboard }),
     findFaults(keyboard: number) {
-      for (const changes of waiting.splice(0)) browser.change(changes);
+      for (const changes of pending.splice(0)) browser.change(changes);
       return findFaults({ top, views, boxes: phone.boxes, inBrowser: browser.boxes, screen, keyboard });
     },
   };

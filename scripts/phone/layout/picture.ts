@@ -4,14 +4,14 @@ import { findChromium } from "../../browser.ts";
 import type { Box, LaidOut, Run, Screen, Style } from "../native/contract.ts";
 import { fontFile, weightOf, weights } from "./texts.ts";
 
-/** All that each view was given, by its tag. */
-type Looks = Map<number, Style>;
+/** All props of each view, by its tag. */
+type Styles = Map<number, Style>;
 
 type Drawn = {
   top: number[];
   views: Map<number, LaidOut>;
   boxes: Map<number, Box>;
-  looks: Looks;
+  styles: Styles;
   screen: Screen;
   keyboard: number;
 };
@@ -19,14 +19,14 @@ type Drawn = {
 const escapeText = (text: unknown) => String(text ?? "").replace(/[&<"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 const points = (value: unknown) => (typeof value === "number" ? `${value}px` : String(value));
 
-/** React Native hands colours on as numbers. */
+/** React Native passes colours as numbers. */
 function colorOf(value: unknown) {
   if (typeof value !== "number") return typeof value === "string" ? value : undefined;
   const [alpha = 0, ...colors] = [24, 16, 8, 0].map((shift) => (value >>> shift) & 255);
   return `rgba(${colors.join()},${alpha / 255})`;
 }
 
-/** Drawings hand theirs on with a kind: a plain colour, a brush, or the text's own. */
+/** SVG views pass a colour with its type: a plain colour, a gradient, or the text's colour. */
 const paintOf = (paint: unknown) =>
   paint && typeof paint === "object" ? (colorOf(Reflect.get(paint, "payload")) ?? "currentColor") : colorOf(paint);
 
@@ -62,14 +62,14 @@ function writeTransform({ transform }: Style) {
   return written.length ? [`transform:${written.join(" ")}`] : [];
 }
 
-function writeRun(run: Run, looks: Looks) {
+function writeRun(run: Run, styles: Styles) {
   if ("box" in run)
     return `<span style="display:inline-block;width:${points(run.box.width)};height:${points(run.box.height)}"></span>`;
-  const style: Style = Object.assign({}, ...run.tags.map((tag) => looks.get(tag)));
+  const style: Style = Object.assign({}, ...run.tags.map((tag) => styles.get(tag)));
   return `<span style="${writeFont(style).join(";")}">${escapeText(run.text)}</span>`;
 }
 
-function writeText({ runs = [] }: LaidOut, style: Style, looks: Looks) {
+function writeText({ runs = [] }: LaidOut, style: Style, styles: Styles) {
   const padding = sides.map((side) => points(onSide(style, "padding", side))).join(" ");
   const lines = Number(style.numberOfLines);
   const cut = lines
@@ -77,20 +77,20 @@ function writeText({ runs = [] }: LaidOut, style: Style, looks: Looks) {
     : "";
   const flow = "white-space:pre-wrap;overflow-wrap:anywhere;text-rendering:geometricPrecision;width:calc(100% + 1px)";
   const own = [...writeFont(style), `text-align:${style.textAlign ?? "left"}`].join(";");
-  return `<div class="flow" style="padding:${padding}"><div class="flow" style="${cut}${flow};${own}">${runs.map((run) => writeRun(run, looks)).join("")}</div></div>`;
+  return `<div class="flow" style="padding:${padding}"><div class="flow" style="${cut}${flow};${own}">${runs.map((run) => writeRun(run, styles)).join("")}</div></div>`;
 }
 
-/** Draws what the phone shows, with its bars, as a web page. */
-function writePage({ top, views, boxes, looks, screen, keyboard }: Drawn) {
-  const lookOf = (view: LaidOut): Style => ({ ...looks.get(view.tag), ...(view.isMoved && view.style) });
+/** Returns a web page that looks like the phone's screen, with its bars. */
+function writePage({ top, views, boxes, styles, screen, keyboard }: Drawn) {
+  const styleOf = (view: LaidOut): Style => ({ ...styles.get(view.tag), ...(view.isMoved && view.style) });
 
   function writeShape(tag: number): string {
     const view = views.get(tag);
     if (!view) return "";
-    const shape = lookOf(view);
+    const shape = styleOf(view);
     const inside = view.children.map(writeShape).join("");
     const matrix = Array.isArray(shape.matrix) ? `transform="matrix(${shape.matrix.join(" ")})"` : "";
-    // A paint that is named but missing means none.
+    // A paint that is listed in `propList` but has no value means "none".
     const named = new Set([shape.propList].flat());
     const known = ["fill", "stroke"].flatMap((name) =>
       shape[name] || named.has(name) ? `${name}="${paintOf(shape[name]) ?? "none"}"` : [],
@@ -107,7 +107,7 @@ function writePage({ top, views, boxes, looks, screen, keyboard }: Drawn) {
   function write(tag: number): string {
     const view = views.get(tag);
     if (!view || view.style.display === "none") return "";
-    const style = lookOf(view);
+    const style = styleOf(view);
     const [x, y, width, height] = boxes.get(tag) ?? [0, 0, 0, 0];
     const css = [
       `left:${x}px;top:${y}px;width:${width}px;height:${height}px`,
@@ -120,7 +120,7 @@ function writePage({ top, views, boxes, looks, screen, keyboard }: Drawn) {
     ].join(";");
     const draw = (inside: string, more = "") => `<div style="${css};${more}">${inside}</div>`;
 
-    if (view.runs) return draw(writeText(view, style, looks));
+    if (view.runs) return draw(writeText(view, style, styles));
     if (/SvgView/i.test(view.name)) {
       const box = style.vbWidth
         ? `viewBox="${style.minX ?? 0} ${style.minY ?? 0} ${style.vbWidth} ${style.vbHeight}"`

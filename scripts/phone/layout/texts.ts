@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { Run, Style } from "../native/contract.ts";
 
-// How much room texts take. Androids write in Roboto, which stands for the iPhones' own font too: nobody may pass that on.
+// Measures texts. Android uses Roboto, which also replaces the iPhone's font here, because that can't be distributed.
 
 const fonts = "node_modules/@expo-google-fonts";
 const names: Record<number, string> = {
@@ -15,13 +15,13 @@ const names: Record<number, string> = {
 
 export const weights = Object.keys(names).map(Number);
 export const fontFile = (weight: number) => `${fonts}/roboto/${names[weight]}.ttf`;
-/** The nearest weight that there is. */
+/** Returns the nearest available weight. */
 export function weightOf({ fontWeight = 400 }: Style) {
   const asked = { normal: 400, bold: 700 }[String(fontWeight)] ?? Number(fontWeight);
   return Math.min(900, Math.max(400, asked));
 }
 
-/** Reads how far each character of a TrueType font moves the next one, as a part of the font's size. */
+/** Reads a TrueType font. Returns a function for a character's width, as a fraction of the font's size. */
 function readAdvances(file: string) {
   const data = readFileSync(file);
   const tables = new Map<string, number>();
@@ -36,7 +36,7 @@ function readAdvances(file: string) {
     return table("cmap") + offset;
   });
   const segments = subtables.find((at) => data.readUInt16BE(at) === 4) ?? 0;
-  const bytes = data.readUInt16BE(segments + 6); // two for each segment, in each of four lists
+  const bytes = data.readUInt16BE(segments + 6); // each of the four arrays has two bytes per segment
 
   function findGlyph(code: number) {
     for (let at = segments + 14; at < segments + 14 + bytes; at += 2) {
@@ -73,7 +73,7 @@ function advancesOf(style: Style) {
 }
 
 const LINE_HEIGHT = 1.172;
-/** What Android adds above the first line and below the last where no line height is set. */
+/** Android's padding above the first and below the last line of a text without a line height, relative to the font's size. */
 const FONT_PADDING = 0.156;
 
 const transforms: Record<string, (text: string) => string> = {
@@ -81,8 +81,7 @@ const transforms: Record<string, (text: string) => string> = {
   lowercase: (text) => text.toLowerCase(),
   capitalize: (text) => text.replace(/(?<!\S)\S/g, (letter) => letter.toUpperCase()),
 };
-/** As it is written on the screen. */
-const written = (text: string, { textTransform }: Style) => transforms[String(textTransform)]?.(text) ?? text;
+const transform = (text: string, { textTransform }: Style) => transforms[String(textTransform)]?.(text) ?? text;
 
 type Piece = { is: "word" | "space" | "end"; width: number };
 
@@ -101,7 +100,7 @@ function measurePieces(runs: Run[]) {
     }
     const style: Style = Object.assign({}, ...run.styles);
     const advance = advancesOf(style);
-    for (const letter of written(run.text, style)) {
+    for (const letter of transform(run.text, style)) {
       const width =
         advance(letter.codePointAt(0) ?? 0) * Number(style.fontSize ?? 14) + Number(style.letterSpacing ?? 0);
       if (letter !== " " && letter !== "\n") {
@@ -130,7 +129,7 @@ function breakLines(pieces: Piece[], room: number) {
     }
     line = isNext ? width : line + space + width;
     space = 0;
-    // A word without room breaks.
+    // A word that is wider than the line breaks.
     for (; line > room && room > 1; line -= room) {
       widest = room;
       lines++;
@@ -145,7 +144,7 @@ function lineHeightOf(run: Run) {
   return Number(lineHeight || Number(fontSize) * LINE_HEIGHT);
 }
 
-/** Says how much room a text wants, given how wide it may be. */
+/** Returns a function that measures a text for a given maximum width. */
 export function createMeasure(runs: Run[], { numberOfLines, lineHeight, fontSize = 14 }: Style) {
   const pieces = measurePieces(runs);
   const height = Math.max(0, ...runs.map(lineHeightOf));

@@ -60,7 +60,7 @@ const boxSizings: Record<string, BoxSizing> = {
   "content-box": BoxSizing.ContentBox,
 };
 
-/** From the widest to the narrowest: the last one set holds. */
+/** Ordered from the least to the most specific, since the last one that is set applies. */
 const sides: [name: string, edge: Edge][] = [
   ["", Edge.All],
   ["Horizontal", Edge.Horizontal],
@@ -134,12 +134,16 @@ function sizeOfLeaf({ name, style, runs }: LaidOut): ((room: number) => { width:
 const limit = (size: number, room: number, mode: MeasureMode) =>
   mode === MeasureMode.Exactly ? room : mode === MeasureMode.AtMost ? Math.min(size, room) : size;
 
-export type Rules = { errata: Errata /** Whether texts give way where room is short. */; doTextsShrink: boolean };
-/** React Native keeps the mistakes of its first years, which old apps rely on. */
+export type Rules = {
+  errata: Errata;
+  /** Whether texts shrink when there is too little space. */
+  doTextsShrink: boolean;
+};
+/** React Native keeps the bugs of early versions of its layout engine, because old apps rely on them. */
 export const phoneRules: Rules = { errata: Yoga.ERRATA_ALL, doTextsShrink: false };
 export const browserRules: Rules = { errata: Yoga.ERRATA_NONE, doTextsShrink: true };
 
-/** Views with their places, which are worked out anew only where something has changed. */
+/** Creates a tree of views that recalculates only the parts of the layout that have changed. */
 export function createTree({ width, height, insets }: Screen, { errata, doTextsShrink }: Rules) {
   const config = Yoga.Config.create();
   config.setErrata(errata);
@@ -147,8 +151,8 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
   const root = Yoga.Node.create(config);
   const nodes = new Map<number, Node>();
 
-  /** What the phone's own side adds to the style. */
-  function ownStyle({ name, style }: LaidOut): Style {
+  /** Returns the styles that native code adds. */
+  function nativeStyle({ name, style }: LaidOut): Style {
     if (/ModalHostView$/.test(name)) return fill;
     if (name !== "RNCSafeAreaView") return {};
     const edges = style.edges as unknown as Record<string, string> | undefined;
@@ -166,14 +170,14 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
     nodes.set(view.tag, node);
     node.copyStyle(blank);
     if (doTextsShrink && view.runs) node.setFlexShrink(1);
-    const style = { ...view.style, ...ownStyle(view) };
+    const style = { ...view.style, ...nativeStyle(view) };
     for (const [key, set] of Object.entries(setters)) {
       const value = style[key];
       if (value === undefined) continue;
       try {
         set(node, value as Value);
       } catch {
-        // A value that phones don't know either, as "fit-content".
+        // Phones don't support the value either, for example "fit-content".
       }
     }
     const measure = sizeOfLeaf(view);
@@ -186,26 +190,26 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
   }
 
   const childrenOf = new Map<number, number[]>();
-  function hold(tag: number, tags: number[]) {
+  function setChildren(tag: number, tags: number[]) {
     const parent = nodes.get(tag) ?? root;
     const held = childrenOf.get(tag) ?? [];
     if (held.join() === tags.join()) return;
-    for (const child of held) release(parent, child);
+    for (const child of held) removeChild(parent, child);
     for (const [index, child] of tags.entries()) {
       const node = nodes.get(child);
       if (node) parent.insertChild(node, index);
     }
     childrenOf.set(tag, tags);
   }
-  function release(parent: Node, tag: number) {
+  function removeChild(parent: Node, tag: number) {
     const node = nodes.get(tag);
     if (node) parent.removeChild(node);
   }
 
   const boxes = new Map<number, Box>();
   const moved: [tag: number, ...Box][] = [];
-  /** Nothing in a node has moved unless its layout is new. */
-  function noteMoved(tag: number) {
+  /** Collects the views that have moved. Without a new layout, nothing in a node has. */
+  function collectMoved(tag: number) {
     const node = nodes.get(tag) ?? root;
     if (!node.hasNewLayout()) return;
     node.markLayoutSeen();
@@ -215,24 +219,25 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
       boxes.set(tag, [left, top, width, height]);
       if (tag) moved.push([tag, left, top, width, height]);
     }
-    for (const child of childrenOf.get(tag) ?? []) noteMoved(child);
+    for (const child of childrenOf.get(tag) ?? []) collectMoved(child);
   }
 
   return {
     boxes,
-    /** Returns the views that have moved, with their new boxes in what holds them. */
-    change({ top, news, gone }: Changes) {
-      for (const tag of gone) for (const child of childrenOf.get(tag) ?? []) release(nodes.get(tag) ?? root, child);
-      for (const view of news) update(view);
-      for (const { tag, children } of news) hold(tag, children);
-      hold(0, top);
-      for (const tag of gone) {
+    /** Returns the views that have moved, with their new boxes. */
+    change({ top, changed, removed }: Changes) {
+      for (const tag of removed)
+        for (const child of childrenOf.get(tag) ?? []) removeChild(nodes.get(tag) ?? root, child);
+      for (const view of changed) update(view);
+      for (const { tag, children } of changed) setChildren(tag, children);
+      setChildren(0, top);
+      for (const tag of removed) {
         nodes.get(tag)?.free();
         for (const map of [nodes, childrenOf, boxes]) map.delete(tag);
       }
       root.calculateLayout(width, height);
       moved.length = 0;
-      noteMoved(0);
+      collectMoved(0);
       return moved;
     },
   };

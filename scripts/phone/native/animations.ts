@@ -1,6 +1,6 @@
-import { startTimer } from "./turns.ts";
+import { startTimer } from "./eventLoop.ts";
 
-// React Native's own animations run on the phone's side, from a graph of nodes. Here only their ends count.
+// React Native's own animations run natively, from a graph of nodes. Here, they jump to their end values.
 
 type Transform = { property: string; type: "animated" | "static"; nodeTag: number; value: unknown };
 type Node = {
@@ -23,8 +23,8 @@ type Animation = { frames?: number[]; toValue?: number; iterations?: number };
 
 const nodes = new Map<number, Node>();
 const inputs = new Map<number, number>();
-/** The nodes that move views, by the view's tag. */
-const movers = new Map<number, number>();
+/** The animation node of each animated view, by the view's tag. */
+const nodesByView = new Map<number, number>();
 
 function interpolate({ inputRange = [], outputRange = [], extrapolateLeft, extrapolateRight }: Node, value: number) {
   const last = inputRange.length - 1;
@@ -37,80 +37,80 @@ function interpolate({ inputRange = [], outputRange = [], extrapolateLeft, extra
   return end === start ? until : from + ((value - start) / (end - start)) * (until - from);
 }
 
-const combine: Record<string, (one: number, other: number) => number> = {
+const operators: Record<string, (one: number, other: number) => number> = {
   addition: (one, other) => one + other,
   subtraction: (one, other) => one - other,
   multiplication: (one, other) => one * other,
   division: (one, other) => one / other,
 };
 
-function numberOf(tag: number): number {
+function computeValue(tag: number): number {
   const node = nodes.get(tag);
   if (!node) return 0;
-  const operands = [node.input ?? []].flat().map(numberOf);
+  const operands = [node.input ?? []].flat().map(computeValue);
   const [first = 0] = operands;
-  if (node.type === "interpolation") return interpolate(node, numberOf(inputs.get(tag) ?? 0));
+  if (node.type === "interpolation") return interpolate(node, computeValue(inputs.get(tag) ?? 0));
   if (node.type === "modulus") return first % (node.modulus ?? 1);
   if (node.type === "diffclamp") return Math.min(node.max ?? first, Math.max(node.min ?? first, first));
-  const join = combine[node.type];
-  return join ? operands.reduce(join) : (node.value ?? 0) + (node.offset ?? 0);
+  const operator = operators[node.type];
+  return operator ? operands.reduce(operator) : (node.value ?? 0) + (node.offset ?? 0);
 }
 
-function endOfTransform({ transforms = [] }: Node) {
+function computeTransform({ transforms = [] }: Node) {
   return transforms.map(({ type, property, nodeTag, value }) => ({
-    [property]: type === "animated" ? numberOf(nodeTag) : value,
+    [property]: type === "animated" ? computeValue(nodeTag) : value,
   }));
 }
 
-function endOf(tag: number) {
+function computeStyle(tag: number) {
   const { style = {} } = nodes.get(tag) ?? {};
   return Object.fromEntries(
     Object.entries(style).map(([name, value]) => {
       const node = nodes.get(value);
-      return [name, node?.type === "transform" ? endOfTransform(node) : numberOf(value)];
+      return [name, node?.type === "transform" ? computeTransform(node) : computeValue(value)];
     }),
   );
 }
 
-let hear = () => {};
-/** Told when a view may have moved. */
-export function onMoved(listener: typeof hear) {
-  hear = listener;
+let notifyListener = () => {};
+/** Sets the listener that is called when an animation may have moved a view. */
+export function onMoved(listener: typeof notifyListener) {
+  notifyListener = listener;
 }
-/** The styles that animations have left to views, by the view's tag. */
+/** Yields the current styles of animated views, by the view's tag. */
 export function* animatedStyles(): Iterable<[view: number, style: object]> {
-  for (const [view, mover] of movers) {
-    const style = nodes.get(mover)?.props?.style;
-    if (style !== undefined) yield [view, endOf(style)];
+  for (const [view, node] of nodesByView) {
+    const style = nodes.get(node)?.props?.style;
+    if (style !== undefined) yield [view, computeStyle(style)];
   }
 }
 
 function setValue(tag: number, value: number) {
   const node = nodes.get(tag);
   if (node) node.value = value;
-  hear();
+  notifyListener();
 }
 
 export const animations = {
-  queueAndExecuteBatchedOperations: null, // so that each animation comes by itself
+  queueAndExecuteBatchedOperations: null, // so that React Native calls the methods below one by one
   createAnimatedNode: (tag: number, node: Node) => void nodes.set(tag, { ...node }),
   updateAnimatedNodeConfig: (tag: number, node: Node) => void nodes.set(tag, { ...nodes.get(tag), ...node }),
   dropAnimatedNode: (tag: number) => void nodes.delete(tag),
   connectAnimatedNodes: (parent: number, child: number) => void inputs.set(child, parent),
   connectAnimatedNodeToView(node: number, view: number) {
-    movers.set(view, node);
-    hear();
+    nodesByView.set(view, node);
+    notifyListener();
   },
-  disconnectAnimatedNodeFromView: (_: number, view: number) => void movers.delete(view),
+  disconnectAnimatedNodeFromView: (_: number, view: number) => void nodesByView.delete(view),
   setAnimatedNodeValue: setValue,
   setAnimatedNodeOffset(tag: number, offset: number) {
     Object.assign(nodes.get(tag) ?? {}, { offset });
-    hear();
+    notifyListener();
   },
-  getValue: (tag: number, answer: (value: number) => void) => answer(numberOf(tag)),
+  getValue: (tag: number, answer: (value: number) => void) => answer(computeValue(tag)),
   startAnimatingNode(_: number, tag: number, animation: Animation, done: (end: object) => void) {
     const { frames = [], toValue = 0, iterations = 1 } = animation;
-    if (iterations <= 0) return; // it goes on for ever
+    if (iterations <= 0) return; // it never ends
     startTimer(() => {
       setValue(tag, toValue);
       done({ finished: true, value: toValue, offset: 0 });

@@ -1,17 +1,17 @@
-import { tell } from "./outside.ts";
+import { notifyHost } from "./host.ts";
 import { emit, isAndroid, screen } from "./system.ts";
-import { touch, type View } from "./views.ts";
+import { sendEvent, type View } from "./views.ts";
 
-// It comes up for the field that has the focus, and goes with it.
+// Simulates the phone's keyboard, which shows while a text field has the focus.
 
-const full = isAndroid ? 280 : 336;
+const keyboardHeight = isAndroid ? 280 : 336;
 let field: View | undefined;
 let height = 0;
 
 function resize(next: number) {
   if (next === height) return;
   height = next;
-  tell("keyboard", height);
+  notifyHost("keyboard", height);
   const endCoordinates = { screenX: 0, screenY: screen.height - height, width: screen.width, height };
   const change = {
     endCoordinates,
@@ -19,33 +19,33 @@ function resize(next: number) {
     duration: isAndroid ? 0 : 250,
     easing: "keyboard",
   };
-  const way = height ? "Show" : "Hide";
-  if (!isAndroid) emit(`keyboardWill${way}`, change);
-  emit(`keyboardDid${way}`, change);
+  const action = height ? "Show" : "Hide";
+  if (!isAndroid) emit(`keyboardWill${action}`, change);
+  emit(`keyboardDid${action}`, change);
 }
 
 export function focus(view: View) {
-  if (field && field.tag !== view.tag) touch(field, "topBlur", { target: field.tag });
+  if (field && field.tag !== view.tag) sendEvent(field, "topBlur", { target: field.tag });
   field = view;
-  touch(view, "topFocus", { target: view.tag });
-  if (Reflect.get(view.props, "showSoftInputOnFocus") !== false) resize(full);
+  sendEvent(view, "topFocus", { target: view.tag });
+  if (Reflect.get(view.props, "showSoftInputOnFocus") !== false) resize(keyboardHeight);
 }
 
 export function blur(view: View) {
   if (field?.tag !== view.tag) return;
-  touch(field, "topBlur", { target: field.tag });
+  sendEvent(field, "topBlur", { target: field.tag });
   field = undefined;
   resize(0);
 }
 
-/** A field that is gone can't keep it. */
-export function noteGone(tags: number[]) {
+/** Hides the keyboard when its field has been removed. */
+export function hideForRemoved(tags: number[]) {
   if (!field || !tags.includes(field.tag)) return;
   field = undefined;
   resize(0);
 }
 
-/** Androids' back key closes the keyboard first, and the field keeps the focus. */
+/** Presses Android's back key. It closes the keyboard first, and the field keeps the focus. */
 export function goBack() {
   if (height) resize(0);
   else emit("hardwareBackPress", {});

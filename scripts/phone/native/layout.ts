@@ -1,40 +1,40 @@
 import { animatedStyles, onMoved } from "./animations.ts";
 import type { Box, LaidOut, Run, Style } from "./contract.ts";
-import { noteGone } from "./keyboard.ts";
-import { ask, tell } from "./outside.ts";
+import { startTimer } from "./eventLoop.ts";
+import { callHost, notifyHost } from "./host.ts";
+import { hideForRemoved } from "./keyboard.ts";
 import { insets, screen } from "./system.ts";
-import { startTimer } from "./turns.ts";
-import { isHidden, isPressable, type Props, propsOf, rootViews, touch, type View } from "./views.ts";
+import { isHidden, isPressable, type Props, propsOf, rootViews, sendEvent, type View } from "./views.ts";
 
-// Where each view is. The layout itself is worked out outside, which hears of every change.
+// Keeps each view's position. The host calculates the layout, so it is sent every change.
 
-const FRAME = 16;
+const FRAME_TIME = 16;
 
 const known = new Map<number, View>();
 const parents = new Map<number, number>();
 const boxes = new Map<number, Box>();
-/** What animations have changed, by the view's tag. */
+/** The styles that animations have set, by the view's tag. */
 const animated = new Map<number, Style>();
-const arrived: View[] = [];
-const changed = new Set<number>();
-/** The page that a pager shows, by its tag. */
+const added: View[] = [];
+const outdated = new Set<number>();
+/** The index of the page that each pager shows, by the pager's tag. */
 const pages = new Map<number, number>();
 
-const forLayout =
+const layoutProps =
   /^(width|height|min|max|flex|align|justify|margin|padding|border.*Width|gap|rowGap|columnGap|top|left|right|bottom|start|end|inset|position|display|overflow|aspectRatio|boxSizing|edges|font|lineHeight|letterSpacing|numberOfLines|textTransform|transform$|opacity|initialPage)/;
-const isForLayout = new Map<string, boolean>();
+const isLayoutProp = new Map<string, boolean>();
 
 function styleOf(props: object) {
   const style: Style = {};
   for (const key of Object.keys(props)) {
-    if (!isForLayout.has(key)) isForLayout.set(key, forLayout.test(key));
-    const value = isForLayout.get(key) ? Reflect.get(props, key) : undefined;
+    if (!isLayoutProp.has(key)) isLayoutProp.set(key, layoutProps.test(key));
+    const value = isLayoutProp.get(key) ? Reflect.get(props, key) : undefined;
     if (value !== undefined && value !== null) style[key] = value;
   }
   return style;
 }
 
-/** The pieces of a text with the styles that hold for them, the innermost last. */
+/** Splits a text into runs with the styles of all texts around them, the innermost last. */
 function runsOf(view: View, styles: Style[], tags: number[]): Run[] {
   if (view.name === "RCTRawText") return [{ text: view.props.text ?? "", styles, tags }];
   if (!/^RCT(Virtual)?Text$/.test(view.name)) return [{ box: styleOf(view.props) }];
@@ -42,36 +42,36 @@ function runsOf(view: View, styles: Style[], tags: number[]): Run[] {
 }
 
 const isText = ({ name }: View) => name === "RCTText";
-const laidOutIn = (view: View) => (isText(view) ? [] : view.children.filter(({ name }) => name !== "RCTRawText"));
+const childrenOf = (view: View) => (isText(view) ? [] : view.children.filter(({ name }) => name !== "RCTRawText"));
 
-function forget(tag: number, gone: number[]) {
+function remove(tag: number, removed: number[]) {
   const view = known.get(tag);
   if (!view) return;
-  for (const child of laidOutIn(view)) if (parents.get(child.tag) === tag) forget(child.tag, gone);
+  for (const child of childrenOf(view)) if (parents.get(child.tag) === tag) remove(child.tag, removed);
   for (const map of [known, parents, boxes, animated, pages]) map.delete(tag);
-  gone.push(tag);
+  removed.push(tag);
 }
 
-/** Collects what is new in a view and all that it holds. */
-function collect(view: View, parent: number, news: LaidOut[], gone: number[]) {
+/** Collects the new and the removed views in a subtree. */
+function collect(view: View, parent: number, changed: LaidOut[], removed: number[]) {
   const before = known.get(view.tag);
   if (before === view) return;
   known.set(view.tag, view);
   parents.set(view.tag, parent);
-  changed.delete(view.tag);
-  const children = laidOutIn(view);
+  outdated.delete(view.tag);
+  const children = childrenOf(view);
   const kept = new Set(children.map(({ tag }) => tag));
-  if (before) for (const { tag } of laidOutIn(before)) if (!kept.has(tag)) forget(tag, gone);
-  if (!before) arrived.push(view);
-  for (const child of children) collect(child, view.tag, news, gone);
-  news.push(describe(view));
+  if (before) for (const { tag } of childrenOf(before)) if (!kept.has(tag)) remove(tag, removed);
+  if (!before) added.push(view);
+  for (const child of children) collect(child, view.tag, changed, removed);
+  changed.push(describe(view));
 }
 
 const describe = (view: View): LaidOut => ({
   tag: view.tag,
   name: view.name,
   style: { ...styleOf(view.props), ...animated.get(view.tag) },
-  children: laidOutIn(view).map(({ tag }) => tag),
+  children: childrenOf(view).map(({ tag }) => tag),
   runs: isText(view) ? runsOf(view, [], []) : undefined,
   isHidden: isHidden(view) || undefined,
   isPressable: isPressable(view) || undefined,
@@ -81,93 +81,93 @@ const describe = (view: View): LaidOut => ({
 
 let drawn: View[] = [];
 
-/** Lays out what has changed, and tells views of their new places. */
+/** Lays out what has changed, and sends the layout events. */
 export function layOut() {
-  takeAnimatedStyles();
-  const news: LaidOut[] = [];
-  const gone: number[] = [];
+  applyAnimatedStyles();
+  const changed: LaidOut[] = [];
+  const removed: number[] = [];
   const top = rootViews();
   const kept = new Set(top.map(({ tag }) => tag));
-  for (const { tag } of drawn) if (!kept.has(tag)) forget(tag, gone);
+  for (const { tag } of drawn) if (!kept.has(tag)) remove(tag, removed);
   drawn = top;
-  for (const view of top) collect(view, 0, news, gone);
-  for (const tag of changed) {
+  for (const view of top) collect(view, 0, changed, removed);
+  for (const tag of outdated) {
     const view = known.get(tag);
-    if (view) news.push(describe(view));
+    if (view) changed.push(describe(view));
   }
-  changed.clear();
-  if (!news.length && !gone.length) return;
+  outdated.clear();
+  if (!changed.length && !removed.length) return;
 
-  noteGone(gone);
-  const moved = ask("layOut", { top: [...kept], news, gone });
+  hideForRemoved(removed);
+  const moved = callHost("layOut", { top: [...kept], changed, removed });
   for (const [tag, ...box] of moved) boxes.set(tag, box);
   startTimer(() => {
-    arrived.splice(0).forEach(welcome);
+    added.splice(0).forEach(initialize);
     for (const [tag, x, y, width, height] of moved) {
       const view = known.get(tag);
-      if (view && propsOf(view).onLayout) touch(view, "topLayout", { layout: { x, y, width, height } });
+      if (view && propsOf(view).onLayout) sendEvent(view, "topLayout", { layout: { x, y, width, height } });
     }
   });
 }
 
-/** Also what can't be seen yet loads its page. */
-function welcome(view: View) {
+/** Sends a new view its first events. A web view loads its page even before it is visible. */
+function initialize(view: View) {
   const props = propsOf(view);
-  if (props.onInsetsChange) touch(view, "topInsetsChange", { insets, frame: { x: 0, y: 0, ...screen } });
-  if (view.name === "RNCWebView") tell("page", props.newSource?.uri ?? "", props.incognito === true);
+  if (props.onInsetsChange) sendEvent(view, "topInsetsChange", { insets, frame: { x: 0, y: 0, ...screen } });
+  if (view.name === "RNCWebView") notifyHost("page", props.newSource?.uri ?? "", props.incognito === true);
 }
 
-/** Tells what each view was given. Expo's pictures get their source by another way. */
-export function look() {
+/** Sends all props of each view to the host. Those of Expo's images lack the source, which React's own record has. */
+export function readStyles() {
   layOut();
-  const looks: [number, Style][] = [];
+  const styles: [number, Style][] = [];
   const add = (view: View) => {
     const { tag, name, props, children } = view;
-    looks.push([tag, { ...props, ...(/Image/.test(name) && { source: Reflect.get(propsOf(view), "source") }) }]);
+    styles.push([tag, { ...props, ...(/Image/.test(name) && { source: Reflect.get(propsOf(view), "source") }) }]);
     children.forEach(add);
   };
   rootViews().forEach(add);
-  tell("looks", looks);
+  notifyHost("styles", styles);
 }
 
-let isWaiting = false;
-export function layOutSoon() {
-  if (isWaiting) return;
-  isWaiting = true;
+let isScheduled = false;
+export function scheduleLayout() {
+  if (isScheduled) return;
+  isScheduled = true;
   startTimer(() => {
-    isWaiting = false;
+    isScheduled = false;
     layOut();
-  }, FRAME);
+  }, FRAME_TIME);
 }
 
-function noteStyle(tag: number, style: object) {
+function setAnimatedStyle(tag: number, style: object) {
   const before = animated.get(tag);
   const after = { ...before, ...styleOf(style) };
   if (JSON.stringify(after) === JSON.stringify(before)) return;
   animated.set(tag, after);
-  changed.add(tag);
+  outdated.add(tag);
 }
 
 let animatedViews = new Set<number>();
-/** A view that no animation holds any more is again as React has it. */
-function takeAnimatedStyles() {
+/** Applies the styles of animations. Views whose animation has gone get React's styles again. */
+function applyAnimatedStyles() {
   const styles = new Map(animatedStyles());
-  for (const tag of animatedViews) if (!styles.has(tag) && animated.delete(tag)) changed.add(tag);
-  for (const [tag, style] of styles) noteStyle(tag, style);
+  for (const tag of animatedViews) if (!styles.has(tag) && animated.delete(tag)) outdated.add(tag);
+  for (const [tag, style] of styles) setAnimatedStyle(tag, style);
   animatedViews = new Set(styles.keys());
 }
 
-/** An animation moves a view. */
+/** Applies the styles that an animation sets directly. */
 export function animate({ tag }: View, style: object) {
-  noteStyle(tag, style);
-  layOutSoon();
+  setAnimatedStyle(tag, style);
+  scheduleLayout();
 }
-onMoved(layOutSoon);
+onMoved(scheduleLayout);
 
 export function turnPage(pager: View, page: number) {
   pages.set(pager.tag, page);
-  changed.add(pager.tag);
-  layOutSoon();
+  outdated.add(pager.tag);
+  scheduleLayout();
 }
 
 function placeOf({ tag }: View) {
@@ -192,18 +192,18 @@ function boxOf(view: View) {
   return [pageX, pageY, width, height] as const;
 }
 
-type Hear = (...box: number[]) => void;
+type OnMeasured = (...box: number[]) => void;
 
 export const measuring = {
-  measure(view: View, hear: Hear) {
+  measure(view: View, onMeasured: OnMeasured) {
     const { x, y, width, height, pageX, pageY } = placeOf(view);
-    hear(x, y, width, height, pageX, pageY);
+    onMeasured(x, y, width, height, pageX, pageY);
   },
-  measureInWindow: (view: View, hear: Hear) => hear(...boxOf(view)),
-  measureLayout(view: View, other: View, _: unknown, hear: Hear) {
+  measureInWindow: (view: View, onMeasured: OnMeasured) => onMeasured(...boxOf(view)),
+  measureLayout(view: View, other: View, _: unknown, onMeasured: OnMeasured) {
     const [x, y, width, height] = boxOf(view);
     const [left, top] = boxOf(other);
-    hear(x - left, y - top, width, height);
+    onMeasured(x - left, y - top, width, height);
   },
   getBoundingClientRect: boxOf,
   compareDocumentPosition: () => 0,

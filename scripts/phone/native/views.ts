@@ -1,6 +1,6 @@
-import { startTimer } from "./turns.ts";
+import { startTimer } from "./eventLoop.ts";
 
-// React's tree of views, as it hands it to the phone.
+// The tree of views that React creates.
 
 export type Props = {
   display?: string;
@@ -20,13 +20,13 @@ export type Props = {
   onLayout?: unknown;
   onInsetsChange?: unknown;
 };
-/** React's own record of a view, with all that it was given. */
+/** React's own record of a view, which has all of its props. */
 type Instance = {
   stateNode?: { canonical?: { currentProps?: Props; publicInstance?: object } };
   return?: Instance;
   type?: unknown;
 };
-/** Never changes: React copies what it changes, and all that holds it. */
+/** Immutable: React copies a view to change it, and with it all of its ancestors. */
 export type View = { tag: number; name: string; props: Props; instance?: Instance; children: View[] };
 
 export const roots = new Map<number, View[]>();
@@ -37,17 +37,17 @@ let dispatch: Dispatch = () => {};
 export function registerEventHandler(handler: Dispatch) {
   dispatch = handler;
 }
-/** Something happens to a view, as "topClick". */
-export const touch = ({ instance }: View, event: string, payload = {}) => dispatch(instance, event, payload);
-export const touchSoon = (view: View, event: string, payload = {}) =>
-  void startTimer(() => touch(view, event, payload));
+/** Sends an event such as "topClick" to a view. */
+export const sendEvent = ({ instance }: View, event: string, payload = {}) => dispatch(instance, event, payload);
+export const queueEvent = (view: View, event: string, payload = {}) =>
+  void startTimer(() => sendEvent(view, event, payload));
 
 export const propsOf = ({ instance, props }: View) => instance?.stateNode?.canonical?.currentProps ?? props;
 
 export const isHidden = ({ props }: View) =>
   props.display === "none" ||
   props.importantForAccessibility === "no-hide-descendants" ||
-  props.accessibilityElementsHidden === true; // an iPhone's name for it
+  props.accessibilityElementsHidden === true; // the iPhone's prop
 
 export function isPressable(view: View) {
   const { onClick, accessible } = propsOf(view);

@@ -84,7 +84,7 @@ test.each<[code: string, brings: string[]]>([
   ['useTranslation(["bets", "raf"])', ["raf", "bets"]],
   ['const screen = <Trans i18nKey="entrance:rg" />', ["entrance"]],
 ])("in browsers %s brings %j", (code, brings) => {
-  const plugins = ["@babel/plugin-syntax-jsx", "./scripts/bundler/textsWithCode.cjs"];
+  const plugins = ["@babel/plugin-syntax-jsx", "./scripts/bundler/splitTexts.cjs"];
   const built = transformSync(code, { filename: "src/Screen.js", configFile: false, plugins });
   expect(Array.from(built?.code?.matchAll(/english\/\w+\/(\w+)/g) ?? [], ([, name]) => name)).toEqual(brings);
 });

@@ -1,5 +1,5 @@
 import type { english } from "../english/english";
 import { common } from "../english/general/common";
 
-/** The loaded texts. The bundler makes each file load the namespaces that it uses: see `scripts/bundler/textsWithCode.cjs`. */
+/** The loaded texts. The bundler makes each file load the namespaces that it uses: see `scripts/bundler/splitTexts.cjs`. */
 export const memory: Partial<typeof english> = { common };

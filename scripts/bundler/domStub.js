@@ -1,6 +1,6 @@
 import { useSharedValue } from "animation-kit/useSharedValue";
 
-// Stands for what the animation kit does to a browser's page, in the program that plays a phone.
+// Replaces the parts of Reanimated that use the DOM when the app runs in the Hermes program.
 
 const doNothing = () => {};
 export const configureWebLayoutAnimations = doNothing;
@@ -16,7 +16,7 @@ export class CSSManager {
 }
 export class CSSKeyframesRuleImpl {}
 
-/** Nothing scrolls there. */
+/** Nothing scrolls in the Hermes program. */
 export function useScrollOffset(_list, given) {
   const own = useSharedValue(0);
   return given ?? own;
