@@ -1,6 +1,6 @@
 import type { FrameLocator, Page } from "playwright-core";
 
-/** The identity server's pages: in a phone's web view, or in a browser's place of the app. */
+/** A page of the identity server: in a web view on phones, and as the page itself in browsers. */
 type Form = Page | FrameLocator;
 
 export async function fillInSignIn(form: Form, name: string, password = "Play1234!") {

@@ -1,7 +1,7 @@
 import { equal } from "node:assert/strict";
 import type { Page } from "playwright-core";
 
-/** What has the keyboard's focus, be it in a web page inside the screen, and whether something lies over it. */
+/** Returns the name of the focused element, also inside web views, and whether another element covers it. */
 export async function readFocus(page: Page) {
   for (const frame of page.frames()) {
     const focused = frame.locator(":focus");
@@ -9,25 +9,25 @@ export async function readFocus(page: Page) {
     return focused.evaluate((element) => {
       const { x, y, width, height } = element.getBoundingClientRect();
       const top = element.ownerDocument.elementFromPoint(x + width / 2, y + height / 2);
-      const takesNoTaps = getComputedStyle(element).pointerEvents === "none";
-      // What only scrolls holds the text of everything in it.
+      const ignoresPointer = getComputedStyle(element).pointerEvents === "none";
+      // A scrollable container has no name: its text would be that of everything in it.
       const text = element.matches("div:not([role])") ? "" : element.textContent;
-      return { name: element.ariaLabel ?? text ?? "", isCovered: !takesNoTaps && !element.contains(top) };
+      return { name: element.ariaLabel ?? text ?? "", isCovered: !ignoresPointer && !element.contains(top) };
     });
   }
   return { name: "nothing", isCovered: false };
 }
 
-/** Goes on to what is called so. */
-export async function goTo(page: Page, name: string, goOn: "Tab" | "Shift+Tab" = "Tab") {
+/** Presses Tab until an element with this name has the focus. */
+export async function tabTo(page: Page, name: string, key: "Tab" | "Shift+Tab" = "Tab") {
   const passed: string[] = [];
   while (passed.length < 60) {
-    await page.keyboard.press(goOn);
+    await page.keyboard.press(key);
     let focus = await readFocus(page);
-    // A sheet lies over the middle of its own backdrop.
+    // The button behind a sheet that closes it is always covered by the sheet.
     const isCovered = () => focus.isCovered && focus.name !== "Hide sheet";
-    // What slides in comes under its middle at the end.
-    for (let looks = 0; isCovered() && looks < 20; looks += 1) {
+    // The element may still be sliding in.
+    for (let tries = 0; isCovered() && tries < 20; tries += 1) {
       await page.waitForTimeout(50);
       focus = await readFocus(page);
     }
@@ -35,5 +35,5 @@ export async function goTo(page: Page, name: string, goOn: "Tab" | "Shift+Tab" =
     if (focus.name.includes(name)) return;
     passed.push(focus.name);
   }
-  throw new Error(`${goOn} doesn't lead to "${name}", but to ${passed.join(", ")}`);
+  throw new Error(`${key} doesn't reach "${name}", only ${passed.join(", ")}`);
 }

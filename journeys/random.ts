@@ -1,5 +1,6 @@
-/** The same numbers from 0 to 1 for the same seed. */
-export function createRandom(state: number) {
+/** Returns a random number generator that repeats its numbers for the same seed. */
+export function createRandom(seed: number) {
+  let state = seed;
   return () => {
     state = (state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
@@ -8,7 +9,7 @@ export function createRandom(state: number) {
   };
 }
 
-/** Chance that takes the same course for the same seed. */
+/** Makes random choices that are the same for the same seed. */
 export function createChance(seed: number) {
   const random = createRandom(seed);
   return {

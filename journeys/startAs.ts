@@ -7,22 +7,20 @@ import type { visit } from "./preview.ts";
 type Open = ReturnType<typeof visit>["open"];
 type PhoneState = ReturnType<PhoneControls["get"]>;
 
-/** A device that holds this has made its offers, which would open over any home at a moment of their own. */
-const offered = {
+/** Storage of a device that has already shown its offers, which would otherwise open over the home at any moment. */
+const offersShown = {
   didPromptBiometricsEnable: '"true"',
   "didPromptFirstDeposit-pickem": '"true"',
   "didPromptFirstDeposit-betting": '"true"',
 };
-/** For the sign-in that comes next: signing out forgets what was offered. */
-export const skipOffers = (page: Page) => page.evaluate((items) => void Object.assign(localStorage, items), offered);
+/** Prevents the offers after the next sign-in. Needed after each sign-out, which resets them. */
+export const skipOffers = (page: Page) =>
+  page.evaluate((items) => void Object.assign(localStorage, items), offersShown);
 
-/** Where biometrics have yet to be offered. */
+/** Storage of a device that hasn't offered biometrics yet. */
 export const unoffered = { didPromptBiometricsEnable: "null" };
 
-/**
- * Starts the app on a phone that already holds the session of a seeded user, or nobody's. Its clock may be so many
- * milliseconds ahead from the start.
- */
+/** Starts the app with a sample user signed in, or as a guest. `clockAhead` moves the phone's clock forward, in ms. */
 export async function startAs(
   open: Open,
   username: string | undefined,
@@ -42,7 +40,7 @@ export async function startAs(
       sessionStorage.setItem("simulated-phone", simulated);
       for (const [key, value] of Object.entries(items)) localStorage.setItem(key, value);
     },
-    { simulated: JSON.stringify(phone), items: { ...offered, ...stored, session: JSON.stringify(session) } },
+    { simulated: JSON.stringify(phone), items: { ...offersShown, ...stored, session: JSON.stringify(session) } },
   );
   await page.goto("/");
   return { page, faults };
@@ -50,16 +48,16 @@ export async function startAs(
 
 export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackground(); window.phone.toForeground()");
 
-/** The page in the web view that is in front. A tap on it would miss while it slides in. */
+/** Returns the page in the topmost web view, once it has stopped moving: a tap would miss it before. */
 export async function framedPage(page: Page) {
   const frame = page.locator("iframe").filter({ visible: true }).last();
-  // Even a trial click would be a real one inside the frame.
+  // Hovers instead of a trial click, which would be a real click inside the frame.
   const isStill = () =>
     frame.hover({ timeout: 2000 }).then(
       () => true,
       () => false,
     );
-  // One that was leaving isn't looked for again by itself, and the next one has come since.
+  // Each try finds the topmost web view again, because the former one may have been closing.
   for (let tries = 0; tries < 15 && !(await isStill()); tries++);
   return frame.contentFrame();
 }

@@ -2,8 +2,8 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { findAccessibilityIssues } from "../accessibility.ts";
 import { press } from "../actions.ts";
-import { findBarriers } from "../barriers.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
@@ -12,7 +12,7 @@ const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
 
-/** How often the service was asked for something. */
+/** Counts the requests whose path contains this text. */
 const countRequests = async (part: string) =>
   (await control<SeenRequest[]>("requests")).filter(({ path }) => path.includes(part)).length;
 
@@ -32,13 +32,13 @@ async function signIn(page: Page, password: string) {
 
 const enterCode = (page: Page, code: string) => page.getByLabel("Verification code").last().fill(code);
 
-/** What of the user's own words has gone to services that the app reports to, or into its address. */
-async function findLeaks(page: Page, words: RegExp) {
+/** Returns which of the user's entries appear in calls to vendors' SDKs or in the page's address. */
+async function findInReports(page: Page, words: RegExp) {
   const reports = await page.evaluate(() => JSON.stringify([window.phone?.calls(), location.href]));
   return reports.match(words);
 }
 
-test("a password changes behind the right code alone, and then the old one is worth nothing", {
+test("a password changes only with the right code, and then the old one no longer works", {
   timeout: 90_000,
 }, async () => {
   await control("switches", { "account.codeSending": ["lost before"], "account.password": ["refused", "lost before"] });
@@ -48,7 +48,7 @@ test("a password changes behind the right code alone, and then the old one is wo
   await page.getByText("Error requesting verification code").waitFor();
   await press(page, "Send again");
   await page.getByText("Verification code resent").waitFor();
-  deepEqual(await findBarriers(page), []);
+  deepEqual(await findAccessibilityIssues(page), []);
   await enterCode(page, "654321");
   await page.getByText("Mobile verification code was incorrect").waitFor();
   await control("switches", { "account.codes": "too many" });
@@ -66,7 +66,7 @@ test("a password changes behind the right code alone, and then the old one is wo
   await press(page, "Update password");
   await page.getByText("we're not able to update your password at this time").waitFor();
   await press(page, "Close");
-  deepEqual(await findBarriers(page), []);
+  deepEqual(await findAccessibilityIssues(page), []);
   await press(page, "Update password");
   await page.getByText("your password may have been changed").waitFor();
   await press(page, "Back to Account Details");
@@ -78,7 +78,7 @@ test("a password changes behind the right code alone, and then the old one is wo
   await press(page, "Done");
   equal(await countRequests("/send-verify-code"), 4);
   equal(await countRequests("/verify-code"), 5);
-  equal(await findLeaks(page, /\b(654321|123456|Newer-123)\b/), null);
+  equal(await findInReports(page, /\b(654321|123456|Newer-123)\b/), null);
 
   await page.evaluate(() => window.phone?.pressBack());
   await press(page, "Log out");
@@ -89,7 +89,7 @@ test("a password changes behind the right code alone, and then the old one is wo
   await page.getByText("jordan@example.com").waitFor();
 });
 
-test("a new address and a new number count once the service has confirmed them, and show everywhere", {
+test("a new email address and phone number apply once the service has confirmed them, and show on all screens", {
   timeout: 90_000,
 }, async () => {
   await control("switches", {
@@ -129,14 +129,14 @@ test("a new address and a new number count once the service has confirmed them, 
   await page.getByText("***-***-0199").waitFor();
   await press(page, "Edit Password");
   await page.getByText("Enter the 6-digit code we sent over SMS to ***-***-0199").waitFor();
-  equal(await findLeaks(page, /\b(123456|new@example|(614)?5550199|0199)\b/), null);
+  equal(await findInReports(page, /\b(123456|new@example|(614)?5550199|0199)\b/), null);
 });
 
-test("an account is closed when its owner wants it and the service has done it, once", async () => {
+test("an account is closed once, after the user has confirmed, and stays open if the service refuses", async () => {
   await control("switches", { "account.closure": ["refused", "lost after"] });
   const page = await openDetails();
   const sheet = page.getByRole("dialog");
-  deepEqual(await findBarriers(page), []);
+  deepEqual(await findAccessibilityIssues(page), []);
   await press(page, "Close Account");
   await press(page, "Cancel");
   await sheet.waitFor({ state: "detached" });

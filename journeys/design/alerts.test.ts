@@ -4,7 +4,7 @@ import { drag, finger, mouse, visitGallery } from "./gallery.ts";
 
 const visit = visitGallery();
 
-test("a toast makes way for the next, stays its time, and lies above sheets and bars", {
+test("a toast replaces the former one, closes after two seconds, and stays above sheets and bars", {
   timeout: 60_000,
 }, async () => {
   const { page, faults } = await visit("alerts", mouse);
@@ -46,7 +46,9 @@ test("a toast makes way for the next, stays its time, and lies above sheets and 
   deepEqual(faults, []);
 });
 
-test("information sheets make way for each other, and a choice is told at once", { timeout: 60_000 }, async () => {
+test("an information sheet replaces the former one, and a choice is reported at once", {
+  timeout: 60_000,
+}, async () => {
   const { page, faults } = await visit("alerts", finger);
   const press = (label: string) => page.getByText(label, { exact: true }).click();
   await press("One after the other");
@@ -63,7 +65,7 @@ test("information sheets make way for each other, and a choice is told at once",
   deepEqual(faults, []);
 });
 
-test("the floating window moves between corners, and not while it is pinned", { timeout: 60_000 }, async () => {
+test("the floating window can be dragged to other corners unless it is pinned", { timeout: 60_000 }, async () => {
   const { page, faults } = await visit("window", finger);
   const window = page.getByTestId("floatingModal");
   const place = async () => {

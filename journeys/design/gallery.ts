@@ -3,7 +3,7 @@ import { visit } from "../preview.ts";
 
 export { finger, mouse } from "../preview.ts";
 
-/** Opens sections of the gallery. */
+/** Returns a function that opens one section of the catalogue. */
 export function visitGallery() {
   const preview = visit();
   return (section: string, device: Parameters<typeof preview.open>[1]) =>
@@ -12,7 +12,7 @@ export function visitGallery() {
 
 export type Point = { x: number; y: number };
 
-/** Moves a finger, or the mouse where the device has no touch, one step a frame. */
+/** Drags with a finger, or with the mouse on devices without touch, by one step per frame. */
 export async function drag(page: Page, from: Point, to: Point, steps = 12) {
   const at = (step: number) => ({
     x: from.x + ((to.x - from.x) * step) / steps,

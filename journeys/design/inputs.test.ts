@@ -12,7 +12,7 @@ const shows = (page: Page, testId: string, text: string) =>
     .and(page.getByText(text, { exact: true }))
     .waitFor({ timeout: 5000 });
 
-test("a masked field keeps every digit and the caret, typed or pasted", limit, async () => {
+test("a masked field keeps all digits and the cursor's position, typed or pasted", limit, async () => {
   const { page, faults } = await visit("inputs", mouse);
   const phone = page.getByLabel("Phone number");
   const caretTo = (place: number) =>
@@ -35,7 +35,7 @@ test("a masked field keeps every digit and the caret, typed or pasted", limit, a
   deepEqual(faults, []);
 });
 
-test("a picker opens and chooses with the keyboard alone", limit, async () => {
+test("a picker works with the keyboard alone", limit, async () => {
   const { page, faults } = await visit("Components/Picker", mouse);
   const state = page.getByLabel("State");
   await state.focus();
@@ -48,30 +48,34 @@ test("a picker opens and chooses with the keyboard alone", limit, async () => {
   deepEqual(faults, []);
 });
 
-test("boxes and switches take finger and space bar, and a refused switch goes back", limit, async () => {
-  const { page, faults } = await visit("inputs", finger);
-  for (const name of ["Checkbox", "Switch/variants"]) {
-    await page.goto(`/?gallery=Components/${name}&alone`);
-    const control = page.locator("[aria-checked]");
-    const before = await control.isChecked();
-    await control.tap();
-    equal(await control.isChecked(), !before);
-    await control.press("Space");
-    equal(await control.isChecked(), before);
-  }
-  await page.goto("/?gallery=inputs&alone");
-  const refused = page.getByLabel("Refused");
-  const place = async () => Math.round((await refused.locator("div").first().boundingBox())?.x ?? 0);
-  const off = await place();
-  await refused.tap();
-  await page.waitForTimeout(300);
-  equal((await place()) > off + 8, true);
-  await page.waitForTimeout(2500);
-  equal(await place(), off);
-  deepEqual(faults, []);
-});
+test(
+  "checkboxes and switches react to taps and the space bar, and a switch returns when its change is refused",
+  limit,
+  async () => {
+    const { page, faults } = await visit("inputs", finger);
+    for (const name of ["Checkbox", "Switch/variants"]) {
+      await page.goto(`/?gallery=Components/${name}&alone`);
+      const control = page.locator("[aria-checked]");
+      const before = await control.isChecked();
+      await control.tap();
+      equal(await control.isChecked(), !before);
+      await control.press("Space");
+      equal(await control.isChecked(), before);
+    }
+    await page.goto("/?gallery=inputs&alone");
+    const refused = page.getByLabel("Refused");
+    const place = async () => Math.round((await refused.locator("div").first().boundingBox())?.x ?? 0);
+    const off = await place();
+    await refused.tap();
+    await page.waitForTimeout(300);
+    equal((await place()) > off + 8, true);
+    await page.waitForTimeout(2500);
+    equal(await place(), off);
+    deepEqual(faults, []);
+  },
+);
 
-test("the dial follows taps, drags and arrow keys, and rests on a line", limit, async () => {
+test("the dial can be tapped, dragged and moved by arrow keys, and snaps to a value", limit, async () => {
   const { page, faults } = await visit("Components/Dial/DialWithInitialSelectedItem", finger);
   const reports = (item: number) =>
     page.waitForFunction(`catalogue.getState().calls[0]?.parameters === "${item}"`, undefined, { timeout: 5000 });
@@ -92,7 +96,7 @@ test("the dial follows taps, drags and arrow keys, and rests on a line", limit, 
   deepEqual(faults, []);
 });
 
-test("the number pad counts what two thumbs type, and hides its keys from the keyboard", limit, async () => {
+test("the number pad accepts overlapping touches of two thumbs, and Tab skips its hidden keys", limit, async () => {
   const { page, faults } = await visit("numberPad", finger);
   const key = (name: string) => page.getByRole("button", { name, exact: true }).first();
   for (const sign of "1250.559") await key(sign).tap();
@@ -124,8 +128,8 @@ test("the number pad counts what two thumbs type, and hides its keys from the ke
   deepEqual(faults, []);
 });
 
-test("the calendar gives a range of days in order, none of them to come", limit, async () => {
-  // In New York it is an evening, in UTC already the first day of the next month.
+test("the calendar returns a range in order of time, without future days", limit, async () => {
+  // March 31 in New York, but already April 1 in UTC.
   const { page, faults } = await visit("calendar", { ...finger, timezoneId: "America/New_York" });
   await page.clock.setFixedTime("2026-04-01T01:00:00Z");
   const sheet = page.getByRole("dialog");
@@ -144,7 +148,7 @@ test("the calendar gives a range of days in order, none of them to come", limit,
   const { y = 0 } = (await day(1).boundingBox()) ?? {};
   await drag(page, { x: 80, y: y + 60 }, { x: 300, y: y + 60 });
   await sheet.getByText(title, { exact: true }).waitFor();
-  await page.waitForTimeout(1000); // the browser takes a tap right after a swipe for its end
+  await page.waitForTimeout(1000); // the browser would treat an earlier tap as part of the swipe
   await day(15).tap();
   await day(9).tap();
   await page.getByText("Apply", { exact: true }).tap();

@@ -12,7 +12,7 @@ const press = (page: Page, label: string) => page.getByText(label, { exact: true
 const pressInSheet = (page: Page, label: string) => topSheet(page).getByText(label, { exact: true }).click();
 const pressBack = (page: Page) => page.evaluate("phone.pressBack()");
 
-/** Waits until so many sheets are there, and the one opened last stands still and takes presses. */
+/** Waits until this number of sheets is open, and the topmost has stopped moving and accepts presses. */
 async function settle(page: Page, count: number) {
   await page.waitForFunction((wanted) => document.querySelectorAll("[role=dialog]").length === wanted, count);
   if (count > 0) await topSheet(page).getByText(/./).first().click({ trial: true });
@@ -20,7 +20,9 @@ async function settle(page: Page, count: number) {
 }
 
 for (const [name, device] of devices)
-  test(`${name}: sheets close by every way that they allow`, { timeout: 60_000 }, async () => {
+  test(`${name}: a sheet closes by drag, press outside and back button, but one that can't be dismissed only by its own button`, {
+    timeout: 60_000,
+  }, async () => {
     const { page, faults } = await visit("sheets", device);
     const { width, height } = device.viewport;
     const dragDown = async () => {
@@ -54,7 +56,9 @@ for (const [name, device] of devices)
     deepEqual(faults, []);
   });
 
-test("calls that come faster than a sheet moves are never lost", { timeout: 60_000 }, async () => {
+test("a sheet ends in the right state when it is opened and closed during its animations", {
+  timeout: 60_000,
+}, async () => {
   const { page } = await visit("sheets", finger);
   for (const pause of [0, 8, 16, 30, 60, 100, 140, 160, 200]) {
     await press(page, `${pause} ms`);
@@ -66,11 +70,11 @@ test("calls that come faster than a sheet moves are never lost", { timeout: 60_0
   }
 });
 
-test("a second press meets nothing of a sheet that leaves", { timeout: 60_000 }, async () => {
+test("the buttons of a closing sheet can't be pressed", { timeout: 60_000 }, async () => {
   const { page } = await visit("sheets", finger);
   await press(page, "Outer");
   await settle(page, 1);
-  const met = await page.evaluate(async () => {
+  const pressable = await page.evaluate(async () => {
     const sheet = document.querySelector("[role=dialog]");
     const buttons = [...(sheet?.querySelectorAll<HTMLElement>("[role=button], button") ?? [])];
     buttons.find(({ textContent }) => textContent?.startsWith("Close"))?.click();
@@ -84,16 +88,16 @@ test("a second press meets nothing of a sheet that leaves", { timeout: 60_000 },
     }
     return [...labels];
   });
-  deepEqual(met, []);
+  deepEqual(pressable, []);
 });
 
-test("sheets open above each other from within each other, and close in any order", { timeout: 60_000 }, async () => {
+test("sheets can open from other sheets, and close in any order", { timeout: 60_000 }, async () => {
   const { page } = await visit("sheets", finger);
   await press(page, "Outer");
   await settle(page, 1);
   await pressInSheet(page, "Inner");
   await settle(page, 2);
-  // Playwright presses only what nothing covers.
+  // Playwright presses only what nothing covers, so this also proves that the inner sheet is on top.
   await page.getByText("Close Inner sheet").click();
   await settle(page, 1);
   await page.getByText("Close Outer sheet").click();
@@ -105,7 +109,7 @@ test("sheets open above each other from within each other, and close in any orde
   await settle(page, 2);
   await pressInSheet(page, "Middle");
   await settle(page, 3);
-  // One that is open already comes to the top.
+  // A sheet that is already open moves to the top.
   await pressInSheet(page, "Inner");
   await page.getByText("Close Inner sheet").click();
   await settle(page, 2);
@@ -121,7 +125,7 @@ test("sheets open above each other from within each other, and close in any orde
   await settle(page, 0);
 });
 
-test("the keyboard stays in the topmost sheet, which it closes", { timeout: 60_000 }, async () => {
+test("the focus stays in the topmost sheet, and Escape closes it", { timeout: 60_000 }, async () => {
   const { page } = await visit("sheets", mouse);
   const opener = page.getByRole("button", { name: "Outer" });
   await opener.press("Enter");

@@ -5,7 +5,7 @@ import { drag, finger, mouse, visitGallery } from "./gallery.ts";
 
 const visit = visitGallery();
 
-/** What of the header scrolls away. */
+/** The height of the part of the header that scrolls away. */
 const HEADER_HEIGHT = 160;
 
 async function openTabs(device: typeof finger | typeof mouse) {
@@ -21,7 +21,7 @@ async function openTabs(device: typeof finger | typeof mouse) {
       }, top);
       await page.waitForTimeout(100);
     },
-    /** How far the header has gone, and how far the tab's list has scrolled. */
+    /** Returns how far the header has moved up, and how far the tab's list has scrolled. */
     places: (tab: string) =>
       page.evaluate((testId) => {
         const find = (id: string) => document.querySelector(`[data-testid=${id}]`) as Element;
@@ -37,7 +37,7 @@ async function openTabs(device: typeof finger | typeof mouse) {
   };
 }
 
-/** The distances between the header and the first row, in every frame that the browser paints while `act` runs. */
+/** Returns the distance between the header and the first row in every frame that the browser paints during the action. */
 async function paintedGaps(page: Page, act: () => Promise<unknown>) {
   const frames: string[] = [];
   const devtools = await page.context().newCDPSession(page);
@@ -68,10 +68,12 @@ async function paintedGaps(page: Page, act: () => Promise<unknown>) {
   }, frames);
 }
 
-test("the header goes with the list by finger, also when it is dragged itself", { timeout: 60_000 }, async () => {
+test("the header scrolls with the list by touch, also when the drag begins on the header", {
+  timeout: 60_000,
+}, async () => {
   const { page, faults, places, scrollTo, moveUp } = await openTabs(finger);
   const gaps = await paintedGaps(page, () => drag(page, { x: 200, y: 700 }, { x: 200, y: 590 }, 24));
-  ok(gaps.length > 10 && Math.max(...gaps) - Math.min(...gaps) <= 1, `the header trembles: ${gaps}`);
+  ok(gaps.length > 10 && Math.max(...gaps) - Math.min(...gaps) <= 1, `the header jitters: ${gaps}`);
   await page.waitForTimeout(500);
   const [shift, offset] = await places("Players");
   ok(shift > 90 && shift === offset, `the list is at ${offset}, the header at ${shift}`);
@@ -89,7 +91,9 @@ test("the header goes with the list by finger, also when it is dragged itself", 
   deepEqual(faults, []);
 });
 
-test("the header goes with the list by wheel, also over the header", { timeout: 60_000 }, async () => {
+test("the header scrolls with the list by mouse wheel, also when the mouse is over the header", {
+  timeout: 60_000,
+}, async () => {
   const { page, faults, places } = await openTabs(mouse);
   for (const y of [600, 100]) {
     await page.mouse.move(600, y);
@@ -104,7 +108,7 @@ test("the header goes with the list by wheel, also over the header", { timeout: 
   deepEqual(faults, []);
 });
 
-test("the header stands still when the tab changes", { timeout: 60_000 }, async () => {
+test("the header stays in place when the tab changes", { timeout: 60_000 }, async () => {
   const { page, faults, places, scrollTo, moveUp, focus } = await openTabs(finger);
   const swipe = (from: number, to: number) => drag(page, { x: from, y: 600 }, { x: to, y: 600 }, 8);
 
@@ -116,7 +120,7 @@ test("the header stands still when the tab changes", { timeout: 60_000 }, async 
   await moveUp(700, 400);
   const [, place] = await places("Projections");
   ok(place > HEADER_HEIGHT);
-  // Two tabs on, a short list that comes after its tab.
+  // This tab's list is short, and loads after the tab has opened.
   await page.getByRole("tab", { name: "Games" }).click();
   await page.getByText("Games 1", { exact: true }).waitFor();
   await page.waitForTimeout(300);
@@ -130,7 +134,7 @@ test("the header stands still when the tab changes", { timeout: 60_000 }, async 
   deepEqual(faults, []);
 });
 
-test("a pull refreshes under the tabs", { timeout: 60_000 }, async () => {
+test("pulling down refreshes the list, with the spinner below the tabs", { timeout: 60_000 }, async () => {
   const { page, places } = await openTabs(finger);
   await drag(page, { x: 200, y: 400 }, { x: 200, y: 650 });
   const spinner = page.getByRole("progressbar");
@@ -142,7 +146,7 @@ test("a pull refreshes under the tabs", { timeout: 60_000 }, async () => {
   await spinner.waitFor({ state: "detached" });
 });
 
-test("tooltips, sections and long texts open and close", { timeout: 60_000 }, async () => {
+test("tooltips close, and sections and long texts expand and collapse", { timeout: 60_000 }, async () => {
   const { page, faults } = await visit("disclosure", finger);
   const explanation = page.getByText("Follow the game live in the game tracker.");
   await explanation.locator("..").getByRole("button", { name: "Close" }).click();

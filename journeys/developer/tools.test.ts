@@ -17,20 +17,20 @@ beforeEach(async () => {
 const back = (page: Page) => page.evaluate("window.phone.pressBack()");
 const tools = (page: Page) => page.getByRole("heading", { name: "Developer screen" });
 
-/** Presses the balance on the account's tab that many times. */
+/** Opens the account, and presses the balance as many times. */
 async function pressBalance(page: Page, times: number) {
   await page.getByTestId("AccountStack").click();
   const balance = page.getByTestId("balanceInfoTotal");
   for (let presses = 0; presses < times; presses++) await balance.click();
 }
 
-/** From the sixth press on, each press leads there until the home is left. */
+/** Opens a section of the developer tools. After the sixth press on the balance, each further one opens them again. */
 async function openTools(page: Page, section: string, presses = 6) {
   await pressBalance(page, presses);
   await press(page, section);
 }
 
-test("staff reach the developer's tools by the balance, and nobody else does by any way", {
+test("staff open the developer tools by pressing the balance, and other users can't open them, also not by links", {
   timeout: 90_000,
 }, async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
@@ -56,10 +56,10 @@ test("staff reach the developer's tools by the balance, and nobody else does by 
   equal(await tools(visitor).count(), 0);
 });
 
-const flip = (page: Page, name: string) => page.getByRole("switch", { name, exact: true }).click();
+const toggle = (page: Page, name: string) => page.getByRole("switch", { name, exact: true }).click();
 const follow = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(`kivopickem://${to}`), link);
 
-test("the tools lead past refused tokens, to other servers and into the sportsbook in Ohio", {
+test("the developer tools invalidate tokens, switch to other servers and open the sportsbook in Ohio", {
   timeout: 120_000,
 }, async () => {
   const { page } = await startAs(open, "jordan", { place: "CO" });
@@ -110,7 +110,7 @@ test("the tools lead past refused tokens, to other servers and into the sportsbo
   await (await framedPage(page)).getByLabel("E-mail or user name").waitFor();
 });
 
-test("the tools turn flags, crash the app and show what is rarely seen", { timeout: 120_000 }, async () => {
+test("the developer tools set flags, crash the app and open rarely shown screens", { timeout: 120_000 }, async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ", allowsPush: false });
   await openTools(page, "Dev Settings");
   const offersCards = async () => {
@@ -123,7 +123,7 @@ test("the tools turn flags, crash the app and show what is rarely seen", { timeo
     await back(page);
     return count > 0;
   };
-  await flip(page, "Debug Mode");
+  await toggle(page, "Debug Mode");
   equal(await offersCards(), false);
   await press(page, "Clear Payment Flag Storage");
   equal(await offersCards(), true);
@@ -150,10 +150,12 @@ test("the tools turn flags, crash the app and show what is rarely seen", { timeo
   equal(await page.getByRole("button", { name: /^Deposit with/ }).count(), 4);
 });
 
-test("a simulated game moves the open card of a player, and ends with it", { timeout: 120_000 }, async () => {
+test("a simulated game updates an open player's card, and stops when the card closes", {
+  timeout: 120_000,
+}, async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "CO" });
   await openTools(page, "Dev Settings");
-  await flip(page, "Player Card Debug Buttons");
+  await toggle(page, "Player Card Debug Buttons");
   await page.reload();
   await page.getByRole("button", { name: /^NBA/ }).click();
   await page.getByRole("tab", { name: "Projections" }).click();
@@ -181,10 +183,10 @@ test("a simulated game moves the open card of a player, and ends with it", { tim
   deepEqual(faults, []);
 });
 
-test("a refused card is simulated, and the whole amount paid in another way", { timeout: 120_000 }, async () => {
+test("with a simulated refusal of a card, the user can deposit in another way", { timeout: 120_000 }, async () => {
   const { page } = await startAs(open, "jordan", { place: "NJ" });
   await openTools(page, "Dev Settings");
-  await flip(page, "Simulate Paysafe Error");
+  await toggle(page, "Simulate Paysafe Error");
   await follow(page, "deposit");
   await press(page, "Choose Deposit Method");
   await page.getByText("Add Debit Card").click();

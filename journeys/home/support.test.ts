@@ -8,23 +8,23 @@ const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
 
-/** What the messenger was told last. */
+/** Returns the last call to the support messenger. */
 const lastCall = (page: Page) => page.evaluate(() => JSON.stringify(window.phone?.calls("supportMessenger").at(-1)));
 
-const untilTold = (page: Page, text: string) =>
+const waitForCall = (page: Page, text: string) =>
   page.waitForFunction(
     (wanted) => JSON.stringify(window.phone?.calls("supportMessenger").at(-1))?.includes(wanted),
     text,
   );
 
-test("support knows who plays, until they sign out", async () => {
+test("the support messenger receives the user's data, and loses it at the sign-out", async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ", builtFor: "production" });
-  await untilTold(page, "Jordan Reed");
+  await waitForCall(page, "Jordan Reed");
   match(await lastCall(page), /"logIn".*"jordan@example\.com".*"NJ".*manage-user\/1001"/);
   deepEqual(faults, []);
 
-  // The start finds the account blocked, and dismissing that notice is a sign-out.
-  // An app that ends while it renews its session would have lost it.
+  // Wait first: an app that closes while it renews its session loses it. Then the app starts with a blocked account, and
+  // dismissing the notice signs out.
   await page.waitForLoadState("networkidle");
   await page.goto("/services/control");
   await control("switches", { "account.session": "blocked" });

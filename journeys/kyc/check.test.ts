@@ -2,8 +2,8 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { findAccessibilityIssues } from "../accessibility.ts";
 import { press } from "../actions.ts";
-import { findBarriers } from "../barriers.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { mouse, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
@@ -13,8 +13,8 @@ const browser = visit("web");
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
-const isBeforeDeposit = (page: Page) => page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
-const isAtHome = (page: Page) => page.getByText("Popular players").waitFor();
+const waitForDeposit = (page: Page) => page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
+const waitForHome = (page: Page) => page.getByText("Popular players").waitFor();
 
 async function agree(page: Page) {
   await page.getByRole("checkbox").first().waitFor();
@@ -25,8 +25,8 @@ async function agree(page: Page) {
 const countChecks = async ({ control }: typeof phone) =>
   (await control<SeenRequest[]>("requests")).filter(({ path }) => path.includes("check-id-comply")).length;
 
-/** The end of the number tells the rest. */
-async function verifyByNumber(page: Page) {
+/** Enters the last digits of the social security number. The service fills in the rest of the user's data. */
+async function verifyBySsn(page: Page) {
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
   await press(page, "Next");
   await page.getByText("••••• 8317").waitFor();
@@ -34,7 +34,7 @@ async function verifyByNumber(page: Page) {
   await agree(page);
 }
 
-test("a new player registers, is verified and stands before the first deposit", { timeout: 90_000 }, async () => {
+test("a new player registers, is verified and continues to the first deposit", { timeout: 90_000 }, async () => {
   await phone.control("switches", { "remoteConfig.kyc_dob_first": "true", "verification.prefill": "refused" });
   const { page } = await startAs(phone.open, undefined, { place: "NJ" });
   await press(page, "Create Account");
@@ -52,42 +52,42 @@ test("a new player registers, is verified and stands before the first deposit", 
   await press(page, "12 Main St, Newark, NJ, USA");
   await press(page, "Next");
   await agree(page);
-  await isBeforeDeposit(page);
+  await waitForDeposit(page);
 
   await page.evaluate(() => window.phone?.pressBack());
-  await isAtHome(page);
+  await waitForHome(page);
   await page.reload();
-  await isAtHome(page);
+  await waitForHome(page);
 });
 
-test("a good check counts, also when nobody hears of it at first", { timeout: 60_000 }, async () => {
+test("a successful check counts although its response is lost, and isn't repeated", { timeout: 60_000 }, async () => {
   await browser.control("switches", { "verification.checkRequest": "lost after" });
   const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
   const { page } = await startAs(browser.open, "newcomer", {}, inNewark);
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
   await page.route("**/auth/user/config", (route) => route.abort());
-  await verifyByNumber(page);
+  await verifyBySsn(page);
   await page.getByText("An unexpected error occurred").waitFor();
   await page.goBack();
   await page.unroute("**/auth/user/config");
   await press(page, "Try again");
-  await isBeforeDeposit(page);
+  await waitForDeposit(page);
   equal(await countChecks(browser), 1);
 
   await page.goBack();
-  await isBeforeDeposit(page);
+  await waitForDeposit(page);
   await page.reload();
-  await isBeforeDeposit(page);
+  await waitForDeposit(page);
   await press(page, "Close");
-  await isAtHome(page);
+  await waitForHome(page);
 });
 
-test("a check that never arrived costs no try", { timeout: 60_000 }, async () => {
+test("a check whose request is lost doesn't use up a try", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.checkRequest": ["lost before"] });
   const { page } = await startAs(phone.open, "newcomer", { place: "IN" });
-  await verifyByNumber(page);
+  await verifyBySsn(page);
   await page.getByText("Failed identity verification").waitFor();
-  deepEqual(await findBarriers(page), []);
+  deepEqual(await findAccessibilityIssues(page), []);
   await press(page, "Retry");
   const number = page.getByRole("textbox", { name: "Full SSN" });
   equal(await number.inputValue(), "");
@@ -98,7 +98,7 @@ test("a check that never arrived costs no try", { timeout: 60_000 }, async () =>
   await agree(page);
   await press(page, "Make A Deposit");
   equal(await countChecks(phone), 2);
-  // Where the sportsbook comes first, the money may still be for the other wallet.
+  // In a state that opens with the sportsbook, the user can still deposit to the other wallet.
   await page.getByRole("radio", { name: "Fantasy" }).click();
   await press(page, "Choose Deposit Method");
   await page.getByText("To Fantasy wallet").waitFor();

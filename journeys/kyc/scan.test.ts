@@ -3,8 +3,8 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
+import { findAccessibilityIssues } from "../accessibility.ts";
 import { openLink, press } from "../actions.ts";
-import { findBarriers } from "../barriers.ts";
 import { finger, mouse, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
@@ -22,14 +22,14 @@ const visitor = {
   permissions: ["geolocation", "camera"],
 };
 
-/** Begins a scan on the phone, and ends it on the provider's page. */
+/** Starts an ID scan, and presses how it ends on the provider's page. */
 async function scan(page: Page, end: string) {
   await press(page, "Continue to ID Scan");
   await (await framedPage(page)).getByText(end).click();
 }
 
-/** Somebody of whom only a scan can tell who they are. */
-function failTwice(id: string) {
+/** Makes an ID scan the only way left to verify the user. */
+function requireScan(id: string) {
   const user = findUser(id);
   if (user) user.flags.FAILED_KYC_COUNT = 2;
 }
@@ -37,7 +37,7 @@ function failTwice(id: string) {
 const count = async ({ control }: typeof phone, wanted: string) =>
   (await control<SeenRequest[]>("requests")).filter(({ method, path }) => `${method} ${path}`.includes(wanted)).length;
 
-test("a card is removed once its owner's ID is scanned, and only then", { timeout: 90_000 }, async () => {
+test("a card is removed only after a scan of the owner's ID", { timeout: 90_000 }, async () => {
   const launchLink = "kivopickem://account/account";
   const { page, faults } = await startAs(phone.open, "jordan", { place: "NJ", launchLink }, withCamera);
   await press(page, "Withdraw from Fantasy");
@@ -55,7 +55,7 @@ test("a card is removed once its owner's ID is scanned, and only then", { timeou
   await page.getByText("You will not be able to remove your debit card at this time.").waitFor();
   await press(page, "Done");
 
-  // A status that has just been read serves again.
+  // The reload makes the app read the status of the scan again.
   await page.reload();
   await page.getByRole("tab", { name: "Account" }).click();
   await askForRemoval();
@@ -72,7 +72,7 @@ test("a card is removed once its owner's ID is scanned, and only then", { timeou
   deepEqual(faults, []);
 });
 
-test("a scan from the account needs the camera, and leaves the user signed in however it ends", {
+test("a scan from the account needs access to the camera, and never signs the user out", {
   timeout: 90_000,
 }, async () => {
   const launchLink = "kivopickem://account/account";
@@ -98,16 +98,16 @@ test("a scan from the account needs the camera, and leaves the user signed in ho
   await page.getByRole("tab", { name: "Home", selected: true }).waitFor();
 });
 
-test("whoever can't be verified otherwise is by a scan, also after one that was turned down", {
+test("a user who can't be verified otherwise is verified by a scan, also after a rejected one", {
   timeout: 90_000,
 }, async () => {
-  failTwice("1005");
+  requireScan("1005");
   await phone.control("switches", { "verification.scanStart": ["late"], "verification.scanStatus": ["fine", "late"] });
   const { page } = await startAs(phone.open, "unproven", { place: "NJ" }, withCamera);
   await press(page, "Cancel");
   await press(page, "Return to ID Scan");
   await page.getByText("Cancel ID Scan").waitFor({ state: "hidden" });
-  deepEqual(await findBarriers(page), []);
+  deepEqual(await findAccessibilityIssues(page), []);
   await page.getByRole("button", { name: "Continue to ID Scan" }).dblclick();
   await phone.control("clock", { move: 5000 });
   await (await framedPage(page)).getByText("My ID is turned down").click();
@@ -126,10 +126,10 @@ test("whoever can't be verified otherwise is by a scan, also after one that was 
   equal(told.split("Triggered KYC Success").length, 2);
 });
 
-test("the web client's window leaves for the scan, and comes back to what has come of it", {
+test("in a browser, the provider's page replaces the app, and returns to the scan's result", {
   timeout: 90_000,
 }, async () => {
-  failTwice("1005");
+  requireScan("1005");
   const { page } = await startAs(browser.open, "unproven", {}, visitor);
   await press(page, "Continue to ID Scan");
   await page.getByText("Leave without a scan").waitFor();
@@ -145,7 +145,7 @@ test("the web client's window leaves for the scan, and comes back to what has co
   await page.getByText("Deposit Funds").waitFor();
 });
 
-test("and a card is removed there by a scan, too", { timeout: 90_000 }, async () => {
+test("in a browser, a card is also removed only after a scan", { timeout: 90_000 }, async () => {
   const { page } = await startAs(browser.open, "jordan", {}, visitor);
   const askForRemoval = async () => {
     await page.getByRole("tab", { name: "Account" }).click();
@@ -165,7 +165,9 @@ test("and a card is removed there by a scan, too", { timeout: 90_000 }, async ()
   equal(await count(browser, "DELETE"), 1);
 });
 
-test("links to a scan that nobody has begun lead a verified player home, signed in", { timeout: 90_000 }, async () => {
+test("links to the steps of a scan open the home for a verified user, who stays signed in", {
+  timeout: 90_000,
+}, async () => {
   const { page } = await startAs(phone.open, "jordan", { place: "NJ" });
   for (const link of ["kyc-scan-id", "kyc-verifying-idpv"]) {
     await page.getByRole("tab", { name: "Account" }).click();

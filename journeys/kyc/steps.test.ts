@@ -2,9 +2,9 @@ import { deepEqual, doesNotMatch, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import { findAccessibilityIssues } from "../accessibility.ts";
 import { press } from "../actions.ts";
-import { findBarriers } from "../barriers.ts";
-import { goTo } from "../keyboard.ts";
+import { tabTo } from "../keyboard.ts";
 import { mouse, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
@@ -13,14 +13,14 @@ const browser = visit("web");
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
-const atHome = { place: "NJ" } as const;
+const inNewJersey = { place: "NJ" } as const;
 
 async function chooseBirthday(page: Page) {
-  const turnTo = (part: string, label: string) => page.getByLabel(part).selectOption({ label });
-  await turnTo("Month", "January");
-  await turnTo("Day", "31");
-  await turnTo("Year", "1990");
-  await turnTo("Month", "February");
+  const select = (part: string, label: string) => page.getByLabel(part).selectOption({ label });
+  await select("Month", "January");
+  await select("Day", "31");
+  await select("Year", "1990");
+  await select("Month", "February");
   await press(page, "Done");
 }
 
@@ -41,27 +41,29 @@ async function agree(page: Page) {
 
 const readRequests = () => phone.control<SeenRequest[]>("requests");
 
-/** What the account service was sent to keep of the user. */
-const readSent = async () =>
+/** Returns the requests that stored the user's data. */
+const readStoreRequests = async () =>
   (await readRequests()).filter(({ method, path }) => method === "PUT" && path.endsWith("/user-information"));
 
-/** Everything that the page holds, also in fields and behind what is in front. */
+/** Returns all texts in the page, also in fields and on covered screens. */
 const readScreens = (page: Page) =>
   page.evaluate(() => {
     const fields = [...document.querySelectorAll("input")].map(({ value }) => value);
     return [document.body.textContent, ...fields].join(" ");
   });
 
-test("whoever must be verified enters everything once, and it stands nowhere else", { timeout: 90_000 }, async () => {
+test("a user enters their data once for the verification, and it is neither stored nor reported anywhere else", {
+  timeout: 90_000,
+}, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "verification.check": "bad" });
-  const { page } = await startAs(phone.open, "newcomer", atHome);
+  const { page } = await startAs(phone.open, "newcomer", inNewJersey);
   const addresses: string[] = [];
   page.on("framenavigated", (frame) => addresses.push(frame.url()));
 
   const number = page.getByRole("textbox", { name: "Last 4 digits of SSN" });
   await number.fill("8317");
-  await page.waitForTimeout(500); // the screen fades in, and the label rises
-  deepEqual(await findBarriers(page), []);
+  await page.waitForTimeout(500); // until the screen's and the label's animations have ended
+  deepEqual(await findAccessibilityIssues(page), []);
   await press(page, "Next");
   await page.getByLabel("First name").fill(" Ada ");
   await page.getByLabel("First name").press("Enter");
@@ -73,7 +75,7 @@ test("whoever must be verified enters everything once, and it stands nowhere els
   await press(page, "12 Main St, Newark, NJ, USA");
   await press(page, "Next");
   await page.getByRole("checkbox").first().waitFor();
-  deepEqual(await findBarriers(page), []);
+  deepEqual(await findAccessibilityIssues(page), []);
   await agree(page);
 
   await page.route("**/user-information", (route) => route.abort());
@@ -83,7 +85,7 @@ test("whoever must be verified enters everything once, and it stands nowhere els
   await page.getByRole("button", { name: "Verify Identity", exact: true }).dblclick();
   await page.getByText("We were not able to verify your identity").waitFor();
 
-  const sent = await readSent();
+  const sent = await readStoreRequests();
   equal(sent.length, 1);
   deepEqual(JSON.parse(sent[0]?.body ?? "").address, {
     first_name: "Ada",
@@ -109,20 +111,23 @@ test("whoever must be verified enters everything once, and it stands nowhere els
   await press(page, "Verify Identity");
   await page.getByText("We were not able to verify your identity").waitFor();
 
-  const left = await page.evaluate(() =>
+  const storedAndReported = await page.evaluate(() =>
     JSON.stringify([window.phone?.calls(), { ...localStorage }, { ...sessionStorage }, document.cookie]),
   );
-  for (const typed of ["8317", "219-?09", "Lovelace", "12 Main"]) doesNotMatch(`${left} ${addresses}`, RegExp(typed));
-  const told = (await readRequests()).filter((request) => JSON.stringify(request).includes("8317"));
+  for (const typed of ["8317", "219-?09", "Lovelace", "12 Main"])
+    doesNotMatch(`${storedAndReported} ${addresses}`, RegExp(typed));
+  const withSsn = (await readRequests()).filter((request) => JSON.stringify(request).includes("8317"));
   deepEqual(
-    told.map(({ path }) => path.split("/").at(-1)),
+    withSsn.map(({ path }) => path.split("/").at(-1)),
     ["prove-kyc", "user-information", "user-information"],
   );
 });
 
-test("whoever gives up is signed out, and the next user finds nothing of it", { timeout: 60_000 }, async () => {
+test("going back from the first step signs the user out, and the next user sees none of their data", {
+  timeout: 60_000,
+}, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
-  const { page } = await startAs(phone.open, undefined, atHome);
+  const { page } = await startAs(phone.open, undefined, inNewJersey);
   await press(page, "Sign In");
   await (await framedPage(page)).getByRole("button", { name: "newcomer" }).click();
   await chooseBirthday(page);
@@ -167,9 +172,9 @@ test("whoever gives up is signed out, and the next user finds nothing of it", { 
   for (const text of seen) doesNotMatch(text, /8317|Ada|Lovelace|Mountain|Leadville|02281990/);
 });
 
-test("no step is left out where the operators' order of them arrives late", { timeout: 60_000 }, async () => {
+test("no step is skipped when the configured order of steps loads late", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
-  const { page } = await startAs(phone.open, undefined, atHome);
+  const { page } = await startAs(phone.open, undefined, inNewJersey);
   const number = page.getByRole("heading", { name: "Last 4 digits of SSN" });
   await page.route("**/remote-config", async (route) => {
     await number.waitFor();
@@ -183,14 +188,14 @@ test("no step is left out where the operators' order of them arrives late", { ti
   await enterName(page);
   await page.getByRole("heading", { name: "Date of birth" }).first().waitFor();
   await press(page, "Done");
-  // It would have been the first step, where going back signs out.
+  // Back returns to the previous step, although in the late order this one is the first, where back signs out.
   await press(page, "Back");
   await page.getByRole("heading", { name: "name" }).first().waitFor();
 });
 
-test("an address is found or typed, and only the newest suggestions show", { timeout: 60_000 }, async () => {
+test("an address can be searched or typed, and only the latest suggestions show", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "maps.predictions": "first slow" });
-  const { page } = await startAs(phone.open, "newcomer", atHome);
+  const { page } = await startAs(phone.open, "newcomer", inNewJersey);
   await enterNumber(page);
   await enterName(page);
   await chooseBirthday(page);
@@ -210,7 +215,7 @@ test("an address is found or typed, and only the newest suggestions show", { tim
   await street.fill("9 Mountain Trail");
   await page.getByLabel("City").fill("Leadville");
   await page.getByLabel("Zip code").tap();
-  await page.setViewportSize({ width: 390, height: 508 }); // a keyboard takes the rest
+  await page.setViewportSize({ width: 390, height: 508 }); // the phone's keyboard covers the rest
   await page.keyboard.type("99999");
   const next = page.getByRole("button", { name: "Next", exact: true });
   ok(await next.isDisabled());
@@ -219,19 +224,21 @@ test("an address is found or typed, and only the newest suggestions show", { tim
   ok(refusal && bar && refusal.y + refusal.height < bar.y);
   await page.getByRole("textbox", { name: "State" }).press("Enter");
   await page.getByRole("combobox", { name: "State" }).selectOption("CO");
-  // Nobody is kept out while the look-up is down.
+  // Users can continue while the service that checks zip codes is down.
   await phone.control("switches", { "maps.zip": "refused" });
   await page.getByLabel("Zip code").fill("80461");
   await next.click();
   await page.getByRole("checkbox").first().waitFor();
 });
 
-test("what the number tells of a user is looked over and corrected", { timeout: 90_000 }, async () => {
-  const { page } = await startAs(phone.open, "newcomer", atHome);
+test("the user reviews and corrects the data that the social security number has filled in", {
+  timeout: 90_000,
+}, async () => {
+  const { page } = await startAs(phone.open, "newcomer", inNewJersey);
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
   await press(page, "Next");
   await page.getByText("••••• 8317").waitFor();
-  deepEqual(await findBarriers(page), []);
+  deepEqual(await findAccessibilityIssues(page), []);
 
   const correct = (row: string) => page.getByRole("button", { name: row }).click();
   await correct("Full legal name");
@@ -254,53 +261,55 @@ test("what the number tells of a user is looked over and corrected", { timeout: 
   await agree(page);
   await press(page, "Verify Identity");
   await page.getByText("Identity Verified").waitFor();
-  const [{ body = "" } = {}] = await readSent();
+  const [{ body = "" } = {}] = await readStoreRequests();
   const { last_name, city, national_id, date_of_birth } = JSON.parse(body).address;
   deepEqual([last_name, city, national_id], ["Lovelace", "Trenton", "8317"]);
   deepEqual(date_of_birth, { dob_day: 28, dob_month: 2, dob_year: 1990 });
 });
 
-test("in a browser the birth is typed, and the keyboard alone leads through", { timeout: 60_000 }, async () => {
+test("in a browser, the date of birth is typed, and all steps work with the keyboard alone", {
+  timeout: 60_000,
+}, async () => {
   await browser.control("switches", { "verification.prefill": "refused" });
   const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
   const { page } = await startAs(browser.open, "newcomer", {}, inNewark);
   const { keyboard } = page;
-  const arrive = (step: string) => page.getByRole("heading", { name: step }).waitFor();
+  const waitForStep = (step: string) => page.getByRole("heading", { name: step }).waitFor();
   const pressOn = async (name: string, key = "Enter") => {
-    await goTo(page, name);
+    await tabTo(page, name);
     await keyboard.press(key);
   };
   const enter = async (field: string, text: string) => {
-    await goTo(page, field);
+    await tabTo(page, field);
     await keyboard.type(text);
   };
-  await arrive("Last 4 digits of SSN");
+  await waitForStep("Last 4 digits of SSN");
   await enter("Last 4 digits of SSN", "8317");
   await pressOn("Next");
-  await arrive("First & last name");
+  await waitForStep("First & last name");
   await enter("First name", "Ada");
   await enter("Last name", "Lovelace");
   await pressOn("Next");
-  await arrive("Date of birth");
+  await waitForStep("Date of birth");
   await enter("Date of birth", "13011990");
   await page.getByRole("alert").getByText("Ineligible age").waitFor();
   for (const _ of "13011990") await keyboard.press("Backspace");
   await keyboard.type("07041990");
   await pressOn("Next");
-  await arrive("Home address");
-  await keyboard.type("9 Mountain Trail"); // the first field has the focus already
+  await waitForStep("Home address");
+  await keyboard.type("9 Mountain Trail"); // the first field has the focus
   await enter("City", "Leadville");
   await pressOn("State");
   await page.locator("select:focus").waitFor();
   await keyboard.type("Colorado");
   await keyboard.press("Enter");
-  await goTo(page, "Done", "Shift+Tab");
+  await tabTo(page, "Done", "Shift+Tab");
   await keyboard.press("Enter");
   await page.locator("select").waitFor({ state: "detached" });
   await enter("Zip code", "80461");
   await page.getByRole("button", { name: "Next", exact: true, disabled: false }).waitFor();
   await pressOn("Next");
-  await arrive("Acknowledgments");
+  await waitForStep("Acknowledgments");
   for (const box of ["I accept", "All the submitted", "I am not", "I am at least"]) await pressOn(box, "Space");
   await pressOn("Verify Identity");
   await page.getByText("Identity Verified").waitFor();

@@ -3,11 +3,11 @@ import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { reloadUnread } from "../actions.ts";
 import { visit } from "../preview.ts";
-import { startWithEntries } from "./placedEntry.ts";
+import { startWithEntries } from "./startWithEntries.ts";
 
 const { open, control } = visit();
 
-test("an entry can be cancelled for a short time, and its stake comes back once", { timeout: 90_000 }, async () => {
+test("an entry can be cancelled for a short time, and its stake is refunded once", { timeout: 90_000 }, async () => {
   await control("reset", {});
   // The phone's clock is ten minutes ahead.
   await control("clock", { running: false, move: -600_000 });
@@ -17,7 +17,7 @@ test("an entry can be cancelled for a short time, and its stake comes back once"
   const balance = async () => page.getByRole("tab", { name: /Account$/ }).textContent();
   const before = Number((await balance())?.match(/[\d.]+/)?.[0]);
 
-  // The time ends while the sheet is open.
+  // The time for cancelling runs out while the sheet is open.
   await control("fantasy/entries", { id: "E100007", age: 293 });
   await openEntry("E100007");
   await cancel.click();
@@ -36,14 +36,14 @@ test("an entry can be cancelled for a short time, and its stake comes back once"
   await page.getByTestId("cancelEntryGoToLobbyButton").click();
   await page.getByRole("tab", { name: `$${before + 5} Account` }).waitFor();
 
-  // An entry for free money has more time.
+  // An entry with bonus money can be cancelled for longer.
   await control("fantasy/entries", { id: "E100012", age: 400 });
   await openEntry("E100012");
   await cancel.click();
   await confirm.click();
   const refund = "Your entry has been canceled. 2.5 Kivo Bucks has been credited";
   await reloadUnread(page, refund);
-  // The next home tells it.
+  // After the restart, the home shows the outcome.
   await page.getByText(refund).waitFor();
   await page.getByTestId("cancelEntryGoToLobbyButton").click();
   await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith("wish")));

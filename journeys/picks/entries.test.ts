@@ -7,7 +7,7 @@ import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
-test("an entry is followed to its end without a touch, and everybody tells the same amount", {
+test("an open entry updates until it has won, and its screen, card, balance and ledger show the same prize", {
   timeout: 180_000,
 }, async () => {
   await control("reset", {});
@@ -17,7 +17,7 @@ test("an entry is followed to its end without a touch, and everybody tells the s
 
   await front.getByRole("button", { name: /^View Entry/ }).waitFor();
   const regular = front.locator("xpath=//button[.='More'][../../*/button[.='Less']]");
-  // Players of different leagues: nothing keeps them from being combined.
+  // Players of different leagues can always be combined.
   for (const league of ["NBA", "NHL"]) {
     await page.evaluate((name) => window.phone?.openLink(`kivopickem://picks/league/${name}/projections`), league);
     await front.getByText("Points", { exact: true }).first().click();
@@ -37,16 +37,16 @@ test("an entry is followed to its end without a touch, and everybody tells the s
   await front.getByRole("button", { name: "View Entry", exact: true }).click();
   await front.getByText("Submission log").waitFor();
 
-  /** What screen readers say of the picks' marks. */
-  const readMarks = async (names: RegExp) => front.getByText(names).count();
-  equal(await readMarks(/^(More|Less)$/), picks.length);
+  /** Counts the picks' marks by their labels for screen readers. */
+  const countMarks = async (names: RegExp) => front.getByText(names).count();
+  equal(await countMarks(/^(More|Less)$/), picks.length);
 
-  /** Lets the player of each pick come so far. */
+  /** Sets the current value of each pick's player. */
   const play = async (currentValueOf: (line: number) => number) => {
     for (const { eventId, player, projection } of picks) {
       const currentValue = currentValueOf(projection.value ?? 0);
       await control("fantasy/markets", { eventId, playerId: player.id, key: projection.key, change: { currentValue } });
-      // Also a value that comes before the screen listens: the next regular read is half a minute away.
+      // If the update arrives before the screen subscribes, the value shows only with the next poll, after half a minute.
       await front.getByText(String(currentValue), { exact: true }).first().waitFor({ timeout: 20_000 });
     }
   };
@@ -55,7 +55,7 @@ test("an entry is followed to its end without a touch, and everybody tells the s
   await play((line) => line + 1.25);
   await front.getByText("won", { exact: true }).waitFor();
   await front.getByText(`$${toWin}`, { exact: true }).waitFor();
-  equal(await readMarks(/^Won$/), picks.length + 1); // the entry, too
+  equal(await countMarks(/^Won$/), picks.length + 1); // the entry has a mark, too
 
   await page.evaluate("window.phone.pressBack()");
   const balance = `$${125 - amount + toWin}`;

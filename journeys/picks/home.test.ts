@@ -12,15 +12,17 @@ beforeEach(async () => {
   await control("clock", { running: false });
 });
 
-type Judged = { data: { validateEntryOnEntryRules: { gameMode: string; perfectRegularMultiplier: number | null }[] } };
+type Validation = {
+  data: { validateEntryOnEntryRules: { gameMode: string; perfectRegularMultiplier: number | null }[] };
+};
 
-/** Changes the slip, and waits until the bar says what the service makes of it. */
+/** Changes the slip, and waits until the bar shows the multiplier that the service returns. */
 async function change(page: Page, act: () => Promise<void>, picks: number) {
-  const judging = page.waitForResponse(
+  const validation = page.waitForResponse(
     (response) => !!response.request().postData()?.includes("ValidateEntryWithRules"),
   );
   await act();
-  const { data }: Judged = await (await judging).json();
+  const { data }: Validation = await (await validation).json();
   const perfect = data.validateEntryOnEntryRules.find(({ gameMode }) => gameMode === "PERFECT");
   await page.getByTestId("entrySize").getByText(String(picks), { exact: true }).waitFor();
   if (picks > 1) await page.getByText(`Multiplier: ${perfect?.perfectRegularMultiplier}x`).waitFor();
@@ -31,15 +33,15 @@ const sides = (tile: Locator) => ({
   less: tile.getByRole("button", { name: /^Less than/ }),
 });
 
-/** Tiles with an ordinary line, each of another team's player. */
+/** Finds tiles of players in different games that have a regular line with both sides. */
 async function findTiles(page: Page, count: number) {
   const tiles = [/^More than/, /^Less than/].reduce(
     (found, name) => found.filter({ has: page.getByRole("button", { name }) }),
-    // The tabs beside this one may have been drawn, too.
+    // The neighbouring tabs may be rendered, too.
     page.getByTestId(/^listedPlayer-/).filter({ visible: true }),
   );
   await tiles.first().waitFor();
-  // A list uses its cells again: what is read at two times may be in another order.
+  // Reads all cells at once, because the list recycles them and may change their order.
   const found = await tiles.evaluateAll((cells) =>
     cells.map((cell) => [cell.textContent.match(/(@|vs) [A-Z]+/)?.[0], cell.dataset.testid ?? ""] as const),
   );
@@ -54,7 +56,7 @@ const readSlip = (page: Page) =>
     );
   });
 
-test("picks of a league's players stand in the bar with the service's multiplier, however they change", {
+test("the pick bar shows the service's multiplier after each change of the picks, and after a reload", {
   timeout: 90_000,
 }, async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "CO" });
@@ -66,7 +68,7 @@ test("picks of a league's players stand in the bar with the service's multiplier
 
   const [first, second, third] = tiles;
   await change(page, () => sides(first).less.click(), 3);
-  // The player's card has his other lines.
+  // Opens the player's card, which has more lines.
   await second.getByText(/^(@|vs) /).click();
   const rebounds = page.getByRole("dialog").getByTestId("projectionRow-REBOUNDS-REGULAR");
   await change(page, () => sides(rebounds).more.click(), 3);
@@ -82,14 +84,16 @@ test("picks of a league's players stand in the bar with the service's multiplier
   deepEqual(faults, []);
 });
 
-test("what a lost connection has kept back comes without a touch", { timeout: 90_000 }, async () => {
+test("players, multipliers and leagues load by themselves when the connection returns", {
+  timeout: 90_000,
+}, async () => {
   const { page } = await open("/services/control");
   const lose = () => page.route("**/fantasy/graphql", (route) => route.abort());
   await lose();
   await startAs(async () => ({ page, faults: [] }), "jordan", { place: "CO" });
   await page.getByRole("button", { name: "Try again" }).waitFor();
   await page.unrouteAll();
-  // With the players come the rules, without which nobody can pick.
+  // Picking works only once the rules have loaded, which come with the players.
   await page.waitForResponse((response) => !!response.request().postData()?.includes("EntryRules"));
   const players = page.getByTestId(/^trendingPlayer-/);
   const pick = async (place: number) => {

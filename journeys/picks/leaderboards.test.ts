@@ -1,11 +1,13 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import { visit } from "../preview.ts";
-import { startWithEntries } from "./placedEntry.ts";
+import { startWithEntries } from "./startWithEntries.ts";
 
 const { open, control } = visit();
 
-test("the leaderboards tell the player's own rank, and leave the app where it was", { timeout: 60_000 }, async () => {
+test("leaderboards show the player's own rank, and going back from them returns to the entry", {
+  timeout: 60_000,
+}, async () => {
   await control("reset", {});
   await control("clock", { running: false });
   const { page, faults, openEntry } = await startWithEntries(open);

@@ -5,7 +5,7 @@ import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
-test("lines that moved while the connection was lost are right again without a touch", {
+test("lines that changed while the connection was lost update by themselves", {
   timeout: 90_000,
 }, async () => {
   await control("reset", {});

@@ -7,14 +7,14 @@ import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
-/** The last names in the stored slip. */
+/** Returns the last names of the players in the stored slip. */
 const readSlip = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const { state } = JSON.parse(localStorage.getItem("betslip-storage") ?? "{}");
     return (state?.betslip ?? []).map((pick: { player: { lastName: string } }) => pick.player.lastName);
   });
 
-test("a player who was searched for is picked, and gives way to a whole lineup once the user agrees", {
+test("a user picks a player from the search, and a shared lineup replaces the pick only after confirmation", {
   timeout: 90_000,
 }, async () => {
   await control("reset", {});

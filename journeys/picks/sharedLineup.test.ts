@@ -14,7 +14,7 @@ const readSlip = (page: Page) =>
     return [...betslip.map(({ player, outcome }: Pick) => `${player.lastName} ${outcome}`), refferer?.linkId];
   });
 
-test("a lineup that comes by a link can be changed, and takes the slip's place only when the user says so", {
+test("a lineup from a link can be edited, and replaces the slip only after confirmation", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});

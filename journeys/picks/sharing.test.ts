@@ -2,11 +2,11 @@ import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import type { Entry } from "../../local-backend/world/picks/entries.ts";
 import { visit } from "../preview.ts";
-import { startWithEntries } from "./placedEntry.ts";
+import { startWithEntries } from "./startWithEntries.ts";
 
 const { open, control } = visit();
 
-test("an entry is shared as a picture and a link, which offers its lineup to somebody else", {
+test("an entry is shared as a picture and as a link, which opens its lineup for another user", {
   timeout: 90_000,
 }, async () => {
   await control("reset", {});
@@ -20,7 +20,7 @@ test("an entry is shared as a picture and a link, which offers its lineup to som
   await page.getByText("Entry sharing failed. Please try again.").waitFor();
   await share.waitFor();
 
-  // Photos that nobody gives hold nothing up.
+  // Missing photos don't delay the picture.
   await control("switches", { "links.create": "fine", "pictures.photos": "broken", "pictures.resize": "broken" });
   await share.click();
   await page.getByTestId("share-copy_link").click();
@@ -29,7 +29,7 @@ test("an entry is shared as a picture and a link, which offers its lineup to som
   const [copied, shared] = await page.evaluate(() => [window.phone?.calls("clipboard"), window.phone?.calls("share")]);
   const link = String(copied?.at(-1)?.parameters[0]);
   const picture = JSON.stringify(shared?.at(-1));
-  ok(picture.includes("data:image/png") && picture.length > 20_000, "The picture shows something");
+  ok(picture.includes("data:image/png") && picture.length > 20_000, "The picture is empty");
   await page.evaluate("window.phone.pressBack()");
   await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
   await page.getByText("Submission log").waitFor();

@@ -12,7 +12,7 @@ beforeEach(async () => {
   await control("clock", { running: false });
 });
 
-test("a lineup is played in the chosen way for the chosen amount, also after a restart, and charged once", {
+test("a lineup keeps its play type and amount over a restart, and is charged once", {
   timeout: 90_000,
 }, async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
@@ -22,7 +22,7 @@ test("a lineup is played in the chosen way for the chosen amount, also after a r
   await front.getByRole("button", { name: /^View Entry/ }).waitFor();
   await page.evaluate(() => window.phone?.openLink("kivopickem://picks/league/NBA/projections"));
   const regular = front.locator("xpath=//button[.='More'][../../*/button[.='Less']]");
-  // Two opponents, and a teammate with another statistic: none of them go together.
+  // Two opponents, and a teammate with another statistic, so that no pair is an edge combo.
   for (const [statistic, place] of [
     ["Points", 0],
     ["Points", 7],

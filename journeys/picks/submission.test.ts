@@ -10,14 +10,14 @@ const browser = visit("web");
 
 type Line = { userId: string; kind: string; cents: number; reference: string };
 
-/** What jordan has paid for entries. */
+/** Returns the user jordan's payments for entries. */
 const readPayments = async (ask = control) =>
   (await ask<Line[]>("ledger")).filter(({ userId, kind }) => userId === "1001" && kind === "entry");
 
 const placeButton = (page: Page) => page.getByTestId("placeEntryBtn");
-const ready = (page: Page) => page.getByRole("button", { name: "Place entry • $5" }).waitFor();
+const waitForButton = (page: Page) => page.getByRole("button", { name: "Place entry • $5" }).waitFor();
 
-/** Starts as jordan with a lineup of three on the slip, and opens it. */
+/** Starts the app as jordan, adds a lineup of three players to the slip and opens it. */
 async function openSlip() {
   await control("reset", {});
   await control("clock", { running: false });
@@ -28,13 +28,13 @@ async function openSlip() {
   await press(page, "Add lineup");
   await page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes('"demo"'));
   await follow("picks/fantasy-pick-slip");
-  await ready(page);
+  await waitForButton(page);
   return { page, faults, follow };
 }
 
 const readSlip = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("betslip-storage") ?? "{}").state);
 
-test("an entry that was on its way when the app closed is found again, and not placed twice", {
+test("an entry that was being placed when the app closed is found again, and not placed twice", {
   timeout: 90_000,
 }, async () => {
   const { page, faults, follow } = await openSlip();
@@ -45,7 +45,7 @@ test("an entry that was on its way when the app closed is found again, and not p
   await page.reload();
   await page.getByRole("tab").first().waitFor();
   await follow("picks/fantasy-pick-slip");
-  await ready(page);
+  await waitForButton(page);
   await placeButton(page).click();
   await page.getByText("Submitting entry...").waitFor();
   const [{ reference, cents } = { reference: "", cents: 0 }] = await readPayments();
@@ -63,51 +63,51 @@ test("an entry that was on its way when the app closed is found again, and not p
   );
 });
 
-/** Follows a link as soon as the message shows. From outside, that might take longer than reading it. */
+/** Opens a link as soon as the message shows. Runs in the page, because a call by Playwright may come too late. */
 async function leaveUnread() {
   while (!document.body.textContent?.includes("has been submitted!")) await new Promise(requestAnimationFrame);
   window.phone?.openLink("kivopickem://deposit");
 }
 
-test("whatever comes over the news of an entry, it is told and reported once, and the same press is the next entry", {
+test("the outcome of an entry shows and is reported once, whatever interrupts it, and then the same lineup can be placed again", {
   timeout: 150_000,
 }, async () => {
   const { page, follow } = await openSlip();
   const submitted = page.getByText("3-pick entry to win $15");
-  const answer = () => control("clock", { move: 6000, steps: 1 });
+  const respond = () => control("clock", { move: 6000, steps: 1 });
 
-  /** Presses for an entry, and waits until it is paid. Its answer is still under way. */
+  /** Places an entry, and waits until it is paid. The response is still delayed then. */
   async function pay(switches: object = { "money.entry": ["late"] }) {
     const { length } = await readPayments();
-    await ready(page);
+    await waitForButton(page);
     await control("switches", switches);
     await press(page, "Place entry • $5");
     while ((await readPayments()).length === length) await page.waitForTimeout(50);
   }
 
-  const covers = [
-    () => follow("deposit").then(answer),
-    () => follow("picks/home").then(answer),
-    () => answer().then(() => page.evaluate(leaveUnread)),
+  const interruptions = [
+    () => follow("deposit").then(respond),
+    () => follow("picks/home").then(respond),
+    () => respond().then(() => page.evaluate(leaveUnread)),
     () => page.reload(),
   ];
-  for (const cover of covers) {
+  for (const interrupt of interruptions) {
     await pay();
-    await cover();
+    await interrupt();
     await follow("picks/home");
     await submitted.waitFor();
-    // Told over the home, it leads back to the slip all the same.
+    // The message shows over the home, but its button still returns to the slip.
     await press(page, "Reuse lineup");
   }
 
-  // Nobody can look at first.
+  // The response is lost, and at first the app can't read the list of entries to find out the outcome.
   await pay({ "money.entry": ["lost after"], "fantasy.listEntries": "broken" });
   await page.getByText("Your entry may have been placed").waitFor();
   await control("switches", { "fantasy.listEntries": "fine" });
   await submitted.waitFor();
   await press(page, "Reuse lineup");
 
-  // The player is at the next lineup when the app tells of this one.
+  // The slip already contains another lineup when the outcome shows.
   await pay();
   await page.evaluate(() => {
     const { state, ...stored } = JSON.parse(localStorage.getItem("betslip-storage") ?? "{}");
@@ -122,14 +122,16 @@ test("whatever comes over the news of an entry, it is told and reported once, an
   await page.getByRole("tab").first().waitFor();
   equal((await readSlip(page)).betslip.length, 2);
 
-  equal((await readPayments()).length, covers.length + 2);
-  // Nothing is left to tell.
+  equal((await readPayments()).length, interruptions.length + 2);
+  // All payment intents are completed.
   await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith("wish")));
   const reported = await page.evaluate(() => JSON.parse(localStorage.getItem("reportedPayments") ?? "[]"));
-  equal(reported.length, covers.length + 2);
+  equal(reported.length, interruptions.length + 2);
 });
 
-test("a line that moves while a link covers the entry is shown on the way back", { timeout: 60_000 }, async () => {
+test("a line that changes while a link covers the submission shows when the user returns", {
+  timeout: 60_000,
+}, async () => {
   const { page, follow } = await openSlip();
   await control("switches", { "money.entry": ["late"], "fantasy.lastPick": "line moved" });
   await placeButton(page).click();
@@ -141,7 +143,7 @@ test("a line that moves while a link covers the entry is shown on the way back",
   deepEqual(await readPayments(), []);
 });
 
-test("a browser can't prove a place: the slip says so before anything is entered, and leads to the app", {
+test("in a browser, which can't verify the location, the slip links to the phone app instead of placing an entry", {
   timeout: 60_000,
 }, async () => {
   await browser.control("reset", {});

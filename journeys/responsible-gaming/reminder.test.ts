@@ -7,12 +7,12 @@ const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
 
-test("the reminder comes over an open sheet, and logging out from it leaves nothing of the account", async () => {
+test("the reminder of the playing time opens over a sheet, and logging out from it closes all of the account's screens", async () => {
   await control("switches", { "states.reality_check_interval": "1" });
   const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://account/timeout" });
   await page.getByRole("button", { name: "Add Timeout" }).click();
   await page.clock.install();
-  await returnToApp(page); // the count begins anew, by the page's clock
+  await returnToApp(page); // restarts the count with the page's simulated clock
   await page.getByRole("button", { name: "7", exact: true }).click();
   await page.getByRole("button", { name: "Set Timeout Period" }).click();
   await page.getByText("7-day timeout", { exact: true }).waitFor();

@@ -6,7 +6,7 @@ const { open, control } = visit();
 
 type Match = { id: string; game: string; status: string };
 
-test("the newest score stands, however the updates arrive", { timeout: 60_000 }, async () => {
+test("the newest score shows, in whatever order the updates arrive", { timeout: 60_000 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
   const matches = await control<Match[]>("matches");
@@ -15,10 +15,10 @@ test("the newest score stands, however the updates arrive", { timeout: 60_000 },
   const id = (await board.getAttribute("data-testid"))?.slice("board-".length);
   equal(matches.find((played) => played.id === id)?.status, "LIVE");
 
-  // The event's own read has been answered, but the answer is still on its way.
-  let letThrough = () => {};
+  // Delay the response with the event's old score until the updates have arrived.
+  let sendResponse = () => {};
   const delay = new Promise<void>((resolve) => {
-    letThrough = resolve;
+    sendResponse = resolve;
   });
   await page.route(`**/events/${id}`, async (route) => {
     const response = await route.fetch();
@@ -29,8 +29,8 @@ test("the newest score stands, however the updates arrive", { timeout: 60_000 },
   await page.reload();
   await asked;
   const title = page.getByTestId(`card-${id}`).getByTestId("betCardEventDetails");
-  const isFollowed = async () => `event:${id}` in (await control<{ channels: object }>("realtime")).channels;
-  while (!(await isFollowed())) await page.waitForTimeout(50);
+  const isSubscribed = async () => `event:${id}` in (await control<{ channels: object }>("realtime")).channels;
+  while (!(await isSubscribed())) await page.waitForTimeout(50);
 
   const score = (points: number) =>
     control<{ home_score: number }>(`matches/${id}`, { score: { side: "home", points } });
@@ -39,7 +39,7 @@ test("the newest score stands, however the updates arrive", { timeout: 60_000 },
     await score(2);
     const newest = new RegExp(`\\b${(await score(3)).home_score}$`);
     await title.filter({ hasText: newest }).waitFor({ timeout: 5000 });
-    // What arrives late brings no old score back.
+    // A late update must not bring back an old score.
     await page.waitForTimeout(700);
     match(await title.innerText(), newest, feed);
     match(await board.innerText(), newest, feed);
@@ -47,9 +47,9 @@ test("the newest score stands, however the updates arrive", { timeout: 60_000 },
 
   const shown = await board.innerText();
   const answered = page.waitForResponse(`**/events/${id}`);
-  letThrough();
+  sendResponse();
   await answered;
   await page.waitForTimeout(700);
-  equal(await board.innerText(), shown, "the late read brings an old score back");
+  equal(await board.innerText(), shown, "the late response brings back an old score");
   deepEqual(faults, []);
 });

@@ -3,8 +3,8 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
+import { findAccessibilityIssues } from "../accessibility.ts";
 import { press, reloadUnread } from "../actions.ts";
-import { findBarriers } from "../barriers.ts";
 import { visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
 
@@ -14,14 +14,14 @@ type Match = { id: string; game: string; status: string };
 
 const readLines = async () => (await control<LedgerLine[]>("ledger")).filter(({ userId }) => userId === "1012");
 
-/** Gives what tells the payments of a kind since, in cents. */
-async function countPayments(kind: string) {
+/** Returns a function that returns all later payments of a kind, in cents. */
+async function trackPayments(kind: string) {
   const readPaid = async () => (await readLines()).filter((line) => line.kind === kind).map(({ cents }) => cents);
   const before = await readPaid();
   return async () => (await readPaid()).slice(before.length);
 }
 
-/** In cents, from what bettor began with. Stakes of $2.50 were free money. */
+/** Returns the balance of the user bettor in cents. Stakes of $2.50 were bonus money. */
 const readBalance = async () =>
   (await readLines()).reduce((sum, { cents }) => sum + (cents === -250 ? 0 : cents), 105_000);
 
@@ -37,17 +37,17 @@ beforeEach(async () => {
   await control("clock", { running: false });
 });
 
-test("an open bet follows its game, and once that is over it stands among those won and is paid", {
+test("an open bet shows its game's score, and is paid and listed as won when the game has ended", {
   timeout: 90_000,
 }, async () => {
   const { page, front, faults } = await openBets();
   const single = front.getByRole("button", { name: /Winner • \w+ \d+ @/ }).first();
   const [, home = ""] = (await single.textContent())?.match(/@ (\w+)/) ?? [];
-  deepEqual(await findBarriers(page), []);
+  deepEqual(await findAccessibilityIssues(page), []);
 
   const live = (await control<Match[]>("matches")).filter(({ status }) => status === "LIVE");
   const match = live.find(({ game }) => game.includes(`@ ${home} `));
-  const payments = await countPayments("bet won");
+  const payments = await trackPayments("bet won");
   const score = { side: "home", points: 60 };
   const { home_score } = await control<{ home_score: number }>(`matches/${match?.id}`, { score });
   await front.getByText(`@ ${home} ${home_score}`).first().waitFor();
@@ -63,9 +63,9 @@ test("an open bet follows its game, and once that is over it stands among those 
   deepEqual(faults, []);
 });
 
-/** Taps "Retry", and the same place again as soon as a button lies there that accepts another price. */
+/** Taps "Retry", and again at the same place as soon as the button for the next offer appears there. */
 async function retryImpatiently(page: Page) {
-  // Nobody reads a button faster, and the first tap would pass for a second one.
+  // The app ignores taps on a button that has just appeared, and the first tap has to count.
   await page.waitForTimeout(700);
   const { x = 0, y = 0 } = (await page.getByRole("button", { name: "Retry" }).boundingBox()) ?? {};
   const place = { x: x + 50, y: y + 20 };
@@ -73,19 +73,19 @@ async function retryImpatiently(page: Page) {
   await page.evaluate(async ({ x, y }) => {
     const find = () => document.elementFromPoint(x, y)?.closest("[role=button]");
     while (!find()?.textContent?.startsWith("Complete")) await new Promise(requestAnimationFrame);
-    // A tap from outside would come late on a busy machine.
+    // Dispatched in the page, because a tap by Playwright would be late on a busy machine.
     const touch = { clientX: x, clientY: y, pointerType: "touch", bubbles: true, cancelable: true };
     for (const type of ["pointerdown", "pointerup"]) find()?.dispatchEvent(new PointerEvent(type, touch));
     find()?.dispatchEvent(new PointerEvent("click", { ...touch, detail: 1 }));
   }, place);
 }
 
-test("a bet is cashed out at a price that has moved twice, and paid once", { timeout: 90_000 }, async () => {
+test("a bet is cashed out and paid once, although the offer changes twice", { timeout: 90_000 }, async () => {
   const { page, front } = await openBets();
-  const payments = await countPayments("bet cashed out");
+  const payments = await trackPayments("bet cashed out");
   await front.getByRole("button", { name: " @ " }).first().click();
   await page.getByText("Refresh for latest cashout price").waitFor();
-  deepEqual(await findBarriers(page), []);
+  deepEqual(await findAccessibilityIssues(page), []);
   await control("switches", {
     "sportsbook.cashOut": ["price up", "no_cashout_allowed", "price down"],
     "money.cashOut": ["fine", "fine", "fine", "lost after"],
@@ -111,10 +111,12 @@ test("a bet is cashed out at a price that has moved twice, and paid once", { tim
   equal(await page.getByRole("button", { name: /Cashout$/ }).count(), 0);
 });
 
-test("after a lost session nobody reads at the sign-in what has come of a cash-out", { timeout: 90_000 }, async () => {
+test("the outcome of a cash-out doesn't show at the sign-in after the session has expired", {
+  timeout: 90_000,
+}, async () => {
   const { page, front } = await openBets();
   await control("switches", { "money.cashOut": "late" });
-  const payments = await countPayments("bet cashed out");
+  const payments = await trackPayments("bet cashed out");
   await front.getByRole("button", { name: " @ " }).first().click();
   await press(page, /^\$.* Cashout$/);
   await press(page, /^Complete/);
@@ -132,7 +134,7 @@ test("after a lost session nobody reads at the sign-in what has come of a cash-o
   equal(await page.getByText("Cashout Complete!").count(), 0);
 });
 
-test("who is excluded by the time of a cash-out reads of that alone, and can only leave", {
+test("a user who is excluded before a cash-out sees only the notice, and can only sign out", {
   timeout: 90_000,
 }, async () => {
   const { page, front } = await openBets();
@@ -146,7 +148,7 @@ test("who is excluded by the time of a cash-out reads of that alone, and can onl
   await page.getByRole("button", { name: "Create Account" }).waitFor();
 });
 
-test("a bet is shared as one and the same picture from the list and from its page", { timeout: 90_000 }, async () => {
+test("the list and the page of a bet share the same picture", { timeout: 90_000 }, async () => {
   const { page, front, faults } = await openBets();
   const readPicture = async () => {
     const shared = await page.waitForFunction(() => window.phone?.calls("share").at(-1)?.parameters[0]);
@@ -155,11 +157,11 @@ test("a bet is shared as one and the same picture from the list and from its pag
   };
   await front.getByRole("button", { name: "Share bet" }).first().click();
   const picture = await readPicture();
-  ok(picture.includes("data:image/png") && picture.length > 20_000, "The picture shows something");
+  ok(picture.includes("data:image/png") && picture.length > 20_000, "The picture is empty");
   await front.getByRole("button", { name: " @ " }).first().click();
   await page.getByText("Refresh for latest cashout price").waitFor();
   await front.getByRole("button", { name: "Share bet" }).first().click();
-  ok((await readPicture()) === picture, "Both are the same");
+  ok((await readPicture()) === picture, "The pictures differ");
   await page.getByText("Refresh for latest cashout price").waitFor();
   deepEqual(faults, []);
 });

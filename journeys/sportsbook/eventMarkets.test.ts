@@ -9,18 +9,20 @@ type Match = { id: string; game: string; status: string };
 
 const openTab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true }).click();
 
-test("the next pitch takes the place of the last, also after a lost connection", { timeout: 60_000 }, async () => {
+test("the markets of the next pitch replace those of the last one, also after the connection was lost", {
+  timeout: 60_000,
+}, async () => {
   await control("reset", {});
   await control("clock", { running: false });
   const { page, faults } = await open("/?gallery=eventMarkets&alone");
   await page.getByRole("button", { name: "MLB" }).click();
   await openTab(page, "pitch_by_pitch");
-  const ball = page.getByTestId(/^odds-/).last();
-  const isFollowed = async () => {
+  const lastOption = page.getByTestId(/^odds-/).last();
+  const isSubscribed = async () => {
     const { channels } = await control<{ channels: object }>("realtime");
     return Object.keys(channels).some((channel) => channel.endsWith("marketGroup:14"));
   };
-  while (!(await isFollowed())) await page.waitForTimeout(50);
+  while (!(await isSubscribed())) await page.waitForTimeout(50);
 
   const shown = await page.getByRole("button", { name: / @ .* \(live\)/, pressed: true }).textContent();
   const codes = shown?.match(/\w+/g) ?? [];
@@ -28,7 +30,7 @@ test("the next pitch takes the place of the last, also after a lost connection",
   const match = matches.find(
     ({ game }) => game.startsWith("MLB") && codes.slice(0, 2).every((code) => game.includes(code)),
   );
-  /** Plays on to a moment at which a pitcher stands ready. */
+  /** Advances the game until an inning is being played, so that there is a next pitch. */
   const play = async () => {
     type Details = { sport_specific: { current_inning: number; inning_details: Record<number, { status: string }> } };
     let inning: string | undefined;
@@ -37,27 +39,27 @@ test("the next pitch takes the place of the last, also after a lost connection",
       inning = sport_specific.inning_details[sport_specific.current_inning]?.status;
     }
   };
-  const hasNext = (last: string | null) =>
+  const waitForNext = (last: string | null) =>
     page.waitForFunction(
       (id) => [...document.querySelectorAll("[data-testid^=odds-]")].at(-1)?.getAttribute("data-testid") !== id,
       last,
     );
-  const first = await ball.getAttribute("data-testid");
+  const first = await lastOption.getAttribute("data-testid");
   await play();
-  await hasNext(first);
+  await waitForNext(first);
   equal(await page.getByRole("button", { name: /^Pitch result, / }).count(), 4);
   deepEqual(faults, []);
 
-  // Nobody repeats what has opened while the connection was lost.
-  const second = await ball.getAttribute("data-testid");
+  // The service doesn't repeat the updates that were sent while the connection was lost.
+  const second = await lastOption.getAttribute("data-testid");
   await page.context().setOffline(true);
   await control("realtime/drop", {});
   await play();
   await page.context().setOffline(false);
-  await hasNext(second);
+  await waitForNext(second);
 });
 
-test("players' markets can fail alone, and come with another try", { timeout: 60_000 }, async () => {
+test("if only the players' markets fail to load, the user can try again", { timeout: 60_000 }, async () => {
   await control("reset", {});
   await control("switches", { "sportsbook.playerProps": "refused" });
   const { page } = await open("/?gallery=eventMarkets&alone");

@@ -6,7 +6,7 @@ const { open, control } = visit();
 
 type Match = { id: string; game: string; status: string };
 
-test("a league's section follows its games, and a screen reader hears what each price is for", {
+test("a league's section updates with its games, and screen readers announce what each price is for", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
@@ -16,11 +16,11 @@ test("a league's section follows its games, and a screen reader hears what each 
   const optionId = (await price.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
   const marketId = optionId.slice(0, -1);
   const { event_id } = await control<{ event_id: string }>(`markets/${marketId}`, { odds: { [optionId]: 2.5 } });
-  const isFollowed = async () => {
+  const isSubscribed = async () => {
     const { channels } = await control<{ channels: object }>("realtime");
     return Object.keys(channels).some((channel) => channel.includes("marketGroup"));
   };
-  while (!(await isFollowed())) await page.waitForTimeout(50);
+  while (!(await isSubscribed())) await page.waitForTimeout(50);
 
   const { home_score } = await control<{ home_score: number }>(`matches/${event_id}`, {
     score: { side: "home", points: 3 },

@@ -5,31 +5,31 @@ import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
-/** What the realtime service calls these requests. */
+/** The realtime service's codes for subscribing to a channel and unsubscribing. */
 const ATTACH = 10;
 const DETACH = 12;
 
-test("each page follows only what it shows, and a closed one follows nothing", { timeout: 90_000 }, async () => {
+test("each page subscribes only to what it shows, and unsubscribes when it closes", { timeout: 90_000 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
   const { page } = await startAs(open, "jordan", { place: "IA" });
-  const followed = new Set<string>();
+  const subscribed = new Set<string>();
   page.on("websocket", (socket) =>
     socket.on("framesent", ({ payload }) => {
       const { action, channel } = JSON.parse(String(payload));
-      if (action === ATTACH) followed.add(channel);
-      if (action === DETACH) followed.delete(channel);
+      if (action === ATTACH) subscribed.add(channel);
+      if (action === DETACH) subscribed.delete(channel);
     }),
   );
   await page.reload();
 
-  /** The channels of games and leagues, once nothing has changed for a second. */
-  const settled = async () => {
-    for (let last = ""; ; last = [...followed].join()) {
+  /** Returns the subscribed channels of games and leagues, once they haven't changed for a second. */
+  const readChannels = async () => {
+    for (let last = ""; ; last = [...subscribed].join()) {
       await page.waitForTimeout(1000);
-      if (followed.size > 0 && last === [...followed].join()) break;
+      if (subscribed.size > 0 && last === [...subscribed].join()) break;
     }
-    return [...followed].filter((channel) => /^(?:event|league):/.test(channel)).sort();
+    return [...subscribed].filter((channel) => /^(?:event|league):/.test(channel)).sort();
   };
   const inFront = page.locator(":not([inert] *)");
   const goBack = () => page.getByRole("button", { name: "Back" }).and(inFront).click();
@@ -38,8 +38,8 @@ test("each page follows only what it shows, and a closed one follows nothing", {
     .getByRole("button", { name: /^Winner, / })
     .first()
     .waitFor();
-  const ofLobby = await settled();
-  ok(ofLobby.length > 2);
+  const lobbyChannels = await readChannels();
+  ok(lobbyChannels.length > 2);
 
   await page.getByRole("button", { name: /^NBA \d+ Games/ }).click();
   await page.getByRole("tab", { name: "Game lines", exact: true }).click();
@@ -48,21 +48,21 @@ test("each page follows only what it shows, and a closed one follows nothing", {
     .and(inFront)
     .nth(1);
   await game.waitFor();
-  const ofLeague = await settled();
-  deepEqual(ofLeague, ["league:34230", "league:34230:marketGroup:7"]);
+  const leagueChannels = await readChannels();
+  deepEqual(leagueChannels, ["league:34230", "league:34230:marketGroup:7"]);
 
   await game.click();
   await page.getByRole("tab", { name: "Player props", exact: true }).and(inFront).click();
   await page.getByRole("heading", { name: / @ / }).waitFor();
-  const ofGame = await settled();
+  const gameChannels = await readChannels();
   deepEqual(
-    ofGame.map((channel) => channel.replace(/\d{5,}/, "…")),
+    gameChannels.map((channel) => channel.replace(/\d{5,}/, "…")),
     ["event:…", "event:…:marketGroup:9"],
   );
 
   await goBack();
   await game.waitFor();
-  deepEqual(await settled(), ofLeague);
+  deepEqual(await readChannels(), leagueChannels);
   await goBack();
-  deepEqual(await settled(), ofLobby);
+  deepEqual(await readChannels(), lobbyChannels);
 });

@@ -4,7 +4,7 @@ import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
-test("a ready-made bet joins the slip whole, and again after one of its legs has left", {
+test("a featured bet adds all of its legs to the slip, also after one of them was removed", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
@@ -38,7 +38,7 @@ test("a ready-made bet joins the slip whole, and again after one of its legs has
   await bar(2).waitFor();
 });
 
-test("ready-made bets go with their game, also one that ended while the app was away", {
+test("featured bets disappear when their game ends, also while the app is in the background", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
@@ -46,27 +46,27 @@ test("ready-made bets go with their game, also one that ended while the app was 
   const { page, faults } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: "Featured bets" }).click();
   const games = page.getByTestId("comboCardEventDetails").and(page.locator(":not([inert] *)"));
-  /** Plays to its end a game that is on, and gives what shows it. */
+  /** Ends a live game, and returns the elements that show it. */
   const endOne = async () => {
     const score = /\w+ \d+ @ \w+ \d+/.exec(await games.filter({ hasText: /\d @ / }).first().innerText())?.[0] ?? "";
     const matches = await control<{ id: string; game: string }[]>("matches");
     await control(`matches/${matches.find(({ game }) => game.endsWith(score))?.id}`, { until: "end" });
     return games.filter({ hasText: new RegExp(score.replace(/\d+/g, "\\d+")) });
   };
-  const played = await endOne();
-  await played.first().waitFor({ state: "detached" });
+  const ended = await endOne();
+  await ended.first().waitFor({ state: "detached" });
 
   await page.evaluate(() => window.phone?.toBackground());
   await control("switches", { "realtime.connection": "refused" });
   await control("realtime/drop", {});
-  const missed = await endOne();
+  const endedInBackground = await endOne();
   await page.evaluate(() => window.phone?.toForeground());
-  await missed.first().waitFor({ state: "detached" });
+  await endedInBackground.first().waitFor({ state: "detached" });
   await games.first().waitFor();
   deepEqual(faults, []);
 });
 
-test("the lobby comes back by itself once the sportsbook answers again", { timeout: 60_000 }, async () => {
+test("the lobby loads by itself once the sportsbook responds again", { timeout: 60_000 }, async () => {
   await control("reset", {});
   await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
   const { page } = await startAs(open, "jordan", { place: "IA" });
@@ -80,14 +80,14 @@ test("the lobby comes back by itself once the sportsbook answers again", { timeo
     .waitFor();
 });
 
-test("a state that puts no game first has a lobby with the ways to its leagues, and nobody waits for more", {
+test("in a state without featured games, the lobby shows the leagues and no loading placeholders", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
   await control("switches", { "states.sportsbook": "plain" });
   const { page } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: /^NBA \d+ Games/ }).waitFor();
-  // A wait shows after half a second.
+  // A placeholder would show after half a second.
   await page.waitForTimeout(1000);
   equal(await page.locator("[aria-busy=true]").count(), 0);
   equal(await page.getByRole("button", { name: /^Live|^Featured/ }).count(), 0);

@@ -4,7 +4,7 @@ import { visit } from "../preview.ts";
 
 const { open, control } = visit();
 
-test("prices move as they are pushed, among a thousand others and after a lost connection", {
+test("a pushed price shows at once, among a thousand other changes a second and after the connection was lost", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
@@ -12,12 +12,12 @@ test("prices move as they are pushed, among a thousand others and after a lost c
   const odds = page.getByTestId(/^odds-/).first();
   const optionId = (await odds.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
   const marketId = optionId.slice(0, -1);
-  const isFollowed = async () => {
+  const isSubscribed = async () => {
     const { channels } = await control<{ channels: object }>("realtime");
     return Object.keys(channels).some((channel) => channel.includes("marketGroup"));
   };
   const showsNewPrice = async (price: number) => {
-    while (!(await isFollowed())) await page.waitForTimeout(50);
+    while (!(await isSubscribed())) await page.waitForTimeout(50);
     await control(`markets/${marketId}`, { odds: { [optionId]: price } });
     await odds.filter({ hasText: `${price}x` }).waitFor({ timeout: 5000 });
   };
@@ -30,7 +30,7 @@ test("prices move as they are pushed, among a thousand others and after a lost c
   deepEqual(faults, []);
 });
 
-test("a finger takes the option on which it came down, or none", { timeout: 60_000 }, async () => {
+test("a tap whose option moves away under the finger selects nothing", { timeout: 60_000 }, async () => {
   await control("reset", {});
   const { page } = await open("/?gallery=markets&alone");
   const devtools = await page.context().newCDPSession(page);

@@ -5,7 +5,7 @@ import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
-test("who moves to another state finds its games and prices on the pages that were open", {
+test("after a change of state, open pages show the new state's games and prices", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
@@ -18,7 +18,7 @@ test("who moves to another state finds its games and prices on the pages that we
   const before = await title.innerText();
   await prices.first().waitFor();
 
-  // The local back end offers the same everywhere.
+  // Change the responses, because the local back end offers the same in every state.
   await page.route(/\/v3\/(events|leagues)/, async (route) => {
     const response = await route.fetch();
     equal(route.request().headers().jurisdiction, "IN");
@@ -29,7 +29,7 @@ test("who moves to another state finds its games and prices on the pages that we
   await page.evaluate(() => window.phone?.openLink("kivopickem://account/state-selector"));
   await page.getByTestId("state-selector-picker-input").click();
   await page.locator("select").selectOption({ label: "Indiana" });
-  // The settings lead back to the account by themselves.
+  // The settings return to the account by themselves.
   await page.waitForFunction(() => {
     const views = window.phone?.calls("analytics").filter(({ call }) => call === "logScreenView");
     return JSON.stringify(views?.at(-1)?.parameters).includes('"Account"');

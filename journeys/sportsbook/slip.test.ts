@@ -9,7 +9,7 @@ const { open, control } = visit();
 
 type Market = { id: string; event_id: string; options: { id: string; odds: number }[] };
 
-/** A slip with an option at an old price, as the device has stored it. */
+/** Returns the storage of a device whose slip contains an option at an old price. */
 async function storeSlip() {
   await control("reset", {});
   const { options, ...market } = await control<Market>("markets/70000001", { odds: { "700000011": 7.77 } });
@@ -25,30 +25,30 @@ async function storeSlip() {
   return { "sbk-betslip-storage": JSON.stringify({ version: 9, state }) };
 }
 
-async function slipIsFollowed(page: Page) {
+async function waitForSubscription(page: Page) {
   while (!(await control<{ channels: object }>("realtime").then(({ channels }) => "market:70000001" in channels)))
     await page.waitForTimeout(50);
 }
 
-test("after a restart the slip has the prices of now within a second of the connection", {
+test("after a restart, the slip shows the current prices within a second of the connection", {
   timeout: 60_000,
 }, async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, await storeSlip());
-  await slipIsFollowed(page);
-  const followedAt = performance.now();
-  // A new price is stored within a second, too.
+  await waitForSubscription(page);
+  const subscribedAt = performance.now();
+  // Storing the new price takes up to another second.
   await page.waitForFunction(() => localStorage.getItem("sbk-betslip-storage")?.includes('"odds":7.77'));
-  ok(performance.now() - followedAt < 2000);
+  ok(performance.now() - subscribedAt < 2000);
   deepEqual(faults, []);
 });
 
-test("a guest's selections stay at the sign-in, and go when the user leaves", { timeout: 60_000 }, async () => {
+test("a guest's selections stay after the sign-in, and are removed at the sign-out", { timeout: 60_000 }, async () => {
   const { page } = await startAs(open, undefined, { place: "NJ" }, undefined, await storeSlip());
   await page.getByRole("button", { name: "Sign In" }).click();
   await fillInSignIn(page.frameLocator("iframe"), "jordan");
-  await slipIsFollowed(page);
+  await waitForSubscription(page);
 
-  // The start finds the account blocked, and dismissing that notice is a sign-out.
+  // The app finds that the account is blocked, and dismissing the notice signs out.
   await control("switches", { "account.session": "blocked" });
   await page.evaluate(() => window.phone?.openLink("kivopickem://picks/submit-entry"));
   await page.getByRole("button", { name: "Dismiss" }).click();

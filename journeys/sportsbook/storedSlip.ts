@@ -2,7 +2,7 @@ import { describeEvent } from "../../local-backend/services/sportsbook/catalogue
 import { matches } from "../../local-backend/world/sports/matches.ts";
 import { type Market, marketsOf } from "../../local-backend/world/sportsbook/markets.ts";
 
-/** Of the games to come, so many open markets each. */
+/** Returns open markets of upcoming games: `pickMarkets(1, 2)` returns one of the first game and two of the second. */
 export const pickMarkets = (...counts: number[]): Market[] =>
   matches
     .filter(({ details }) => details.status === "NOTSTARTED")
@@ -12,7 +12,7 @@ export const pickMarkets = (...counts: number[]): Market[] =>
       return open.slice(0, counts[index]);
     });
 
-/** A slip with the first option of each market, as a phone has stored it. */
+/** Returns the storage of a phone whose slip contains the first option of each market. */
 export function storeSlip(markets: readonly Market[]) {
   const byId = <Of extends { id: string }>(records: Of[]) =>
     Object.fromEntries(records.map((record) => [record.id, record]));

@@ -1,7 +1,7 @@
 import { deepEqual, ok } from "node:assert/strict";
 import { readdirSync, readFileSync } from "node:fs";
 import { test } from "node:test";
-import { findBarriersIn } from "../barriers.ts";
+import { findAccessibilityIssuesIn } from "../accessibility.ts";
 import { mouse, visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
 import { startAs } from "../startAs.ts";
@@ -16,30 +16,30 @@ test("the index loads every file of stories", () => {
   }
 });
 
-/** STORY=Components/Button walks only the titles that begin so. */
+/** STORY=Components/Button tests only the stories whose title begins with it. */
 const { STORY = "" } = process.env;
 
-/** Stories show every state in the brand's colours; where they can't be read, the screens tell. */
+/** Stories also show rare states in the brand's colours. The tests of the screens check the contrast. */
 const rules = { "color-contrast": { enabled: false } };
 
-test("every story draws without an error, a warning or a barrier, and what is stored stays as it was", {
+test("every story renders without errors, warnings or accessibility issues, and doesn't change the storage", {
   timeout: 300_000,
 }, async () => {
   const { page, faults } = await startAs(open, undefined, {}, mouse, storeSlip(pickMarkets(1)));
   await page.getByRole("button").first().waitFor();
-  await page.goto("/stories?gallery"); // at its own address the app would look for the phone's place and store it
+  await page.goto("/stories?gallery"); // at "/", the app would read the phone's position and store it
   const stored = () => page.evaluate(() => ({ ...localStorage }));
   const storedBefore = await stored();
   page.on("console", (message) => {
     if (message.type() === "warning") faults.push(message.text());
   });
   const faulty: Record<string, string[]> = {};
-  const draw = async (address: string) => {
+  const render = async (address: string) => {
     await page.locator(`nav a[href="?gallery=${address}"]`).click();
-    const drawn = page.frameLocator("iframe").locator(`[role=main][aria-label^="${address}"]`);
-    await drawn.waitFor({ timeout: 10_000 }).catch(() => faults.push("It isn't drawn."));
+    const rendered = page.frameLocator("iframe").locator(`[role=main][aria-label^="${address}"]`);
+    await rendered.waitFor({ timeout: 10_000 }).catch(() => faults.push("It doesn't render."));
     const [, stage] = page.frames();
-    if (stage) faults.push(...(await findBarriersIn(stage, rules)));
+    if (stage) faults.push(...(await findAccessibilityIssuesIn(stage, rules)));
     if (faults.length > 0) faulty[address] = faults.splice(0);
   };
 
@@ -48,10 +48,10 @@ test("every story draws without an error, a warning or a barrier, and what is st
   await links.first().waitFor();
   const titles = await listed();
   for (const title of titles) {
-    await draw(title);
+    await render(title);
     const isOwn = (address: string) => address.slice(0, address.lastIndexOf("/")) === title;
     for (const address of await listed()) {
-      if (isOwn(address) && !titles.includes(address)) await draw(address);
+      if (isOwn(address) && !titles.includes(address)) await render(address);
     }
   }
   deepEqual(faulty, {});

@@ -16,22 +16,22 @@ beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset
 
 type Line = { userId: string; kind: string; cents: number };
 
-/** What a player has paid in, in cents. The one without money if not told otherwise. */
+/** Returns a player's deposits in cents, by default those of the player without money. */
 const readDeposits = async ({ control }: Client, player = "1004") =>
   (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
     userId === player && kind === "deposit" ? cents : [],
   );
 
-/** The page on which a new card is entered. */
-async function openCard(page: Page) {
+/** Opens the payment provider's form for a new card. */
+async function openCardForm(page: Page) {
   await page.getByText("Add Debit Card").click();
   return page.frameLocator("iframe");
 }
 
 const pay = (card: FrameLocator) => card.getByRole("button", { name: "Deposit $25 to Fantasy", disabled: false });
 
-/** A provider's frame in the page, that says what only the app may say. */
-const frameStranger = (card: FrameLocator, message: string) =>
+/** Adds a foreign frame to the provider's page, which posts a message that only the app may post. */
+const postFromForeignFrame = (card: FrameLocator, message: string) =>
   card.locator("body").evaluate((body, text) => {
     const srcdoc = `<script>parent.postMessage("${text}", "*")</script>`;
     return new Promise((onload) => body.append(Object.assign(document.createElement("iframe"), { onload, srcdoc })));
@@ -39,13 +39,13 @@ const frameStranger = (card: FrameLocator, message: string) =>
 
 const onPhone = { place: "NJ", launchLink: "kivopickem://deposit" } as const;
 
-test("a player without money pays with a new card, once, though the answer is lost", { timeout: 90_000 }, async () => {
+test("a deposit with a new card happens once, although the response is lost", { timeout: 90_000 }, async () => {
   const vera = users.find(({ id }) => id === "1004");
   if (vera) vera.lastName = "Fields</script><h1>Jr";
   await phone.control("switches", { "wallet.risk": "true", "money.deposit": ["lost after"] });
   const { page } = await startAs(phone.open, "verified", onPhone);
   await press(page, "Choose Deposit Method");
-  const card = await openCard(page);
+  const card = await openCardForm(page);
   await enterCard(card);
   equal(await card.getByLabel("Name on card").inputValue(), "Vera Fields</script><h1>Jr");
   await pay(card).dblclick();
@@ -56,7 +56,9 @@ test("a player without money pays with a new card, once, though the answer is lo
   await page.getByTestId("AccountStack").getByText("$50").waitFor();
 });
 
-test("in a browser neither back nor another start pays twice", { timeout: 90_000 }, async () => {
+test("in a browser, going back and depositing again during a payment doesn't pay twice", {
+  timeout: 90_000,
+}, async () => {
   await browser.control("clock", { running: false });
   await browser.control("switches", { "money.deposit": ["late"] });
   const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
@@ -65,31 +67,33 @@ test("in a browser neither back nor another start pays twice", { timeout: 90_000
     await page.goto("/deposit");
     await page.getByText("+$25").click();
     await press(page, "Choose Deposit Method");
-    const card = await openCard(page);
+    const card = await openCardForm(page);
     await enterCard(card);
     await pay(card).click();
     while (!(await readDeposits(browser)).length) await setTimeout(50);
   };
   await payOnce();
   await page.goBack();
-  await page.waitForURL("**/VerifyingDebitDeposit"); // nobody leaves it before the payment has ended
+  await page.waitForURL("**/VerifyingDebitDeposit"); // can't be left before the payment has ended
   await payOnce();
   await page.getByText("Fantasy deposit requested").waitFor();
   deepEqual(await readDeposits(browser), [2500]);
 });
 
-test("whatever is wrong with a card, the page or another way to pay helps on", { timeout: 90_000 }, async () => {
+test("errors in the card form are explained, and a refused card leads to other payment methods", {
+  timeout: 90_000,
+}, async () => {
   await phone.control("switches", { "payments.script": "missing" });
   const { page } = await startAs(phone.open, "verified", onPhone);
   await press(page, "Choose Deposit Method");
-  await openCard(page);
+  await openCardForm(page);
   await press(page, "Retry");
 
   await phone.control("switches", { "payments.script": "fine", "wallet.deposit": ["salvage"] });
-  const card = await openCard(page);
+  const card = await openCardForm(page);
   await framedPage(page);
   await pay(card).waitFor();
-  await frameStranger(card, "state:CA:California");
+  await postFromForeignFrame(card, "state:CA:California");
   await pay(card).click();
   await card.getByText("Enter a valid and full billing address").waitFor();
   deepEqual(await card.getByRole("alert").allInnerTexts(), [
@@ -119,12 +123,14 @@ test("whatever is wrong with a card, the page or another way to pay helps on", {
   deepEqual(await readDeposits(phone), [2500]);
 });
 
-test("a new card needs a name, and one that has expired gets a new date, and pays", { timeout: 90_000 }, async () => {
-  // As if the account couldn't be read.
+test("a new card needs a holder's name, and an expired card can be updated and used for a deposit", {
+  timeout: 90_000,
+}, async () => {
+  // Without a name, as when the account couldn't be loaded.
   Object.assign(users.find(({ id }) => id === "1001") ?? {}, { firstName: "", lastName: "" });
   const { page } = await startAs(phone.open, "jordan", onPhone);
   await press(page, "Choose Deposit Method");
-  const card = await openCard(page);
+  const card = await openCardForm(page);
   await framedPage(page);
   await card.getByRole("button", { name: "Deposit $50 to Fantasy", disabled: false }).click();
   await card.getByText("Enter a valid holder name").waitFor();

@@ -3,7 +3,7 @@ import type { FrameLocator } from "playwright-core";
 
 export const newCard = { number: "4111 1111 1111 1111", cvv: "037" };
 
-/** Fills the provider's fields for a card that the app doesn't know yet. */
+/** Fills in the payment provider's form for a new card. */
 export async function enterCard(card: FrameLocator) {
   await card.getByLabel("cardNumber").fill(newCard.number);
   await card.getByLabel("expiryDate").fill("12 / 30");

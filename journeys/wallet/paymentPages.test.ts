@@ -19,23 +19,23 @@ beforeEach(async () => {
 
 type Line = { userId: string; kind: string; cents: number };
 
-/** What jordan has paid in, in dollars. */
+/** Returns the user jordan's deposits, in dollars. */
 const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
   (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
     userId === "1001" && kind === "deposit" ? cents / 100 : [],
   );
 
 const followLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
-const isTold = (page: Page) => page.getByRole("heading", { name: "deposit requested" }).waitFor();
+const waitForOutcome = (page: Page) => page.getByRole("heading", { name: "deposit requested" }).waitFor();
 
-/** The first questions of the home. */
+/** Starts the app as jordan, and waits for the home. */
 async function startAsJordan() {
   const { page, faults } = await startAs(phone.open, "jordan", { place: "NJ" });
   await page.getByTestId("AccountStack").waitFor();
   return { page, faults };
 }
 
-/** Goes from the amount to the payment, with what the user has paid with before or with something new. */
+/** Continues from the amount to the payment, with a saved payment method or a new one. */
 async function startPayment(page: Page, method: { known: string } | { added: string }) {
   await press(page, "Choose Deposit Method");
   if ("added" in method) return press(page, new RegExp(`^${method.added}`));
@@ -56,7 +56,7 @@ const methods: [Parameters<typeof startPayment>[1], (page: Page) => Promise<void
   [{ known: "Visa" }, async () => {}],
 ];
 
-test("every way to pay leads from the amount to its result and the new balance", { timeout: 90_000 }, async () => {
+test("a deposit works with every payment method", { timeout: 90_000 }, async () => {
   await phone.control("switches", { "states.enable_nuvei": "on" });
   const { page, faults } = await startAsJordan();
   for (const [method, finish] of methods) {
@@ -65,13 +65,13 @@ test("every way to pay leads from the amount to its result and the new balance",
     await finish(page);
     await press(page, "Done");
   }
-  // With the bonus that the first deposit brings.
+  // The balance includes the bonus for the first deposit.
   await page.getByTestId("AccountStack").getByText("$475").waitFor();
   deepEqual(await readDeposits(phone), Array(6).fill(50));
   deepEqual(faults, []);
 });
 
-test("a payment that comes to nothing leads back to its amount, and a page that is left gives the deposit up", {
+test("a failed payment returns to its amount, and leaving the payment page cancels the deposit", {
   timeout: 90_000,
 }, async () => {
   await phone.control("switches", { "states.enable_nuvei": "on" });
@@ -122,7 +122,7 @@ test("a payment that comes to nothing leads back to its amount, and a page that 
   deepEqual(await readDeposits(phone), []);
 });
 
-test("a refusal that may be the network's own doing says why, then what became of the payment, and a blocked account is told so", {
+test("a declined payment shows the reason and later its outcome, and a blocked user sees a notice", {
   timeout: 60_000,
 }, async () => {
   await phone.control("switches", { "wallet.deposit": ["declined"], "wallet.history": "refused" });
@@ -143,7 +143,7 @@ test("a refusal that may be the network's own doing says why, then what became o
   deepEqual(await readDeposits(phone), []);
 });
 
-test("a payment that ends outside the app is told once, however often its link arrives", {
+test("the outcome of a payment that ends outside the app shows once, although its link opens twice", {
   timeout: 90_000,
 }, async () => {
   await phone.control("switches", { "payments.page": "paid and never ends" });
@@ -155,22 +155,22 @@ test("a payment that ends outside the app is told once, however often its link a
   const link =
     "kivopickem://deposit-status?selectedAmount=50&paymentProvider=paysafe_pay_by_bank&currentStatus=paypal_success";
   await followLink(page, link);
-  await isTold(page);
+  await waitForOutcome(page);
   await followLink(page, link);
-  await isTold(page);
+  await waitForOutcome(page);
   await press(page, "Done");
   await page.getByTestId("AccountStack").getByText("$225").waitFor();
   equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
   deepEqual(await readDeposits(phone), [50]);
 });
 
-test("a link alone tells of no payment, pays nothing in and proves nobody", { timeout: 90_000 }, async () => {
+test("a forged link neither shows a payment, deposits money nor verifies the user", { timeout: 90_000 }, async () => {
   const { page, faults } = await startAsJordan();
   for (const status of ["paypal_success", "paypal_error", "trustly_transaction", "trustly_cancel"]) {
     const payment = "selectedAmount=500&paymentProvider=paysafe_paypal";
     await followLink(page, `kivopickem://deposit-status?${payment}&currentStatus=${status}`);
     await page.waitForTimeout(500);
-    // The home is in front again.
+    // The home must be uncovered.
     await page.getByTestId("AccountStack").click({ trial: true });
   }
   equal(await page.getByText(/deposit requested|deposit failure|verified|verification/i).count(), 0);
@@ -182,7 +182,7 @@ test("a link alone tells of no payment, pays nothing in and proves nobody", { ti
   deepEqual(faults, []);
 });
 
-test("a payment during which the phone closed the app is told at the next start, once, and then pressed for anew", {
+test("the outcome of a payment shows once at the next start if the phone has closed the app, and then the user can pay again", {
   timeout: 90_000,
 }, async () => {
   const { page } = await startAsJordan();
@@ -190,8 +190,8 @@ test("a payment during which the phone closed the app is told at the next start,
     await page.evaluate(() => window.phone?.toBackground());
     while ((await readDeposits(phone)).length < paid.length) await page.waitForTimeout(50);
     await page.reload();
-    await isTold(page);
-    // A saved card isn't newly linked.
+    await waitForOutcome(page);
+    // Only a new payment method is reported as linked, not a saved card.
     equal(await page.getByText(/You have successfully/).count(), paid.length > 2 ? 1 : 0);
     await press(page, "Done");
     await returnToApp(page);
@@ -206,7 +206,7 @@ test("a payment during which the phone closed the app is told at the next start,
   await followLink(page, "kivopickem://deposit");
   await startPayment(page, { known: "PayPal" });
   await inApp(page).getByText("One moment").waitFor();
-  // For a code, say. The payment goes on.
+  // The user switches to another app, for example to read a code. The payment page stays open.
   await returnToApp(page);
   await inApp(page).getByText("One moment").waitFor();
   await startAgain([50, 50, 50]);
@@ -215,7 +215,7 @@ test("a payment during which the phone closed the app is told at the next start,
   deepEqual(await readDeposits(phone), [50, 50, 50]);
 });
 
-/** What jordan is at while another device excludes him from play, and what goes on then. */
+/** The state of a payment at the moment when the user is excluded on another device, and how it continues. */
 const payments: [string, begin: (page: Page) => Promise<void>, goOn: (page: Page) => Promise<unknown>][] = [
   [
     "paid on a page that is still open",
@@ -244,7 +244,7 @@ const payments: [string, begin: (page: Page) => Promise<void>, goOn: (page: Page
   ],
 ];
 for (const [what, begin, goOn] of payments)
-  test(`what was ${what} is told once to whoever is excluded meanwhile, who can then only leave`, {
+  test(`a user who is excluded during a payment sees its outcome once, and can then only sign out: ${what}`, {
     timeout: 60_000,
   }, async () => {
     await phone.control("switches", { "states.enable_nuvei": "on" });
@@ -256,7 +256,7 @@ for (const [what, begin, goOn] of payments)
     await returnToApp(page);
     await page.waitForTimeout(500);
     await goOn(page);
-    await isTold(page);
+    await waitForOutcome(page);
     await press(page, "Done");
     await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
     await page.waitForTimeout(1000);
@@ -268,7 +268,7 @@ for (const [what, begin, goOn] of payments)
     deepEqual(faults, []);
   });
 
-test("the web client's window goes to the payment page and comes back, also by its buttons, and pays once from two tabs", {
+test("in a browser, the payment page replaces the app and returns to it, and two tabs don't pay twice", {
   timeout: 120_000,
 }, async () => {
   const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
@@ -281,7 +281,7 @@ test("the web client's window goes to the payment page and comes back, also by i
   await press(page, "+$50");
   await startPayment(page, { added: "Add Bank Account" });
   await pay(page);
-  await isTold(page);
+  await waitForOutcome(page);
   await page.reload();
   await page.getByRole("tab").first().waitFor();
   deepEqual(await readDeposits(browser), [50]);
@@ -293,10 +293,10 @@ test("the web client's window goes to the payment page and comes back, also by i
     await startPayment(each, { added: "Add Bank Account" });
     await each.getByText("Go back without paying").waitFor();
   }
-  // Only the later page can be paid on. The other one leads back to the amount.
+  // Only the latest payment page works. The other one returns to the amount.
   await pay(page);
   await page.getByRole("button", { name: "+$50" }).waitFor();
   await pay(tab);
-  await isTold(tab);
+  await waitForOutcome(tab);
   deepEqual(await readDeposits(browser), [50, 25]);
 });

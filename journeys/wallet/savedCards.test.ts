@@ -3,14 +3,14 @@ import { beforeEach, test } from "node:test";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { openLink, press } from "../actions.ts";
 import { visit } from "../preview.ts";
+import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
-import { openWallet } from "../walks/deeds.ts";
 
 const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
 
-test("a player renews one card, and removes another by a code, once, though the answer is lost", {
+test("a player updates an expired card, and removes another with a code: once, although the response is lost", {
   timeout: 90_000,
 }, async () => {
   await control("switches", {
@@ -22,7 +22,7 @@ test("a player renews one card, and removes another by a code, once, though the 
   await page.getByTestId("AccountStack").waitFor();
   await openWallet(page, "Sportsbook");
   await press(page, "Manage debit cards");
-  // A payment into the other wallet changes nothing here.
+  // A link to the other wallet's deposit doesn't change which wallet this screen is for.
   await press(page, /5678.*Expired/);
   await openLink(page, "kivopickem://deposit");
   await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();

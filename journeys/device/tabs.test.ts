@@ -18,7 +18,7 @@ before(async () => {
 });
 after(() => browser.close());
 
-/** Opens a page that holds nothing but the device's `otherPages`, as its source stands. */
+/** Opens a page that contains only the module `otherPages`, loaded from its source. */
 async function openTab(context: BrowserContext, origin: string) {
   const tab = await context.newPage();
   await tab.route("**/*", async (route) => {
@@ -37,15 +37,15 @@ async function openTab(context: BrowserContext, origin: string) {
 }
 
 for (const [kind, origin, hasLocks] of [
-  ["a page with locks", "https://kivo.test", true],
-  ["a page without https", "http://kivo.test", false],
+  ["with the browser's locks", "https://kivo.test", true],
+  ["without https, where browsers have no locks,", "http://kivo.test", false],
 ] as const) {
-  test(`${kind} shares its turns with all tabs`, async () => {
+  test(`${kind} only one tab at a time holds a lock`, async () => {
     const context = await browser.newContext();
     const tabs = await Promise.all([1, 2, 3].map(() => openTab(context, origin)));
     equal(await tabs[0].evaluate("'locks' in navigator"), hasLocks);
 
-    // Two that count at the same time would lose a number, and so would one that reads an old one.
+    // Without the lock, tabs would read the same count and overwrite each other's.
     const countUp = async () => {
       for (let turn = 0; turn < 40; turn++) {
         await window.otherPages.takeTurn("count", async () => {
@@ -61,7 +61,7 @@ for (const [kind, origin, hasLocks] of [
     await context.close();
   });
 
-  test(`${kind} gives its turn up when it closes`, async () => {
+  test(`${kind} a tab releases its lock when it closes`, async () => {
     const context = await browser.newContext();
     const [first, second] = await Promise.all([openTab(context, origin), openTab(context, origin)]);
     await first.evaluate(
@@ -81,7 +81,7 @@ for (const [kind, origin, hasLocks] of [
   });
 }
 
-test("a database that never answers stops nobody", async () => {
+test("a lock works even if the browser's database never responds", async () => {
   const context = await browser.newContext();
   const tab = await openTab(context, "https://kivo.test");
   await tab.evaluate("indexedDB.open = () => ({})");

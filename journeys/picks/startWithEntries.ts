@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import type { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-/** Starts as a player with open entries, who has been asked about biometrics before, and opens them. */
+/** Starts the app as a user with open entries. `openEntry` opens one of them by its id. */
 export async function startWithEntries(open: ReturnType<typeof visit>["open"], username = "jordan") {
   const { page, faults } = await startAs(open, username, { place: "NJ" });
   await page.getByRole("tab").first().waitFor();

@@ -1,11 +1,11 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import { findBarriers } from "../barriers.ts";
+import { findAccessibilityIssues } from "../accessibility.ts";
 import { finger, visit } from "../preview.ts";
 
 const { open, control } = visit();
 
-test("no section of the catalogue keeps anybody out", { timeout: 180_000 }, async () => {
+test("the catalogue's sections have no accessibility issues", { timeout: 180_000 }, async () => {
   await control("clock", { running: false });
   const { page } = await open("/?gallery", finger);
   const sections = page.locator("nav > ul > li", { hasText: "Sections" }).getByRole("link");
@@ -18,10 +18,10 @@ test("no section of the catalogue keeps anybody out", { timeout: 180_000 }, asyn
       .first()
       .waitFor({ state: "detached", timeout: 1000 })
       .catch(() => {});
-    const barriers = await findBarriers(page);
-    if (barriers.length === 0) continue;
-    // On a busy machine a section may still have been measuring itself.
+    const issues = await findAccessibilityIssues(page);
+    if (issues.length === 0) continue;
+    // Check again: on a busy machine, the section's layout may not have been final.
     await page.waitForTimeout(1000);
-    deepEqual(await findBarriers(page), [], name);
+    deepEqual(await findAccessibilityIssues(page), [], name);
   }
 });

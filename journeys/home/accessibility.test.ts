@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { findBarriers } from "../barriers.ts";
+import { findAccessibilityIssues } from "../accessibility.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
@@ -40,14 +40,14 @@ const screens: Screen[] = [
 ];
 
 for (const [name, { as, phone }, shows, go] of screens) {
-  test(`nothing keeps anybody out of a screen: ${name}`, async () => {
+  test(`no accessibility issues: ${name}`, async () => {
     const { page } = await startAs(open, as, phone);
     await go?.(page);
     await (shows ? page.getByText(shows) : page.frameLocator("iframe").getByRole("heading")).first().waitFor();
-    await page.waitForTimeout(500); // until it has come to rest
-    const barriers = await findBarriers(page);
-    // A page that runs on would act for the next test's user.
+    await page.waitForTimeout(500); // until its animations have ended
+    const issues = await findAccessibilityIssues(page);
+    // An open page would go on sending requests during the next test.
     await page.close();
-    deepEqual(barriers, []);
+    deepEqual(issues, []);
   });
 }

@@ -16,8 +16,8 @@ async function followPromotion(page: Page) {
   await (await framedPage(page)).getByRole("button", { name: "Deposit now" }).click();
 }
 
-/** The first one is offered only once. */
-const waysIn: ((page: Page) => Promise<void>)[] = [
+/** All ways to open a deposit. The first one is an offer that shows only once. */
+const entryPoints: ((page: Page) => Promise<void>)[] = [
   (page) => press(page, "Deposit to Picks"),
   async (page) => {
     await page.getByRole("tab", { name: "Account" }).click();
@@ -35,14 +35,14 @@ const waysIn: ((page: Page) => Promise<void>)[] = [
 type Player = {
   place?: "NJ" | "KS";
   limits?: Limit[];
-  /** What happens while the app is open. */
+  /** Changes the user while the app is open. */
   becomes?: (user: User) => void;
-  /** On the deposit screen. */
+  /** A button to press on the deposit screen. */
   presses?: string;
-  gets: string;
+  sees: string;
 };
 
-const usedUp: Limit = {
+const exhaustedLimit: Limit = {
   id: "1",
   type: "DEPOSIT",
   duration: "DAY",
@@ -53,26 +53,29 @@ const usedUp: Limit = {
 };
 
 const players: Record<string, Player> = {
-  "has paid in all that a limit allows": {
-    limits: [usedUp],
+  "has used up a deposit limit": {
+    limits: [exhaustedLimit],
     presses: "+$25",
-    gets: "The amount is over your daily deposit limit of $20.",
+    sees: "The amount is over your daily deposit limit of $20.",
   },
-  "is where deposits are closed": { place: "KS", gets: "Deposits Unavailable" },
-  "is no longer proven": { becomes: ({ flags }) => Object.assign(flags, { USER_KYC: false }), gets: "Verify Identity" },
+  "is in a state without deposits": { place: "KS", sees: "Deposits Unavailable" },
+  "is no longer verified": {
+    becomes: ({ flags }) => Object.assign(flags, { USER_KYC: false }),
+    sees: "Verify Identity",
+  },
   "has just been blocked": {
     becomes: (user) => Object.assign(user, { account: "blocked" }),
-    gets: "Account suspended",
+    sees: "Account suspended",
   },
-  // The shell keeps them out as well, whatever the rule for deposits says.
+  // The app's shell also locks excluded users out, independently of the rules for deposits.
   "was just excluded on another device": {
     becomes: (user) => Object.assign(user, { excludedUntil: Number.POSITIVE_INFINITY }),
-    gets: "Account suspended",
+    sees: "Account suspended",
   },
 };
 
-for (const [name, { place = "NJ", limits = [], becomes, presses, gets }] of Object.entries(players))
-  test(`whoever ${name} gets "${gets}" on every way into a payment`, { timeout: 180_000 }, async () => {
+for (const [name, { place = "NJ", limits = [], becomes, presses, sees }] of Object.entries(players))
+  test(`whoever ${name} sees "${sees}" on every way into a payment`, { timeout: 180_000 }, async () => {
     const user = findUser("1010");
     if (!user) throw new Error("Nobody is without money.");
     user.limits = limits;
@@ -80,18 +83,20 @@ for (const [name, { place = "NJ", limits = [], becomes, presses, gets }] of Obje
     const { page } = await startAs(open, user.username, { place }, undefined, {
       "didPromptFirstDeposit-pickem": "null",
     });
-    for (const goIn of waysIn) {
+    for (const openDeposit of entryPoints) {
       await page.getByRole("tab", { name: "Account" }).waitFor();
       becomes?.(user);
-      await goIn(page);
+      await openDeposit(page);
       if (presses) await press(page, presses);
-      await page.getByText(gets).last().waitFor();
+      await page.getByText(sees).last().waitFor();
       Object.assign(user, structuredClone(before));
       await page.reload();
     }
   });
 
-test("a promotion pays into its own product's wallet, whichever the account shows", { timeout: 60_000 }, async () => {
+test("a deposit from a promotion goes to the promotion's wallet, not to the one selected in the account", {
+  timeout: 60_000,
+}, async () => {
   const { page } = await startAs(open, "jordan", { place: "NJ" });
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByRole("radio", { name: "Sportsbook" }).click();
@@ -102,7 +107,7 @@ test("a promotion pays into its own product's wallet, whichever the account show
   };
   await press(page, "Deposit to Sportsbook");
   const wallets = [await readWallet()];
-  // Back leads to the amount, and gives nothing up. From there it leads to the account.
+  // Back returns to the amount, which doesn't count as aborting the deposit. Closing it from there does.
   const readReports = () => page.evaluate(() => JSON.stringify(window.phone?.calls("analytics")));
   await press(page, "Back");
   await page.getByRole("button", { name: "+$25" }).waitFor();
@@ -114,7 +119,7 @@ test("a promotion pays into its own product's wallet, whichever the account show
   deepEqual(wallets, ["To Sportsbook wallet", "To Fantasy wallet"]);
 });
 
-test("a browser's button leads from the ways to pay to the amount, too, and then out, and a reload keeps the wallet", {
+test("in a browser, back returns from the payment methods to the amount and then to the account, and a reload keeps the wallet", {
   timeout: 60_000,
 }, async () => {
   const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
@@ -131,12 +136,12 @@ test("a browser's button leads from the ways to pay to the amount, too, and then
   await page.goBack();
   await press(page, "Deposit to Sportsbook");
   await page.getByRole("button", { name: "+$25" }).waitFor();
-  // Its address names the wallet.
+  // The page's address contains the wallet.
   await page.reload();
   await press(page, "+$25");
   await press(page, "Choose Deposit Method");
   await page.getByText("To Sportsbook wallet").waitFor();
-  // Since a reload, the browser alone knows the way back.
+  // After a reload, only the browser's history leads back.
   await page.goBack();
   await page.getByRole("button", { name: "Choose Deposit Method" }).waitFor();
 });

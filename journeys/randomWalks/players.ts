@@ -6,20 +6,19 @@ import { turnSwitch } from "../../local-backend/core/switches.ts";
 import { type User, users } from "../../local-backend/world/users.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { framedPage, returnToApp } from "../startAs.ts";
-import { openLink, press } from "./deeds.ts";
-import { dismiss } from "./pressing.ts";
+import { openLink, press } from "./operations.ts";
+import { dismiss } from "./outcomes.ts";
 
 export const findUser = (name: string) => users.find(({ username }) => username === name) as User;
 
 const toLobby = (page: Page) => page.getByRole("button", { name: /^Go to .* Lobby$/ });
 
-/** Who has signed in is made offers, which come over the home at a moment of their own. A press on one that still moves is lost. */
+/** Closes the offers that open over the home after a sign-in. Tries again if a press misses, because they slide in. */
 export const declineOffers = (page: Page) =>
   page.addLocatorHandler(toLobby(page), (offer) => offer.click({ timeout: 1000 }).catch(() => {}), {
     noWaitAfter: true,
   });
 
-/** The ways to leave. */
 export async function signOut(page: Page) {
   await openLink(page, "account/account");
   await press(page, "Log out");
@@ -35,40 +34,46 @@ export async function loseSession(page: Page) {
   turnSwitch("identity.refresh", "fine");
 }
 
-/** Whoever is excluded from play hears of it at the latest on return, and can only leave. */
-export async function leaveExcluded(page: Page) {
+/** Signs out an excluded player. The app shows the notice of the exclusion at the latest when the player returns to it. */
+export async function signOutExcluded(page: Page) {
   await returnToApp(page);
   const signIn = page.getByRole("button", { name: "Sign In" });
-  // Whoever has read why may have left already.
+  // A player who has read the notice may be signed out already.
   const notice = page.getByText("Your account is not currently eligible for gameplay.");
   await notice.or(signIn).first().waitFor({ state: "attached" });
-  // How a payment has ended may be told over it.
+  // The outcome of a payment may cover the notice.
   while (!(await signIn.isVisible())) await dismiss(page);
   await press(page, "Sign In");
 }
 
 const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("session") ?? "{}"));
 
-/** Lets the next player sign in on the phone. Gives the check that neither it nor what it sends holds a trace of the former. */
-export async function changePlayer(page: Page, leave: typeof signOut, former: User, next: User) {
-  const left = await readSession(page);
+/** Signs in another player. Returns a check that neither the phone's storage nor its requests contain data of the former. */
+export async function switchPlayer(page: Page, leave: typeof signOut, former: User, next: User) {
+  const formerSession = await readSession(page);
   await leave(page);
-  // What has become of a bet may come over the sign-in at any moment.
-  const ofBet = page.getByRole("dialog").getByRole("button", { name: "Done" });
-  await page.addLocatorHandler(ofBet, () => ofBet.click({ timeout: 1000 }).catch(() => {}));
+  // The outcome of a bet may cover the sign-in at any moment.
+  const betOutcome = page.getByRole("dialog").getByRole("button", { name: "Done" });
+  await page.addLocatorHandler(betOutcome, () => betOutcome.click({ timeout: 1000 }).catch(() => {}));
   const sentBefore = seenRequests.length;
   await fillInSignIn(await framedPage(page), next.username);
   const tab = page.getByRole("tab").first();
   await tab.or(toLobby(page)).first().waitFor();
   await tab.click({ trial: true });
-  await page.removeLocatorHandler(ofBet);
+  await page.removeLocatorHandler(betOutcome);
 
   const session = await readSession(page);
-  // Until then the app may still learn what has become of a deed whose session was lost.
-  const isNexts = ({ headers }: SeenRequest) => `${headers.authorization}`.includes(session.access_token);
-  const begin = seenRequests.findIndex((request, index) => index >= sentBefore && isNexts(request));
+  // Before the next player's first request, the app may still read the outcome of the former player's last operation.
+  const isFromNext = ({ headers }: SeenRequest) => `${headers.authorization}`.includes(session.access_token);
+  const begin = seenRequests.findIndex((request, index) => index >= sentBefore && isFromNext(request));
   const references = ledger.lines.flatMap(({ userId, reference }) => (userId === former.id ? reference : []));
-  const traces = [left.access_token, left.refresh_token, former.email, `"${former.id}"`, ...references];
+  const traces = [
+    formerSession.access_token,
+    formerSession.refresh_token,
+    former.email,
+    `"${former.id}"`,
+    ...references,
+  ];
   return async () => {
     const sent = seenRequests.slice(begin).map((request) => JSON.stringify(request));
     const stored = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));

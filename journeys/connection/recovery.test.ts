@@ -1,27 +1,27 @@
 import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
-import { findBarriersIn } from "../barriers.ts";
+import { findAccessibilityIssuesIn } from "../accessibility.ts";
+import { waitForPressables } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { createRandom } from "../random.ts";
 import { startAs } from "../startAs.ts";
-import { waitForWayOn } from "../waysOn.ts";
 
 const { open, control } = visit();
 
-/** Another one takes another walk: `SEED=7 node --test journeys/connection/*`. */
+/** Another seed leads to other random steps: `SEED=7 node --test journeys/connection/*`. */
 const seed = Number(process.env.SEED ?? 12);
 const STEPS = 16;
 
-test("wherever scripts and the connection get lost, there is a way on, and all is well once they are back", async () => {
+test("a user is never stuck when scripts or the connection fail, and the app recovers afterwards", async () => {
   const random = createRandom(seed);
-  const walk: string[] = [];
+  const steps: string[] = [];
   await control("reset", {});
   const { page } = await startAs(open, "jordan", { place: "CO" });
   const lose = {
     scripts: () => page.route("**/*.js", (route) => route.abort()),
     connection: () => page.context().setOffline(true),
   };
-  const bringBack = async () => {
+  const restore = async () => {
     await page.unrouteAll();
     await page.context().setOffline(false);
   };
@@ -29,34 +29,34 @@ test("wherever scripts and the connection get lost, there is a way on, and all i
   await page.reload();
 
   for (let step = 0; step < STEPS; step += 1) {
-    const ways = await waitForWayOn(page);
-    ok(ways.length > 0, `No way on. Seed ${seed}: ${walk.join(" > ")}`);
+    const pressables = await waitForPressables(page);
+    ok(pressables.length > 0, `The user is stuck. Seed ${seed}: ${steps.join(" > ")}`);
     const chance = random();
     if (chance < 0.15) {
-      walk.push("(no scripts)");
+      steps.push("(no scripts)");
       await lose.scripts();
     } else if (chance < 0.3) {
-      walk.push("(offline)");
+      steps.push("(offline)");
       await lose.connection();
     } else if (chance < 0.45) {
-      walk.push("(all back)");
-      await bringBack();
+      steps.push("(all back)");
+      await restore();
     }
-    const way = ways[Math.floor(random() * ways.length)];
-    walk.push(way.name);
-    await page.touchscreen.tap(way.x, way.y);
+    const pressable = pressables[Math.floor(random() * pressables.length)];
+    steps.push(pressable.name);
+    await page.touchscreen.tap(pressable.x, pressable.y);
     await page.waitForTimeout(200);
   }
 
-  await bringBack();
+  await restore();
   const tryAgain = page.getByRole("button", { name: "Try again" });
-  await waitForWayOn(page);
+  await waitForPressables(page);
   if (await tryAgain.count()) await tryAgain.last().click();
   await tryAgain.waitFor({ state: "detached" });
-  ok((await waitForWayOn(page)).length > 0, `No way on at the end. Seed ${seed}: ${walk.join(" > ")}`);
+  ok((await waitForPressables(page)).length > 0, `The user is stuck at the end. Seed ${seed}: ${steps.join(" > ")}`);
 });
 
-test("tabs that were first opened without a connection show what they hold once it is back, without a press", async () => {
+test("tabs that were opened offline load by themselves when the connection returns", async () => {
   await control("reset", {});
   const { page } = await startAs(open, "jordan", { place: "CO" });
   const tab = (name: string) => page.getByRole("tab", { name });
@@ -75,32 +75,32 @@ test("tabs that were first opened without a connection show what they hold once 
   await tryAgain.waitFor({ state: "detached" });
 });
 
-/** What a start loads: the scripts that the page names, and those that the first screen comes with. */
+/** The scripts that a start loads: two in the page's HTML, the home's, and all others. */
 const firstScripts = ["__expo-metro-runtime-*", "index-*", "PickemTabsNavigator-*", "*"];
 
 for (const script of firstScripts) {
-  test(`the app starts though ${script}.js gets lost, and offers another try when it stays away`, async () => {
+  test(`the app starts although loading ${script}.js fails once, and offers to try again when it keeps failing`, async () => {
     await control("reset", {});
     const { page } = await startAs(open, "jordan", { place: "CO" });
     const home = page.getByRole("tab", { name: "Home" });
     const tryAgain = page.getByRole("button", { name: "Try again" });
     await home.waitFor();
 
-    const lost = new Set<string>();
+    const failed = new Set<string>();
     await page.route(`**/${script}.js`, (route) => {
-      const isKnown = lost.has(route.request().url());
-      lost.add(route.request().url());
+      const isKnown = failed.has(route.request().url());
+      failed.add(route.request().url());
       return isKnown ? route.continue() : route.abort();
     });
     await page.reload();
     await home.waitFor();
-    ok(lost.size > 0);
+    ok(failed.size > 0);
 
     await page.unrouteAll();
     await page.route(`**/${script}.js`, (route) => route.abort());
     await page.reload();
     await tryAgain.waitFor();
-    deepEqual(await findBarriersIn(page.mainFrame()), []);
+    deepEqual(await findAccessibilityIssuesIn(page.mainFrame()), []);
     await page.unrouteAll();
     await tryAgain.click();
     await home.waitFor();

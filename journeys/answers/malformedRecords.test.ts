@@ -7,13 +7,13 @@ import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
-/** Lists draw only what fits, and odd records may take the place of others. */
-const tall = { ...finger, viewport: { width: 390, height: 4000 } };
+/** Lists render only what fits on the screen, and this height leaves space for the added malformed records. */
+const tallPhone = { ...finger, viewport: { width: 390, height: 4000 } };
 
-/** The way to a list: a link, what to press from there, and a text of the list. */
+/** How to open a list: a link, the buttons or tabs to press then, and a text in the list. */
 type Screen = [link: string, presses: [role: "button" | "tab", name: string | RegExp][], text: string | RegExp];
 
-/** By a player who has something in these lists. */
+/** The screens to check for each user, who has records in all of their lists. */
 const screens: Record<string, Screen[]> = {
   limited: [
     ["account/deposit-limits", [], "$100"],
@@ -54,34 +54,34 @@ async function show(page: Page, [link, presses, text]: Screen) {
   await page.waitForLoadState("networkidle");
 }
 
-/** Of the screen in front. The home behind it shows another of the ready-made bets at each start. */
+/** Returns the texts of the topmost screen. Leaves out the home behind it, whose featured bets change with each start. */
 const readLines = (page: Page) =>
   page.getByRole("main").locator("[dir=auto]:not([inert] *)").filter({ visible: true }).allInnerTexts();
 
-/** Which of these lines don't show, nor come within five seconds. */
-async function findLost(page: Page, lines: string[] = []) {
-  let lost = lines;
-  for (let looks = 0; looks < 50 && lost.length; looks += 1) {
-    if (looks) await page.waitForTimeout(100);
+/** Returns which of these texts don't appear within five seconds. */
+async function findMissing(page: Page, lines: string[] = []) {
+  let missing = lines;
+  for (let tries = 0; tries < 50 && missing.length; tries += 1) {
+    if (tries) await page.waitForTimeout(100);
     const shown = await readLines(page);
-    lost = lines.filter((line) => !shown.includes(line));
+    missing = lines.filter((line) => !shown.includes(line));
   }
-  return lost;
+  return missing;
 }
 
 for (const [username, shown] of Object.entries(screens))
-  test(`no screen of ${username} loses anything by what is odd in a list`, { timeout: 120_000 }, async () => {
+  test(`malformed records in a list don't affect the others: ${username}`, { timeout: 120_000 }, async () => {
     await control("reset", {});
     await control("clock", { running: false });
     const ledger = await control("ledger");
-    const { page } = await startAs(open, username, { place: "NJ" }, tall);
+    const { page } = await startAs(open, username, { place: "NJ" }, tallPhone);
     await page.getByRole("tab").first().waitFor();
     const before: string[][] = [];
     for (const screen of shown) {
       await show(page, screen);
       let lines = await readLines(page);
-      // What still moves, or leaves with the former screen, doesn't belong to the list.
-      for (let looks = 0; looks < 4; looks += 1) {
+      // Keep only the texts that stay: others belong to animations or to the former screen.
+      for (let tries = 0; tries < 4; tries += 1) {
         await page.waitForTimeout(500);
         const later = await readLines(page);
         lines = lines.filter((line) => later.includes(line));
@@ -94,7 +94,7 @@ for (const [username, shown] of Object.entries(screens))
     await page.getByRole("tab").first().waitFor();
     for (const [index, screen] of shown.entries()) {
       await show(page, screen);
-      deepEqual(await findLost(page, before[index]), [], screen[0]);
+      deepEqual(await findMissing(page, before[index]), [], screen[0]);
       const isUnreadable = (line: string) => /NaN|undefined|\bnull\b/.test(line);
       deepEqual((await readLines(page)).filter(isUnreadable), []);
     }

@@ -1,0 +1,81 @@
+import { deepEqual } from "node:assert/strict";
+import { ledger } from "../../local-backend/core/ledger.ts";
+import { turnSwitch } from "../../local-backend/core/switches.ts";
+import { type User, users, type Wallet } from "../../local-backend/world/users.ts";
+import type { MessageWatcher } from "./messageWatcher.ts";
+import { operations, wallets } from "./operations.ts";
+
+const purses: (keyof Wallet)[] = ["real", "bonus", "free"];
+
+/** Returns the balances of all players, in cents. */
+const readBalances = () =>
+  Object.fromEntries(
+    users.flatMap((user) =>
+      Object.values(wallets).flatMap((wallet) =>
+        purses.map((purse) => [`${user.id} ${wallet}.${purse}`, user[wallet][purse]]),
+      ),
+    ),
+  );
+
+/** Returns a function that checks that all balances have changed since exactly as the ledger says. */
+export function trackBalances() {
+  const expected = readBalances();
+  let read = ledger.lines.length;
+  return () => {
+    for (const { userId, purse, cents } of ledger.lines.slice(read)) expected[`${userId} ${purse}`] += cents;
+    read = ledger.lines.length;
+    deepEqual(readBalances(), expected, "The ledger doesn't add up");
+  };
+}
+
+/** Returns a function that counts how often an operation has succeeded since, and how often the player has read so. */
+export function trackOperations(player: User, watcher: MessageWatcher) {
+  const count = (kind: string) => {
+    const { least, most } = watcher.countRead(kind, "done");
+    return [operations[kind]?.count(player) ?? 0, least, most];
+  };
+  const before = Object.fromEntries(Object.keys(operations).map((kind) => [kind, count(kind)]));
+  return (kind: string) => {
+    const [done = 0, least = 0, most = 0] = count(kind).map((now, index) => now - (before[kind]?.[index] ?? 0));
+    return { done, read: { least, most } };
+  };
+}
+
+type Restriction = {
+  /** The operations that it prevents. */
+  blocks: string[];
+  /** Whether the player can only sign out. */
+  isPermanent?: boolean;
+  /** Applies the restriction, and returns a function that lifts it. */
+  apply: (player: User) => () => void;
+};
+
+/** What prevents payments, even if it happens right before the last press. */
+export const restrictions: Record<string, Restriction> = {
+  "excluded on another device": {
+    blocks: ["deposit", "withdrawal", "entry", "bet", "cash-out", "cancellation"],
+    isPermanent: true,
+    apply(player) {
+      player.excludedUntil = Number.POSITIVE_INFINITY;
+      return () => {
+        player.excludedUntil = 0;
+      };
+    },
+  },
+  "no longer verified": {
+    blocks: ["deposit", "entry", "bet"],
+    apply({ flags }) {
+      flags.USER_KYC = false;
+      return () => {
+        flags.USER_KYC = true;
+      };
+    },
+  },
+  "in a state that takes no deposits": {
+    blocks: ["deposit"],
+    apply() {
+      turnSwitch("states.deposit_enabled", "off");
+      return () => turnSwitch("states.deposit_enabled", "own");
+    },
+  },
+};

@@ -1,0 +1,104 @@
+import type { Page } from "playwright-core";
+
+/** What the app says about the result of an operation. */
+export type Outcome = "done" | "failed" | "unknown";
+
+/** A text on the screen that tells the outcome of an operation. */
+export type Message = { kind: string; outcome: Outcome; text: string };
+
+type SeenMessage = Message & {
+  /** Stays the same while the message exists, even if something covers it at times. */
+  id: string;
+  /** The shortest and the longest time that it can have been visible without a break, in ms. */
+  least: number;
+  most: number;
+  isPressed: boolean;
+};
+
+declare global {
+  interface Window {
+    findMessages(): Message[];
+    recordMessage(message: SeenMessage): Promise<void>;
+  }
+}
+
+/** Runs in the page. */
+function watch(known: (Omit<Message, "text"> & { source: string })[]) {
+  if (top !== window) return;
+  const patterns = known.map(({ source, ...message }) => ({ ...message, pattern: new RegExp(source) }));
+  const isUncovered = (element: Element) => {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+  };
+  /** Returns at most one message of each kind. */
+  const find = () => {
+    const found = new Map<string, Message & { element: Element }>();
+    for (const element of document.querySelectorAll("[dir=auto], button[aria-label]")) {
+      const text = element.ariaLabel ?? element.textContent ?? "";
+      const matches = patterns.filter(({ pattern }) => pattern.test(text));
+      if (matches.length && isUncovered(element))
+        for (const { kind, outcome } of matches) found.set(kind, { element, kind, outcome, text });
+    }
+    return [...found.values()];
+  };
+  window.findMessages = () => find().map(({ element: _, ...message }) => message);
+
+  const ids = new WeakMap<Element, string>();
+  const idOf = (element: Element) => ids.get(element) ?? ids.set(element, crypto.randomUUID()).get(element);
+  let checkedAt = performance.now();
+  let shown = new Map<string, SeenMessage & { since: number; notBefore: number }>();
+  const check = (isPressed = false) => {
+    const now = performance.now();
+    const isActive = window.phone?.get().appState === "active";
+    const messages = (isActive ? find() : []).map(({ element, ...message }) => {
+      const id = `${message.kind} ${idOf(element)}`;
+      const last = shown.get(id) ?? { since: now, notBefore: checkedAt, isPressed };
+      const duration = { least: now - last.since, most: now - last.notBefore };
+      return { ...last, ...message, ...duration, id, isPressed: last.isPressed || isPressed };
+    });
+    for (const message of messages) {
+      void window.recordMessage(message);
+      shown.delete(message.id);
+    }
+    // The others may have been visible until now, because a busy page checks late.
+    for (const gone of shown.values()) void window.recordMessage({ ...gone, most: now - gone.notBefore });
+    shown = new Map(messages.map((message) => [message.id, message]));
+    checkedAt = now;
+  };
+  setInterval(check, 100);
+  const isOnButton = ({ target }: Event) => target instanceof Element && !!target.closest("button, [role=button]");
+  addEventListener("click", (event) => isOnButton(event) && check(true), true);
+}
+
+/** The app counts a message as read after half a second. In between these limits, the test can't know whether it does. In ms. */
+const MIN_READ_TIME = 450;
+const CERTAIN_READ_TIME = 1500;
+
+/** Records which of these messages are visible, and for how long. Begins with the page's next load. */
+export async function watchMessages(page: Page, messages: Parameters<typeof watch>[0]) {
+  const seen = new Map<string, SeenMessage>();
+  await page.exposeFunction("recordMessage", (message: SeenMessage) => {
+    const { least = 0, most = 0 } = seen.get(message.id) ?? {};
+    seen.set(message.id, {
+      ...message,
+      least: Math.max(least, message.least),
+      most: Math.max(most, message.most),
+    });
+  });
+  await page.addInitScript(watch, messages);
+  return {
+    /** Returns how many messages with this outcome the player has read, at least and at most. */
+    countRead(kind: string, outcome: Outcome) {
+      const alike = [...seen.values()].filter((message) => message.kind === kind && message.outcome === outcome);
+      return {
+        least: alike.filter(({ least }) => least > CERTAIN_READ_TIME).length,
+        most: alike.filter(({ most, isPressed }) => most > MIN_READ_TIME || isPressed).length,
+      };
+    },
+  };
+}
+export type MessageWatcher = Awaited<ReturnType<typeof watchMessages>>;
+
+/** Returns the messages that are visible now, and none while the page loads. */
+export const findMessages = (page: Page): Promise<Message[]> =>
+  page.evaluate(() => window.findMessages?.() ?? []).catch(() => []);

@@ -1,0 +1,68 @@
+import type { Locator, Page } from "playwright-core";
+import { clock } from "../../local-backend/core/clock.ts";
+import { bets } from "../../local-backend/world/sportsbook/bets.ts";
+import type { Chance } from "../random.ts";
+import { findMessages, type Outcome } from "./messageWatcher.ts";
+
+/** In ms. With a longer step, a message could open and count as read without being painted. */
+const MAX_TIME_STEP = 250;
+
+/** Moves the time of the page and the back end forward. Sets the back end to the page's time, which lags a little. */
+export async function skipTime(page: Page, seconds = 1) {
+  for (let left = seconds * 1000; left > 0; left -= MAX_TIME_STEP)
+    await page.clock.fastForward(Math.min(left, MAX_TIME_STEP));
+  clock.move((await page.evaluate(() => Date.now())) - clock.now());
+}
+
+/** Advances the back end's clock, which makes the sportsbook accept or reject pending bets. */
+export function decideBets() {
+  if (bets.some(({ status }) => status === "UNCONFIRMED")) clock.step();
+}
+
+/** Waits until the app shows the outcome of an operation. Returns undefined after the timeout, in ms. */
+export async function waitForOutcome(page: Page, kind: string, timeout = 60_000): Promise<Outcome | undefined> {
+  const start = Date.now();
+  while (Date.now() < start + timeout) {
+    const message = (await findMessages(page)).find((each) => each.kind === kind);
+    if (message) return message.outcome;
+    await page.waitForTimeout(50);
+    if (Date.now() > start + 2000) await skipTime(page);
+    decideBets();
+  }
+}
+
+/** Leaves an outcome open until it counts as read, then closes it. */
+export async function readOutcome(page: Page) {
+  if (!(await findMessages(page)).length) return;
+  // First, let the page record the message.
+  await skipTime(page, 0.2);
+  await skipTime(page, 2);
+  await dismiss(page);
+}
+
+/** Closes the message about an outcome. */
+export async function dismiss(page: Page) {
+  const names = /^(Done|Close|Dismiss|Go to lobby|Back to entry)$/i;
+  const button = page.getByRole("button", { name: names }).filter({ visible: true }).last();
+  // It may be closing already.
+  if (await button.count()) await button.click({ timeout: 3000 }).catch(() => {});
+}
+
+/**
+ * Presses the button. At random, presses the same place again until an outcome shows, and once more then. Returns the
+ * outcome that showed meanwhile.
+ */
+export async function pressImpatiently(page: Page, kind: string, button: Locator, { happens }: Chance) {
+  // Wait until the toast about an earlier operation has gone, or it would count as this one's outcome.
+  while ((await findMessages(page)).some(({ outcome }) => outcome === "unknown")) await skipTime(page);
+  const place = await button.boundingBox();
+  // The outcome of an earlier press may open over the button.
+  await button.click({ timeout: 5000 }).catch(() => {});
+  if (!place || happens(0.6)) return;
+  while (true) {
+    const outcome = await waitForOutcome(page, kind, 150);
+    if (outcome !== "done" && (outcome || !(await button.isVisible()))) return outcome;
+    await page.touchscreen.tap(place.x + place.width / 2, place.y + place.height / 2);
+    if (outcome) return outcome;
+  }
+}

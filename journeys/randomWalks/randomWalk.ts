@@ -1,0 +1,257 @@
+import { equal, notEqual, ok } from "node:assert/strict";
+import type { Locator } from "playwright-core";
+import { waitForPressables } from "../actions.ts";
+import type { visit } from "../preview.ts";
+import { createChance } from "../random.ts";
+import { startAs } from "../startAs.ts";
+import { restrictions, trackBalances, trackOperations } from "./invariants.ts";
+import { type Outcome, watchMessages } from "./messageWatcher.ts";
+import {
+  EarlierOutcomeError,
+  type Operation,
+  openLink,
+  openWallet,
+  operations,
+  type WalletLabel,
+  wallets,
+} from "./operations.ts";
+import { dismiss, pressImpatiently, readOutcome, skipTime, waitForOutcome } from "./outcomes.ts";
+import { declineOffers, findUser, loseSession, signOut, signOutExcluded, switchPlayer } from "./players.ts";
+
+/** How many operations a walk consists of. */
+const STEPS = 6;
+
+/** How the back end can treat an operation's request, with the relative frequency. */
+const responses = Object.entries({
+  fine: 3,
+  refused: 2,
+  late: 1,
+  "lost before": 2,
+  "lost after": 2,
+  "closed before": 1,
+  "502 before": 1,
+  "502 after": 2,
+  "silent before": 1,
+  "silent after": 1,
+}).flatMap(([response, frequency]) => Array<string>(frequency).fill(response));
+
+/** The requests by which the app finds out an unknown outcome, and how the back end can treat them. */
+const lookups = {
+  "wallet.history": ["fine", "refused"],
+  "fantasy.listEntries": ["fine", "broken"],
+  "fantasy.getEntry": ["fine", "broken"],
+};
+
+const allFine = Object.fromEntries(
+  [...Object.values(operations).map(({ request }) => request), ...Object.keys(lookups)].map((name) => [name, "fine"]),
+);
+
+/** Links that open at random moments, as from a notification. */
+const links = [
+  "picks/home",
+  "sbk/home",
+  "account/account",
+  "account/transaction-history",
+  "deposit",
+  "picks/fantasy-pick-slip",
+];
+
+const walletLabels = Object.keys(wallets) as WalletLabel[];
+
+const messages = Object.entries(operations).flatMap(([kind, { outcomeTexts }]) =>
+  Object.entries(outcomeTexts).map(([outcome, { source }]) => ({ kind, outcome: outcome as Outcome, source })),
+);
+
+/**
+ * Lets two players take turns on one phone and make payments, while responses are lost, refused or late, links open other
+ * screens, the connection breaks and the app restarts. Fails if money moves twice, despite a restriction or in the wrong
+ * wallet, if the outcome of a payment is never visible, if data of the other player remains, or if the player is stuck.
+ * Writes each step to the log.
+ */
+export async function randomWalk({ open, control }: ReturnType<typeof visit>, seed: number, log: string[]) {
+  const chance = createChance(seed);
+  const { random, happens, oneOf } = chance;
+  await control("reset", {});
+  await control("clock", { running: false });
+  const checkBalancesMatchLedger = trackBalances();
+  let player = findUser("jordan");
+  let other = findUser("casey");
+  let checkPrivacy = async () => {};
+  const { page } = await startAs(open, player.username, { place: "NJ" });
+  page.setDefaultTimeout(20_000);
+  await declineOffers(page);
+  await page.clock.install();
+  const watcher = await watchMessages(page, messages);
+  let countSince = trackOperations(player, watcher);
+  const restart = async () => {
+    await page.reload();
+    await page.getByRole("tab").first().waitFor();
+  };
+
+  async function switchPlayers(leave: typeof signOut) {
+    log.push(`${other.username} signs in`);
+    checkPrivacy = await switchPlayer(page, leave, player, other);
+    [player, other] = [other, player];
+    countSince = trackOperations(player, watcher);
+  }
+
+  /** What can interrupt an operation after the press. */
+  const interruptions: Record<string, () => Promise<unknown>> = {
+    async "no connection"() {
+      await page.context().setOffline(true);
+      await page.waitForTimeout(random() * 5000);
+      await page.context().setOffline(false);
+    },
+    async "another app"() {
+      await page.evaluate(() => window.phone?.toBackground());
+      await page.waitForTimeout(random() * 2000);
+      await page.evaluate(() => window.phone?.toForeground());
+    },
+    restart,
+    "session lost": () => switchPlayers(loseSession),
+  };
+
+  async function followLink() {
+    const link = oneOf(links);
+    log.push(`  link: ${link}`);
+    await openLink(page, link);
+  }
+
+  /** Opens another screen and goes back. Returns whether the button is still there. */
+  async function leaveAndReturnTo(button: Locator) {
+    await followLink();
+    await page.waitForTimeout(random() * 500);
+    await page.evaluate(() => window.phone?.pressBack());
+    await page.evaluate(() => window.phone?.toForeground());
+    return button.click({ trial: true, timeout: 3000 }).then(
+      () => true,
+      () => false,
+    );
+  }
+
+  const isPending = (kind: string) =>
+    page.evaluate((start) => Object.keys(localStorage).some((key) => key.startsWith(start)), `wish: ["${kind}"`);
+
+  /** Opens the home until the player has read all outcomes of this kind. */
+  async function readOutcomes(kind: string) {
+    for (let tries = 0; tries < 30; tries++) {
+      await readOutcome(page);
+      const { done, read } = countSince(kind);
+      if (done <= read.most && !(await isPending(kind))) break;
+      await openLink(page, kind === "bet" || kind === "cash-out" ? "sbk/home" : "picks/home");
+      await waitForOutcome(page, kind, 3000);
+    }
+    const { done, read } = countSince(kind);
+    log.push(`  in the end succeeded: ${done} times, read: ${read.least} to ${read.most} times`);
+    ok(done <= read.most, "An outcome was never visible");
+    ok(done >= read.least, "More successes were shown than happened");
+  }
+
+  async function perform(name: string, operation: Operation) {
+    const actor = player;
+    const wallet = oneOf(walletLabels);
+    const elsewhere = walletLabels.find((label) => label !== wallet);
+    const before = operation.count(actor);
+    const beforeElsewhere = operation.count(actor, elsewhere);
+    const check = (outcome: Outcome | undefined) => {
+      const { done, read } = countSince(name);
+      log.push(`  outcome: ${outcome}, succeeded: ${done} times, read: ${read.least} to ${read.most} times`);
+      if (outcome === "failed") ok(done <= read.most, "It succeeded, but was shown as failed");
+    };
+
+    let button = await operation.openButton(page, actor, wallet);
+    log.push(`${name}: ${wallet}`);
+    if (happens(0.3) && !(await leaveAndReturnTo(button))) button = await operation.openButton(page, actor, wallet);
+    const response = [oneOf(responses), oneOf(responses)];
+    const lookupResponses = Object.entries(lookups).map(([lookup, values]) => [lookup, oneOf(values)]);
+    await control("switches", { ...Object.fromEntries(lookupResponses), [operation.request]: response });
+    log.push(`  ${response.join(", ")}; ${lookupResponses.flat().join(" ")}`);
+    check(await pressImpatiently(page, name, button, chance));
+
+    // Interrupts either before the response or while the outcome shows.
+    if (happens(0.5)) check(await waitForOutcome(page, name));
+    await page.waitForTimeout(random() * 1000);
+    await followLink();
+    if (happens(0.4)) {
+      const interruption = oneOf(Object.keys(interruptions));
+      await page.waitForTimeout(random() * 1000);
+      log.push(`  ${interruption}`);
+      await interruptions[interruption]?.();
+    }
+    ok((await waitForPressables(page)).length, "The player is stuck");
+    await control("switches", allFine);
+    if (player !== actor) return;
+
+    if (happens(0.5) && (operation.isPossible?.(player) ?? true)) {
+      await dismiss(page);
+      try {
+        const again = await operation.openButton(page, player, wallet);
+        log.push("  again");
+        const outcome = (await pressImpatiently(page, name, again, chance)) ?? (await waitForOutcome(page, name));
+        check(outcome);
+        // Without an outcome, the first press must still be pending: then the slip has nothing left to place.
+        ok(outcome || (await isPending(name)), "No outcome shows");
+      } catch (error) {
+        if (!(error instanceof EarlierOutcomeError)) throw error;
+        log.push("  the first outcome shows on the way");
+      }
+    }
+    if (operation.showsOnHome) await readOutcomes(name);
+    else ok(operation.count(actor) - before <= 1, "It happened twice");
+    if (name === "deposit" || name === "withdrawal")
+      equal(operation.count(actor, elsewhere), beforeElsewhere, "The money moved in the other wallet");
+  }
+
+  /** Restricts the player after the screen has opened, but before the press. */
+  async function performRestricted() {
+    const [restriction, { blocks, apply, isPermanent }] = oneOf(Object.entries(restrictions));
+    const name = oneOf(blocks.filter((each) => operations[each]?.isPossible?.(player) ?? true));
+    const operation = operations[name] as Operation;
+    log.push(`${name}, but ${restriction}`);
+    const before = operation.count(player);
+    const button = await operation.openButton(page, player, oneOf(walletLabels));
+    const lift = apply(player);
+    try {
+      await button.click();
+      const outcome = await waitForOutcome(page, name, 5000);
+      log.push(`  outcome: ${outcome}`);
+      notEqual(outcome, "done");
+      equal(operation.count(player), before, "It succeeded despite the restriction");
+      await readOutcome(page);
+      if (isPermanent) await switchPlayers(signOutExcluded);
+    } finally {
+      lift();
+    }
+    if (!isPermanent) await restart();
+  }
+
+  async function checkBalances() {
+    for (const label of walletLabels) {
+      await openWallet(page, label);
+      const shown = page.getByRole("main").getByTestId("balanceInfoTotal");
+      const readCents = async () => Math.round(Number((await shown.textContent())?.replace(/[$,]/g, "")) * 100);
+      const { real, bonus } = player[wallets[label]];
+      for (let tries = 0; tries < 50 && (await readCents()) !== real + bonus; tries++) await page.waitForTimeout(100);
+      equal(await readCents(), real + bonus, `The balance of ${label}`);
+    }
+  }
+
+  try {
+    await restart();
+    for (let step = 0; step < STEPS; step += 1) {
+      const possible = Object.entries(operations).filter(([, { isPossible }]) => isPossible?.(player) ?? true);
+      if (happens(0.15)) await switchPlayers(signOut);
+      else if (happens(0.2)) await performRestricted();
+      else await perform(...oneOf(possible));
+      await dismiss(page);
+      checkBalancesMatchLedger();
+      await checkBalances();
+      await checkPrivacy();
+      // The same payment repeated at once would count as a duplicate. Skips more than needed, because the page's time lags.
+      await skipTime(page, 15);
+    }
+  } finally {
+    // Otherwise the page would go on using the back end during the next walk.
+    await page.context().close();
+  }
+}
