@@ -10,6 +10,11 @@ export async function press(page: Page | FrameLocator, name: string | RegExp) {
 
 const hasMissed = (page: Page) => page.evaluate(() => document.body.dataset.press === "missed").catch(() => false);
 
+/** Presses the keys of a number pad. "<" is Backspace. */
+export async function typeKeys(page: Page, keys: string) {
+  for (const key of keys) await press(page, key === "<" ? "Backspace" : key);
+}
+
 /**
  * Presses the button that places the bets until the slip reacts. It ignores presses while it still loads the user's
  * account, and shortly after an update from the server has changed what the button does.

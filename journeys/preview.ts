@@ -10,6 +10,15 @@ import { browserBuilds, run } from "../scripts/steps.ts";
 export const finger = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
 export const mouse = { viewport: { width: 1280, height: 800 } };
 
+const at = (latitude: number, longitude: number) => ({
+  permissions: ["geolocation"],
+  geolocation: { latitude, longitude },
+});
+/** For browsers, which read the position themselves. The simulated phone has `place` instead. */
+export const inNewJersey = at(40.73, -74.17);
+export const mouseInNewJersey = { ...mouse, ...inNewJersey };
+export const fingerInColorado = { ...finger, ...at(39.74, -104.99) };
+
 /** Turns off optimising compilation, which takes a tenth of the processor time and never pays off in short tests. */
 const noOptimisation = "--js-flags=--no-opt --no-maglev";
 

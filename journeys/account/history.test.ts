@@ -2,7 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink, press } from "../actions.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
 
@@ -79,8 +79,7 @@ test("the transaction history shows deposits, bonuses and withdrawals as the led
 test("in a browser, the history scrolls by keyboard without a click first, and prints in black on white on few pages", {
   timeout: 60_000,
 }, async () => {
-  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
-  const { page } = await startAs(browser.open, "jordan", {}, inNewark);
+  const { page } = await startAs(browser.open, "jordan", {}, mouseInNewJersey);
   await page.getByRole("tab").first().waitFor();
   await page.goto("/account/transaction-history");
   const card = page.getByTestId("transactionCard").first();

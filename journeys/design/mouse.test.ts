@@ -1,7 +1,7 @@
 import { equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Locator } from "playwright-core";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
 const { open } = visit("web");
@@ -14,8 +14,7 @@ async function hasHoverStyle(element: Locator) {
 }
 
 test("pressable elements have a hover style, and disabled ones don't", { timeout: 60_000 }, async () => {
-  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
-  const { page } = await startAs(open, "jordan", {}, inNewark);
+  const { page } = await startAs(open, "jordan", {}, mouseInNewJersey);
   equal(await hasHoverStyle(page.getByRole("tab", { name: "Promos" })), true);
   equal(await hasHoverStyle(page.getByRole("radio", { name: "Sportsbook" })), true);
   equal(await hasHoverStyle(page.getByRole("button", { name: "View Entry" })), true);

@@ -2,7 +2,7 @@ import { deepEqual, equal, notDeepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { press } from "../actions.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 
@@ -48,8 +48,7 @@ test("staff open the developer tools by pressing the balance, and other users ca
   await other.waitForTimeout(500);
   equal(await tools(other).count(), 0);
 
-  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
-  const { page: visitor } = await startAs(browser.open, "casey", {}, inNewark);
+  const { page: visitor } = await startAs(browser.open, "casey", {}, mouseInNewJersey);
   await visitor.getByTestId("AccountStack").getByText("$").waitFor();
   await visitor.goto("/DeveloperScreen");
   await visitor.getByTestId("AccountStack").getByText("$").waitFor();

@@ -4,12 +4,11 @@ import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
-import { finger, visit } from "../preview.ts";
+import { fingerInColorado, visit } from "../preview.ts";
 import { skipOffers, startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
-const inColorado = { ...finger, permissions: ["geolocation"], geolocation: { latitude: 39.74, longitude: -104.99 } };
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
@@ -84,7 +83,7 @@ const cases: [how: string, client: Client, leave: typeof signOut][] = [
 
 for (const [how, client, leave] of cases) {
   test(`no data remains of a user who has ${how}`, async () => {
-    const { page } = await client.open("/", inColorado);
+    const { page } = await client.open("/", fingerInColorado);
     await page.getByRole("button", { name: "Sign In" }).click();
     await signInAs(client, page, "rich", "$13.3k");
     const session = JSON.parse((await page.evaluate(() => localStorage.getItem("session"))) ?? "");
@@ -115,7 +114,7 @@ for (const [how, client, leave] of cases) {
 }
 
 test("a page that is restored from the back/forward cache shows no data of a user who has signed out", async () => {
-  const { page } = await startAs(browser.open, "rich", {}, inColorado);
+  const { page } = await startAs(browser.open, "rich", {}, fingerInColorado);
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByText("Account details").last().click();
   await page.getByText(/^rich@example/).waitFor();
@@ -128,7 +127,7 @@ test("a page that is restored from the back/forward cache shows no data of a use
 });
 
 test("in a browser, going back never leads a signed-in user to the sign-in", async () => {
-  const { page } = await startAs(browser.open, "rich", {}, inColorado);
+  const { page } = await startAs(browser.open, "rich", {}, fingerInColorado);
   await page.getByRole("tab", { name: "Account" }).click();
   await press(page, "Log out");
   await page.getByRole("button", { name: "Create Account" }).waitFor();

@@ -6,13 +6,12 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { users } from "../../local-backend/world/users.ts";
 import { press } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
-import { finger, visit } from "../preview.ts";
+import { fingerInColorado, visit } from "../preview.ts";
 import { framedPage } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");
 const clients = { phone, browser };
-const inColorado = { ...finger, permissions: ["geolocation"], geolocation: { latitude: 39.74, longitude: -104.99 } };
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
@@ -21,7 +20,7 @@ const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.
 
 /** Opens a page whose storage contains only Jordan's session, which has just expired. */
 async function openWithExpiredSession({ open }: typeof browser) {
-  const { page } = await open("/services/control", inColorado);
+  const { page } = await open("/services/control", fingerInColorado);
   const [jordan] = users;
   const session = JSON.stringify({ ...startSession(jordan), expires_at: Date.now() });
   await page.evaluate((text) => localStorage.setItem("session", text), session);
@@ -41,12 +40,12 @@ test("two tabs that start with an expired session renew it once, and both stay s
 });
 
 test("a link with the code of somebody else's sign-in doesn't sign the user in", async () => {
-  const { page: stranger } = await browser.open("/", inColorado);
+  const { page: stranger } = await browser.open("/", fingerInColorado);
   await press(stranger, "Sign In");
   await stranger.route("**/login?*", (route) => route.abort());
   const [prepared] = await Promise.all([stranger.waitForRequest("**/login?*code=*"), choose(stranger, "Rita Vance")]);
 
-  const { page } = await browser.open(prepared.url(), inColorado);
+  const { page } = await browser.open(prepared.url(), fingerInColorado);
   await choose(page, "Jordan Reed");
   await page.getByText("$125").waitFor();
   await page.goto(prepared.url());
@@ -54,7 +53,7 @@ test("a link with the code of somebody else's sign-in doesn't sign the user in",
 });
 
 test("a browser without storage shows an error after the sign-in instead of redirecting forever", async () => {
-  const { page } = await browser.open("/services/control", inColorado);
+  const { page } = await browser.open("/services/control", fingerInColorado);
   await page.addInitScript(() =>
     Object.defineProperty(window, "sessionStorage", {
       get() {

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { openLink, placeBets, press } from "../actions.ts";
+import { openLink, placeBets, press, typeKeys } from "../actions.ts";
 import { fillInRegistration, fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
@@ -14,10 +14,6 @@ const { open, control } = visit();
 const hour = 3_600_000;
 const openTab = (page: Page, name: string | RegExp) => page.getByRole("tab", { name, exact: true }).click();
 const play = (page: Page, product: "Fantasy" | "Sportsbook") => page.getByRole("radio", { name: product }).click();
-
-async function type(page: Page, keys: string) {
-  for (const key of keys) await press(page, key === "<" ? "Backspace" : key);
-}
 
 /** Returns the payments of the new player, whose deposit is the first since the reset. */
 async function readLedger() {
@@ -95,7 +91,7 @@ async function pickWinner(page: Page, place: number) {
 async function placeBet(page: Page, stake: string) {
   await page.getByTestId("viewBets").click();
   await page.getByTestId("stakeInput").first().click();
-  await type(page, stake);
+  await typeKeys(page, stake);
   await placeBets(page, `Place $${stake} Bet`);
   while ((await readLedger()).at(-1)?.cents !== toCents(stake) * -1) await page.waitForTimeout(50);
   await control("clock", { steps: 1 });
@@ -132,7 +128,7 @@ test("a new player registers, deposits, plays both products and withdraws, and e
   await fillInRegistration(await framedPage(page), "ada");
   await verify(page);
   await page.getByText("Your first deposit is matched up to $100").waitFor();
-  await type(page, "<<30.37");
+  await typeKeys(page, "<<30.37");
   await press(page, "Choose Deposit Method");
   await page.getByText("Add Debit Card").click();
   const card = await framedPage(page);
@@ -146,7 +142,7 @@ test("a new player registers, deposits, plays both products and withdraws, and e
   await page.getByRole("radio", { name: /Perfect Play/ }).click();
   await press(page, "Edit");
   await page.getByTestId("quick-amount-CUSTOM").filter({ visible: true }).click();
-  await type(page, "<2.35");
+  await typeKeys(page, "<2.35");
   await press(page, "Add entry amount");
   const [, promised = ""] = /up to (.+)/.exec(await page.getByText("1 entry to win up to").innerText()) ?? [];
   const prize = toDollars(toCents(promised));
@@ -171,7 +167,7 @@ test("a new player registers, deposits, plays both products and withdraws, and e
 
   await play(page, "Sportsbook");
   await press(page, "Deposit to Sportsbook");
-  await type(page, "<<20.55");
+  await typeKeys(page, "<<20.55");
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1111/ }).click();
   await press(page, "Deposit $20.55 to Sportsbook");
@@ -222,7 +218,7 @@ test("a new player registers, deposits, plays both products and withdraws, and e
     const before = await readLedger();
     const cash = toDollars(sumOf(before.filter(({ purse }) => purse === `${wallet}.real`)));
     await press(page, `Withdraw from ${product}`);
-    await type(page, cash.slice(1));
+    await typeKeys(page, cash.slice(1));
     await press(page, `Withdraw ${cash}`);
     await page.getByText(`${cash} has been taken out`).waitFor();
     await press(page, "Done");
@@ -258,11 +254,11 @@ test("a new player registers, deposits, plays both products and withdraws, and e
   await press(page, "Responsible gaming");
   await press(page, "Deposit limits");
   await press(page, "Add Daily Limit");
-  await type(page, "10");
+  await typeKeys(page, "10");
   await press(page, "Add Limit");
   await page.getByTestId("currentLimitAmount").getByText("$10").waitFor();
   await openLink(page, "kivopickem://deposit");
-  await type(page, "<<10.01");
+  await typeKeys(page, "<<10.01");
   await page.getByText("The amount is over your daily deposit limit of $10.").waitFor();
   await back();
   await back();

@@ -2,7 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page, Route } from "playwright-core";
 import { openLink, press } from "../actions.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { returnToApp, startAs, unoffered } from "../startAs.ts";
 
 const { open, control } = visit();
@@ -148,8 +148,7 @@ test("guests also see the notices of a closed product and of an update, and can 
 
 test("a guest can still play after reloading the page", async () => {
   await browser.control("switches", { "states.guest_session_enabled": "on" });
-  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
-  const { page } = await browser.open("/", visitor);
+  const { page } = await browser.open("/", mouseInNewJersey);
   await page.waitForURL("**/picks/home");
   await page.reload();
   await page
@@ -160,8 +159,7 @@ test("a guest can still play after reloading the page", async () => {
 });
 
 test("a reloaded page notices that its product has closed", async () => {
-  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
-  const { page, faults } = await startAs(browser.open, "jordan", {}, visitor);
+  const { page, faults } = await startAs(browser.open, "jordan", {}, mouseInNewJersey);
   await readTabs(page);
   await browser.control("switches", { "states.document": "changed" });
   await page.reload();

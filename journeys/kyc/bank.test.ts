@@ -3,8 +3,8 @@ import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { press } from "../actions.ts";
-import { mouse, visit } from "../preview.ts";
+import { openLink, press } from "../actions.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
 const phone = visit();
@@ -41,16 +41,15 @@ async function openBank(page: Page) {
 
 const returnLink = (amount: string) =>
   `kivopickem://deposit-status?selectedAmount=${amount}&paymentProvider=trustly&currentStatus=trustly_transaction`;
-const followLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
 
 type Finish = (page: Page, bank: FrameLocator) => Promise<void>;
 const signIn: Finish = (_page, bank) => press(bank, "Sign in and share my name");
 const signInOutside: Finish = (_page, bank) => press(bank, "Sign in in the bank's own page");
 /** Returns by a link with a forged amount, after another link has opened the sportsbook. */
 const returnFromOutside: Finish = async (page) => {
-  await followLink(page, "kivopickem://sbk/home");
+  await openLink(page, "kivopickem://sbk/home");
   await page.waitForTimeout(1000);
-  await followLink(page, returnLink("900.00"));
+  await openLink(page, returnLink("900.00"));
   await press(page, "Try again");
 };
 
@@ -88,7 +87,7 @@ for (const [name, switches, finish, text, paid] of outcomes)
     await page.getByText(text).first().waitFor();
     await page.waitForTimeout(500);
     equal(await countFirstDeposits(page), paid.length);
-    await followLink(page, returnLink("25.00"));
+    await openLink(page, returnLink("25.00"));
     await page.getByRole("tab").first().waitFor();
     deepEqual(await readDeposits(phone), paid);
   });
@@ -135,8 +134,7 @@ test("in a browser, the app stays open around the bank's page, and neither back 
   timeout: 90_000,
 }, async () => {
   await browser.control("switches", { "states.enable_trustly_kyc": "on", "money.bankVerification": ["lost after"] });
-  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
-  const { page } = await startAs(browser.open, "newcomer", {}, visitor);
+  const { page } = await startAs(browser.open, "newcomer", {}, mouseInNewJersey);
   await chooseBank(page);
   await page.getByText("Verify & deposit with Trustly").waitFor();
   await page.keyboard.type("100");

@@ -5,7 +5,7 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { press } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
 const phone = visit();
@@ -62,8 +62,7 @@ test("a new player registers, is verified and continues to the first deposit", {
 
 test("a successful check counts although its response is lost, and isn't repeated", { timeout: 60_000 }, async () => {
   await browser.control("switches", { "verification.checkRequest": "lost after" });
-  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
-  const { page } = await startAs(browser.open, "newcomer", {}, inNewark);
+  const { page } = await startAs(browser.open, "newcomer", {}, mouseInNewJersey);
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
   await page.route("**/auth/user/config", (route) => route.abort());
   await verifyBySsn(page);

@@ -5,7 +5,7 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { openLink, press } from "../actions.ts";
-import { finger, mouse, visit } from "../preview.ts";
+import { finger, mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
 const phone = visit();
@@ -16,11 +16,7 @@ beforeEach(async () => {
 });
 
 const withCamera = { ...finger, permissions: ["camera"] };
-const visitor = {
-  ...mouse,
-  geolocation: { latitude: 40.73, longitude: -74.17 },
-  permissions: ["geolocation", "camera"],
-};
+const visitor = { ...mouseInNewJersey, permissions: ["geolocation", "camera"] };
 
 /** Starts an ID scan, and presses how it ends on the provider's page. */
 async function scan(page: Page, end: string) {

@@ -5,7 +5,7 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { press } from "../actions.ts";
 import { tabTo } from "../keyboard.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
 const phone = visit();
@@ -13,7 +13,7 @@ const browser = visit("web");
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
-const inNewJersey = { place: "NJ" } as const;
+const phoneInNewJersey = { place: "NJ" } as const;
 
 async function chooseBirthday(page: Page) {
   const select = (part: string, label: string) => page.getByLabel(part).selectOption({ label });
@@ -56,7 +56,7 @@ test("a user enters their data once for the verification, and it is neither stor
   timeout: 90_000,
 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "verification.check": "bad" });
-  const { page } = await startAs(phone.open, "newcomer", inNewJersey);
+  const { page } = await startAs(phone.open, "newcomer", phoneInNewJersey);
   const addresses: string[] = [];
   page.on("framenavigated", (frame) => addresses.push(frame.url()));
 
@@ -127,7 +127,7 @@ test("going back from the first step signs the user out, and the next user sees 
   timeout: 60_000,
 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
-  const { page } = await startAs(phone.open, undefined, inNewJersey);
+  const { page } = await startAs(phone.open, undefined, phoneInNewJersey);
   await press(page, "Sign In");
   await (await framedPage(page)).getByRole("button", { name: "newcomer" }).click();
   await chooseBirthday(page);
@@ -174,7 +174,7 @@ test("going back from the first step signs the user out, and the next user sees 
 
 test("no step is skipped when the configured order of steps loads late", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
-  const { page } = await startAs(phone.open, undefined, inNewJersey);
+  const { page } = await startAs(phone.open, undefined, phoneInNewJersey);
   const number = page.getByRole("heading", { name: "Last 4 digits of SSN" });
   await page.route("**/remote-config", async (route) => {
     await number.waitFor();
@@ -195,7 +195,7 @@ test("no step is skipped when the configured order of steps loads late", { timeo
 
 test("an address can be searched or typed, and only the latest suggestions show", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "maps.predictions": "first slow" });
-  const { page } = await startAs(phone.open, "newcomer", inNewJersey);
+  const { page } = await startAs(phone.open, "newcomer", phoneInNewJersey);
   await enterNumber(page);
   await enterName(page);
   await chooseBirthday(page);
@@ -234,7 +234,7 @@ test("an address can be searched or typed, and only the latest suggestions show"
 test("the user reviews and corrects the data that the social security number has filled in", {
   timeout: 90_000,
 }, async () => {
-  const { page } = await startAs(phone.open, "newcomer", inNewJersey);
+  const { page } = await startAs(phone.open, "newcomer", phoneInNewJersey);
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
   await press(page, "Next");
   await page.getByText("••••• 8317").waitFor();
@@ -271,8 +271,7 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   timeout: 60_000,
 }, async () => {
   await browser.control("switches", { "verification.prefill": "refused" });
-  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
-  const { page } = await startAs(browser.open, "newcomer", {}, inNewark);
+  const { page } = await startAs(browser.open, "newcomer", {}, mouseInNewJersey);
   const { keyboard } = page;
   const waitForStep = (step: string) => page.getByRole("heading", { name: step }).waitFor();
   const pressOn = async (name: string, key = "Enter") => {

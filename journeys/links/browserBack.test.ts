@@ -2,7 +2,7 @@ import { equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { press } from "../actions.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit("web");
@@ -10,8 +10,7 @@ const { open, control } = visit("web");
 beforeEach(() => control("reset", {}));
 
 async function openAccount() {
-  const place = { geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
-  const opened = await startAs(open, "jordan", {}, { ...mouse, ...place });
+  const opened = await startAs(open, "jordan", {}, mouseInNewJersey);
   await opened.page.getByRole("tab", { name: "Account" }).click();
   return opened;
 }

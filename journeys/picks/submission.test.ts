@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink, press } from "../actions.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
@@ -147,8 +147,7 @@ test("in a browser, which can't verify the location, the slip links to the phone
   timeout: 60_000,
 }, async () => {
   await browser.control("reset", {});
-  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
-  const { page } = await startAs(browser.open, "jordan", {}, visitor);
+  const { page } = await startAs(browser.open, "jordan", {}, mouseInNewJersey);
   await page.getByRole("tab").first().waitFor();
   await page.goto("/entry/demo");
   await page.getByRole("button", { name: "Add lineup" }).click();

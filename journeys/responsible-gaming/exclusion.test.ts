@@ -7,7 +7,7 @@ import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { press } from "../actions.ts";
 import { readFocus, tabTo } from "../keyboard.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, returnToApp, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
@@ -138,8 +138,7 @@ test("a user can lower a limit and exclude themselves by keyboard, also after fa
 }, async () => {
   await browser.control("reset", {});
   await browser.control("switches", { "limits.change": ["refused"], "limits.exclusion": ["refused"] });
-  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
-  const { page } = await startAs(browser.open, "limited", {}, inNewark);
+  const { page } = await startAs(browser.open, "limited", {}, mouseInNewJersey);
   const enter = async (name: string) => {
     await tabTo(page, name);
     await page.keyboard.press("Enter");

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press, pressOnceStill } from "../actions.ts";
+import { openLink, press, pressOnceStill, typeKeys } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
 import { framedPage, skipOffers, startAs } from "../startAs.ts";
@@ -14,10 +14,6 @@ beforeEach(async () => {
   await control("reset", {});
   await control("clock", { running: false });
 });
-
-async function type(page: Page, keys: string) {
-  for (const key of keys) await press(page, key === "<" ? "Backspace" : key);
-}
 
 /** Starts the app with a link to the menu of all limits. */
 async function openMenu(username: string, clockAhead = 0) {
@@ -45,18 +41,18 @@ test("a first limit applies at once, and a deposit can't exceed it by a cent", {
   deepEqual(await findAccessibilityIssues(page), []);
   await press(page, "Deposit limits");
   await press(page, "Add Daily Limit");
-  await type(page, "40");
+  await typeKeys(page, "40");
   await page.getByRole("button", { name: "Add Limit" }).dblclick();
   await page.getByTestId("currentLimitAmount").getByText("$40").waitFor();
   deepEqual(await readRequestedLimits(), [{ type: "DEPOSIT", duration: "DAY", amount: 40 }]);
 
   await press(page, "Add Weekly Limit");
-  await type(page, "39.99");
+  await typeKeys(page, "39.99");
   await page.getByText("Must be higher than Daily Deposit Limit: $40").waitFor();
   equal(await page.getByRole("button", { name: "Add Limit" }).isDisabled(), true);
 
   await openLink(page, "kivopickem://deposit");
-  await type(page, "<<40.01");
+  await typeKeys(page, "<<40.01");
   await page.getByText("The amount is over your daily deposit limit of $40.").waitFor();
   deepEqual(faults, []);
 });
@@ -67,7 +63,7 @@ test("a higher limit applies only after thirty days and a confirmation, and unti
   const { page } = await openMenu("limited");
   await press(page, "Deposit limits");
   await press(page, "Edit Daily Limit");
-  await type(page, "<<<250");
+  await typeKeys(page, "<<<250");
   await press(page, "Update Daily Limit");
   await page.getByText("Come back after the 30-day cooldown period").waitFor();
   await confirm(page);
@@ -93,7 +89,7 @@ test("a refused change shows an error and can be tried again, and a change whose
   const failure = page.getByText("An unexpected error occurred");
   await press(page, "Deposit limits");
   await press(page, "Edit Daily Limit");
-  await type(page, "<<<50");
+  await typeKeys(page, "<<<50");
   await press(page, "Update Daily Limit");
   await confirm(page);
   await failure.waitFor();
@@ -117,7 +113,7 @@ test("a limit for single plays applies to entries and bets", { timeout: 90_000 }
   const { page } = await openMenu("jordan");
   await press(page, "Max single play limit");
   await press(page, "Add Max single play limit");
-  await type(page, "7");
+  await typeKeys(page, "7");
   await press(page, "Add Limit");
   await page.getByRole("button", { name: "Edit Max single play limit" }).waitFor();
   await openLink(page, "kivopickem://entry/demo");
@@ -125,7 +121,7 @@ test("a limit for single plays applies to entries and bets", { timeout: 90_000 }
   await press(page, "Edit");
   await page.getByTestId("quick-amount-CUSTOM").last().click();
   await page.getByTestId("addEntryAmountBtn").last().waitFor();
-  await type(page, "<7.01");
+  await typeKeys(page, "<7.01");
   await page.getByText("Exceeds single play limit of $7.").last().waitFor();
 
   const stored = storeSlip(pickMarkets(1));
@@ -133,7 +129,7 @@ test("a limit for single plays applies to entries and bets", { timeout: 90_000 }
   await other.getByRole("radio", { name: "Sportsbook" }).click();
   await other.getByTestId("viewBets").click();
   await other.getByTestId("stakeInput").first().click();
-  await type(other, "7.01");
+  await typeKeys(other, "7.01");
   await other.getByText("Wager exceeds your max single wager limit of $7").first().waitFor();
 });
 
@@ -211,7 +207,7 @@ test("the former user's limits neither show nor apply after another user has sig
   await option.click();
   await page.getByTestId("viewBets").click();
   await page.getByTestId("stakeInput").first().click();
-  await type(page, "30");
+  await typeKeys(page, "30");
   await page.getByRole("button", { name: "Place $30.00 Bet" }).waitFor();
 
   for (const lobby of ["deposit-limits", "entry-limits", "max-single-entry-limits"]) {
@@ -224,7 +220,7 @@ test("the former user's limits neither show nor apply after another user has sig
   await page.getByText("No limits set").waitFor();
 
   await openLink(page, "kivopickem://deposit");
-  await type(page, "<<150");
+  await typeKeys(page, "<<150");
   equal(await page.getByRole("button", { name: "Choose Deposit Method" }).isEnabled(), true);
 
   await openLink(page, "kivopickem://entry/demo");
@@ -232,7 +228,7 @@ test("the former user's limits neither show nor apply after another user has sig
   await press(page, "Edit");
   await page.getByTestId("quick-amount-CUSTOM").last().click();
   await page.getByTestId("addEntryAmountBtn").last().waitFor();
-  await type(page, "<30");
+  await typeKeys(page, "<30");
   await page.getByTestId("addEntryAmountBtn").last().click();
   await page.getByRole("button", { name: "Place entry • $30" }).waitFor();
 });

@@ -1,7 +1,7 @@
 import { equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = visit("web");
@@ -24,8 +24,7 @@ async function release(page: Page) {
 }
 
 async function openHome() {
-  const place = { geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
-  const { page } = await startAs(open, "jordan", {}, { ...mouse, ...place });
+  const { page } = await startAs(open, "jordan", {}, mouseInNewJersey);
   await page.getByRole("tab", { name: "Account" }).waitFor();
   await page.waitForLoadState("networkidle");
   let loads = 0;

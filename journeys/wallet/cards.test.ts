@@ -4,7 +4,7 @@ import { setTimeout } from "node:timers/promises";
 import type { FrameLocator, Page } from "playwright-core";
 import { users } from "../../local-backend/world/users.ts";
 import { press } from "../actions.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "./newCard.ts";
 
@@ -61,8 +61,7 @@ test("in a browser, going back and depositing again during a payment doesn't pay
 }, async () => {
   await browser.control("clock", { running: false });
   await browser.control("switches", { "money.deposit": ["late"] });
-  const inNewark = { ...mouse, permissions: ["geolocation"], geolocation: { latitude: 40.73, longitude: -74.17 } };
-  const { page } = await startAs(browser.open, "verified", {}, inNewark);
+  const { page } = await startAs(browser.open, "verified", {}, mouseInNewJersey);
   const payOnce = async () => {
     await page.goto("/deposit");
     await page.getByText("+$25").click();

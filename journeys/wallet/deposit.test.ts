@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press } from "../actions.ts";
+import { openLink, press, typeKeys } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
 import { startAs } from "../startAs.ts";
@@ -13,10 +13,6 @@ beforeEach(async () => {
   await control("reset", {});
   await control("clock", { running: false });
 });
-
-async function type(page: Page, keys: string) {
-  for (const key of keys) await press(page, key === "<" ? "Backspace" : key);
-}
 
 type Line = { kind: string; purse: string; cents: number };
 
@@ -78,10 +74,10 @@ test("a deposit can't exceed the user's own limit by a cent", { timeout: 90_000 
   await page.getByRole("tab").first().waitFor();
   await openLink(page, "kivopickem://deposit");
   const refusal = page.getByText("The amount is over your daily deposit limit of $100.");
-  await type(page, "<<80.01");
+  await typeKeys(page, "<<80.01");
   await refusal.waitFor();
   equal(await page.getByRole("button", { name: "Choose Deposit Method" }).isDisabled(), true);
-  await type(page, "<<<");
+  await typeKeys(page, "<<<");
   await payWithCard(page, "Deposit $80 to Fantasy");
   await openLink(page, "kivopickem://deposit");
   await refusal.waitFor();

@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findUser, type Limit, type User } from "../../local-backend/world/users.ts";
 import { openLink, press } from "../actions.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
@@ -75,7 +75,7 @@ const players: Record<string, Player> = {
 };
 
 for (const [name, { place = "NJ", limits = [], becomes, presses, sees }] of Object.entries(players))
-  test(`whoever ${name} sees "${sees}" on every way into a payment`, { timeout: 180_000 }, async () => {
+  test(`a user who ${name} sees "${sees}" however they open a deposit`, { timeout: 180_000 }, async () => {
     const user = findUser("1010");
     if (!user) throw new Error("Nobody is without money.");
     user.limits = limits;
@@ -122,8 +122,7 @@ test("a deposit from a promotion goes to the promotion's wallet, not to the one 
 test("in a browser, back returns from the payment methods to the amount and then to the account, and a reload keeps the wallet", {
   timeout: 60_000,
 }, async () => {
-  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
-  const { page } = await startAs(browser.open, "jordan", {}, visitor);
+  const { page } = await startAs(browser.open, "jordan", {}, mouseInNewJersey);
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByRole("radio", { name: "Sportsbook" }).click();
   await press(page, "Deposit to Sportsbook");

@@ -3,8 +3,8 @@ import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { findUser } from "../../local-backend/world/users.ts";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
-import { press } from "../actions.ts";
-import { mouse, visit } from "../preview.ts";
+import { openLink, press } from "../actions.ts";
+import { mouseInNewJersey, visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
 
 const phone = visit();
@@ -25,7 +25,6 @@ const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
     userId === "1001" && kind === "deposit" ? cents / 100 : [],
   );
 
-const followLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
 const waitForOutcome = (page: Page) => page.getByRole("heading", { name: "deposit requested" }).waitFor();
 
 /** Starts the app as jordan, and waits for the home. */
@@ -60,7 +59,7 @@ test("a deposit works with every payment method", { timeout: 90_000 }, async () 
   await phone.control("switches", { "states.enable_nuvei": "on" });
   const { page, faults } = await startAsJordan();
   for (const [method, finish] of methods) {
-    await followLink(page, "kivopickem://deposit");
+    await openLink(page, "kivopickem://deposit");
     await startPayment(page, method);
     await finish(page);
     await press(page, "Done");
@@ -77,7 +76,7 @@ test("a failed payment returns to its amount, and leaving the payment page cance
   await phone.control("switches", { "states.enable_nuvei": "on" });
   const { page } = await startAsJordan();
   await page.evaluate(() => window.phone?.set({ paysByVenmo: false }));
-  await followLink(page, "kivopickem://deposit");
+  await openLink(page, "kivopickem://deposit");
   await startPayment(page, { added: "Venmo" });
   await press(page, "Dismiss");
   await page.getByRole("radio", { name: "PayPal" }).click();
@@ -127,7 +126,7 @@ test("a declined payment shows the reason and later its outcome, and a blocked u
 }, async () => {
   await phone.control("switches", { "wallet.deposit": ["declined"], "wallet.history": "refused" });
   const { page } = await startAsJordan();
-  await followLink(page, "kivopickem://deposit");
+  await openLink(page, "kivopickem://deposit");
   await startPayment(page, { known: "Visa" });
   const reason = "The card has been declined due to insufficient funds.";
   await page.getByText(`${reason} Your deposit may have gone through.`).waitFor();
@@ -148,15 +147,15 @@ test("the outcome of a payment that ends outside the app shows once, although it
 }, async () => {
   await phone.control("switches", { "payments.page": "paid and never ends" });
   const { page } = await startAsJordan();
-  await followLink(page, "kivopickem://deposit");
+  await openLink(page, "kivopickem://deposit");
   await startPayment(page, { added: "Add Bank Account" });
   await inApp(page).getByText("One moment").waitFor();
   await returnToApp(page);
   const link =
     "kivopickem://deposit-status?selectedAmount=50&paymentProvider=paysafe_pay_by_bank&currentStatus=paypal_success";
-  await followLink(page, link);
+  await openLink(page, link);
   await waitForOutcome(page);
-  await followLink(page, link);
+  await openLink(page, link);
   await waitForOutcome(page);
   await press(page, "Done");
   await page.getByTestId("AccountStack").getByText("$225").waitFor();
@@ -168,7 +167,7 @@ test("a forged link neither shows a payment, deposits money nor verifies the use
   const { page, faults } = await startAsJordan();
   for (const status of ["paypal_success", "paypal_error", "trustly_transaction", "trustly_cancel"]) {
     const payment = "selectedAmount=500&paymentProvider=paysafe_paypal";
-    await followLink(page, `kivopickem://deposit-status?${payment}&currentStatus=${status}`);
+    await openLink(page, `kivopickem://deposit-status?${payment}&currentStatus=${status}`);
     await page.waitForTimeout(500);
     // The home must be uncovered.
     await page.getByTestId("AccountStack").click({ trial: true });
@@ -197,13 +196,13 @@ test("the outcome of a payment shows once at the next start if the phone has clo
     await returnToApp(page);
   };
   for (const paid of [[50], [50, 50]]) {
-    await followLink(page, "kivopickem://deposit");
+    await openLink(page, "kivopickem://deposit");
     await startPayment(page, { known: "Visa" });
     await startAgain(paid);
     deepEqual(await readDeposits(phone), paid);
   }
   await phone.control("switches", { "payments.page": "paid and never ends" });
-  await followLink(page, "kivopickem://deposit");
+  await openLink(page, "kivopickem://deposit");
   await startPayment(page, { known: "PayPal" });
   await inApp(page).getByText("One moment").waitFor();
   // The user switches to another app, for example to read a code. The payment page stays open.
@@ -249,7 +248,7 @@ for (const [what, begin, goOn] of payments)
   }, async () => {
     await phone.control("switches", { "states.enable_nuvei": "on" });
     const { page, faults } = await startAsJordan();
-    await followLink(page, "kivopickem://deposit");
+    await openLink(page, "kivopickem://deposit");
     await begin(page);
     while (!(await readDeposits(phone)).length) await page.waitForTimeout(50);
     Object.assign(findUser("1001") ?? {}, { excludedUntil: Number.POSITIVE_INFINITY });
@@ -271,8 +270,7 @@ for (const [what, begin, goOn] of payments)
 test("in a browser, the payment page replaces the app and returns to it, and two tabs don't pay twice", {
   timeout: 120_000,
 }, async () => {
-  const visitor = { ...mouse, geolocation: { latitude: 40.3, longitude: -74.5 }, permissions: ["geolocation"] };
-  const { page } = await startAs(browser.open, "jordan", {}, visitor);
+  const { page } = await startAs(browser.open, "jordan", {}, mouseInNewJersey);
   await page.getByRole("tab").first().waitFor();
   await page.goto("/deposit?selectedAmount=50");
   await startPayment(page, { known: "PayPal" });

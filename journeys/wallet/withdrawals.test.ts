@@ -2,7 +2,7 @@ import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page, Route } from "playwright-core";
 import { findUser } from "../../local-backend/world/users.ts";
-import { openLink, press } from "../actions.ts";
+import { openLink, press, typeKeys } from "../actions.ts";
 import "../../local-backend/world/wallet/savedMethods.ts";
 import { visit } from "../preview.ts";
 import { openWallet } from "../randomWalks/operations.ts";
@@ -18,10 +18,6 @@ const readLines = async (player: string) =>
   (await control<Line[]>("ledger")).filter(({ userId, kind }) => userId === player && kind === "withdrawal");
 const readWithdrawals = async (player: string) => (await readLines(player)).map(({ cents }) => cents);
 
-async function type(page: Page, amount: string) {
-  for (const key of amount) await press(page, key);
-}
-
 /** Starts the app and opens the withdrawal from the Picks wallet. */
 async function openWithdrawal(username: string) {
   const launchLink = "kivopickem://account/account";
@@ -36,12 +32,12 @@ test("a withdrawal to the saved card happens once, although the response is lost
   await control("switches", { "money.withdrawal": ["lost after"] });
   const page = await openWithdrawal("jordan");
   await page.getByText("Debit card (•••• 1234)").waitFor();
-  await type(page, "4");
+  await typeKeys(page, "4");
   await page.getByText("Minimum withdrawable amount: $5").waitFor();
-  await type(page, "00");
+  await typeKeys(page, "00");
   await page.getByText("Maximum withdrawable amount: $100").waitFor();
   for (let digits = 0; digits < 3; digits++) await press(page, "Backspace");
-  await type(page, "20.5");
+  await typeKeys(page, "20.5");
   await page.getByRole("button", { name: "Withdraw $20.50" }).dblclick();
   await page.getByText("$20.50 has been taken out of your kivo wallet.").waitFor();
   deepEqual(await readWithdrawals("1001"), [-2050]);
@@ -53,7 +49,7 @@ test("if one part of a split withdrawal is refused, the player is told, and can 
   await control("switches", { "wallet.withdrawal": ["accepted", "refused"] });
   const page = await openWithdrawal("banker");
   await page.getByRole("radio", { name: "Prairie Savings" }).click();
-  await type(page, "80");
+  await typeKeys(page, "80");
   await press(page, /3456|7890/);
   await page.getByRole("dialog").getByRole("radio", { name: "Venmo" }).click();
   await press(page, "Withdraw $80");
@@ -63,7 +59,7 @@ test("if one part of a split withdrawal is refused, the player is told, and can 
 
   await press(page, "Retry");
   await page.getByRole("main").getByText("Account (•••• 7890)").waitFor();
-  await type(page, "20");
+  await typeKeys(page, "20");
   await press(page, "Withdraw $20");
   await page.getByText("Withdraw requested").waitFor();
   deepEqual(await readWithdrawals("1014"), [-3000, -4000, -2000]);
@@ -76,7 +72,7 @@ test("an expired card must be updated before a withdrawal to it", { timeout: 90_
   const page = await openWithdrawal("jordan");
   await page.getByLabel("Exp. date: MM/YY").fill("1298");
   await press(page, "Proceed");
-  await type(page, "20");
+  await typeKeys(page, "20");
   await press(page, "Withdraw $20");
   await page.getByText("Withdraw requested").waitFor();
   deepEqual(await readWithdrawals("1001"), [-2000]);
@@ -92,7 +88,7 @@ async function withdrawFromSportsbook(page: Page) {
   await openLink(page, "kivopickem://deposit");
   await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
   await goBack(page);
-  await type(page, "15.16");
+  await typeKeys(page, "15.16");
   await press(page, "Withdraw $15.16");
 }
 
@@ -158,7 +154,7 @@ test("a withdrawal with an unknown outcome leads to the transaction history, and
 }, async () => {
   await control("switches", { "money.withdrawal": ["lost after"], "wallet.history": "refused" });
   const page = await openWithdrawal("jordan");
-  await type(page, "20");
+  await typeKeys(page, "20");
   await press(page, "Withdraw $20");
   await page.getByRole("status").getByText("An unexpected error occurred").waitFor();
   await page.getByRole("heading", { name: "Transaction History" }).waitFor();
