@@ -158,7 +158,7 @@ function applyAnimatedStyles() {
 }
 
 /** Applies the styles that an animation sets directly. */
-export function animate({ tag }: View, style: object) {
+function animate({ tag }: View, style: object) {
   setAnimatedStyle(tag, style);
   scheduleLayout();
 }
