@@ -28,7 +28,7 @@ export const sections = {
   "Entries-LOST": { label: "Lost", result: "LOSS" },
 } satisfies Record<string, Section>;
 
-export type EntriesTabs = Record<keyof typeof sections, { currentSection: Section }>;
+type EntriesTabs = Record<keyof typeof sections, { currentSection: Section }>;
 
 /** The space between columns. */
 const GAP = 10;

@@ -30,7 +30,7 @@ import type { Board } from "../leaderboards/board";
 import { showLeaderboardsModal } from "../leaderboards/leaderboards";
 
 /** Subscribes to the groups that an entry plays in, with their rankings. Empty until they have loaded. */
-export function usePools(entryId: string) {
+function usePools(entryId: string) {
   const client = useSource(graphqlClient, (current) => current);
   const [pools, setPools] = useState<readonly Board[]>([]);
   const newest = useRef(0);

@@ -13,7 +13,7 @@ import {
 } from "./events";
 
 /** The fields that the labels need. Picks have them too. */
-export type PlayerInEvent = Pick<Player, "id"> & Partial<Pick<Player, "attributes">>;
+type PlayerInEvent = Pick<Player, "id"> & Partial<Pick<Player, "attributes">>;
 
 export const hasEnded = (status: string | null | undefined) =>
   status === EventStatus.Final || status === EventStatus.Overtime || status === EventStatus.Shootout;

@@ -20,7 +20,7 @@ export const mapPlayers = (team: Team | null | undefined, { league, sport }: Gam
   team?.players?.map((player) => ({ ...player, team, league, sport })) ?? [];
 
 /** Returns the players of an event without teams. Empty for team events. */
-export const mapCompetitors = (event: EventV2): LobbyPlayer[] =>
+const mapCompetitors = (event: EventV2): LobbyPlayer[] =>
   (isIndividualEvent(event) &&
     event.players?.map((player) => ({ ...player, league: event.league, sport: event.sport }))) ||
   [];

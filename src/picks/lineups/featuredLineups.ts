@@ -9,7 +9,7 @@ type Entry = NonNullable<SharedEntryInfoFragment["entry"]>;
 /** A shared entry whose lineup can be copied to the slip. */
 export type FeaturedLineup = SharedEntryInfoFragment & { entry: Entry & { picks: NonNullable<Entry["picks"]> } };
 
-export type SharedEntries = readonly SharedEntryInfoFragment[] | null | undefined;
+type SharedEntries = readonly SharedEntryInfoFragment[] | null | undefined;
 
 const hasPicks = (shared: SharedEntryInfoFragment): shared is FeaturedLineup => !!shared.entry?.picks?.length;
 

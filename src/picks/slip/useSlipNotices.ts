@@ -13,7 +13,7 @@ import type { BetSlipPick } from "./picks";
 import { slipSheets } from "./slipPorts";
 
 /** Returns a function that closes all sheets and opens the slip's list of players. */
-export function useEditLineup() {
+function useEditLineup() {
   const { dismissAll } = useModals();
   return useCallback(
     () => dismissAll(() => navigate("FantasyPickSlip", { shouldOpenLineupModal: true })),

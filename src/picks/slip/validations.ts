@@ -27,7 +27,7 @@ export function mapValidationDataToGameModes(
   return { ...data, DEFAULT: data.PERFECT };
 }
 
-export type ValidationError = Omit<NonNullable<EntryValidationResultFragment["errors"]>[number], "__typename">;
+type ValidationError = Omit<NonNullable<EntryValidationResultFragment["errors"]>[number], "__typename">;
 type WithErrors = { errors: readonly ValidationError[] | null };
 
 const isRestriction = ({ type }: ValidationError) => type === "RESTRICTION";

@@ -29,7 +29,7 @@ import { type ListItem, listItems } from "./listItems";
 import { ListedPlayer, ProjectionTileRow, SectionTitle } from "./PlayerListItems";
 import { useOpenDeeplinkPlayer } from "./useOpenDeeplinkPlayer";
 
-export const FILTERS_HEIGHT = 68;
+const FILTERS_HEIGHT = 68;
 
 type FilterBarProps = PropsWithChildren<Pick<LeaguePage, "translationDistance" | "separatorStyles">> & {
   /** Whether the list below consists of rows, which are narrower than tiles. */

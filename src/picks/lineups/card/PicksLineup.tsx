@@ -17,7 +17,7 @@ import { getIconByProjType } from "../../players/typeIcons";
 import { PickInfo } from "../../slip/pickLabels";
 import type { FeaturedLineup } from "../featuredLineups";
 
-export const PICK_HEIGHT = 44;
+const PICK_HEIGHT = 44;
 
 type PickProps = {
   pick: FeaturedLineup["entry"]["picks"][number];
@@ -41,7 +41,7 @@ const Connector = ({ isShown }: { isShown: boolean }) => (
 );
 
 /** A row of the card. A vertical line connects its icon with those above and below. */
-export function LineupPick({ isFirst, isLast, ...props }: PickProps & { isFirst: boolean; isLast: boolean }) {
+function LineupPick({ isFirst, isLast, ...props }: PickProps & { isFirst: boolean; isLast: boolean }) {
   return (
     <Row height={PICK_HEIGHT} alignItems="center" gap="s12">
       <Box width={20} height="100%" alignItems="center">

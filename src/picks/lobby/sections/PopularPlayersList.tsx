@@ -16,9 +16,9 @@ import { awaitedPlaces, PlayerPortrait, PortraitButton, PortraitList, PortraitSk
 
 const { gray3, gray8 } = designSystem.colors;
 
-export type Rank = { isFirst: boolean; hasTwoDigits: boolean; position: number };
+type Rank = { isFirst: boolean; hasTwoDigits: boolean; position: number };
 
-export const rankAt = (index: number): Rank => ({ isFirst: index === 0, hasTwoDigits: index > 8, position: index + 1 });
+const rankAt = (index: number): Rank => ({ isFirst: index === 0, hasTwoDigits: index > 8, position: index + 1 });
 
 /** A player's rank in outlined digits, over the left edge of the picture. */
 export const PopularPlayerNumber = ({ isFirst, hasTwoDigits, position }: Rank) => (

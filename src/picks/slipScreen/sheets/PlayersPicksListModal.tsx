@@ -25,14 +25,14 @@ import { PlayerPickSlipCard } from "../lineup/PlayerPickSlipCard";
 
 const Hairline = () => <LineSeparator style={common.hairlineHeight} />;
 
-export const PickSeparator = () => (
+const PickSeparator = () => (
   <Box paddingVertical="s16">
     <Hairline />
   </Box>
 );
 
 /** Separates the two picks of an edge combo, and opens its explanation. */
-export function EdgeComboMark({ edgeCombo }: { edgeCombo: [BetSlipPick, BetSlipPick] }) {
+function EdgeComboMark({ edgeCombo }: { edgeCombo: [BetSlipPick, BetSlipPick] }) {
   const { t } = useTranslation("edge_combo_modal");
   return (
     <Box gap="s8" paddingTop="s8" paddingBottom="s16">
