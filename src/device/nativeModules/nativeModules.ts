@@ -13,6 +13,6 @@ export const listenToNativeModule: ListenToNativeModule = <Event>(
 ) => {
   const module = TurboModuleRegistry.get<EmittingModule>(name);
   if (!module) return () => {};
-  const subscription = new NativeEventEmitter(module).addListener(event, (heard) => listener(heard as Event));
+  const subscription = new NativeEventEmitter(module).addListener(event, (payload) => listener(payload as Event));
   return () => subscription.remove();
 };

@@ -65,7 +65,7 @@ export async function pressAndHear({ app, userId, restart }: Runs, player: Playe
   const sight = Object.fromEntries(Object.keys(blind).map((name) => [name, "fine"]));
   const calm = { ...sight, ...Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"])) };
   const before = await countBooked(userId(), kinds);
-  let heard = 0;
+  let reported = 0;
   /** The number of presses since the player was last on a home screen. */
   let unsure = 0;
   for (let presses = 4; presses > 0; presses--) {
@@ -85,11 +85,11 @@ export async function pressAndHear({ app, userId, restart }: Runs, player: Playe
     // In the background there may be no timers left.
     await passUntil(() => read.length > 0 || !jest.getTimerCount(), oneOf([0, 1, 3, 9, 99]));
     if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(settle);
-    const told = isAway ? [] : read.splice(0);
-    const isKilled = !told.length || happens(0.2);
-    if (isKilled) await restart();
-    log.push(`${kind}: ${told}, ${isAway ? "away" : "here"}, ${isKilled ? "killed" : "alive"}`);
-    for (const moved of told) heard += moved;
+    const outcomes = isAway ? [] : read.splice(0);
+    const isCrashed = !outcomes.length || happens(0.2);
+    if (isCrashed) await restart();
+    log.push(`${kind}: ${outcomes}, ${isAway ? "away" : "here"}, ${isCrashed ? "crashed" : "alive"}`);
+    for (const moved of outcomes) reported += moved;
     if (presses > 1 && happens(0.3)) continue;
 
     await control("switches", calm);
@@ -118,9 +118,9 @@ export async function pressAndHear({ app, userId, restart }: Runs, player: Playe
         await passUntil(() => news.length > length);
       }
     }
-    for (const moved of news) heard += moved;
+    for (const moved of news) reported += moved;
     log.push(`at home: ${news}`);
-    expect(heard).toBe((await countBooked(userId(), kinds)) - before);
+    expect(reported).toBe((await countBooked(userId(), kinds)) - before);
     expect(news.length).toBeLessThanOrEqual(unsure);
     unsure = 0;
   }

@@ -2,7 +2,7 @@ import { logger } from "../logging/logger";
 import { currentUser } from "../user";
 
 const clearCallbacks = new Set<() => void>();
-let departures = 0;
+let signOuts = 0;
 
 /**
  * Registers how a store or cache deletes the user's data when the user signs out. Every store with such data needs this. Returns
@@ -17,7 +17,7 @@ export function clearWithUser(clear: () => void) {
 
 /** Deletes the user's data from all stores. Only the session store calls this, when the user has signed out. */
 export function clearUserData() {
-  departures++;
+  signOuts++;
   for (const clear of clearCallbacks) {
     try {
       clear();
@@ -29,8 +29,8 @@ export function clearUserData() {
 
 /** Returns a function that tells whether the current user is still signed in. */
 export function watchUser() {
-  const departuresBefore = departures;
-  return () => departures === departuresBefore;
+  const signOutsBefore = signOuts;
+  return () => signOuts === signOutsBefore;
 }
 
 export class UserLeftError extends Error {

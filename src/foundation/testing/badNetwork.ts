@@ -23,8 +23,8 @@ async function ask(url: string, { method, headers, body }: RequestInit = {}) {
   requestsUnderWay++;
   try {
     const [answer] = await once(request(url, { method, headers }).end(body), "response");
-    const heard: string | undefined = await text(answer).catch(() => undefined);
-    return { status: answer.statusCode, headers: new Headers(answer.headers), heard };
+    const received: string | undefined = await text(answer).catch(() => undefined);
+    return { status: answer.statusCode, headers: new Headers(answer.headers), received };
   } finally {
     requestsUnderWay--;
   }
@@ -34,8 +34,8 @@ let address = "";
 
 export async function control(path: string, body?: object) {
   const sent = body && { method: "POST", body: JSON.stringify(body) };
-  const { heard } = await ask(`${address}/services/control/${path}`, sent);
-  return JSON.parse(heard || "null");
+  const { received } = await ask(`${address}/services/control/${path}`, sent);
+  return JSON.parse(received || "null");
 }
 
 /** Returns how far the simulated clock is ahead of the real one, which the back end uses. */
@@ -64,14 +64,14 @@ globalThis.fetch = async (url, init) => {
   await synchronizeClocks();
   if (!network.isCalm && happens(0.1)) throw new TypeError("Failed to fetch");
   // Browsers and phones repeat a request when the connection closes before the answer begins.
-  const { status, headers, heard } = await ask(String(url), init).catch(() => {
+  const { status, headers, received } = await ask(String(url), init).catch(() => {
     network.repetitions++;
     return ask(String(url), init);
   });
   if (!network.isCalm && happens(0.2)) await new Promise((resolve) => setTimeout(resolve, random() * 40_000));
   const isSilent = happens(0.3);
   const cut = () => (isSilent ? new Promise<never>(() => {}) : Promise.reject(new TypeError("Failed to fetch")));
-  return { ok: status < 400, status, headers, text: async () => heard ?? cut() } as Response;
+  return { ok: status < 400, status, headers, text: async () => received ?? cut() } as Response;
 };
 
 /** Runs services for all tests of a file. Returns access tokens by user id, which are there when the first test runs. */

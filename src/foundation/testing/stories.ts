@@ -36,8 +36,8 @@ export function dropPaymentDetails() {
  */
 export async function tellStories(count: number, tell: (log: string[]) => Promise<void>) {
   const { SEED = 1, STORIES = count } = process.env;
-  for (let told = 0; told < Number(STORIES); told++) {
-    const seed = Number(SEED) + told;
+  for (let run = 0; run < Number(STORIES); run++) {
+    const seed = Number(SEED) + run;
     const log: string[] = [];
     seedRandom(seed);
     try {

@@ -45,15 +45,15 @@ export function Frame(props: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [state, setState] = useState<"loading" | "shown" | "failed">("loading");
   const [title, setTitle] = useState("");
-  const loads = useRef(0);
+  const loadCount = useRef(0);
   const address = useRef("");
-  const asked = useRef("");
-  const guarded = useRef<Navigation>(null);
+  const requestedUrl = useRef("");
+  const guardedNavigation = useRef<Navigation>(null);
 
   const html = "html" in source ? source.html : undefined;
   const uri = "uri" in source ? source.uri : undefined;
   const headers = "uri" in source && source.headers && isOwnOrigin(source.uri) ? source.headers : undefined;
-  const given = useMemo(() => html && toPageAddress(html, injectedJavaScript), [html, injectedJavaScript]);
+  const htmlUrl = useMemo(() => html && toPageAddress(html, injectedJavaScript), [html, injectedJavaScript]);
   const allowed = [
     props.mediaPlaybackRequiresUserAction === false && "autoplay",
     props.mediaCapturePermissionGrantType && "camera",
@@ -61,7 +61,7 @@ export function Frame(props: WebViewProps) {
   const name = uri ? new URL(uri, location.href).host : /<title>([^<]*)/.exec(html ?? "")?.[1];
 
   const mayLoad = (url: string) => {
-    asked.current = url;
+    requestedUrl.current = url;
     return props.onShouldStartLoadWithRequest?.({ url }) !== false;
   };
 
@@ -79,13 +79,13 @@ export function Frame(props: WebViewProps) {
   const reportNavigation = (loading: boolean) => {
     const page = accessPage(frame.current);
     address.current = page?.location.href ?? "";
-    if (address.current && address.current !== asked.current) mayLoad(address.current);
+    if (address.current && address.current !== requestedUrl.current) mayLoad(address.current);
     setTitle(page?.document.title ?? "");
     props.onNavigationStateChange?.({
-      url: address.current || (loads.current === 1 && uri) || "",
+      url: address.current || (loadCount.current === 1 && uri) || "",
       title: page?.document.title ?? "",
       loading,
-      canGoBack: page?.navigation?.canGoBack ?? loads.current > 1,
+      canGoBack: page?.navigation?.canGoBack ?? loadCount.current > 1,
     });
   };
 
@@ -99,10 +99,10 @@ export function Frame(props: WebViewProps) {
     const page = accessPage(frame.current);
     // A single slow picture can delay the load event for long, while the page is already readable.
     if (state === "loading" && holdsPage(page) && page.document.readyState !== "loading") setState("shown");
-    if (!loads.current || !page) return;
+    if (!loadCount.current || !page) return;
     if (page.location.href !== address.current) reportNavigation(page.document.readyState !== "complete");
-    if (!page.navigation || page.navigation === guarded.current) return;
-    guarded.current = page.navigation;
+    if (!page.navigation || page.navigation === guardedNavigation.current) return;
+    guardedNavigation.current = page.navigation;
     page.navigation.addEventListener("navigate", guard);
   });
 
@@ -126,13 +126,13 @@ export function Frame(props: WebViewProps) {
   }
 
   async function onLoad() {
-    const wanted = asked.current || uri;
+    const target = requestedUrl.current || uri;
     // No access to a page of the app's own origin means that it failed to load.
-    const mayBeMissing = wanted && isOwnOrigin(wanted) && !accessPage(frame.current);
-    if (mayBeMissing && !(await isReachable(wanted))) return fail();
+    const mayBeMissing = target && isOwnOrigin(target) && !accessPage(frame.current);
+    if (mayBeMissing && !(await isReachable(target))) return fail();
     const page = accessPage(frame.current);
     if (page && !holdsPage(page)) return;
-    loads.current += 1;
+    loadCount.current += 1;
     page?.eval(bridgeAnd(injectedJavaScript));
     // Without a history entry, as in pages written into their frame, no "navigate" event fires. Some browsers never have one.
     if (!page?.navigation?.currentEntry) page?.document.addEventListener("click", guardClick);
@@ -143,13 +143,13 @@ export function Frame(props: WebViewProps) {
 
   useImperativeHandle(ref, () => ({
     goBack() {
-      loads.current = Math.max(0, loads.current - 2);
+      loadCount.current = Math.max(0, loadCount.current - 2);
       (accessPage(frame.current) ?? window).history.back();
     },
     reload() {
       setState("loading");
       if (state === "failed" && headers) return load();
-      loads.current = Math.max(0, loads.current - 1);
+      loadCount.current = Math.max(0, loadCount.current - 1);
       const page = accessPage(frame.current);
       if (page) page.location.reload();
       else if (frame.current && uri) frame.current.src = uri;
@@ -172,7 +172,7 @@ export function Frame(props: WebViewProps) {
         "data-testid": testID,
         allow: allowed.join(";"),
         onLoad: () => void onLoad(),
-        src: headers ? undefined : (given ?? uri),
+        src: headers ? undefined : (htmlUrl ?? uri),
         style: frameStyle,
       })}
       {startInLoadingState && state === "loading" ? (
