@@ -37,6 +37,9 @@ export async function acceptPrices(page: Page) {
   await press(page, "Accept multiplier changes");
 }
 
+/** Presses Android's back button. */
+export const pressBack = (page: Page) => page.evaluate(() => window.phone?.pressBack());
+
 export const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
 
 /** Presses a button once it has stopped moving. During the animation, a press would only stop the scrolling. */

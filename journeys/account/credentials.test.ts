@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { press } from "../actions.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
@@ -43,7 +43,7 @@ test("a password changes only with the right code, and then the old one no longe
 }, async () => {
   await control("switches", { "account.codeSending": ["lost before"], "account.password": ["refused", "lost before"] });
   const page = await openDetails();
-  await page.evaluate(() => window.phone?.openLink("kivopickem://PasswordEdit"));
+  await openLink(page, "kivopickem://PasswordEdit");
   await press(page, "Edit Password");
   await page.getByText("Error requesting verification code").waitFor();
   await press(page, "Send again");
@@ -56,7 +56,7 @@ test("a password changes only with the right code, and then the old one no longe
   await page.getByText("The number of maximum attempts has been reached.").waitFor();
   await control("switches", { "account.codes": "checked", "account.codeCheck": ["late"] });
   await enterCode(page, "123456");
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
   await page.getByText("jordan@example.com").waitFor();
   await control("clock", { move: 6000 });
 
@@ -80,7 +80,7 @@ test("a password changes only with the right code, and then the old one no longe
   equal(await countRequests("/verify-code"), 5);
   equal(await findInReports(page, /\b(654321|123456|Newer-123)\b/), null);
 
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
   await press(page, "Log out");
   const form = await signIn(page, "Play1234!");
   await form.getByText("Wrong e-mail, user name or password.").waitFor();

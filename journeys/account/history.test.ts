@@ -1,7 +1,8 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { openLink, press } from "../actions.ts";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
@@ -46,7 +47,7 @@ test("the transaction history shows deposits, bonuses and withdrawals as the led
   await control("switches", { "wallet.history": "fine" });
   await press(page, "Try again");
 
-  const ledger = await control<{ userId: string; cents: number }[]>("ledger");
+  const ledger = await control<LedgerLine[]>("ledger");
   const moved = ledger.flatMap(({ userId, cents }) => (userId === "1010" ? cents : []));
   deepEqual(await readAmounts(page, 3), moved.reverse());
   await page.getByTestId("transactionCard").first().getByText("PENDING").waitFor();
@@ -67,7 +68,7 @@ test("the transaction history shows deposits, bonuses and withdrawals as the led
   deepEqual(await readAmounts(page, 1), [2500]);
   await openLink(page, "kivopickem://deposit");
   await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
   await page.getByRole("heading", { name: "Deposit Funds" }).waitFor({ state: "hidden" });
   deepEqual(await readAmounts(page, 1), [2500]);
   deepEqual(

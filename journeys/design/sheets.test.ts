@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
+import { pressBack } from "../actions.ts";
 import { drag, finger, mouse, visitGallery } from "./gallery.ts";
 
 const visit = visitGallery();
@@ -10,7 +11,6 @@ const sheets = (page: Page) => page.getByRole("dialog");
 const topSheet = (page: Page) => sheets(page).last();
 const press = (page: Page, label: string) => page.getByText(label, { exact: true }).first().click();
 const pressInSheet = (page: Page, label: string) => topSheet(page).getByText(label, { exact: true }).click();
-const pressBack = (page: Page) => page.evaluate("phone.pressBack()");
 
 /** Waits until this number of sheets is open, and the topmost has stopped moving and accepts presses. */
 async function settle(page: Page, count: number) {

@@ -1,7 +1,8 @@
 import { deepEqual, equal, notDeepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { press } from "../actions.ts";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
@@ -14,7 +15,6 @@ beforeEach(async () => {
   await control("clock", { running: false });
 });
 
-const back = (page: Page) => page.evaluate("window.phone.pressBack()");
 const tools = (page: Page) => page.getByRole("heading", { name: "Developer screen" });
 
 /** Opens the account, and presses the balance as many times. */
@@ -43,7 +43,7 @@ test("staff open the developer tools by pressing the balance, and other users ca
   const { page: other } = await startAs(open, "casey", { place: "NJ" });
   await pressBalance(other, 8);
   for (const link of ["DeveloperScreen", "developer", "account/DeveloperScreen"]) {
-    await other.evaluate((path) => window.phone?.openLink(`kivopickem://${path}`), link);
+    await openLink(other, `kivopickem://${link}`);
   }
   await other.waitForTimeout(500);
   equal(await tools(other).count(), 0);
@@ -56,7 +56,7 @@ test("staff open the developer tools by pressing the balance, and other users ca
 });
 
 const toggle = (page: Page, name: string) => page.getByRole("switch", { name, exact: true }).click();
-const follow = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(`kivopickem://${to}`), link);
+const follow = (page: Page, link: string) => openLink(page, `kivopickem://${link}`);
 
 test("the developer tools invalidate tokens, switch to other servers and open the sportsbook in Ohio", {
   timeout: 120_000,
@@ -67,7 +67,7 @@ test("the developer tools invalidate tokens, switch to other servers and open th
 
   await openTools(page, "Access Tokens");
   await press(page, "Invalidate access token");
-  await back(page);
+  await pressBack(page);
   const renewal = page.waitForResponse("**/openid-connect/token");
   await openTab("Entries");
   equal((await renewal).status(), 200);
@@ -85,26 +85,26 @@ test("the developer tools invalidate tokens, switch to other servers and open th
     await press(page, `Connect ${name}`);
   }
   const picks = page.waitForRequest("**/elsewhere/graphql");
-  await back(page);
+  await pressBack(page);
   await openTab("Entries");
   await picks;
   const offers = page.waitForRequest("**/elsewhere/bonus/**");
   await follow(page, "deposit");
   await offers;
-  await back(page);
+  await pressBack(page);
 
   await openTools(page, "Dev Settings", 1);
   await press(page, "Native sportsbook");
   await page.getByRole("tab", { name: "Bets" }).waitFor();
   const readState = () => JSON.parse(localStorage.getItem("jurisdiction-storage") ?? "{}").state.jurisdiction;
   equal(await page.evaluate(readState), "OH");
-  await back(page);
+  await pressBack(page);
   equal(await tools(page).count(), 0);
 
   await openTools(page, "Access Tokens");
   await press(page, "Invalidate refresh token");
   await press(page, "Invalidate access token");
-  await back(page);
+  await pressBack(page);
   await openTab("Bets");
   await (await framedPage(page)).getByLabel("E-mail or user name").waitFor();
 });
@@ -117,9 +117,9 @@ test("the developer tools set flags, crash the app and open rarely shown screens
     await press(page, "Choose Deposit Method");
     await page.getByText("Add Bank Account").waitFor();
     const count = await page.getByText("Add Debit Card").count();
-    await back(page);
+    await pressBack(page);
     await page.getByRole("button", { name: "Choose Deposit Method" }).waitFor();
-    await back(page);
+    await pressBack(page);
     return count > 0;
   };
   await toggle(page, "Debug Mode");
@@ -173,7 +173,7 @@ test("a simulated game updates an open player's card, and stops when the card cl
   await lines.getByText("Suspended").first().waitFor();
   notDeepEqual(await lines.allInnerTexts(), before);
 
-  await back(page);
+  await pressBack(page);
   await lines.first().waitFor({ state: "detached" });
   const left = await players.allInnerTexts();
   await page.clock.runFor(30_000);
@@ -195,7 +195,7 @@ test("with a simulated refusal of a card, the user can deposit in another way", 
   await press(page, "Deposit with PayPal");
   await (await framedPage(page)).getByRole("link", { name: "Pay", exact: true }).click();
   await page.getByText("Fantasy deposit requested").waitFor();
-  const ledger = await control<{ kind: string; cents: number }[]>("ledger");
+  const ledger = await control<LedgerLine[]>("ledger");
   deepEqual(
     ledger.flatMap(({ kind, cents }) => (kind === "deposit" ? cents : [])),
     [5000],

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
-import { press } from "../actions.ts";
+import { openLink, press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { fingerInColorado, visit } from "../preview.ts";
 import { skipOffers, startAs } from "../startAs.ts";
@@ -31,7 +31,7 @@ async function signInAs(client: Client, page: Page, name: string, total: string)
 /** Signs out by restarting the app with a blocked account and dismissing the notice. */
 async function signOut(client: Client, page: Page) {
   await client.control("switches", { "account.session": "blocked" });
-  if (isPhone(client)) await page.evaluate(() => window.phone?.openLink("kivopickem://picks/submit-entry"));
+  if (isPhone(client)) await openLink(page, "kivopickem://picks/submit-entry");
   else await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();
   await page.getByRole("button", { name: "Sign In" }).click();
@@ -70,7 +70,7 @@ async function openPrivateScreens(page: Page) {
     ["transaction-details?userWalletId=past-1009-0", "txnDetails-to"],
     ["account-details", /^rich@example/],
   ] as const) {
-    await page.evaluate((link) => window.phone?.openLink(link), `kivopickem://account/${screen}`);
+    await openLink(page, `kivopickem://account/${screen}`);
     await (typeof content === "string" ? page.getByTestId(content) : page.getByText(content)).first().waitFor();
   }
 }

@@ -2,7 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
-import { press } from "../actions.ts";
+import { press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { framedPage } from "../startAs.ts";
@@ -42,7 +42,7 @@ test("a new user registers, stays signed in after a restart, and signs out by go
   equal(requests.filter(({ body }) => body.includes("grant_type=authorization_code")).length, 1);
   await page.waitForLoadState("networkidle");
   await page.getByRole("heading", { name: "Last 4 digits of SSN" }).waitFor();
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
   await page.waitForFunction(() => !JSON.parse(localStorage.getItem("session") ?? "null"));
   deepEqual(faults, []);
 });

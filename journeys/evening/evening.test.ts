@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { openLink, placeBets, press, typeKeys } from "../actions.ts";
+import { openLink, placeBets, press, pressBack, typeKeys } from "../actions.ts";
 import { fillInRegistration, fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
@@ -122,7 +122,7 @@ test("a new player registers, deposits, plays both products and withdraws, and e
   });
   const consoleLines: string[] = [];
   page.on("console", (message) => consoleLines.push(message.text()));
-  const back = () => page.evaluate(() => window.phone?.pressBack());
+  const back = () => pressBack(page);
 
   await press(page, "Create Account");
   await fillInRegistration(await framedPage(page), "ada");

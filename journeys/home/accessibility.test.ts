@@ -2,6 +2,7 @@ import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
+import { openLink } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
@@ -13,7 +14,7 @@ const press = (name: string) => (page: Page) => page.getByRole("button", { name,
 const openTab = (name: string) => (page: Page) => page.getByRole("tab", { name }).click();
 const follow = (link: string) => async (page: Page) => {
   await page.getByRole("tab").first().waitFor();
-  await page.evaluate((address) => window.phone?.openLink(address), `kivopickem://${link}`);
+  await openLink(page, `kivopickem://${link}`);
 };
 
 type Start = { as?: string; phone: Parameters<typeof startAs>[2] };

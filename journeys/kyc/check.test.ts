@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { press } from "../actions.ts";
+import { press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
@@ -54,7 +54,7 @@ test("a new player registers, is verified and continues to the first deposit", {
   await agree(page);
   await waitForDeposit(page);
 
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
   await waitForHome(page);
   await page.reload();
   await waitForHome(page);

@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press } from "../actions.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { finger, mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
 
@@ -38,7 +38,7 @@ test("a card is removed only after a scan of the owner's ID", { timeout: 90_000 
   const { page, faults } = await startAs(phone.open, "jordan", { place: "NJ", launchLink }, withCamera);
   await press(page, "Withdraw from Fantasy");
   await page.getByText("Debit card (•••• 1234)").waitFor();
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
 
   const askForRemoval = async () => {
     await press(page, "Manage debit cards");

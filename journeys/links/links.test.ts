@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
-import { openLink, press } from "../actions.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { fingerInColorado, visit } from "../preview.ts";
 import { framedPage, startAs } from "../startAs.ts";
@@ -24,8 +24,6 @@ const waitForScreen = (page: Page, screen: string) =>
     const views = window.phone?.calls("analytics").filter(({ call }) => call === "logScreenView") as View[] | undefined;
     return views?.at(-1)?.parameters[0].screen_name === name;
   }, screen);
-
-const pressBack = (page: Page) => page.evaluate(() => window.phone?.pressBack());
 
 test("a link that launches the app opens its screen over the lobby, and back returns there", async () => {
   const page = await startBy("kivopickem://kyc-scan-id");

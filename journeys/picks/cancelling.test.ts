@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { reloadUnread } from "../actions.ts";
+import { pressBack, reloadUnread } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
@@ -24,7 +24,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await confirm.waitFor();
   await confirm.waitFor({ state: "detached" });
   await cancel.waitFor({ state: "detached" });
-  await page.evaluate("window.phone.pressBack()");
+  await pressBack(page);
 
   await control("fantasy/entries", { id: "E100001", age: 0 });
   await control("switches", { "money.cancellation": ["lost after"] });
@@ -32,7 +32,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await cancel.click();
   await confirm.dblclick();
   await page.getByText("Your entry has been canceled. $5 has been credited to your fantasy wallet.").waitFor();
-  await page.evaluate("window.phone.pressBack()");
+  await pressBack(page);
   await page.getByTestId("cancelEntryGoToLobbyButton").click();
   await page.getByRole("tab", { name: `$${before + 5} Account` }).waitFor();
 

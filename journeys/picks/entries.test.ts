@@ -2,6 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import type { Entry } from "../../local-backend/world/picks/entries.ts";
+import { openLink, pressBack } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
@@ -19,12 +20,12 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   const regular = front.locator("xpath=//button[.='More'][../../*/button[.='Less']]");
   // Players of different leagues can always be combined.
   for (const league of ["NBA", "NHL"]) {
-    await page.evaluate((name) => window.phone?.openLink(`kivopickem://picks/league/${name}/projections`), league);
+    await openLink(page, `kivopickem://picks/league/${league}/projections`);
     await front.getByText("Points", { exact: true }).first().click();
     await regular.first().click();
     await page.getByText("Points added").waitFor();
     await page.getByText("Points added").waitFor({ state: "detached" });
-    await page.evaluate("window.phone.pressBack()");
+    await pressBack(page);
   }
   await front.getByRole("button", { name: /^View Entry/ }).click();
   await front.getByRole("button", { name: /^Place entry/ }).click();
@@ -57,7 +58,7 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   await front.getByText(`$${toWin}`, { exact: true }).waitFor();
   equal(await countMarks(/^Won$/), picks.length + 1); // the entry has a mark, too
 
-  await page.evaluate("window.phone.pressBack()");
+  await pressBack(page);
   const balance = `$${125 - amount + toWin}`;
   await page.getByRole("tab", { name: `${balance} Account` }).waitFor();
   await page.getByRole("tab", { name: "Entries" }).click();

@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
-import { pressOnceStill } from "../actions.ts";
+import { openLink, pressOnceStill } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
@@ -110,7 +110,7 @@ test("players, multipliers and leagues load by themselves when the connection re
   await page.getByText(/^Multiplier: \d/).waitFor();
 
   await lose();
-  await page.evaluate(() => window.phone?.openLink("kivopickem://picks/league/MLB/projections"));
+  await openLink(page, "kivopickem://picks/league/MLB/projections");
   await page.getByRole("button", { name: "Try again" }).waitFor();
   await page.unrouteAll();
   await page

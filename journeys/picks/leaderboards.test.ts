@@ -1,5 +1,6 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
+import { pressBack } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
@@ -12,7 +13,7 @@ test("leaderboards show the player's own rank, and going back from them returns 
   await control("clock", { running: false });
   const { page, faults, openEntry } = await startWithEntries(open);
   const view = page.getByRole("button", { name: "View leaderboard" });
-  const back = () => page.evaluate("window.phone.pressBack()");
+  const back = () => pressBack(page);
   const boards = page.getByRole("heading", { name: "Leaderboards" });
   const first = page.getByTestId("leaderboard-row-0").first();
   await openEntry("E100003");

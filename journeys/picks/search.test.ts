@@ -2,6 +2,7 @@ import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { sharedEntries } from "../../local-backend/world/picks/sharedEntries.ts";
+import { pressBack } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
@@ -36,7 +37,7 @@ test("a user picks a player from the search, and a shared lineup replaces the pi
   await find("stodd", "E. Stoddard");
   await press(/^More than/);
   await front.getByRole("button", { name: /^More than .* E. Stoddard$/, pressed: true }).waitFor();
-  await page.evaluate("window.phone.pressBack()");
+  await pressBack(page);
 
   await press("View all");
   const [lineup] = sharedEntries.filter(({ title }) => title === "The long shot");

@@ -1,6 +1,7 @@
 import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import type { Entry } from "../../local-backend/world/picks/entries.ts";
+import { openLink, pressBack } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
@@ -30,13 +31,13 @@ test("an entry is shared as a picture and as a link, which opens its lineup for 
   const link = String(copied?.at(-1)?.parameters[0]);
   const picture = JSON.stringify(shared?.at(-1));
   ok(picture.includes("data:image/png") && picture.length > 20_000, "The picture is empty");
-  await page.evaluate("window.phone.pressBack()");
+  await pressBack(page);
   await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
   await page.getByText("Submission log").waitFor();
 
   await share.click();
   await page.getByTestId("share-copy_link").waitFor();
-  await page.evaluate(() => window.phone?.openLink("kivopickem://account/account-details"));
+  await openLink(page, "kivopickem://account/account-details");
   await page.getByText("Email Address").waitFor();
   await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
   deepEqual(
@@ -45,7 +46,7 @@ test("an entry is shared as a picture and as a link, which opens its lineup for 
   );
 
   const friend = await startWithEntries(open, "casey");
-  await friend.page.evaluate((each) => window.phone?.openLink(each), link);
+  await openLink(friend.page, link);
   await friend.page.getByRole("button", { name: "Add lineup" }).click();
   await friend.page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes("linkId"));
   const slip = await friend.page.evaluate(() => localStorage.getItem("betslip-storage"));

@@ -1,4 +1,5 @@
 import type { Page } from "playwright-core";
+import { openLink } from "../actions.ts";
 import type { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
@@ -10,6 +11,6 @@ export async function startWithEntries(open: ReturnType<typeof visit>["open"], u
 }
 
 async function openEntry(page: Page, id: string) {
-  await page.evaluate((link) => window.phone?.openLink(link), `kivopickem://picks/entry?id=${id}`);
+  await openLink(page, `kivopickem://picks/entry?id=${id}`);
   await page.getByText("Submission log").waitFor();
 }

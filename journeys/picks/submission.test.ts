@@ -1,18 +1,17 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { openLink, press } from "../actions.ts";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 const browser = visit("web");
 
-type Line = { userId: string; kind: string; cents: number; reference: string };
-
 /** Returns the user jordan's payments for entries. */
 const readPayments = async (ask = control) =>
-  (await ask<Line[]>("ledger")).filter(({ userId, kind }) => userId === "1001" && kind === "entry");
+  (await ask<LedgerLine[]>("ledger")).filter(({ userId, kind }) => userId === "1001" && kind === "entry");
 
 const placeButton = (page: Page) => page.getByTestId("placeEntryBtn");
 const waitForButton = (page: Page) => page.getByRole("button", { name: "Place entry • $5" }).waitFor();
@@ -53,7 +52,7 @@ test("an entry that was being placed when the app closed is found again, and not
 
   await page.getByText("3-pick entry to win $15").waitFor();
   deepEqual([cents, (await readPayments()).length], [-500, 1]);
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
   await page.getByRole("button", { name: "Reuse lineup" }).waitFor();
   const slip = await readSlip(page);
   deepEqual([slip.betslip.length, slip.plays.DYNAMIC.amount], [3, undefined]);
@@ -138,7 +137,7 @@ test("a line that changes while a link covers the submission shows when the user
   await page.getByText("Submitting entry...").waitFor();
   await follow("deposit");
   await control("clock", { move: 6000, steps: 1 });
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
   await page.getByText("Projections have changed").waitFor();
   deepEqual(await readPayments(), []);
 });

@@ -1,6 +1,6 @@
 import { equal, notEqual, ok } from "node:assert/strict";
 import type { Locator } from "playwright-core";
-import { waitForPressables } from "../actions.ts";
+import { pressBack, waitForPressables } from "../actions.ts";
 import type { visit } from "../preview.ts";
 import { createChance } from "../random.ts";
 import { startAs } from "../startAs.ts";
@@ -121,7 +121,7 @@ export async function randomWalk({ open, control }: ReturnType<typeof visit>, se
   async function leaveAndReturnTo(button: Locator) {
     await followLink();
     await page.waitForTimeout(random() * 500);
-    await page.evaluate(() => window.phone?.pressBack());
+    await pressBack(page);
     await page.evaluate(() => window.phone?.toForeground());
     return button.click({ trial: true, timeout: 3000 }).then(
       () => true,

@@ -5,7 +5,7 @@ import { ledger } from "../../local-backend/core/ledger.ts";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { press } from "../actions.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { readFocus, tabTo } from "../keyboard.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
 import { framedPage, returnToApp, startAs } from "../startAs.ts";
@@ -21,7 +21,7 @@ const readRequests = async () =>
     .filter(({ path }) => path.endsWith("/auth/user/self-exclude"))
     .map(({ body }) => JSON.parse(body));
 
-const openLink = (link: string) => startAs(open, "jordan", { place: "NJ", launchLink: `kivopickem://${link}` });
+const launchBy = (link: string) => startAs(open, "jordan", { place: "NJ", launchLink: `kivopickem://${link}` });
 
 async function signIn(page: Page) {
   await press(page, "Sign In");
@@ -32,7 +32,7 @@ test("a time-out locks the account for the chosen days, although the response is
   timeout: 90_000,
 }, async () => {
   await control("switches", { "limits.exclusion": ["refused", "lost after"] });
-  const { page } = await openLink("account/timeout");
+  const { page } = await launchBy("account/timeout");
   await press(page, "Add Timeout");
   await press(page, "2");
   await page.getByText("Please choose between 3-365 days for your timeout.").waitFor();
@@ -68,7 +68,7 @@ async function excludeFor(page: Page, period: string, title: string) {
   await page.getByRole("button", { name: "Confirm & Log Out" }).dblclick();
   // Going back does nothing until the exclusion is confirmed.
   await page.getByRole("button", { name: "Self Exclude", disabled: true }).waitFor();
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
   await control("clock", { move: 5000 });
   await page.getByRole("button", { name: "Create Account" }).waitFor();
 }
@@ -76,7 +76,7 @@ async function excludeFor(page: Page, period: string, title: string) {
 test("an exclusion for a year ends after a year, and one for life never ends", { timeout: 90_000 }, async () => {
   const year = 365 * 86_400_000;
   await control("switches", { "limits.exclusion": "late" });
-  const { page } = await openLink("account/self-exclusion");
+  const { page } = await launchBy("account/self-exclusion");
   await page.getByLabel("Zip code").waitFor();
   deepEqual(await findAccessibilityIssues(page), []);
   await excludeFor(page, "1 year", "1-year self exclusion");
@@ -101,7 +101,7 @@ test("an exclusion for a year ends after a year, and one for life never ends", {
 
 /** Opens a deposit up to the button that charges the card. */
 async function preparePayment(page: Page) {
-  await page.evaluate(() => window.phone?.openLink("kivopickem://deposit"));
+  await openLink(page, "kivopickem://deposit");
   await press(page, "+$25");
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();
@@ -124,7 +124,7 @@ for (const [when, prepare, act] of moments)
     await act(page);
     const notice = page.getByRole("heading", { name: "Account suspended" }).filter({ visible: true });
     await notice.first().waitFor();
-    await page.evaluate(() => window.phone?.openLink("kivopickem://deposit"));
+    await openLink(page, "kivopickem://deposit");
     await press(page, "Dismiss");
     await page.getByRole("button", { name: "Create Account" }).waitFor();
     deepEqual(

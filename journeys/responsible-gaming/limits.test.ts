@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press, pressOnceStill, typeKeys } from "../actions.ts";
+import { openLink, press, pressBack, pressOnceStill, typeKeys } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
 import { framedPage, skipOffers, startAs } from "../startAs.ts";
@@ -154,7 +154,7 @@ async function openEveryRow(page: Page, check = async (_page: Page) => {}) {
     await page.getByRole("button", { name: row, exact: true }).last().press("Enter");
     await waitForTitle(page, title);
     await check(page);
-    await page.evaluate(() => window.phone?.pressBack());
+    await pressBack(page);
     await waitForTitle(page, "Gaming Limits");
   }
 }

@@ -1,5 +1,6 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
+import { openLink, pressBack } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
@@ -26,7 +27,7 @@ test("after a change of state, open pages show the new state's games and prices"
     const changed = body.replace(/"short_code":"/g, "$&IN").replace(/"odds":[\d.]+/g, '"odds":3');
     await route.fulfill({ response, body: changed });
   });
-  await page.evaluate(() => window.phone?.openLink("kivopickem://account/state-selector"));
+  await openLink(page, "kivopickem://account/state-selector");
   await page.getByTestId("state-selector-picker-input").click();
   await page.locator("select").selectOption({ label: "Indiana" });
   // The settings return to the account by themselves.
@@ -34,7 +35,7 @@ test("after a change of state, open pages show the new state's games and prices"
     const views = window.phone?.calls("analytics").filter(({ call }) => call === "logScreenView");
     return JSON.stringify(views?.at(-1)?.parameters).includes('"Account"');
   });
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
 
   await prices.first().waitFor();
   equal(await title.innerText(), before.replace(/(\w+) @ (\w+)/, "IN$1 @ IN$2"));

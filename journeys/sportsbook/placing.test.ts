@@ -1,6 +1,7 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { sameGameOdds } from "../../local-backend/world/sportsbook/sameGame.ts";
 import { users } from "../../local-backend/world/users.ts";
@@ -17,11 +18,9 @@ beforeEach(async () => {
   await control("clock", { running: false });
 });
 
-type Line = { userId: string; kind: string; cents: number };
-
 /** Returns the user jordan's payments for bets and refunds, in cents. */
 const readPayments = async () =>
-  (await control<Line[]>("ledger")).flatMap(({ userId, cents }) => (userId === "1001" ? cents : [])).sort();
+  (await control<LedgerLine[]>("ledger")).flatMap(({ userId, cents }) => (userId === "1001" ? cents : [])).sort();
 
 async function openSlip(stored: ReturnType<typeof storeSlip>) {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, stored);

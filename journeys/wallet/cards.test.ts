@@ -2,6 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import { setTimeout } from "node:timers/promises";
 import type { FrameLocator, Page } from "playwright-core";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { users } from "../../local-backend/world/users.ts";
 import { press } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
@@ -14,11 +15,9 @@ type Client = typeof phone;
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
-type Line = { userId: string; kind: string; cents: number };
-
 /** Returns a player's deposits in cents, by default those of the player without money. */
 const readDeposits = async ({ control }: Client, player = "1004") =>
-  (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
+  (await control<LedgerLine[]>("ledger")).flatMap(({ userId, kind, cents }) =>
     userId === player && kind === "deposit" ? cents : [],
   );
 

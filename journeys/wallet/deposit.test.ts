@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { openLink, press, typeKeys } from "../actions.ts";
 import { visit } from "../preview.ts";
@@ -14,11 +15,9 @@ beforeEach(async () => {
   await control("clock", { running: false });
 });
 
-type Line = { kind: string; purse: string; cents: number };
-
 /** Returns all deposits and their bonuses, in cents. */
 const readDeposits = async () =>
-  (await control<Line[]>("ledger")).flatMap(({ kind, purse, cents }) =>
+  (await control<LedgerLine[]>("ledger")).flatMap(({ kind, purse, cents }) =>
     kind.startsWith("deposit") ? `${purse} ${cents}` : [],
   );
 

@@ -1,9 +1,10 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
+import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
-import { openLink, press } from "../actions.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
 import { returnToApp, startAs } from "../startAs.ts";
 
@@ -17,11 +18,9 @@ beforeEach(async () => {
   }
 });
 
-type Line = { userId: string; kind: string; cents: number };
-
 /** Returns the user jordan's deposits, in dollars. */
 const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
-  (await control<Line[]>("ledger")).flatMap(({ userId, kind, cents }) =>
+  (await control<LedgerLine[]>("ledger")).flatMap(({ userId, kind, cents }) =>
     userId === "1001" && kind === "deposit" ? cents / 100 : [],
   );
 
@@ -261,7 +260,7 @@ for (const [what, begin, goOn] of payments)
     await page.waitForTimeout(1000);
     equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
     deepEqual(await readDeposits(phone), [50]);
-    await page.evaluate("window.phone.pressBack()");
+    await pressBack(page);
     await page.getByRole("button", { name: "Create Account" }).waitFor();
     equal(await page.evaluate("localStorage.session ?? null"), null);
     deepEqual(faults, []);

@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
-import { openLink, press } from "../actions.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
@@ -26,7 +26,7 @@ test("a player updates an expired card, and removes another with a code: once, a
   await press(page, /5678.*Expired/);
   await openLink(page, "kivopickem://deposit");
   await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
-  await page.evaluate(() => window.phone?.pressBack());
+  await pressBack(page);
   await press(page, "Update card");
   const date = page.getByLabel("Exp. date: MM/YY");
   await date.pressSequentially("1320");
