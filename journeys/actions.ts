@@ -40,6 +40,9 @@ export async function acceptPrices(page: Page) {
 /** Presses Android's back button. */
 export const pressBack = (page: Page) => page.evaluate(() => window.phone?.pressBack());
 
+/** Puts the app into the background and back. */
+export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackground(); window.phone.toForeground()");
+
 export const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
 
 /** Presses a button once it has stopped moving. During the animation, a press would only stop the scrolling. */
@@ -105,4 +108,18 @@ export async function waitForPressables(page: Page) {
     pressables = await find();
   }
   return pressables;
+}
+
+/** Returns the page in the topmost web view, once it has stopped moving: a tap would miss it before. */
+export async function framedPage(page: Page) {
+  const frame = page.locator("iframe").filter({ visible: true }).last();
+  // Hovers instead of a trial click, which would be a real click inside the frame.
+  const isStill = () =>
+    frame.hover({ timeout: 2000 }).then(
+      () => true,
+      () => false,
+    );
+  // Each try finds the topmost web view again, because the former one may have been closing.
+  for (let tries = 0; tries < 15 && !(await isStill()); tries++);
+  return frame.contentFrame();
 }

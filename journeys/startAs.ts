@@ -45,19 +45,3 @@ export async function startAs(
   await page.goto("/");
   return { page, faults };
 }
-
-export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackground(); window.phone.toForeground()");
-
-/** Returns the page in the topmost web view, once it has stopped moving: a tap would miss it before. */
-export async function framedPage(page: Page) {
-  const frame = page.locator("iframe").filter({ visible: true }).last();
-  // Hovers instead of a trial click, which would be a real click inside the frame.
-  const isStill = () =>
-    frame.hover({ timeout: 2000 }).then(
-      () => true,
-      () => false,
-    );
-  // Each try finds the topmost web view again, because the former one may have been closing.
-  for (let tries = 0; tries < 15 && !(await isStill()); tries++);
-  return frame.contentFrame();
-}

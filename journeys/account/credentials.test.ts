@@ -3,10 +3,10 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press, pressBack } from "../actions.ts";
+import { framedPage, openLink, press, pressBack } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 

@@ -20,7 +20,7 @@ async function settle(page: Page, count: number) {
 }
 
 for (const [name, device] of devices)
-  test(`${name}: a sheet closes by drag, press outside and back button, but one that can't be dismissed only by its own button`, {
+  test(`${name}: a sheet closes by drag, outside press and back button, unless it isn't dismissible`, {
     timeout: 60_000,
   }, async () => {
     const { page, faults } = await visit("sheets", device);

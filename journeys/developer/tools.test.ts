@@ -2,9 +2,9 @@ import { deepEqual, equal, notDeepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { openLink, press, pressBack } from "../actions.ts";
+import { framedPage, openLink, press, pressBack } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 
 const { open, control } = visit();

@@ -4,10 +4,9 @@ import type { Page } from "playwright-core";
 import { startSession } from "../../local-backend/core/accessTokens.ts";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { users } from "../../local-backend/world/users.ts";
-import { press } from "../actions.ts";
+import { framedPage, press } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { fingerInColorado, visit } from "../preview.ts";
-import { framedPage } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");

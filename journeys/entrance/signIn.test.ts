@@ -2,10 +2,9 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
-import { press, pressBack } from "../actions.ts";
+import { framedPage, press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { visit } from "../preview.ts";
-import { framedPage } from "../startAs.ts";
 
 const { open, control } = visit();
 const setSwitches = (switches: Record<string, string>) => control("switches", switches);

@@ -2,10 +2,10 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { openLink, placeBets, press, pressBack, typeKeys } from "../actions.ts";
+import { framedPage, openLink, placeBets, press, pressBack, typeKeys } from "../actions.ts";
 import { fillInRegistration, fillInSignIn } from "../identityForms.ts";
 import { visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 import { findSecrets, ssn4 } from "./secrets.ts";
 

@@ -1,9 +1,9 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page, Route } from "playwright-core";
-import { openLink, press, pressBack } from "../actions.ts";
+import { openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
-import { returnToApp, startAs, unoffered } from "../startAs.ts";
+import { startAs, unoffered } from "../startAs.ts";
 
 const { open, control } = visit();
 const browser = visit("web");

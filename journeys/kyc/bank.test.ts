@@ -4,9 +4,9 @@ import type { FrameLocator, Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press } from "../actions.ts";
+import { framedPage, openLink, press } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");

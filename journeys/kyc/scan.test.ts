@@ -4,9 +4,9 @@ import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press, pressBack } from "../actions.ts";
+import { framedPage, openLink, press, pressBack } from "../actions.ts";
 import { finger, mouseInNewJersey, visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");

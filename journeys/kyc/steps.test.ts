@@ -3,10 +3,10 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { press } from "../actions.ts";
+import { framedPage, press } from "../actions.ts";
 import { tabTo } from "../keyboard.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");

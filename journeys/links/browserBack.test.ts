@@ -1,9 +1,9 @@
 import { equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { press } from "../actions.ts";
+import { framedPage, press } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit("web");
 

@@ -2,10 +2,10 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
-import { openLink, press, pressBack } from "../actions.ts";
+import { framedPage, openLink, press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { fingerInColorado, visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");

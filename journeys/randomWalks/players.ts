@@ -4,8 +4,8 @@ import { ledger } from "../../local-backend/core/ledger.ts";
 import { type SeenRequest, seenRequests } from "../../local-backend/core/requests.ts";
 import { turnSwitch } from "../../local-backend/core/switches.ts";
 import { type User, users } from "../../local-backend/world/users.ts";
+import { framedPage, returnToApp } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
-import { framedPage, returnToApp } from "../startAs.ts";
 import { openLink, press } from "./operations.ts";
 import { dismiss } from "./outcomes.ts";
 

@@ -5,10 +5,10 @@ import { ledger } from "../../local-backend/core/ledger.ts";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press, pressBack } from "../actions.ts";
+import { framedPage, openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { readFocus, tabTo } from "../keyboard.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
-import { framedPage, returnToApp, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 const browser = visit("web");

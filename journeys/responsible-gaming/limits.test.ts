@@ -2,10 +2,10 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press, pressBack, pressOnceStill, typeKeys } from "../actions.ts";
+import { framedPage, openLink, press, pressBack, pressOnceStill, typeKeys } from "../actions.ts";
 import { visit } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
-import { framedPage, skipOffers, startAs } from "../startAs.ts";
+import { skipOffers, startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 

@@ -1,7 +1,8 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
+import { returnToApp } from "../actions.ts";
 import { visit } from "../preview.ts";
-import { returnToApp, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 

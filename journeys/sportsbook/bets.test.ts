@@ -4,9 +4,9 @@ import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { press, reloadUnread } from "../actions.ts";
+import { press, reloadUnread, returnToApp } from "../actions.ts";
 import { visit } from "../preview.ts";
-import { returnToApp, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 

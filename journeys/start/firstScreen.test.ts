@@ -1,9 +1,9 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { afterEach, beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { openLink, press } from "../actions.ts";
+import { openLink, press, returnToApp } from "../actions.ts";
 import { visit } from "../preview.ts";
-import { returnToApp, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 const setSwitches = (switches: Record<string, string>) => control("switches", switches);

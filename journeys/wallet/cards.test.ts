@@ -4,9 +4,9 @@ import { setTimeout } from "node:timers/promises";
 import type { FrameLocator, Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { users } from "../../local-backend/world/users.ts";
-import { press } from "../actions.ts";
+import { framedPage, press } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 import { enterCard } from "./newCard.ts";
 
 const phone = visit();

@@ -2,9 +2,9 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findUser, type Limit, type User } from "../../local-backend/world/users.ts";
-import { openLink, press } from "../actions.ts";
+import { framedPage, openLink, press } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
-import { framedPage, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 const browser = visit("web");

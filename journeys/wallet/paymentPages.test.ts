@@ -4,9 +4,9 @@ import type { FrameLocator, Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
-import { openLink, press, pressBack } from "../actions.ts";
+import { openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { mouseInNewJersey, visit } from "../preview.ts";
-import { returnToApp, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const phone = visit();
 const browser = visit("web");

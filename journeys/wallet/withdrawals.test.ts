@@ -3,11 +3,11 @@ import { beforeEach, test } from "node:test";
 import type { Page, Route } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
-import { openLink, press, pressBack, typeKeys } from "../actions.ts";
+import { openLink, press, pressBack, returnToApp, typeKeys } from "../actions.ts";
 import "../../local-backend/world/wallet/savedMethods.ts";
 import { visit } from "../preview.ts";
 import { openWallet } from "../randomWalks/operations.ts";
-import { returnToApp, startAs } from "../startAs.ts";
+import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
