@@ -6,6 +6,7 @@ import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Row } from "../../design/primitives/Box";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
+import { useDoBarsLeave } from "../../design/screen/windowSize";
 import { common } from "../../design/tokens/common";
 import { useReadOn } from "../../foundation/effects/requests";
 import { useRetries } from "../../foundation/effects/useRetries";
@@ -31,18 +32,22 @@ export default function TransactionHistoryScreen() {
   const { data, error, isFetching, isFetchingNextPage, refetch, fetchNextPage } = query;
   const readOn = useReadOn(query);
   useRetries(!!data && !!error && !isFetching, fetchNextPage);
+  const doesBarLeave = useDoBarsLeave() && !!data?.length;
+  const bar = (
+    <ScreenNavBar
+      title={t("transaction_history")}
+      scrollAnim={doesBarLeave ? undefined : scrollAnim}
+      secondaryBar={
+        <Row gap="s8" paddingHorizontal="s16" paddingBottom="s12" style={common.narrow}>
+          <ChipButton isDropdown label={typeLabel} testID="txtTypeDropdown" onPress={chooseType} />
+          <ChipButton isDropdown label={periodLabel} testID="timePeriodDropdown" onPress={choosePeriod} />
+        </Row>
+      }
+    />
+  );
   return (
     <Screen>
-      <ScreenNavBar
-        title={t("transaction_history")}
-        scrollAnim={scrollAnim}
-        secondaryBar={
-          <Row gap="s8" paddingHorizontal="s16" paddingBottom="s12" style={common.narrow}>
-            <ChipButton isDropdown label={typeLabel} testID="txtTypeDropdown" onPress={chooseType} />
-            <ChipButton isDropdown label={periodLabel} testID="timePeriodDropdown" onPress={choosePeriod} />
-          </Row>
-        }
-      />
+      {doesBarLeave ? null : bar}
       <View style={common.flex} testID={!data && isFetching ? "loadingIndicator" : undefined}>
         <WhenLoaded
           query={{ data, error, fetching: isFetching }}
@@ -54,6 +59,7 @@ export default function TransactionHistoryScreen() {
         >
           {(transactions) => (
             <TransactionList
+              bar={doesBarLeave ? bar : null}
               transactions={transactions}
               fetchNextPage={readOn}
               // A page that can't be read is tried again. Until then the list must not look complete.

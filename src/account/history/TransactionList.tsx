@@ -1,5 +1,5 @@
 import { FlashList } from "@shopify/flash-list";
-import { useEffect, useMemo } from "react";
+import { type ReactElement, useEffect, useMemo } from "react";
 import type { Animated } from "react-native";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
@@ -41,6 +41,8 @@ function MonthHeader({ month, isFirst }: { month: string; isFirst: boolean }) {
 }
 
 type Props = {
+  /** Scrolls away with the list. */
+  bar: ReactElement | null;
   transactions: TransactionActivityRow[];
   fetchNextPage: () => void;
   isFetchingNextPage: boolean;
@@ -48,7 +50,7 @@ type Props = {
 };
 
 /** All transactions, grouped by month. More pages load as the user approaches the end. */
-export function TransactionList({ transactions, fetchNextPage, isFetchingNextPage, scrollAnim }: Props) {
+export function TransactionList({ bar, transactions, fetchNextPage, isFetchingNextPage, scrollAnim }: Props) {
   const items = useMemo(() => withMonths(transactions), [transactions]);
   // The next content starts at its top.
   useEffect(() => () => scrollAnim.setValue(0), [scrollAnim]);
@@ -56,6 +58,7 @@ export function TransactionList({ transactions, fetchNextPage, isFetchingNextPag
     <FlashList
       testID="transactionList"
       data={items}
+      ListHeaderComponent={bar}
       keyExtractor={({ key }) => key}
       getItemType={(item) => ("month" in item ? "month" : "transaction")}
       renderItem={({ item, index }) => (

@@ -1,5 +1,12 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from "react";
-import { Animated, type LayoutChangeEvent, type ScrollView, type ScrollViewProps } from "react-native";
+import {
+  Animated,
+  type LayoutChangeEvent,
+  type ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+} from "react-native";
 import { nativeDriverValue, showScrollIndicator } from "../../device/platform/platform";
 import { common } from "../tokens/common";
 import { BottomBar } from "./BottomBar";
@@ -7,6 +14,7 @@ import { findFocusedField } from "./focus";
 import { keysScroll } from "./keysScroll";
 import { Screen, type ScreenProps } from "./Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
+import { useDoBarsLeave } from "./windowSize";
 
 /** The height of an error message below a field. */
 const MESSAGE_HEIGHT = 28;
@@ -43,9 +51,11 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
     Animated.event([{ nativeEvent: { contentOffset: { y: scrollAnim } } }], { useNativeDriver: nativeDriverValue }),
   );
   const fieldInView = useFieldInView();
+  const doBarsLeave = useDoBarsLeave();
+  const bar = <ScreenNavBar {...screenNavBarProps} scrollAnim={doBarsLeave ? undefined : scrollAnim} />;
   return (
     <Screen {...screenProps}>
-      <ScreenNavBar {...screenNavBarProps} scrollAnim={scrollAnim} />
+      {doBarsLeave ? null : bar}
       <Animated.ScrollView
         showsVerticalScrollIndicator={showScrollIndicator}
         scrollEventThrottle={16}
@@ -57,9 +67,13 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
         keyboardShouldPersistTaps="handled"
         onScroll={onScroll}
       >
+        {doBarsLeave ? <View style={styles.bar}>{bar}</View> : null}
         {children}
       </Animated.ScrollView>
       {footer ? <BottomBar style={common.narrow}>{footer}</BottomBar> : null}
     </Screen>
   );
 }
+
+/** Its own padding takes the place of the content's. */
+const styles = StyleSheet.create({ bar: { marginHorizontal: -common.paddingHorizontal.paddingHorizontal } });

@@ -13,7 +13,7 @@ import { RefreshControl } from "../../design/screen/RefreshControl";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
-import { useResponsiveColumnCount } from "../../design/screen/windowSize";
+import { useDoBarsLeave, useResponsiveColumnCount } from "../../design/screen/windowSize";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
@@ -92,11 +92,18 @@ export default function PromohubScreen() {
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   useResumeEffect(useCallback(() => void refetch(), [refetch]));
   useLinkedPromotion(hub);
-  return (
-    <Screen>
+  const data = isLoading || error ? undefined : promotions;
+  const doesBarLeave = useDoBarsLeave() && !!data;
+  const bar = (
+    <>
       <ScreenNavBar isWide title={title || t("promotions")} closeIconMode={isTab ? "none" : "back"} />
       <LineSeparator />
-      <WhenLoaded query={{ data: isLoading || error ? undefined : promotions, error }} retry={refetch}>
+    </>
+  );
+  return (
+    <Screen>
+      {doesBarLeave ? null : bar}
+      <WhenLoaded query={{ data, error }} retry={refetch}>
         {(listed) => (
           <FlatList
             key={columns}
@@ -108,6 +115,8 @@ export default function PromohubScreen() {
               <Box flex={1}>{item ? <PromotionCard promotion={item} onPress={() => goToPromo(item.uid)} /> : null}</Box>
             )}
             ItemSeparatorComponent={() => <Box height={16} />}
+            ListHeaderComponent={doesBarLeave ? bar : undefined}
+            ListHeaderComponentStyle={styles.bar}
             ListEmptyComponent={<Notice text={t("search:no_results_found")} />}
             ListFooterComponent={showRgFooter ? <BottomFooterRG /> : undefined}
             columnWrapperStyle={columns > 1 ? styles.row : undefined}
@@ -121,4 +130,8 @@ export default function PromohubScreen() {
   );
 }
 
-const styles = StyleSheet.create({ row: { gap: 15 }, content: { flexGrow: 1, padding: 16 } });
+const styles = StyleSheet.create({
+  bar: { marginTop: -16, marginHorizontal: -16, marginBottom: 16 },
+  row: { gap: 15 },
+  content: { flexGrow: 1, padding: 16 },
+});
