@@ -1,9 +1,9 @@
 import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
+import { createRandom } from "../../local-backend/world/random.ts";
 import { findAccessibilityIssuesIn } from "../accessibility.ts";
 import { waitForPressables } from "../actions.ts";
 import { visit } from "../preview.ts";
-import { createRandom } from "../random.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();

@@ -1,8 +1,8 @@
 import type { Locator, Page } from "playwright-core";
 import { clock } from "../../local-backend/core/clock.ts";
 import { bets } from "../../local-backend/world/sportsbook/bets.ts";
-import type { Chance } from "../random.ts";
 import { findMessages, type Outcome } from "./messageWatcher.ts";
+import type { Chance } from "./random.ts";
 
 /** In ms. With a longer step, a message could open and count as read without being painted. */
 const MAX_TIME_STEP = 250;

@@ -2,7 +2,6 @@ import { equal, notEqual, ok } from "node:assert/strict";
 import type { Locator } from "playwright-core";
 import { pressBack, waitForPressables } from "../actions.ts";
 import type { visit } from "../preview.ts";
-import { createChance } from "../random.ts";
 import { startAs } from "../startAs.ts";
 import { restrictions, trackBalances, trackOperations } from "./invariants.ts";
 import { type Outcome, watchMessages } from "./messageWatcher.ts";
@@ -17,6 +16,7 @@ import {
 } from "./operations.ts";
 import { dismiss, pressImpatiently, readOutcome, skipTime, waitForOutcome } from "./outcomes.ts";
 import { declineOffers, findUser, loseSession, signOut, signOutExcluded, switchPlayer } from "./players.ts";
+import { createChance } from "./random.ts";
 
 /** How many operations a walk consists of. */
 const STEPS = 6;

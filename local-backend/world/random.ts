@@ -1,15 +1,21 @@
-/** Returns a pseudo-random generator of numbers from 0 to 1. */
+/** Returns the next pseudo-random number, from 0 to 1. */
 export type Random = () => number;
 
-export function seededRandom(seed: string): Random {
-  let state = 2_166_136_261;
-  for (const character of seed) state = Math.imul(state ^ character.charCodeAt(0), 16_777_619);
+export function createRandom(seed: number): Random {
+  let state = seed;
   return () => {
     state = (state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
     mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 4_294_967_296;
   };
+}
+
+/** Seeds a generator with a text. */
+export function seededRandom(seed: string) {
+  let hash = 2_166_136_261;
+  for (const character of seed) hash = Math.imul(hash ^ character.charCodeAt(0), 16_777_619);
+  return createRandom(hash);
 }
 
 /** Returns a whole number from `least` to `most`, both included. */
