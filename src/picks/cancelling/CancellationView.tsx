@@ -18,7 +18,7 @@ import type { DetailedEntry } from "../entries/knownEntries";
 import { readLineup } from "../entries/readEntry";
 import type { EventV2 } from "../events/events";
 import { mapPicksToBetSlipPick } from "../slip/lineups";
-import { useTakeLineup } from "../slip/useTakeLineup";
+import { useCopyLineup } from "../slip/useCopyLineup";
 import type { CancellationOutcome } from "./cancellation";
 
 type ReuseLineupButtonProps = { entry: DetailedEntry; events?: readonly EventV2[] };
@@ -27,13 +27,13 @@ type ReuseLineupButtonProps = { entry: DetailedEntry; events?: readonly EventV2[
 function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
   const { t } = useTranslation("betslip_pickem");
   const { dispatch } = useNavigation();
-  const takeLineup = useTakeLineup();
+  const copyLineup = useCopyLineup();
   const isOn = useJurisdictionStore(productFlag("enable_share_and_reuse_lineups"));
   const openSlip = () =>
     dispatch(CommonActions.reset({ index: 1, routes: [{ name: "PickemHome" }, { name: "FantasyPickSlip" }] }));
   const { press: reuse, isReading } = useReadFirst(
     async () => (events ? mapPicksToBetSlipPick(entry.picks ?? [], events) : readLineup(entry.id)),
-    (lineup) => takeLineup(lineup, { entryId: entry.id }, { openSlip }),
+    (lineup) => copyLineup(lineup, { entryId: entry.id }, { openSlip }),
   );
   return isOn ? (
     <Button

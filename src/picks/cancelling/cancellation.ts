@@ -19,10 +19,10 @@ import {
 const LOG_TAG = "[CancelEntry]";
 
 /** The delay before each status request after the service has received the cancellation, in ms. */
-const PAUSES = [0, 1000, 1000, 1000, 1000];
+const POLL_DELAYS = [0, 1000, 1000, 1000, 1000];
 
 /** How long to watch an entry after its cancellation was sent but not answered, in ms. */
-const LOST_ANSWER_PATIENCE = 5000;
+const LOST_ANSWER_TIMEOUT = 5000;
 
 /** The service's answers: the first only accepts or rejects the request, later ones have the entry's status. */
 type Answer = { status?: Status | null; refusal?: string | null; entry?: DetailedEntry };
@@ -70,9 +70,9 @@ const cancellationOf = (entryId: string, send: () => Promise<Answer> = neverSent
     const answer = await fetchStatus(entryId);
     return answer.status === "PENDING" ? [] : [{ effect: answer, age: 0 }];
   },
-  foundWithin: LOST_ANSWER_PATIENCE,
+  foundWithin: LOST_ANSWER_TIMEOUT,
   judge,
-  later: { read: () => fetchStatus(entryId), pauses: PAUSES },
+  later: { read: () => fetchStatus(entryId), pauses: POLL_DELAYS },
 });
 
 function toOutcome(end: Noticed<Answer>, entryId: string): CancellationOutcome {

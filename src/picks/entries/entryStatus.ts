@@ -28,9 +28,9 @@ export const getEntryCurrencyTitle = (currency: Maybe<Currency>) => (currency ==
 export const getGameType = (t: Lookup<never>, gameMode: Maybe<GameMode>) =>
   t(gameMode === "DYNAMIC" ? "common:dynamic_play" : "common:perfect_play");
 
-type Standing = { status?: Maybe<Status>; result?: Maybe<Result> };
+type EntryState = { status?: Maybe<Status>; result?: Maybe<Result> };
 
-export function getEntryStatusBadge({ isRefunded, status, result }: Standing & { isRefunded: boolean }) {
+export function getEntryStatusBadge({ isRefunded, status, result }: EntryState & { isRefunded: boolean }) {
   if (status === "PENDING") return BadgeStatus.Open;
   if (isRefunded) return BadgeStatus.Refunded;
   return result === "WIN" ? BadgeStatus.Won : BadgeStatus.Lost;
@@ -42,10 +42,10 @@ export function getEntryAmountText(badge: BadgeStatus) {
   return badge === BadgeStatus.Refunded ? "bets:refunded" : "bets:paid";
 }
 
-type Playing = Standing & { gameMode?: Maybe<GameMode> };
+type Playing = EntryState & { gameMode?: Maybe<GameMode> };
 
 /** Whether the result is known but not paid yet. */
-const pendingEntryNotSettled = (entry: Maybe<Standing>) => entry?.status === "PENDING" && !!entry.result;
+const pendingEntryNotSettled = (entry: Maybe<EntryState>) => entry?.status === "PENDING" && !!entry.result;
 const pendingEntryDynamic = (entry: Maybe<Playing>) => entry?.status === "PENDING" && entry.gameMode === "DYNAMIC";
 
 /** Returns the caption of the amount that `getAmount` returns. */

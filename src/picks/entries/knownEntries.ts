@@ -26,7 +26,7 @@ function isNewer(news: Known, held: Known | undefined) {
 export const hasDetails = (entry: Known["entry"] | undefined): entry is DetailedEntry =>
   !!entry && "edgeCombos" in entry;
 
-function withNewsOfPick(pick: DetailedPick, listed: readonly ListedPick[] | null): DetailedPick {
+function mergePick(pick: DetailedPick, listed: readonly ListedPick[] | null): DetailedPick {
   const news = listed?.find(({ eventId, player }) => eventId === pick.eventId && player.id === pick.player.id);
   if (!news) return pick;
   const { result, voidType, eventDate, eventStatus, projection } = news;
@@ -34,9 +34,9 @@ function withNewsOfPick(pick: DetailedPick, listed: readonly ListedPick[] | null
 }
 
 /** Keeps the fields that only the detailed form has when a list's shorter form arrives. */
-const withNews = (held: Known["entry"] | undefined, news: Known["entry"]) =>
+const mergeEntry = (held: Known["entry"] | undefined, news: Known["entry"]) =>
   hasDetails(held) && !hasDetails(news)
-    ? { ...held, ...news, picks: held.picks?.map((pick) => withNewsOfPick(pick, news.picks)) ?? null }
+    ? { ...held, ...news, picks: held.picks?.map((pick) => mergePick(pick, news.picks)) ?? null }
     : news;
 
 type KnownEntries = Readonly<Record<string, Known>>;
@@ -56,7 +56,7 @@ export function receiveEntries(entries: readonly Known["entry"][], answer?: obje
   for (const entry of entries) {
     const held = known[entry.id];
     if (isNewer({ entry, asOf }, held))
-      news[entry.id] = { entry: replaceEqualDeep(held?.entry, withNews(held?.entry, entry)), asOf };
+      news[entry.id] = { entry: replaceEqualDeep(held?.entry, mergeEntry(held?.entry, entry)), asOf };
   }
   const endsNow = (id: string) => known[id] && !hasEnded(known[id].entry) && hasEnded(news[id].entry);
   useKnownEntries.setState(news);

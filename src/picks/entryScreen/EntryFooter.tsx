@@ -21,10 +21,10 @@ import { KivoBucksPromoTag } from "../entries/KivoBucksPromoTag";
 import type { DetailedEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
 import { mapPicksToBetSlipPick } from "../slip/lineups";
-import { useTakeLineup } from "../slip/useTakeLineup";
+import { useCopyLineup } from "../slip/useCopyLineup";
 
 /** Returns the text unchanged if it isn't a date. */
-const readMoment = (text: string) => (Number.isNaN(Date.parse(text)) ? text : formatMoment(new Date(text)));
+const formatDate = (text: string) => (Number.isNaN(Date.parse(text)) ? text : formatMoment(new Date(text)));
 
 const results = { WIN: "common:won", LOSS: "common:lost", VOID: "common:voided" } as const;
 
@@ -64,8 +64,8 @@ export function SubmissionLog({ entry }: { entry: ListedEntry }) {
       <TouchableBox onLongPress={() => void copyId()}>
         <Line label={t("entry_id")}>{id}</Line>
       </TouchableBox>
-      <Line label={`${t("common:submitted")}:`}>{createdDate && readMoment(createdDate)}</Line>
-      <Line label={`${t("common:closed")}:`}>{settlementDate ? readMoment(settlementDate) : "--"}</Line>
+      <Line label={`${t("common:submitted")}:`}>{createdDate && formatDate(createdDate)}</Line>
+      <Line label={`${t("common:closed")}:`}>{settlementDate ? formatDate(settlementDate) : "--"}</Line>
       <Line label={`${t("bets:result")}:`} isQuiet={false}>
         {resultKey && t(resultKey)}
       </Line>
@@ -80,12 +80,12 @@ type Props = {
 
 function ReuseLineup({ entry, events }: Props) {
   const { t } = useTranslation("betslip_pickem");
-  const takeLineup = useTakeLineup();
+  const copyLineup = useCopyLineup();
   const reuse = () =>
-    takeLineup(
+    copyLineup(
       mapPicksToBetSlipPick(entry.picks ?? [], events),
       { entryId: entry.id },
-      { onTaken: () => KivoAnalytics.trackEvent(AnalyticsEvent.REUSE_LINEUP_ENTRY_SCREEN) },
+      { onCopied: () => KivoAnalytics.trackEvent(AnalyticsEvent.REUSE_LINEUP_ENTRY_SCREEN) },
     );
   return <Button label={t("reuse_lineup")} onPress={reuse} />;
 }

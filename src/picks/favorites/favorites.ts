@@ -21,18 +21,18 @@ type Favorites = {
   userId?: string;
 };
 
-const nobody: Favorites = { favoritesIds: [], userId: undefined };
+const noFavorites: Favorites = { favoritesIds: [], userId: undefined };
 
-export const useFavoritesStore = create<Favorites>(() => nobody);
+export const useFavoritesStore = create<Favorites>(() => noFavorites);
 
-clearWithUser(() => useFavoritesStore.setState(nobody));
+clearWithUser(() => useFavoritesStore.setState(noFavorites));
 
-const unseen = { hasFavorites: false };
+const neverLoaded = { hasFavorites: false };
 
 /** Whether the user's favourites had games the last time. Only then does the lobby reserve space for them. */
-export const useLastLobby = createPersistedStore({ name: "picks-lobby" }, () => unseen);
+export const useLastLobby = createPersistedStore({ name: "picks-lobby" }, () => neverLoaded);
 
-clearWithUser(() => useLastLobby.setState(unseen));
+clearWithUser(() => useLastLobby.setState(neverLoaded));
 
 type Ids = readonly string[] | null | undefined;
 
@@ -51,11 +51,11 @@ async function store(userId: string, answer: Promise<Ids>) {
 }
 
 /** Variables that limit the lobby's content to the favourites. */
-export const favoritesAlone = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
+export const onlyFavorites = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
 /** Reads the favourites' upcoming games again. The lobby's section also receives the answer. */
 export async function refreshFavoritePlayers() {
-  const variables = { ...getLobbyQueryVariables(), ...favoritesAlone };
+  const variables = { ...getLobbyQueryVariables(), ...onlyFavorites };
   if (variables.skipFavorites) return { isRead: true };
   const { data } = await graphqlClient
     .getState()

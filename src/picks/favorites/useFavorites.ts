@@ -3,7 +3,7 @@ import { useSource } from "../../foundation/source";
 import { user } from "../../session/user/user";
 import { useLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
 import { type LobbyOptions, useLobbyEvents } from "../lobbyContent/useLobbyPlayers";
-import { addFavorite, favoritesAlone, readFavorites, removeFavorite, useFavoritesStore } from "./favorites";
+import { addFavorite, onlyFavorites, readFavorites, removeFavorite, useFavoritesStore } from "./favorites";
 
 /** The ids of the user's favourite players, loaded on first use. */
 export function useFavorites() {
@@ -18,7 +18,7 @@ export function useFavorites() {
 /** The favourite players with their upcoming games, which every change of the favourites reads again. */
 export function useFavoritesPlayers(options?: LobbyOptions) {
   const content = useLobbyQueryVariables();
-  const variables = useMemo(() => ({ ...content, ...favoritesAlone }), [content]);
+  const variables = useMemo(() => ({ ...content, ...onlyFavorites }), [content]);
   const { players, ...answer } = useLobbyEvents("getUpcomingFavoritePlayerEventsV2", variables, options);
   return { ...answer, favoritePlayers: players };
 }

@@ -10,7 +10,7 @@ import { useEventsInfoQuery } from "../graphql/documents";
 import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
 import { isPrebuiltLineupInBetslip, mapPicksToBetSlipPick } from "../slip/lineups";
 import { useBetslipStore } from "../slip/pickSlipStore";
-import { useTakeLineup } from "../slip/useTakeLineup";
+import { useCopyLineup } from "../slip/useCopyLineup";
 import { HeaderCard } from "./card/HeaderCard";
 import { PicksLineup } from "./card/PicksLineup";
 import { type FeaturedLineup, sortPicksByProjectionType } from "./featuredLineups";
@@ -21,7 +21,7 @@ const steps = {
   onAsk: () => KivoAnalytics.trackEvent(AnalyticsEvent.SHOW_REPLACE_LINEUP_MODAL),
   onReplace: () => KivoAnalytics.trackEvent(AnalyticsEvent.REPLACE_LINEUP_BUTTON),
   onKeep: () => KivoAnalytics.trackEvent(AnalyticsEvent.KEEP_LINEUP_BUTTON),
-  onTaken: triggerHapticFeedback,
+  onCopied: triggerHapticFeedback,
 };
 
 type Props = {
@@ -40,10 +40,10 @@ export function PrebuiltLineupCard({ prebuiltLineup, index }: Props) {
 
   const slipPicks = useMemo(() => mapPicksToBetSlipPick(picks, events), [picks, events]);
   const lineupAdded = useBetslipStore(({ betslip }) => isPrebuiltLineupInBetslip(betslip, slipPicks));
-  const takeLineup = useTakeLineup();
+  const copyLineup = useCopyLineup();
   const addLineup = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.ADD_PREBUILT_LINEUP, { lineupId: id, position: index + 1 });
-    takeLineup(slipPicks, { entryId: entry.id }, steps);
+    copyLineup(slipPicks, { entryId: entry.id }, steps);
   };
   return (
     <Box borderRadius="r16" style={styles.card}>

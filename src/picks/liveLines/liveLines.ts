@@ -23,13 +23,13 @@ export function useUpdatePlayerStoreWithNewData(events: Events) {
   }, [events]);
 }
 
-const alone = new WeakMap<EventV2, EventV2[]>();
+const wrappedEvents = new WeakMap<EventV2, EventV2[]>();
 
 /** Wraps a single event in an array, always the same one for the same event, with the event's request time. */
 export function asEvents(event: EventV2 | undefined) {
   if (!event) return undefined;
-  const events = alone.get(event) ?? [event];
-  alone.set(event, events);
+  const events = wrappedEvents.get(event) ?? [event];
+  wrappedEvents.set(event, events);
   holdAskedAt({ events }, askedAt(event) ?? 0);
   return events;
 }

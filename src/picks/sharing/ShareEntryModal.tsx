@@ -13,7 +13,7 @@ import { type ShareTarget, useShareTargets } from "./sheet/useShareTargets";
 const SIZE = 56;
 
 /** One way to share. The sheet stays open afterwards. */
-export function ShareButton({ name, ground, icon, share }: ShareTarget) {
+export function ShareButton({ name, background, icon, share }: ShareTarget) {
   const { t } = useTranslation("pickem_share_entry_modal");
   const press = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SHARE_OPTION, { platform: name });
@@ -27,10 +27,10 @@ export function ShareButton({ name, ground, icon, share }: ShareTarget) {
         height={SIZE}
         alignItems="center"
         justifyContent="center"
-        style={[styles.circle, typeof ground === "string" && { backgroundColor: ground }]}
+        style={[styles.circle, typeof background === "string" && { backgroundColor: background }]}
       >
-        {typeof ground === "string" ? null : (
-          <LinearGradient {...ground} width={SIZE} height={SIZE} style={StyleSheet.absoluteFill} />
+        {typeof background === "string" ? null : (
+          <LinearGradient {...background} width={SIZE} height={SIZE} style={StyleSheet.absoluteFill} />
         )}
         <Box>{icon}</Box>
       </Box>

@@ -68,8 +68,8 @@ type Slip = SlipWithValidation & { validationData: ValidationData };
  * and no winnings from another amount.
  */
 export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip)): EntryValidationResult | undefined {
-  const said = slip.validationData[gameMode].betValidation;
-  if (!said || isJudged(slip, stake)) return said;
+  const validation = slip.validationData[gameMode].betValidation;
+  if (!validation || isJudged(slip, stake)) return validation;
   const hasMultipliers = isJudged(slip, { currency: stake.currency });
   const withoutPromise = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
     ...row,
@@ -77,10 +77,10 @@ export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip))
     toWin: null,
   });
   return {
-    ...said,
+    ...validation,
     toWin: null,
-    dynamicMultipliers: said.dynamicMultipliers?.map(withoutPromise) ?? null,
-    boostedMultipliers: said.boostedMultipliers?.map(withoutPromise) ?? null,
+    dynamicMultipliers: validation.dynamicMultipliers?.map(withoutPromise) ?? null,
+    boostedMultipliers: validation.boostedMultipliers?.map(withoutPromise) ?? null,
     ...(!hasMultipliers && {
       perfectRegularMultiplier: null,
       perfectBoostedMultiplier: null,

@@ -82,7 +82,7 @@ function useDefaultGameMode() {
 }
 
 /** Selects a default game mode, and switches to another one when the active one rejects the lineup. */
-export function useFittingGameMode(rules: readonly EntryRule[]) {
+export function useValidGameMode(rules: readonly EntryRule[]) {
   useDefaultGameMode();
   const active = useActiveGameMode();
   const { isValid, disabled } = useGameModeState(active);

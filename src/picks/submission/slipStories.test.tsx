@@ -23,7 +23,7 @@ import { useBetslipData, useJudgement } from "../slip/useBetslipData";
 import { usePickSelection } from "../slip/usePickSelection";
 import { getSlipQuestion } from "../slip/validatePicks";
 import { getStake, type Stake } from "../slip/validationState";
-import { useFittingGameMode } from "../slipScreen/gameModeSelection";
+import { useValidGameMode } from "../slipScreen/gameModeSelection";
 import { useFreshValidation } from "../slipScreen/useFreshValidation";
 import { createEntryDraft } from "./placing/entryDraft";
 
@@ -119,7 +119,7 @@ const App = ({ children }: PropsWithChildren) => (
 /** The slip screen's data and behaviour without its components. */
 function useSlip() {
   const data = useBetslipData();
-  useFittingGameMode(data.sortedEntryRules);
+  useValidGameMode(data.sortedEntryRules);
   return {
     ...data,
     ...useBetslipActions(),

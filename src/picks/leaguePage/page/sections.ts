@@ -31,16 +31,16 @@ export const DEFAULT_SECTIONS_ORDER: readonly { key: string }[] = [
   { key: "PROJECTIONS" },
 ];
 
-const usualLabels: Record<SectionKey, string> = { GAMES: "Games", PLAYERS: "Players", PROJECTIONS: "Projections" };
+const defaultLabels: Record<SectionKey, string> = { GAMES: "Games", PLAYERS: "Players", PROJECTIONS: "Projections" };
 
-const ownLabels: Partial<Record<string, Partial<typeof usualLabels>>> = {
+const leagueLabels: Partial<Record<string, Partial<typeof defaultLabels>>> = {
   [League.Ufc]: { GAMES: "Fights", PLAYERS: "Fighters" },
   [League.Pga]: { GAMES: "Events", PLAYERS: "Golfers" },
 };
 
 /** Returns the labels of a league's tabs. */
 function getSectionsByLeague({ id }: LeagueItem, hidesGames: boolean): SectionLabels {
-  const labels = { ...usualLabels, ...ownLabels[id] };
+  const labels = { ...defaultLabels, ...leagueLabels[id] };
   return {
     ...(hidesGames || nflFullSeason(id) ? {} : { GAMES: { label: labels.GAMES } }),
     PLAYERS: { label: labels.PLAYERS },

@@ -16,7 +16,7 @@ import { PlayerTile } from "../../players/PlayerTile";
 import type { PickOperations } from "../../players/pickHandlers";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
-import type { Placed, Section } from "./listItems";
+import type { IndexedPlayer, Section } from "./listItems";
 
 const FANTASY_POINTS = "Fantasy PTS";
 
@@ -53,7 +53,7 @@ export function SectionTitle({ section, filterType }: { section: Section; filter
   );
 }
 
-type Props = Required<PickOperations> & Placed & { analyticsTag: string };
+type Props = Required<PickOperations> & IndexedPlayer & { analyticsTag: string };
 
 /** A player as a row of the list. */
 export const ListedPlayer = ({ place, ...row }: Props) => (
@@ -77,7 +77,7 @@ const ListedTile = memo(function ListedTile({
   width,
   projectionType,
   ...tile
-}: Shared & Placed & { width: number }) {
+}: Shared & IndexedPlayer & { width: number }) {
   const own = player.event && { eventId: player.event.id, projections: player.projections };
   const lines = usePlayerLines(allPlayerPropsSelector(player.id, own));
   if (!player.event) return null;
@@ -102,7 +102,7 @@ export const ProjectionTileRow = memo(function ProjectionTileRow({
   placed,
   columns,
   ...shared
-}: Shared & { placed: readonly Placed[]; columns: number }) {
+}: Shared & { placed: readonly IndexedPlayer[]; columns: number }) {
   const { width: windowWidth } = useWindowDimensions();
   const rowWidth = Math.min(windowWidth, MAX_WEB_WIDTH);
   const width = Math.max(MIN_WIDTH, (rowWidth - 2 * PADDING - GAP * (columns - 1)) / columns);

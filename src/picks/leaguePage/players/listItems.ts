@@ -60,12 +60,12 @@ function groupPlayersByProjections(players: readonly LobbyPlayer[], chosen: Chos
 export const playersUtils = { getProjectionSectionLabel, groupPlayersByProjections };
 
 /** A player with the index in the whole list, across sections. */
-export type Placed = { player: LobbyPlayer; place: number };
+export type IndexedPlayer = { player: LobbyPlayer; place: number };
 
 export type ListItem =
   | { kind: "title"; key: string; section: Section }
-  | { kind: "row"; key: string; placed: Placed }
-  | { kind: "tiles"; key: string; section: Section; placed: Placed[] };
+  | { kind: "row"; key: string; placed: IndexedPlayer }
+  | { kind: "tiles"; key: string; section: Section; placed: IndexedPlayer[] };
 
 const hasTitle = (section: Section, sections: readonly Section[]) =>
   sections.length > 1 || section.projectionType !== ProjectionType.Regular;

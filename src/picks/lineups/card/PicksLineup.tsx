@@ -63,7 +63,7 @@ function LineupPick({ isFirst, isLast, ...props }: PickProps & { isFirst: boolea
 const FIXED_HEIGHT = 192;
 const MOST_SHOWN_PICKS = 4;
 
-function useMovingHeight(height: number) {
+function useAnimatedHeight(height: number) {
   const [current] = useState(() => new Animated.Value(height));
   useEffect(() => {
     const move = Animated.timing(current, { toValue: height, duration: 100, useNativeDriver: false });
@@ -99,7 +99,7 @@ export function PicksLineup({ allEvents, picks, logo, addLineup, lineupAdded }: 
   const { t } = useTranslation("prebuilt_lineup");
   const isLong = picks.length > MOST_SHOWN_PICKS;
   const [expanded, setExpanded] = useState(!isLong);
-  const height = useMovingHeight(expanded ? picks.length * PICK_HEIGHT : FIXED_HEIGHT);
+  const height = useAnimatedHeight(expanded ? picks.length * PICK_HEIGHT : FIXED_HEIGHT);
   return (
     <Box paddingHorizontal="s16" paddingBottom="s16" gap="s12">
       <Animated.View style={[common.noOverflow, { height }]}>

@@ -13,7 +13,7 @@ import type { PickOperations } from "../../players/pickHandlers";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { LobbyLeagues } from "./LobbyLeagues";
 import { PopularPlayersList } from "./PopularPlayersList";
-import { awaitedPlaces, PlayerPortrait, PortraitButton, PortraitList, PortraitSkeleton } from "./Portraits";
+import { PlayerPortrait, PortraitButton, PortraitList, PortraitSkeleton, skeletonIndexes } from "./Portraits";
 import { TrendingPlayers } from "./TrendingPlayers";
 
 type Props = { player: LobbyPlayer } & Pick<Required<PickOperations>, "openPlayerPickModal">;
@@ -46,7 +46,7 @@ export function FavouritesList({ title }: { title: string }) {
   return (
     <PortraitList title={title} isWaiting={fetching} gap={12}>
       {fetching
-        ? awaitedPlaces.map((place) => <PortraitSkeleton key={place} />)
+        ? skeletonIndexes.map((place) => <PortraitSkeleton key={place} />)
         : favoritePlayers.map((player) => (
             <FavouritePlayerCard
               key={`${player.event?.id}-${player.id}`}

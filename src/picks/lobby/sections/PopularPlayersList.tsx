@@ -12,7 +12,7 @@ import type { LobbyPlayer } from "../../events/players";
 import { usePopularPlayers } from "../../lobbyContent/useLobbyPlayers";
 import type { PickOperations } from "../../players/pickHandlers";
 import { usePickSelection } from "../../slip/usePickSelection";
-import { awaitedPlaces, PlayerPortrait, PortraitButton, PortraitList, PortraitSkeleton } from "./Portraits";
+import { PlayerPortrait, PortraitButton, PortraitList, PortraitSkeleton, skeletonIndexes } from "./Portraits";
 
 const { gray3, gray8 } = designSystem.colors;
 
@@ -86,7 +86,7 @@ export function PopularPlayersList({ title }: { title: string }) {
   return (
     <PortraitList title={title} isWaiting={fetching} showsIndicator={showScrollIndicator} testID="topPicksFlatList">
       {fetching
-        ? awaitedPlaces.map((place) => <PopularPlayersSkeleton key={place} {...rankAt(place)} />)
+        ? skeletonIndexes.map((place) => <PopularPlayersSkeleton key={place} {...rankAt(place)} />)
         : popularPlayers.map((player, index) => (
             <PopularPlayer
               key={`${player.event?.id}-${player.id}`}

@@ -59,7 +59,7 @@ export const PortraitButton = ({ width, onPress, children }: PortraitButtonProps
 );
 
 /** One index for each skeleton. */
-export const awaitedPlaces = Array.from({ length: isWeb ? 10 : 5 }, (_, index) => index);
+export const skeletonIndexes = Array.from({ length: isWeb ? 10 : 5 }, (_, index) => index);
 
 type PortraitListProps = PropsWithChildren<{
   title: string;

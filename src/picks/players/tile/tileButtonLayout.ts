@@ -52,7 +52,7 @@ export function layOutTileButtons(
 const clamped = (inputRange: number[], outputRange: number[]) =>
   ({ inputRange, outputRange, extrapolate: "clamp" }) as const;
 
-function createLook(initialWidth: number) {
+function createAnimatedStyles(initialWidth: number) {
   const buttonWidth = new Animated.Value(initialWidth);
   return {
     buttonWidth,
@@ -66,7 +66,7 @@ function createLook(initialWidth: number) {
 
 /** Animates a slot to each new width, in percent. */
 export function useTileButtonAnimation(width: number) {
-  const [look] = useState(() => createLook(width));
+  const [look] = useState(() => createAnimatedStyles(width));
   const reached = useRef(width);
   useEffect(() => {
     if (reached.current === width) return;

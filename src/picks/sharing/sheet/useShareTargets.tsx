@@ -16,7 +16,7 @@ type TargetName = "copy_link" | "share_image" | "messages" | "instagram" | "x" |
 export type ShareTarget = {
   name: TargetName;
   /** A colour or a gradient. */
-  ground: string | { colors: readonly string[]; positions?: readonly number[]; angle?: number };
+  background: string | { colors: readonly string[]; positions?: readonly number[]; angle?: number };
   icon: ReactNode;
   share: () => Promise<unknown>;
 };
@@ -38,21 +38,26 @@ export function useShareTargets({ link = "", imageUri }: { link?: string; imageU
     }
   }
   return [
-    { name: "copy_link", ground: colors.gray5, icon: isCopied ? <CopiedIcon /> : <CopyLinkIcon />, share: copyLink },
-    { name: "share_image", ground: colors.gray5, icon: <ShareImageIcon />, share: shareImage },
+    {
+      name: "copy_link",
+      background: colors.gray5,
+      icon: isCopied ? <CopiedIcon /> : <CopyLinkIcon />,
+      share: copyLink,
+    },
+    { name: "share_image", background: colors.gray5, icon: <ShareImageIcon />, share: shareImage },
     {
       name: "messages",
-      ground: { colors: shareGradients.whatsapp },
+      background: { colors: shareGradients.whatsapp },
       icon: <MessagesIcon />,
       share: () => Share.shareSingle({ social: Social.Sms, recipient: "", message }),
     },
     {
       name: "instagram",
-      ground: { colors: shareGradients.instagram, positions: [0.169, 0.5622, 0.8612], angle: 134 },
+      background: { colors: shareGradients.instagram, positions: [0.169, 0.5622, 0.8612], angle: 134 },
       icon: <InstagramIcon />,
       share: openApp("instagram"),
     },
-    { name: "x", ground: colors.xTwitter, icon: <XIcon />, share: openApp("twitter") },
-    { name: "facebook", ground: colors.white, icon: <MessengerLogo />, share: openApp("facebook") },
+    { name: "x", background: colors.xTwitter, icon: <XIcon />, share: openApp("twitter") },
+    { name: "facebook", background: colors.white, icon: <MessengerLogo />, share: openApp("facebook") },
   ];
 }

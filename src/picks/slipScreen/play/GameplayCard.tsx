@@ -73,7 +73,7 @@ function FaqButton() {
 
 function AddAmountButton({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation("common");
-  const isPenniless = useWalletStore(
+  const hasNoMoney = useWalletStore(
     ({ wallet, kivoBucks, realMoneyTotal }) => !!wallet && kivoBucks <= 0 && realMoneyTotal <= 0,
   );
   const isAsked = useJudgement() === "asked";
@@ -83,7 +83,7 @@ function AddAmountButton({ onPress }: { onPress: () => void }) {
         hierarchy="primary"
         label={t("add_entry_amount")}
         loading={isAsked}
-        disabled={isAsked || isPenniless}
+        disabled={isAsked || hasNoMoney}
         onPress={onPress}
         testID="addEntryAmountButton"
       />

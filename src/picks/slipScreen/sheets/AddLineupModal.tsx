@@ -15,7 +15,7 @@ import { PlayerRowSkeleton, RemoveButton } from "../../players/PlayerRowParts";
 import { PlayerRowPickButtons } from "../../players/PlayerRowPickButtons";
 import { mapPicksToBetSlipPick } from "../../slip/lineups";
 import { isSamePick, type Refferer } from "../../slip/picks";
-import { useTakeLineup } from "../../slip/useTakeLineup";
+import { useCopyLineup } from "../../slip/useCopyLineup";
 
 type Shown = { lineup: PickInfoFragment[]; refferer?: Refferer };
 
@@ -46,18 +46,18 @@ const PickRow = ({ pick, event, remove, change }: RowProps) => (
 );
 
 /** The lineup with the user's changes, which are dropped when the sheet opens with another lineup. */
-function useFinalPicks(params: Shown) {
+function useEditedPicks(params: Shown) {
   const [edited, setEdited] = useState({ params, picks: params.lineup });
   if (edited.params !== params) setEdited({ params, picks: params.lineup });
   return [edited.picks, (picks: PickInfoFragment[]) => setEdited({ params, picks })] as const;
 }
 
 export default function AddLineupModal({ modalRef, params }: SheetProps<Shown>) {
-  const [picks, setPicks] = useFinalPicks(params);
+  const [picks, setPicks] = useEditedPicks(params);
   const [query, refetch] = useEventsInfoQuery({ variables: { ids: params.lineup.map(({ eventId }) => eventId) } });
   const events = query.data?.getEventsByIdsV2 ?? undefined;
   useUpdatePlayerStoreWithNewData(events);
-  const takeLineup = useTakeLineup();
+  const copyLineup = useCopyLineup();
   const close = () => modalRef.current?.close();
 
   const remove = (pick: PickInfoFragment) => {
@@ -66,7 +66,7 @@ export default function AddLineupModal({ modalRef, params }: SheetProps<Shown>) 
   };
   const change = (pick: PickInfoFragment) => setPicks(picks.map((held) => (isSamePick(held, pick) ? pick : held)));
   const add = () => {
-    if (events) takeLineup(mapPicksToBetSlipPick(picks, events), params.refferer);
+    if (events) copyLineup(mapPicksToBetSlipPick(picks, events), params.refferer);
     close();
   };
   return (

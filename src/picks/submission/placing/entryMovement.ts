@@ -8,7 +8,7 @@ import { contentOfPicks, type EntryContent, type EntryDraft } from "./entryDraft
 import { findMatchingEntries, type PlacedEntry, readEntryStatus } from "./findEntries";
 
 /** The delay before each status request for an entry that is being processed, in ms. */
-const PAUSES = [1000, 2000, 3000, 4000, 5000, 6000];
+const POLL_DELAYS = [1000, 2000, 3000, 4000, 5000, 6000];
 
 const verdicts: Record<State, Verdict> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
 
@@ -58,7 +58,7 @@ export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> 
     judge: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
     refusalOf,
     later: {
-      pauses: PAUSES,
+      pauses: POLL_DELAYS,
       read(entry) {
         attempt += 1;
         logger.info("ENTRY", "Polling submitted entry status attempt:", attempt);

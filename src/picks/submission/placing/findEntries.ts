@@ -19,7 +19,7 @@ import { contentOfPicks, type EntryContent } from "./entryDraft";
 export type PlacedEntry = Omit<EntryInfoFragment, "__typename">;
 
 /** The page size. An entry with more newer ones than this isn't found. */
-const NEWEST = 50;
+const PAGE_SIZE = 50;
 
 /** Throws on a missing answer, which must not pass for "no such entry". */
 function requireAnswer<Answer>(answer: Answer | null | undefined): Answer {
@@ -61,7 +61,7 @@ export async function findMatchingEntries({ picks, amount, currency, gameMode }:
   const found = new Map<string, Found<PlacedEntry>>();
   // In this order: an entry that is settled between the requests appears in the second list.
   for (const status of ["PENDING", "SETTLED"]) {
-    const variables = { pageable: { page: 0, size: NEWEST }, filter: { status } };
+    const variables = { pageable: { page: 0, size: PAGE_SIZE }, filter: { status } };
     const page = await readNow<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables);
     ListSchema(asSent(page));
     const listed = requireAnswer(page.getFilteredEntriesByPage?.content).filter((entry) =>

@@ -15,11 +15,11 @@ import { useReadFirst } from "../../../frame/useReadFirst";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { readLineup } from "../../entries/readEntry";
-import { useTakeLineup } from "../../slip/useTakeLineup";
+import { useCopyLineup } from "../../slip/useCopyLineup";
 import { clearLineupOf, isOnSlip } from "../placing/entryMovement";
 import { useRateApp } from "./useRateApp";
 
-const PAUSE = 500;
+const VIEW_DELAY_MS = 500;
 
 /** Replaces all open screens with the entry on top of the home. */
 export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIntent }) {
@@ -30,7 +30,7 @@ export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIn
 
   const view = async () => {
     setIsLeaving(true);
-    await sleep(PAUSE);
+    await sleep(VIEW_DELAY_MS);
     trackRUMAction("submit-entry-view");
     clearLineupOf(intent);
     const routes = [{ name: "PickemHome" }, { name: "EntryScreen", params: { id } }];
@@ -52,14 +52,14 @@ export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIn
 function useReuseLineup({ entry: { id }, intent }: Props) {
   const { getState } = useNavigation();
   const { navigateToPickslip, resetToFantasyPickSlip } = useBetslipNavigation();
-  const takeLineup = useTakeLineup();
+  const copyLineup = useCopyLineup();
   const openSlip = () =>
     getState()?.routes.some(({ name }) => name === "FantasyPickSlip")
       ? resetToFantasyPickSlip()
       : navigateToPickslip(true);
   const { press: readAndTake, isReading } = useReadFirst(
     () => readLineup(id),
-    (lineup) => takeLineup(lineup, { entryId: id }, { openSlip }),
+    (lineup) => copyLineup(lineup, { entryId: id }, { openSlip }),
   );
   const reuse = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.REUSE_LINEUP);

@@ -10,13 +10,13 @@ type Steps = {
   onAsk?: () => void;
   onReplace?: () => void;
   onKeep?: () => void;
-  onTaken?: () => void;
+  onCopied?: () => void;
   /** Replaces the default, which opens the slip above the current screen. */
   openSlip?: () => void;
 };
 
 /** Copies a whole lineup to the slip and opens it. If the slip isn't empty, the user confirms first. */
-export function useTakeLineup() {
+export function useCopyLineup() {
   const { showInfoSheet } = useAlerts();
   const { dismissAll } = useModals();
   const { navigateToPickslip } = useBetslipNavigation();
@@ -24,7 +24,7 @@ export function useTakeLineup() {
     const { betslip, actions } = useBetslipStore.getState();
     const take = () => {
       actions.replacePicks(lineup, refferer);
-      steps.onTaken?.();
+      steps.onCopied?.();
       dismissAll(steps.openSlip ?? (() => navigateToPickslip()));
     };
     if (!betslip.length) return take();
