@@ -1,6 +1,5 @@
 import type { EventDetails } from "../live/eventDetails";
 import { getEventTitle } from "./getEventTitle";
-import { getProgressDots } from "./progressDots";
 import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard, type ScoreColumn } from "./scoreboard";
 
 /** Returns "1:20-25, 2:-" for columns: label, away, home. */
@@ -182,14 +181,4 @@ test.each([
     event_details: { away_score: 112, home_score: 0 },
   };
   expect(getEventTitle(event)).toBe(title);
-});
-
-test.each([
-  [["PENDING"], false, []],
-  [["PENDING", "WON", "LOST", "PUSHED"], false, ["won", "lost", "voided", "open"]],
-  [["PENDING", "WON", "LOST", "PUSHED"], true, ["open", "won", "lost", "voided"]],
-  [["WON", undefined], true, ["won", "voided"]],
-])("the dots of legs %j, cashed out: %s", (results, has_been_cashed_out, dots) => {
-  const events = results.map((result) => ({ selections: [{ result }] }));
-  expect(getProgressDots({ events, has_been_cashed_out })).toEqual(dots);
 });

@@ -9,8 +9,8 @@ import { common } from "../../design/tokens/common";
 import type { ColorName } from "../../design/tokens/designSystem";
 import { Share } from "../../device/share/share";
 import { useTranslation } from "../../foundation/texts/texts";
-import { DotStatus } from "../../sports/scoreboard/progressDots";
 import { type BetSummaryProps, BetSummarySection } from "./BetSummarySection";
+import { DotStatus } from "./progressDots";
 
 const colors: Record<Exclude<DotStatus, "voided">, ColorName> = { open: "gray5", won: "green", lost: "red" };
 

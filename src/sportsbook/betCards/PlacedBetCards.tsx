@@ -2,7 +2,6 @@ import type { BadgeStatus } from "../../design/primitives/StatusBadge";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
-import { getProgressDots } from "../../sports/scoreboard/progressDots";
 import type { PlacedBet, PlacedBetEvent } from "../betslip/placedBets";
 import { useMarketName, useOptionName } from "../markets/names";
 import { BetCard, type BetCardProps, ShareButton } from "./BetCard";
@@ -24,6 +23,7 @@ import {
   useOpenBadge,
   useSubTitle,
 } from "./cardTexts";
+import { getProgressDots } from "./progressDots";
 
 export type PlacedBetCardProps = { bet: PlacedBet; onPress: () => void; onSharePress: () => void };
 

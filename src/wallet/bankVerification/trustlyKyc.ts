@@ -89,11 +89,11 @@ export const verificationMovement = (request: Request): Movement<Verification> =
 /** Loaded before the request: otherwise money could move and the user would see an error. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
 
-export const outcomeOf = (end: Noticed<Verification>): TrustlyOutcome => ({
-  isVerified: "effects" in end && end.effects.some(({ verification_success }) => verification_success === true),
-  hasDeposited: end.is === "done",
-  isBlocked: "refusal" in end && isUserBlockedError(end.refusal),
-  notice: end.notice,
+export const outcomeOf = (outcome: Noticed<Verification>): TrustlyOutcome => ({
+  isVerified: "effects" in outcome && outcome.effects.some(({ verification_success }) => verification_success === true),
+  hasDeposited: outcome.is === "done",
+  isBlocked: "refusal" in outcome && isUserBlockedError(outcome.refusal),
+  notice: outcome.notice,
 });
 
 /**
@@ -102,9 +102,9 @@ export const outcomeOf = (end: Noticed<Verification>): TrustlyOutcome => ({
  */
 async function triggerTrustlyKyc(request: Request) {
   await Promise.all([flagFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
-  const end = await moveMoney(verificationMovement(request));
-  if (end.is === "unknown" || end.is === "missing") throw new Error("The bank's verification has no answer");
-  return outcomeOf(end);
+  const outcome = await moveMoney(verificationMovement(request));
+  if (outcome.is === "unknown" || outcome.is === "missing") throw new Error("The bank's verification has no answer");
+  return outcomeOf(outcome);
 }
 
 export const useTrustlyKyc = () => useMutation({ mutationFn: triggerTrustlyKyc });

@@ -114,10 +114,10 @@ export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   if (!intent) return;
   const [transactionId = "", amount = ""] = intent.slice(1).map(String);
   const wallet = await readBankWallet();
-  const end = await findUnreadOutcome(intent, () => verificationMovement({ wallet, transactionId, amount }));
-  if (end?.is === "missing") await markAcknowledged({ ...end.notice, shown: "refused" });
-  if (!end || end.is === "missing") return;
-  const showOutcome = await prepareOutcomeScreen(outcomeOf(end), wallet, amount);
+  const outcome = await findUnreadOutcome(intent, () => verificationMovement({ wallet, transactionId, amount }));
+  if (outcome?.is === "missing") await markAcknowledged({ ...outcome.notice, shown: "refused" });
+  if (!outcome || outcome.is === "missing") return;
+  const showOutcome = await prepareOutcomeScreen(outcomeOf(outcome), wallet, amount);
   return () => {
     showOutcome();
     void save(trustlyKeys.isProcessed, true);

@@ -40,7 +40,7 @@ const depositOptionsQuery = (wallet: { jurisdiction: string }) => ({
 export const readDepositOptions = (wallet: PaymentWallet) => queryClient.fetchQuery(depositOptionsQuery(wallet));
 
 /** For a press that depends on the answer. */
-export const needDepositOptions = (wallet: PaymentWallet) => needAnswer(depositOptionsQuery(wallet));
+export const ensureDepositOptions = (wallet: PaymentWallet) => needAnswer(depositOptionsQuery(wallet));
 
 /** Returns a saved method of a wallet if the deposit options have been read. */
 export const findSavedMethod = (wallet: PaymentWallet, id: string) =>
@@ -103,7 +103,7 @@ export function useWithdrawalMethods(wallet: PaymentWallet) {
 }
 
 /** For a press that depends on the answer. */
-export const needWithdrawalMethods = (wallet: PaymentWallet) => needAnswer(withdrawalMethodsQuery(wallet));
+export const ensureWithdrawalMethods = (wallet: PaymentWallet) => needAnswer(withdrawalMethodsQuery(wallet));
 
 /** A saved debit card, with its wallet. */
 export type RemovableCard = Shaped<typeof CardsSchema>["data"][number] & { wallet: PaymentWallet };

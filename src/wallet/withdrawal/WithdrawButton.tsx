@@ -16,7 +16,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { needWallet } from "../../session/wallet/activeWallet";
 import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
-import { needWithdrawalMethods } from "../methods/methodQueries";
+import { ensureWithdrawalMethods } from "../methods/methodQueries";
 import { useNavigateToWithdraw } from "./useNavigateToWithdraw";
 
 function WithdrawUnavailable() {
@@ -52,7 +52,7 @@ async function canWithdraw(wallet: PaymentWallet) {
   const [config, { real_amount }, methods] = await Promise.all([
     needAnswer(userConfigQuery),
     needWallet(wallet.product),
-    needWithdrawalMethods(wallet),
+    ensureWithdrawalMethods(wallet),
   ]);
   const isAllowed = canWithdrawSelector(config) === true && hasMadeFirstDepositSelector(config);
   return isAllowed && toFraction(real_amount) !== 0 && methods.length > 0;

@@ -110,17 +110,17 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
   let hasMoved = false;
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
-    const end = await moveMoney(withdrawalMovement(share, source));
-    if (end.is === "refused") refusals.push(end.refusal);
+    const outcome = await moveMoney(withdrawalMovement(share, source));
+    if (outcome.is === "refused") refusals.push(outcome.refusal);
     else if (share.amountToReturn === 0) {
       // A share of 0 moves nothing, whether or not the request has arrived.
-      void markAcknowledged({ ...end.notice, shown: "done" });
+      void markAcknowledged({ ...outcome.notice, shown: "done" });
       continue;
     }
-    notices.push(end.notice);
-    if (end.is === "done") hasMoved = true;
-    if (end.is === "unknown") return { is: "unknown", code: codeOf(end.refusal), notices };
-    if (end.is === "missing") return { is: hasMoved ? "unknown" : "missing", notices };
+    notices.push(outcome.notice);
+    if (outcome.is === "done") hasMoved = true;
+    if (outcome.is === "unknown") return { is: "unknown", code: codeOf(outcome.refusal), notices };
+    if (outcome.is === "missing") return { is: hasMoved ? "unknown" : "missing", notices };
   }
   if (!refusals.length) return { is: "done", notices };
   logger.error(distribution.length > 1 ? LOG_TAG_MULTIPLE : LOG_TAG, "Refused", refusals);
@@ -133,35 +133,37 @@ async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdr
   const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
   const wallet = walletIn(jurisdiction);
   const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
-  const end = await findUnreadOutcome(intent, () => withdrawalMovement(share, { wallet, currency: "USD" }));
+  const outcome = await findUnreadOutcome(intent, () => withdrawalMovement(share, { wallet, currency: "USD" }));
   return (
-    end && {
+    outcome && {
       wallet,
       amount: share.amountToReturn,
-      notice: end.notice,
-      code: end.is === "refused" ? codeOf(end.refusal) : undefined,
+      notice: outcome.notice,
+      code: outcome.is === "refused" ? codeOf(outcome.refusal) : undefined,
     }
   );
 }
 
 /** Shows withdrawals whose outcome the user hasn't seen. The shares of one withdrawal are shown as one. */
 export const withdrawalNotifier: OutcomeNotifier = async (intents) => {
-  const ends: UnreadWithdrawal[] = [];
+  const unread: UnreadWithdrawal[] = [];
   for (const intent of intents) {
-    const end = await findUnreadWithdrawal(intent);
-    if (end?.amount) ends.push(end);
+    const outcome = await findUnreadWithdrawal(intent);
+    if (outcome?.amount) unread.push(outcome);
   }
-  const paid = ends.filter(({ notice }) => notice.shown === "done");
-  const [first] = [...paid, ...ends];
+  const paid = unread.filter(({ notice }) => notice.shown === "done");
+  const [first] = [...paid, ...unread];
   if (!first) return;
   const { wallet, code: errorCode } = first;
-  const told = (paid.length ? paid : ends).filter((end) => end.wallet.jurisdiction === wallet.jurisdiction);
-  const notices = told.map(({ notice }) => notice);
+  const sameWallet = (paid.length ? paid : unread).filter(
+    (outcome) => outcome.wallet.jurisdiction === wallet.jurisdiction,
+  );
+  const notices = sameWallet.map(({ notice }) => notice);
   return () =>
     paid.length
       ? navigate("SuccessfulWithdrawal", {
           wallet,
-          amountToWithdraw: sum(...told.map(({ amount }) => amount)),
+          amountToWithdraw: sum(...sameWallet.map(({ amount }) => amount)),
           notices,
         })
       : navigate("FailedWithdrawal", { wallet, errorCode, notices });

@@ -55,8 +55,8 @@ const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: strin
  * contradict it.
  */
 export async function showPageOutcome(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
-  const end = hasPaid ? undefined : await findOutcome(depositMovement(readDeposit(notice), true));
-  const shown = hasPaid ? "requested" : end?.is === "done" ? "done" : "missing";
+  const outcome = hasPaid ? undefined : await findOutcome(depositMovement(readDeposit(notice), true));
+  const shown = hasPaid ? "requested" : outcome?.is === "done" ? "done" : "missing";
   showDepositOutcome(open, { ...notice, shown });
 }
 
@@ -75,13 +75,17 @@ const replaceUnknownOutcome =
 /** Shows deposits whose outcome the user hasn't seen. A page that the user has merely left isn't worth a message. */
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
-    const end = await findUnreadOutcome(intent, (hasPage) => depositMovement(readDeposit({ intent }), hasPage));
-    if (!end) continue;
-    const isAbandoned = end.is === "refused" && end.effects.some((deposit) => deposit.isAbandoned);
-    const refusal = end.is === "refused" ? end.refusal : undefined;
-    if (isAbandoned) await markAcknowledged(end.notice);
+    const outcome = await findUnreadOutcome(intent, (hasPage) => depositMovement(readDeposit({ intent }), hasPage));
+    if (!outcome) continue;
+    const isAbandoned = outcome.is === "refused" && outcome.effects.some((deposit) => deposit.isAbandoned);
+    const refusal = outcome.is === "refused" ? outcome.refusal : undefined;
+    if (isAbandoned) await markAcknowledged(outcome.notice);
     else
       return () =>
-        showDepositOutcome(replaceUnknownOutcome(end.notice), end.notice, refusal && getWalletErrorCode(refusal));
+        showDepositOutcome(
+          replaceUnknownOutcome(outcome.notice),
+          outcome.notice,
+          refusal && getWalletErrorCode(refusal),
+        );
   }
 };

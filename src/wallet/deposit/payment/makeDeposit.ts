@@ -46,18 +46,18 @@ async function activatePromotion(activate: Activate) {
   }
 }
 
-function describe(end: Noticed<Deposit>): DepositResult {
-  if (end.is === "missing") return { is: "failed" };
-  if (end.is === "unknown" || end.is === "refused") {
-    const { refusal } = end;
+function toResult(outcome: Noticed<Deposit>): DepositResult {
+  if (outcome.is === "missing") return { is: "failed" };
+  if (outcome.is === "unknown" || outcome.is === "refused") {
+    const { refusal } = outcome;
     if (isUserBlockedError(refusal)) return { is: "blocked" };
     const code = refusal && getWalletErrorCode(refusal);
-    return end.is === "unknown"
+    return outcome.is === "unknown"
       ? { is: "unknown", code }
       : { is: "failed", code, bankCode: refusal?.errors.error_code };
   }
-  const [{ page, userWalletId } = {}] = end.effects;
-  return page ? { is: "page", address: page, userWalletId, notice: end.notice } : { is: "done" };
+  const [{ page, userWalletId } = {}] = outcome.effects;
+  return page ? { is: "page", address: page, userWalletId, notice: outcome.notice } : { is: "done" };
 }
 
 /** Loaded before the payment: otherwise money could move and the user would see an error. */
@@ -68,19 +68,19 @@ const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(),
  * signed out.
  */
 export const makeDeposit = onceForOpening(
-  async (wanted: DepositRequest, activate: Activate): Promise<DepositOutcome> => {
-    const request = { ...wanted, amount: String(Number(wanted.amount)) };
-    const canTellResult = await forThisUser(
+  async (requested: DepositRequest, activate: Activate): Promise<DepositOutcome> => {
+    const request = { ...requested, amount: String(Number(requested.amount)) };
+    const canShowResult = await forThisUser(
       fetchResultScreens().then(
         () => true,
         () => false,
       ),
     );
-    if (!canTellResult) return { is: "failed" };
+    if (!canShowResult) return { is: "failed" };
     await forThisUser(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
-    const end = await moveMoney(depositMovement(request));
+    const outcome = await moveMoney(depositMovement(request));
     readMoneyAgain();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();
-    return { ...describe(end), notice: end.notice };
+    return { ...toResult(outcome), notice: outcome.notice };
   },
 );

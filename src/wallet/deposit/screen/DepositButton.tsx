@@ -9,7 +9,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useWithLimits } from "../../../frame/pressActions";
 import { useReadFirst } from "../../../frame/useReadFirst";
 import { productNames } from "../../../session/state/activeProduct";
-import { debitPaymentSelector, needDepositOptions } from "../../methods/methodQueries";
+import { debitPaymentSelector, ensureDepositOptions } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
 import { paymentMethods } from "../../methods/paymentMethods";
 import { useOpenCardEntry } from "../../methods/useOpenCardEntry";
@@ -25,7 +25,7 @@ export function useDepositButtonNavigation({ payment: money, selected }: Choice)
   const navigation = useNavigation();
   const openCardEntry = useOpenCardEntry(money);
   const { press: openNewCard, isReading } = useReadFirst(
-    () => needDepositOptions(money.wallet),
+    () => ensureDepositOptions(money.wallet),
     (options) => openCardEntry(debitPaymentSelector(options)),
   );
 

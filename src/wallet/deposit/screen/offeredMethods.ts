@@ -75,26 +75,26 @@ export function findOfferedMethods({ answer = none, amount, state, flags }: Inpu
   const known = isSampled ? [...data.filter(({ type }) => type === PaysafePaypal), sampleTransfer] : data;
   const options = known.filter(({ min }) => amount >= min);
 
-  const judge = (type: PaymentMethodTypes) => {
+  const evaluate = (type: PaymentMethodTypes) => {
     const method = paymentMethods[type];
     const { isAllowed, addition } = method.offer;
-    const given = { state, isOn, isSaved: saved.some((method) => method.type === type) };
+    const context = { state, isOn, isSaved: saved.some((method) => method.type === type) };
     const isPossible = isSupported(method);
     const option = options.find((each): each is OfferedOption => each.type === type);
-    const offer = { isAllowed: isPossible && isAllowed(given), options, option };
+    const offer = { isAllowed: isPossible && isAllowed(context), options, option };
     return {
       ...offer,
       type,
-      Row: isPossible && addition?.isOffered({ ...given, ...offer }) ? addition.Row : undefined,
+      Row: isPossible && addition?.isOffered({ ...context, ...offer }) ? addition.Row : undefined,
     };
   };
   return {
     rows: paymentMethodOrder.flatMap((type) => {
-      const { isAllowed, option } = judge(type);
+      const { isAllowed, option } = evaluate(type);
       return isAllowed && option ? rowsOf(option, saved) : [];
     }),
     additions: [...additionOrder].flatMap((type) => {
-      const { Row, option } = judge(type);
+      const { Row, option } = evaluate(type);
       return Row ? [{ type, Row, option }] : [];
     }),
   };

@@ -44,7 +44,7 @@ export type PaymentMethod = {
   offer: {
     /** The native module that this method needs. Builds without it don't offer the method. */
     nativeModule: keyof NativeModules | undefined;
-    isAllowed: (given: OfferContext) => boolean;
+    isAllowed: (context: OfferContext) => boolean;
     /** The rows for saved ones. */
     saved:
       | {
@@ -60,7 +60,7 @@ export type PaymentMethod = {
     /** Reported when the user chooses a saved one. */
     chosenEvent: ProductEvent | undefined;
     /** The row that starts a payment with a new one. */
-    addition: { Row: ComponentType<AdditionProps>; isOffered: (given: OfferContext & Offer) => boolean } | undefined;
+    addition: { Row: ComponentType<AdditionProps>; isOffered: (context: OfferContext & Offer) => boolean } | undefined;
   };
 
   payment: {

@@ -17,9 +17,9 @@ import {
 const areTransfersOn = ({ state, isOn }: OfferContext) =>
   isOn("enableInstantBankTransfers", productFlag("deposit_instant_bank_transfers_enabled")(state));
 
-function areNewOnesOn(given: OfferContext) {
-  const { state, isOn } = given;
-  const isOnHere = isWeb ? isOn("showDepositIbt", !appFlag("hide_deposit_ibt")(state)) : areTransfersOn(given);
+function areNewTransfersOn(context: OfferContext) {
+  const { state, isOn } = context;
+  const isOnHere = isWeb ? isOn("showDepositIbt", !appFlag("hide_deposit_ibt")(state)) : areTransfersOn(context);
   return isOnHere && isOn("nuveiEnabled", appFlag("enable_nuvei")(state));
 }
 
@@ -41,11 +41,12 @@ export const bankTransfer: PaymentMethod = {
   name: "Plaid",
   offer: {
     nativeModule: undefined,
-    isAllowed: (given) =>
-      areTransfersOn(given) && (areNewOnesOn(given) || (!isWeb && given.isOn("hasSavedNuveiMethods", given.isSaved))),
+    isAllowed: (context) =>
+      areTransfersOn(context) &&
+      (areNewTransfersOn(context) || (!isWeb && context.isOn("hasSavedNuveiMethods", context.isSaved))),
     saved: { canHaveSeveral: true, needsId: true, canExpire: false, describe: describeAccount },
     chosenEvent: AnalyticsEvent.DEPOSIT_METHOD_SAVED_IBT,
-    addition: { Row: AddPaymentMethodBankTransfers, isOffered: areNewOnesOn },
+    addition: { Row: AddPaymentMethodBankTransfers, isOffered: areNewTransfersOn },
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("MazoomaDepositWebViewModal", payment),
