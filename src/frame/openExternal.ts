@@ -1,3 +1,4 @@
+import { linkTo } from "../design/primitives/linkTo";
 import { openPage } from "../design/webView/openPage";
 import { links } from "../device/links/links";
 import { isAndroid } from "../device/platform/platform";
@@ -18,10 +19,19 @@ export const openStore = () =>
     .open(isOnAndroid() ? URLS.GOOGLE_PLAY_STORE_URL : URLS.APP_STORE_URL)
     .catch((error) => logger.warn("[Store]", "The store doesn't open", error));
 
+const addressOf = ({ url = "" }: ScreenLink) =>
+  url.replace("{userId}", () => encodeURIComponent(user.profile.sub ?? ""));
+
+/** Returns props for a `Touchable` whose press opens a configured link. */
+export function linkToPage(link: ScreenLink): ReturnType<typeof linkTo> {
+  const address = addressOf(link);
+  return /^https?:/i.test(address) ? linkTo(address, "external") : { role: "button" };
+}
+
 /** Opens the page of a configured link, inside the app or outside it. A URL that can't be opened is ignored. */
-export async function openScreenLink(navigation: Navigation, { url = "", internal }: ScreenLink) {
-  const uri = url.replace("{userId}", () => encodeURIComponent(user.profile.sub ?? ""));
-  if (internal) return openPage(navigation, { uri });
+export async function openScreenLink(navigation: Navigation, link: ScreenLink) {
+  const uri = addressOf(link);
+  if (link.internal) return openPage(navigation, { uri });
   try {
     await links.open(uri);
   } catch (error) {

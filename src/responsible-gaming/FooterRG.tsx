@@ -14,7 +14,7 @@ import { trackRG } from "../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { t } from "../foundation/texts/texts";
-import { openScreenLink } from "../frame/openExternal";
+import { linkToPage, openScreenLink } from "../frame/openExternal";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import type { ScreenLink } from "../session/state/stateConfiguration";
 
@@ -43,7 +43,12 @@ function FooterLink({ link, isLast }: { link: ScreenLink; isLast: boolean }) {
     else showAlert(label, t("feature_not_available"));
   };
   return (
-    <ButtonMore label={label} onPress={follow} style={!isLast && { borderBottomColor: designSystem.colors.gray6 }}>
+    <ButtonMore
+      {...linkToPage(link)}
+      label={label}
+      onPress={follow}
+      style={!isLast && { borderBottomColor: designSystem.colors.gray6 }}
+    >
       {badge_text ? <Badge label={badge_text} /> : null}
     </ButtonMore>
   );

@@ -11,7 +11,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { t } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
-import { openScreenLink } from "../../frame/openExternal";
+import { linkToPage, openScreenLink } from "../../frame/openExternal";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { type UserConfig, useAuthUserConfig } from "../../session/account/userConfig";
 import type { ScreenLink } from "../../session/state/stateConfiguration";
@@ -35,9 +35,13 @@ function useFollowLink() {
 /** Only users who were verified by their data alone can still scan their ID. */
 const canScanIdSelector = ({ data: { config } }: UserConfig) => config.USER_KYC && config.USER_DUE_DILIGENCE === null;
 
-/** Returns the URL that a browser opens in another tab. Undefined for rows without a screen, which run an action. */
-const addressOf = ({ screen = "" }: ScreenLink) =>
-  screen === "KycScanId" ? linkTo(`/kyc-scan-id?source=${IdpvSource.ACCOUNT_SETTING}`) : linkToScreen(screen);
+/** Returns the props that make a row a link in browsers. Rows that run an action stay buttons. */
+function linkProps(link: ScreenLink) {
+  const { screen, link_type } = link;
+  if (screen === "KycScanId") return linkTo(`/kyc-scan-id?source=${IdpvSource.ACCOUNT_SETTING}`);
+  if (screen) return linkToScreen(screen);
+  return link_type === "SupportKivo" ? ({ role: "button" } as const) : linkToPage(link);
+}
 
 /** The links that the state offers, under its headings. */
 export function Links({ links }: { links: ScreenLink[] }) {
@@ -55,7 +59,7 @@ export function Links({ links }: { links: ScreenLink[] }) {
         .map((link) => (
           <ButtonMore
             key={`${link.label} ${link.screen} ${link.url}`}
-            {...addressOf(link)}
+            {...linkProps(link)}
             label={link.label}
             onPress={() => follow(link)}
           >

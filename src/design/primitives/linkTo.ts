@@ -2,11 +2,11 @@ import { isWeb } from "../../device/platform/platform";
 import { appLinks } from "../../foundation/appLinks";
 
 /**
- * Returns props for a `Touchable` that leads to a path of the app. In browsers they make it a link, which can be copied or
- * opened in another tab. A plain press still calls `onPress`.
+ * Returns props for a `Touchable` that leads to a path of the app or, with `rel` "external", to another site's page. In
+ * browsers they make it a link, which can be copied or opened in another tab. A plain press still calls `onPress`.
  */
-export const linkTo = (path: string): { role: "link" | "button" } =>
-  isWeb ? ({ role: "link", href: path } as { role: "link" }) : { role: "button" };
+export const linkTo = (address: string, rel?: "external"): { role: "link" | "button" } =>
+  isWeb ? ({ role: "link", href: address, hrefAttrs: { rel } } as { role: "link" }) : { role: "button" };
 
 /** The same for a screen that needs no params, or for a tab of a home. It stays a button if the screen has no path. */
 export function linkToScreen(screen: string, home?: string): ReturnType<typeof linkTo> {

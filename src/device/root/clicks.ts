@@ -1,13 +1,15 @@
 import { endTap, isSecondPress, startTap } from "../presses/strayTaps";
 
-/** Opens links to the app within the app, unless a modifier key asks the browser for another tab or window. */
+/** Leaves links to the app, and those marked as external, to their own press handlers, unless a modifier key asks the browser for another tab or window. */
 export const followOwnLinks = () =>
   document.addEventListener(
     "click",
     (event) => {
       const pressed = event.target instanceof Element ? event.target.closest("a[href], button, [role=button]") : null;
       const link = pressed?.closest("a[href]");
-      if (!(link instanceof HTMLAnchorElement) || link.origin !== location.origin) return;
+      if (!(link instanceof HTMLAnchorElement)) return;
+      // Vendors' scripts add links of their own.
+      if (link.origin !== location.origin && link.rel !== "external") return;
       if (pressed === link && (event.ctrlKey || event.metaKey || event.shiftKey)) event.stopPropagation();
       else event.preventDefault();
     },
