@@ -50,7 +50,7 @@ export function GameOption({ product, selected, onPress }: Props) {
 
 const styles = StyleSheet.create({ card: { borderWidth: 2 } });
 
-export type ProductChoice = {
+type ProductChoice = {
   additionalDescription?: string;
   /** Called with the chosen product, instead of switching to it. */
   customCallback?: (product: Product) => void;

@@ -37,7 +37,7 @@ function MockPayment() {
   return null;
 }
 
-// Of all screens, only those that tell of a payment say anything here.
+// Only the screens that show the result of a payment are real.
 jest.mock("./rootRoutes", () => {
   const { rootRoutes } = jest.requireActual("./rootRoutes");
   const messages = /^(Successful|Failed|SubmitEntry|CancelEntry|SuccessModal|ErrorModal)/;
@@ -87,7 +87,7 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
   "a bet is cashed out": (notices) => navigate("SuccessModal", { title: "Cashed out", notices }),
 };
 
-/** What happens meanwhile is drawn every half second. */
+/** Advances the time in steps of half a second, after each of which React renders. */
 async function wait(milliseconds: number) {
   for (let left = milliseconds; left > 0; left -= 500)
     await act(() => jest.advanceTimersByTimeAsync(Math.min(left, 500)));

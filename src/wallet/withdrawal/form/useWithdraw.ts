@@ -6,7 +6,7 @@ import { readAnew } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
-import { untilInFront } from "../../../frame/navigation/untilInFront";
+import { waitForFocus } from "../../../frame/navigation/waitForFocus";
 import { useUninterrupted } from "../../../frame/pressActions";
 import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
@@ -53,7 +53,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
     const failure = { wallet, notices, errorCode: "code" in outcome ? outcome.code : undefined };
     if (outcome.is === "unknown" && outcome.code)
       return replaceScreen(navigation, "FailedWithdrawal", { ...failure, isOutcomeUnknown: true });
-    await untilInFront(navigation);
+    await waitForFocus(navigation);
     if (outcome.is === "failed")
       return navigation.navigate(others.length ? "FailedMultipleWithdrawal" : "FailedWithdrawal", failure);
     if (outcome.is === "unknown") resetToAccountScreen(navigation, "TransactionHistory", { wallet });

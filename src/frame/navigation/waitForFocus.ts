@@ -6,7 +6,7 @@ import type { Routes } from "./routes";
  * Waits until the calling screen is focused: a link may have covered it with another payment, and nothing should open
  * over that. If the screen has unmounted, it waits forever.
  */
-export async function untilInFront(navigation: Pick<NavigationProp<Routes>, "isFocused" | "addListener">) {
+export async function waitForFocus(navigation: Pick<NavigationProp<Routes>, "isFocused" | "addListener">) {
   await untilActive();
   if (navigation.isFocused()) return;
   await new Promise<void>((resolve) => {
