@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { URLS } from "../../foundation/config/urls";
 import { Currency } from "../../foundation/graphql/enumerations";
 import { Product } from "../../foundation/product";
 import { LocalScreen } from "../../session/gallery/LocalScreen";
@@ -37,7 +38,8 @@ function Currencies({ cash, isDisabled }: { cash: number; isDisabled?: boolean }
   );
 }
 
-const logo = (name: string) => `/services/pictures/payment/${name}.svg`;
+/** Absolute, because the component fetches its logos, and phones can't fetch a relative address. */
+const logo = (name: string) => `${URLS.KIVO_CDN_URL.replace(/cdn$/, "pictures")}/payment/${name}.svg`;
 
 function Methods() {
   const [chosen, setChosen] = useState("VISA");
