@@ -1,6 +1,6 @@
 import { deepEqual } from "node:assert/strict";
 import { ledger } from "../../local-backend/core/ledger.ts";
-import { turnSwitch } from "../../local-backend/core/switches.ts";
+import { setSwitch } from "../../local-backend/core/switches.ts";
 import { type User, users, type Wallet } from "../../local-backend/world/users.ts";
 import type { MessageWatcher } from "./messageWatcher.ts";
 import { operations, wallets } from "./operations.ts";
@@ -74,8 +74,8 @@ export const restrictions: Record<string, Restriction> = {
   "in a state that takes no deposits": {
     blocks: ["deposit"],
     apply() {
-      turnSwitch("states.deposit_enabled", "off");
-      return () => turnSwitch("states.deposit_enabled", "own");
+      setSwitch("states.deposit_enabled", "off");
+      return () => setSwitch("states.deposit_enabled", "own");
     },
   },
 };

@@ -1,8 +1,8 @@
 import { deepEqual } from "node:assert/strict";
 import type { Page } from "playwright-core";
 import { ledger } from "../../local-backend/core/ledger.ts";
-import { type SeenRequest, seenRequests } from "../../local-backend/core/requests.ts";
-import { turnSwitch } from "../../local-backend/core/switches.ts";
+import { recentRequests, type SeenRequest } from "../../local-backend/core/requests.ts";
+import { setSwitch } from "../../local-backend/core/switches.ts";
 import { type User, users } from "../../local-backend/world/users.ts";
 import { framedPage, returnToApp } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
@@ -25,13 +25,13 @@ export async function signOut(page: Page) {
   await press(page, "Sign In");
 }
 export async function loseSession(page: Page) {
-  turnSwitch("account.session", "expired");
-  turnSwitch("identity.refresh", "refused");
+  setSwitch("account.session", "expired");
+  setSwitch("identity.refresh", "refused");
   await page.evaluate(() => window.phone?.toBackground());
   await page.evaluate(() => window.phone?.toForeground());
   await page.frameLocator("iframe").getByLabel("E-mail or user name").waitFor();
-  turnSwitch("account.session", "valid");
-  turnSwitch("identity.refresh", "fine");
+  setSwitch("account.session", "valid");
+  setSwitch("identity.refresh", "fine");
 }
 
 /** Signs out an excluded player. The app shows the notice of the exclusion at the latest when the player returns to it. */
@@ -55,7 +55,7 @@ export async function switchPlayer(page: Page, leave: typeof signOut, former: Us
   // The outcome of a bet may cover the sign-in at any moment.
   const betOutcome = page.getByRole("dialog").getByRole("button", { name: "Done" });
   await page.addLocatorHandler(betOutcome, () => betOutcome.click({ timeout: 1000 }).catch(() => {}));
-  const sentBefore = seenRequests.length;
+  const sentBefore = recentRequests.length;
   await fillInSignIn(await framedPage(page), next.username);
   const tab = page.getByRole("tab").first();
   await tab.or(toLobby(page)).first().waitFor();
@@ -65,7 +65,7 @@ export async function switchPlayer(page: Page, leave: typeof signOut, former: Us
   const session = await readSession(page);
   // Before the next player's first request, the app may still read the outcome of the former player's last operation.
   const isFromNext = ({ headers }: SeenRequest) => `${headers.authorization}`.includes(session.access_token);
-  const begin = seenRequests.findIndex((request, index) => index >= sentBefore && isFromNext(request));
+  const begin = recentRequests.findIndex((request, index) => index >= sentBefore && isFromNext(request));
   const references = ledger.lines.flatMap(({ userId, reference }) => (userId === former.id ? reference : []));
   const traces = [
     formerSession.access_token,
@@ -75,7 +75,7 @@ export async function switchPlayer(page: Page, leave: typeof signOut, former: Us
     ...references,
   ];
   return async () => {
-    const sent = seenRequests.slice(begin).map((request) => JSON.stringify(request));
+    const sent = recentRequests.slice(begin).map((request) => JSON.stringify(request));
     const stored = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
     const found = [...sent, stored].filter((text) => traces.some((trace) => text.includes(trace)));
     deepEqual(found, [], `Traces of ${former.username}`);

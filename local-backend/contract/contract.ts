@@ -9,7 +9,7 @@ import { defineSwitch } from "../core/switches.ts";
 const fieldsSwitch = defineSwitch("answers.fields", ["promised", "least", "all"]);
 
 /** For `npm start`, until a test resets the world. */
-export const answerInFull = () => {
+export const sendAllFields = () => {
   fieldsSwitch.value = "all";
 };
 

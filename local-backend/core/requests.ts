@@ -11,12 +11,12 @@ export type SeenRequest = {
 };
 
 const most = 2000;
-export const seenRequests: SeenRequest[] = [];
+export const recentRequests: SeenRequest[] = [];
 onReset(() => {
-  seenRequests.length = 0;
+  recentRequests.length = 0;
 });
 
 export function recordRequest(request: SeenRequest) {
-  seenRequests.push(request);
-  if (seenRequests.length > most) seenRequests.shift();
+  recentRequests.push(request);
+  if (recentRequests.length > most) recentRequests.shift();
 }

@@ -48,7 +48,7 @@ function turn(held: Switch, value: string, next: string[] = []) {
   if (held.next) held.next = next;
 }
 
-export function turnSwitch(name: string, values: string | string[]) {
+export function setSwitch(name: string, values: string | string[]) {
   const found = switches.get(name);
   if (!found) throw new Error(`There is no switch "${name}".`);
   for (const value of [values].flat())

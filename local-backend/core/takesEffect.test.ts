@@ -5,7 +5,7 @@ import { userId, withHeaders } from "../testing/backend.ts";
 import { startPicks } from "../testing/picks.ts";
 import { clock } from "./clock.ts";
 import { ledger } from "./ledger.ts";
-import { seenRequests } from "./requests.ts";
+import { recentRequests } from "./requests.ts";
 
 const { origin, addControlRoute, send, anEntry } = startPicks("wallet");
 
@@ -35,7 +35,7 @@ async function hear(asked: Promise<Response>, patience = 20_000) {
 }
 
 const hasArrived = () =>
-  seenRequests.some(({ path, body }) => /wallet\/deposit|mutation CreateEntry/.test(path + body));
+  recentRequests.some(({ path, body }) => /wallet\/deposit|mutation CreateEntry/.test(path + body));
 
 type Case = [failure: string, deposit: string | number, entry: string | number, movements: number];
 
@@ -81,7 +81,7 @@ test("a late answer waits for the clock, and its money has long moved", async ()
   while (!ledger.lines.length) await wait(10);
   equal(await hear(asked, 100), "silence");
   deepEqual(
-    seenRequests.map(({ status }) => status),
+    recentRequests.map(({ status }) => status),
     [undefined],
   );
   clock.move(5000);

@@ -2,9 +2,9 @@ import { clock } from "../core/clock.ts";
 import { addControlRoute, controlRoutes } from "../core/controlRoutes.ts";
 import { ledger } from "../core/ledger.ts";
 import { resetWorld } from "../core/onReset.ts";
-import { seenRequests } from "../core/requests.ts";
+import { recentRequests } from "../core/requests.ts";
 import { readJson, type Service } from "../core/service.ts";
-import { switches, turnSwitch } from "../core/switches.ts";
+import { setSwitch, switches } from "../core/switches.ts";
 import { requestFailures } from "../core/takesEffect.ts";
 
 const state = () => ({
@@ -24,7 +24,7 @@ const control: Service = {
       'Sets switches: { "wallet.cards": "none" } applies until it is changed. Switches that are read once per request also accept a list, one value for each of the next requests: { "money.deposit": ["lost after"] }.',
       (call) => {
         const changes = readJson<Record<string, string | string[]>>(call);
-        for (const [name, value] of Object.entries(changes)) turnSwitch(name, value);
+        for (const [name, value] of Object.entries(changes)) setSwitch(name, value);
         return { json: state() };
       },
     ),
@@ -47,7 +47,7 @@ const control: Service = {
       json: ledger.lines,
     })),
     ...addControlRoute("GET requests", "The latest requests. Those without a response have no status.", () => ({
-      json: seenRequests,
+      json: recentRequests,
     })),
   },
 };

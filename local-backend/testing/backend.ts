@@ -5,7 +5,7 @@ import { after, before, beforeEach, describe, test } from "node:test";
 import { issueAccessToken } from "../core/accessTokens.ts";
 import { resetWorld } from "../core/onReset.ts";
 import { listen } from "../core/server.ts";
-import { turnSwitch } from "../core/switches.ts";
+import { setSwitch } from "../core/switches.ts";
 import { findUser, type User } from "../world/users.ts";
 
 /** The tests' user. */
@@ -119,7 +119,7 @@ export function startBackend(...services: string[]) {
           test(`${name}: ${value}`, async () => {
             const { headers = () => ({}), ...request } = requests[asked];
             const sent = headers(); // before the switch, which may be about the token itself
-            turnSwitch(name, value);
+            setSwitch(name, value);
             const answer = await send({ ...request, headers: () => sent });
             assert.equal(answer.status, status, JSON.stringify(answer.body));
             if (gives) assertGives(answer.body, gives);

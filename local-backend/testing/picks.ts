@@ -5,7 +5,7 @@ import { beforeEach, test } from "node:test";
 import { parse, print, separateOperations } from "graphql";
 import { issueAccessToken } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
-import { turnSwitch } from "../core/switches.ts";
+import { setSwitch } from "../core/switches.ts";
 import { startBackend, user } from "./backend.ts";
 
 const documents = Map.groupBy(globSync("src/**/*.graphql"), dirname);
@@ -102,7 +102,7 @@ export function startPicks(...otherServices: string[]) {
   ) => {
     for (const [name, value, read, expected] of scenarios)
       test(`${name}: ${value}`, async () => {
-        turnSwitch(name, value);
+        setSwitch(name, value);
         deepEqual(await read(), expected);
       });
   };

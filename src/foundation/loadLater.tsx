@@ -97,7 +97,7 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
 }
 
 /** Starts a subscription when its code has loaded. Returns an unsubscribe function, which also works before that. */
-export function followLater(load: () => Promise<() => () => void>, tag: string) {
+export function subscribeLater(load: () => Promise<() => () => void>, tag: string) {
   let isActive = true;
   let unsubscribe = () => {};
   load()

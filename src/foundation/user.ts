@@ -1,5 +1,5 @@
+import { fixedSource, type Source } from "./ports";
 import { Product } from "./product";
-import { fixedSource, type Source } from "./source";
 
 /** The identity server's last token response. The session store adds `expires_at`, in epoch ms. */
 export type Session = {

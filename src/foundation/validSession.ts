@@ -17,7 +17,7 @@ export const isRenewalDue = () => !currentUser.getState().guest && currentUser.s
  * Refreshes an expired session before a request that the user's action needs. Fails with a `SessionNotRenewedError` when the
  * identity server doesn't answer, because the services would reject the old token every time.
  */
-export async function needValidSession() {
+export async function requireValidSession() {
   if (!isRenewalDue()) return;
   const session = await forThisUser(currentUser.getSession());
   if (!session || !currentUser.sessionHasExpired()) return;

@@ -6,7 +6,7 @@ import { CenteredContent } from "../design/screen/CenteredContent";
 import { Screen } from "../design/screen/Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "../design/screen/ScreenNavBar";
 import { common } from "../design/tokens/common";
-import { unnamed } from "../device/monitoring/unnamed";
+import { hiddenFromMonitoring } from "../device/monitoring/hiddenFromMonitoring";
 
 type Props = {
   /** The navigation bar, by default with a close button. Without a bar, only the buttons lead on. */
@@ -41,7 +41,7 @@ export const OutcomeView = ({ navBar, icon, title, titleTestID, subtitle, childr
             </Text>
           ) : null}
           {subtitle ? (
-            <Text {...unnamed} variant="bodyMedium" color="gray2" textAlign="center" marginTop="s8">
+            <Text {...hiddenFromMonitoring} variant="bodyMedium" color="gray2" textAlign="center" marginTop="s8">
               {subtitle}
             </Text>
           ) : null}

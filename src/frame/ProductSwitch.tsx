@@ -4,7 +4,7 @@ import { Animated, Pressable, StyleSheet } from "react-native";
 import { LogoMarkIcon } from "../design/icons/LogoMarkIcon";
 import { animationConfig } from "../design/inputs/Switch";
 import { Row, SizedBox } from "../design/primitives/Box";
-import { Spoken, Text } from "../design/primitives/Text";
+import { ScreenReaderText, Text } from "../design/primitives/Text";
 import { designSystem } from "../design/tokens/designSystem";
 import { Product } from "../foundation/product";
 import { productNames, useOfferedProducts } from "../session/state/activeProduct";
@@ -77,7 +77,7 @@ export function LobbyProductSwitchButton() {
       paddingHorizontal="s16"
       testID={canSwitch ? undefined : `activeProduct-${played}`}
     >
-      <Spoken role="heading">{productNames[played]}</Spoken>
+      <ScreenReaderText role="heading">{productNames[played]}</ScreenReaderText>
       {canSwitch ? (
         <>
           <LogoMarkIcon />

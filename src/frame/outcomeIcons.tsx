@@ -28,3 +28,5 @@ export const SuccessIcon = (props: IconProps) => (
     />
   </Drawing>
 );
+
+export * from "./outcomeIcons";

@@ -1,23 +1,23 @@
 import { useNavigation } from "@react-navigation/native";
 import { useAlerts } from "../design/sheets/useAlerts";
-import { useOneAtATime } from "../foundation/effects/useOneAtATime";
-import { needAnswer } from "../foundation/rest/queryClient";
+import { useAsyncAction } from "../foundation/effects/requests";
+import { ensureQuery } from "../foundation/rest/queryClient";
 import { UserLeftError } from "../foundation/stores/userData";
 import { useTranslation } from "../foundation/texts/texts";
-import { areUserLimitsKnown, userLimitsQuery } from "../session/account/userLimits";
+import { areUserLimitsCached, userLimitsQuery } from "../session/account/userLimits";
 import { user } from "../session/user/user";
-import { useStayWhile } from "./preventLeaving";
+import { usePreventLeaving } from "./preventLeaving";
 
 /**
  * For presses that depend on data, such as limits or permissions: loads it first, and then calls `goOn` with it. If it
  * can't be loaded, a toast says so, because missing data must never count as "no limit". Nothing happens if the user
  * has left the screen meanwhile.
  */
-export function useReadFirst<Answer>(read: () => Promise<Answer>, goOn: (answer: Answer) => void) {
+export function useLoadOnPress<Answer>(read: () => Promise<Answer>, goOn: (answer: Answer) => void) {
   const { t } = useTranslation("common");
   const { showToast } = useAlerts();
   const navigation = useNavigation();
-  const { run, isRunning } = useOneAtATime(async () => {
+  const { run, isRunning } = useAsyncAction(async () => {
     let next: () => void;
     try {
       const answer = await read();
@@ -36,19 +36,21 @@ export function useReadFirst<Answer>(read: () => Promise<Answer>, goOn: (answer:
  * so that the user sees what they allow before pressing again. Guests have none.
  */
 export function useWithLimits() {
-  const { press: readLimits, isReading } = useReadFirst(
-    () => needAnswer(userLimitsQuery),
+  const { press: readLimits, isReading } = useLoadOnPress(
+    () => ensureQuery(userLimitsQuery),
     () => {},
   );
   return {
     isReadingLimits: isReading,
-    withLimits: (act: () => void) => (user.guest || areUserLimitsKnown() ? act() : readLimits()),
+    withLimits: (act: () => void) => (user.guest || areUserLimitsCached() ? act() : readLimits()),
   };
 }
 
 /** For work whose outcome the user must see: calls are ignored while it runs, and the user can't go back. */
 export function useUninterrupted<Args extends unknown[]>(work: (...args: Args) => Promise<void>) {
-  const uninterrupted = useOneAtATime(work);
-  useStayWhile(uninterrupted.isRunning);
+  const uninterrupted = useAsyncAction(work);
+  usePreventLeaving(uninterrupted.isRunning);
   return uninterrupted;
 }
+
+export * from "./pressActions";

@@ -17,18 +17,18 @@ const goesBack = ({ type, payload }: Action) =>
  * The number of focused screens with an outcome that the user hasn't seen yet. The notice about an excluded account
  * waits for them, and for payments whose screens are covered.
  */
-export const screensAtWork = createStore(() => 0);
+export const screensWithUnreadOutcome = createStore(() => 0);
 
 function noteWork() {
-  screensAtWork.setState((count) => count + 1);
-  return () => screensAtWork.setState((count) => count - 1);
+  screensWithUnreadOutcome.setState((count) => count + 1);
+  return () => screensWithUnreadOutcome.setState((count) => count - 1);
 }
 
 /**
  * Makes that notice wait for the calling screen. It ends while the screen is covered, because a frozen screen couldn't
  * end it.
  */
-export function useHeardFirst(isWorking: boolean) {
+export function useDelayExclusionNotice(isWorking: boolean) {
   const isHeard = useIsFocused() && isWorking;
   useEffect(() => (isHeard ? noteWork() : undefined), [isHeard]);
 }
@@ -37,9 +37,9 @@ export function useHeardFirst(isWorking: boolean) {
  * Keeps the user on the calling screen until there is an outcome that they must see. The end of a session still closes
  * it.
  */
-export function useStayWhile(isWorking: boolean) {
+export function usePreventLeaving(isWorking: boolean) {
   const navigation = useNavigation();
-  useHeardFirst(isWorking);
+  useDelayExclusionNotice(isWorking);
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (!goesBack(action)) navigation.dispatch(action);
   });
@@ -60,3 +60,7 @@ export function useStepBack(goBack: (() => void) | undefined) {
 /** Disables Android's back button while the calling screen is focused. */
 export const usePreventAndroidBackNavigation = (enabled = true) =>
   useFocusEffect(useCallback(() => (enabled ? backButton.ignore() : undefined), [enabled]));
+
+export * from "./preventLeaving";
+
+export * from "./preventLeaving";

@@ -7,7 +7,7 @@ import { AppSheets } from "../design/sheets/AppSheets";
 import { type Alerts, AlertsContext } from "../design/sheets/useAlerts";
 import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
 import { AlertHost } from "../device/alert/AlertHost";
-import { RestQueryClientProvider } from "../foundation/rest/RestQueryClientProvider";
+import { RestQueryClientProvider } from "../foundation/rest/queryClient";
 import { navigationRef } from "./navigation/navigationRef";
 import { stackProps } from "./navigation/stackOptions";
 

@@ -1,9 +1,9 @@
 import { useNavigation } from "@react-navigation/native";
 import { openPage } from "../design/webView/openPage";
 import { isIos, systemVersion } from "../device/platform/platform";
+import { explainMissingChat } from "../device/supportMessenger/missingChat";
 import { supportMessenger } from "../device/supportMessenger/supportMessenger";
 import type { MessengerUser } from "../device/supportMessenger/types";
-import { tellOfChat } from "../device/supportMessenger/unanswered";
 import { PROD } from "../foundation/config/defineConfig";
 import { getAppVersion, getEnv } from "../foundation/config/environment";
 import { URLS } from "../foundation/config/urls";
@@ -82,7 +82,7 @@ export function useLaunchIntercomMessenger(beforeOpen?: () => void) {
 
   return {
     launchIntercomMessenger() {
-      if (!isAnswered()) tellOfChat();
+      if (!isAnswered()) explainMissingChat();
       else if (user.session?.access_token) void openMessenger();
       else openSupportPage();
     },

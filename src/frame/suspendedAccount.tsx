@@ -7,7 +7,7 @@ import type { OutcomeNotice } from "../foundation/money/types";
 import { t } from "../foundation/texts/texts";
 import { actions } from "../session/user/actions";
 import type { ErrorModalParams } from "./frameRoutes";
-import { type Navigation, startAfresh } from "./navigation/homeNavigation";
+import { type Navigation, resetToRoute } from "./navigation/homeNavigation";
 import { navigationRef } from "./navigation/navigationRef";
 import type { RouteName } from "./navigation/routes";
 import { PaymentNews } from "./usePaymentNews";
@@ -63,6 +63,6 @@ function isOnlyNoticeLeft() {
 /** The same for a user in the middle of the app. Repeated calls open it only once. */
 export function leaveForAccountSuspendedModal(notice?: OutcomeNotice) {
   if (isOnlyNoticeLeft()) return;
-  startAfresh(navigationRef, "Launch");
+  resetToRoute(navigationRef, "Launch");
   navigateToAccountSuspendedModal(navigationRef, notice);
 }

@@ -4,7 +4,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react"
 import { useIsSheetOpen } from "../design/sheets/useModals";
 import { onButtonPress } from "../device/presses/buttonPresses";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
-import { useOnceRead } from "../foundation/effects/useOnceRead";
+import { useReadReceipt } from "../foundation/effects/useReadReceipt";
 import { areAcknowledged, markAcknowledged } from "../foundation/money/outcomes";
 import type { OutcomeNotice } from "../foundation/money/types";
 
@@ -44,7 +44,7 @@ export function useAcknowledge(notices: readonly OutcomeNotice[] = []) {
     void markAcknowledged(...notices);
   };
 
-  useOnceRead(isInFront && hasArrived ? JSON.stringify(notices) : undefined, acknowledge);
+  useReadReceipt(isInFront && hasArrived ? JSON.stringify(notices) : undefined, acknowledge);
   const hearPress = useEffectEvent((screen?: string) => {
     if (screen === key) acknowledge();
   });

@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { begunPayments } from "../foundation/money/activity";
+import { startedPayments } from "../foundation/money/activity";
 import { notifyOfOutcomes } from "../foundation/money/outcomes";
-import { useSource } from "../foundation/source";
+import { useSource } from "../foundation/ports";
 import { usePolling } from "./usePolling";
 
 /**
@@ -12,7 +12,7 @@ import { usePolling } from "./usePolling";
 export function usePaymentNews() {
   const [hasLooked, setHasLooked] = useState(false);
   // A link may have opened this screen before the payment was sent.
-  const begun = useSource(begunPayments, (count) => count);
+  const begun = useSource(startedPayments, (count) => count);
   usePolling(`payment ${begun}`, async (isInFront) => {
     const isAnyPending = await notifyOfOutcomes(isInFront);
     setHasLooked(true);

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { useAlerts } from "../design/sheets/useAlerts";
 import { t } from "../foundation/texts/texts";
-import { needValidSession, pressesWithoutSession } from "../foundation/validSession";
+import { pressesWithoutSession, requireValidSession } from "../foundation/validSession";
 import { actions } from "../session/user/actions";
 import { user } from "../session/user/user";
 import { navigate } from "./navigation/navigationRef";
@@ -28,7 +28,7 @@ export function useSessionNotice() {
         title: t("simple_error_message"),
         description: t("session_not_renewed"),
         buttonLabel: t("try_again"),
-        handlePress: () => needValidSession().catch(() => {}),
+        handlePress: () => requireValidSession().catch(() => {}),
         secondaryLabel: t("sign_in"),
         handleSecondaryPress: () => navigate("Login"),
         onDismiss: () => clearInterval(retrying),

@@ -5,7 +5,7 @@ import { Introduction } from "../design/screen/Introduction";
 import { KeyboardAvoidingViewNoAnimation } from "../design/screen/KeyboardAvoidingViewNoAnimation";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
 import { common } from "../design/tokens/common";
-import { unnamed } from "../device/monitoring/unnamed";
+import { hiddenFromMonitoring } from "../device/monitoring/hiddenFromMonitoring";
 import { isIos } from "../device/platform/platform";
 import { useTranslation } from "../foundation/texts/texts";
 import { useCustomBack } from "./leaveVerification";
@@ -62,7 +62,7 @@ export function KycStepContainer({
       >
         <View style={styles.content}>
           <Introduction title={title} text={subText} />
-          <View {...unnamed}>{children}</View>
+          <View {...hiddenFromMonitoring}>{children}</View>
         </View>
       </ScrollableScreen>
     </KeyboardAvoidingViewNoAnimation>

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation, useRoute } from "@react-navigation/native";
 import { Button } from "../design/primitives/Button";
-import { useOneAtATime } from "../foundation/effects/useOneAtATime";
+import { useAsyncAction } from "../foundation/effects/requests";
 import { logger } from "../foundation/logging/logger";
 import { useTranslation } from "../foundation/texts/texts";
 import { getNextKycScreen, kycRouteNames } from "../frame/kycSteps";
@@ -42,7 +42,7 @@ export function NextButton({ label, disabled = false, loading = false, onFormSub
     else navigation.navigate(next);
   };
 
-  const { run: submit } = useOneAtATime(async () => {
+  const { run: submit } = useAsyncAction(async () => {
     try {
       if ((await onFormSubmit?.()) === false) return;
     } catch (error) {

@@ -4,7 +4,7 @@ import { useBackHandler } from "../design/screen/useBackHandler";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { kycRouteNames } from "../frame/kycSteps";
-import { startAbove } from "../frame/navigation/homeNavigation";
+import { resetToRouteAbove } from "../frame/navigation/homeNavigation";
 import { navigationRef } from "../frame/navigation/navigationRef";
 import { failedKycCountSelector, useAuthUserConfig } from "../session/account/userConfig";
 import { actions, useUser } from "../session/user/actions";
@@ -47,5 +47,5 @@ export function useKycClose() {
 /** Signs the user out and opens the sign-in. */
 export function abandonVerification() {
   void actions.logout();
-  startAbove(navigationRef, { name: "Launch" }, "Login");
+  resetToRouteAbove(navigationRef, { name: "Launch" }, "Login");
 }

@@ -1,5 +1,5 @@
-import { fillIn } from "../foundation/fillIn";
 import { outcomeNotifiers } from "../foundation/money/outcomes";
+import { providePort } from "../foundation/ports";
 import { showPlayerCard } from "./players/playerCard";
 import { lobby, slipSheets } from "./slip/slipPorts";
 import {
@@ -11,16 +11,16 @@ import {
 } from "./slipSheets/openSheets";
 
 export function registerPicks() {
-  fillIn(outcomeNotifiers, {
+  providePort(outcomeNotifiers, {
     cancellation: async (intents) => (await import("./cancelling/cancellation")).cancellationNotifier(intents),
     entry: async (intents) => (await import("./submission/placing/submission")).entryNotifier(intents),
   });
-  fillIn(slipSheets, {
+  providePort(slipSheets, {
     showLineupUpdateModal,
     showInfoLineupUpdateModal,
     showRestrictedComboModal,
     showAcceptEdgeComboPairModal,
     showReplacePickModal,
   });
-  fillIn(lobby, { showPlayerCard });
+  providePort(lobby, { showPlayerCard });
 }

@@ -1,5 +1,4 @@
-import { Box } from "../design/primitives/Box";
-import { SizedBox } from "../design/primitives/SizedBox";
+import { Box, SizedBox } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 
 /** The placeholder of an empty history. */

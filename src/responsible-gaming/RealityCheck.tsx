@@ -1,8 +1,7 @@
-import { InfoFilledIcon } from "../design/icons/InfoFilledIcon";
-import { RadioItem } from "../design/inputs/RadioItem";
+import { InfoFilledIcon } from "../design/icons/infoIcons";
 import { Banner } from "../design/primitives/Banner";
-import { Box, Row } from "../design/primitives/Box";
-import { SizedBox } from "../design/primitives/SizedBox";
+import { Box, Row, SizedBox } from "../design/primitives/Box";
+import { RadioItem } from "../design/primitives/RadioItem";
 import { Text } from "../design/primitives/Text";
 import { Touchable } from "../design/primitives/Touchable";
 import { LineSeparator } from "../design/screen/LineSeparator";

@@ -1,8 +1,7 @@
 import { trackRG } from "../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import { limitTypes } from "../foundation/answers/limits";
-import { exceeds } from "../foundation/money/money";
-import { toLocaleCurrency } from "../foundation/money/toLocaleCurrency";
+import { exceeds, toLocaleCurrency } from "../foundation/money/money";
 import { t } from "../foundation/texts/texts";
 import {
   activeLimitsSelector,

@@ -1,5 +1,4 @@
-import { exceeds, sum } from "../foundation/money/money";
-import { toLocaleCurrency } from "../foundation/money/toLocaleCurrency";
+import { exceeds, sum, toLocaleCurrency } from "../foundation/money/money";
 import { hasNoLimit, type UserLimit } from "../session/account/userLimits";
 import type { Spending } from "./LimitKind";
 import { LIMIT_DURATION, limitDurations, limitKinds } from "./limitKinds";

@@ -1,7 +1,7 @@
 import { activeWallet } from "../foundation/analytics/context";
 import { unregisterNotification } from "../foundation/analytics/marketing";
-import { fillIn } from "../foundation/fillIn";
-import { readAnew } from "../foundation/rest/queryClient";
+import { providePort } from "../foundation/ports";
+import { refetchAfterChange } from "../foundation/rest/queryClient";
 import { currentJurisdiction, currentUser } from "../foundation/user";
 
 import { readAuthUserConfig } from "./account/userConfig";
@@ -21,12 +21,12 @@ import { useWalletStore } from "./wallet/playedWallet";
 /** Refetches what the account service says about the user, which depends on the state and the product. */
 const followJurisdiction = () =>
   onJurisdictionChange(() => {
-    void readAnew(authUserKeys.all);
-    void readAnew(userLimitsKeys.all);
+    void refetchAfterChange(authUserKeys.all);
+    void refetchAfterChange(userLimitsKeys.all);
   });
 
 export function registerSession() {
-  fillIn(currentUser, {
+  providePort(currentUser, {
     getState: user.getState,
     subscribe: user.subscribe,
     sessionHasExpired: user.sessionHasExpired,
@@ -35,13 +35,13 @@ export function registerSession() {
     logout: actions.logout,
     getAuthUserConfig: readAuthUserConfig,
   });
-  fillIn(currentJurisdiction, {
+  providePort(currentJurisdiction, {
     getState: useJurisdictionStore.getState,
     subscribe: useJurisdictionStore.subscribe,
     isNativeSportsbook: () => isNativeSportsbook(useJurisdictionStore.getState()),
   });
-  fillIn(activeWallet, { getProduct: () => useActiveWalletStore.getState().activeWalletProduct });
-  fillIn(sessionSteps, {
+  providePort(activeWallet, { getProduct: () => useActiveWalletStore.getState().activeWalletProduct });
+  providePort(sessionSteps, {
     rudderStackTracking,
     unregisterNotification,
     setupGuestWallet: useWalletStore.getState().actions.setupGuestWallet,

@@ -1,5 +1,5 @@
 import { appLinks } from "../foundation/appLinks";
-import { fillIn } from "../foundation/fillIn";
+import { providePort } from "../foundation/ports";
 import { registerFrame } from "../frame/register";
 import { registerPicks } from "../picks/register";
 import { registerSession } from "../session/register";
@@ -16,5 +16,5 @@ export function registerFolders() {
   registerWallet();
   registerPicks();
   registerSportsbook();
-  fillIn(appLinks, { pathTo });
+  providePort(appLinks, { pathTo });
 }

@@ -1,4 +1,4 @@
-import { fillIn } from "../foundation/fillIn";
+import { providePort } from "../foundation/ports";
 import { matchUpdates } from "../foundation/realtime/matchUpdates";
 import { queryClient } from "../foundation/rest/queryClient";
 import { onJurisdictionChange } from "../session/state/onJurisdictionChange";
@@ -7,7 +7,7 @@ import { eventKeys, featuredBetsKeys, featuredLeagueKeys, leagueKeys } from "./s
 
 export function registerSports() {
   const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
-  fillIn(matchUpdates, { handle: handleMatchUpdate });
+  providePort(matchUpdates, { handle: handleMatchUpdate });
 
   // Other states have other games and prices.
   onJurisdictionChange(() => {

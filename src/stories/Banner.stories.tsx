@@ -1,5 +1,5 @@
 import { BackArrowIcon } from "../design/icons/BackArrowIcon";
-import { InfoFilledIcon } from "../design/icons/InfoFilledIcon";
+import { InfoFilledIcon } from "../design/icons/infoIcons";
 import { VoidedMark } from "../design/icons/voidedIcons";
 import { WarningTriangleIcon } from "../design/icons/warningIcons";
 import { Banner } from "../design/primitives/Banner";

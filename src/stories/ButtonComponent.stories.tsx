@@ -1,6 +1,5 @@
-import { Box } from "../design/primitives/Box";
+import { Box, SizedBox } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
-import { SizedBox } from "../design/primitives/SizedBox";
 import { Text } from "../design/primitives/Text";
 import { common } from "../design/tokens/common";
 import { getStyledDecorator } from "./decorators";

@@ -1,6 +1,6 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
-import { LoadingScreen } from "../design/screen/LoadingScreen";
+import { LoadingScreen } from "../design/screen/Screen";
 import { listUnacknowledged, markAcknowledged } from "../foundation/money/outcomes";
 import { read } from "../foundation/storage/storage";
 import type { Routes } from "../frame/navigation/routes";

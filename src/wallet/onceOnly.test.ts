@@ -1,10 +1,10 @@
 import type { OutcomeNotice } from "../foundation/money/types";
 import { appWith } from "../foundation/paymentTesting/appRuns";
-import { type Opened, pressAndHear, type Read } from "../foundation/paymentTesting/heardOnce";
+import { checkOutcomesAreRead, type Opened, type Read } from "../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../foundation/product";
-import { control, network, passTime, settle } from "../foundation/testing/badNetwork";
-import { happens, oneOf } from "../foundation/testing/chance";
-import { tellStories } from "../foundation/testing/stories";
+import { happens, oneOf } from "../foundation/testing/random";
+import { repeatWithSeeds } from "../foundation/testing/randomRuns";
+import { control, network, passTime, settle } from "../foundation/testing/unreliableNetwork";
 
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
@@ -153,7 +153,7 @@ async function moveBoth(wanted: Payment[], log: string[]) {
 }
 
 test("one intent moves money once, with its card and wallet, and every outcome that is shown is true", () =>
-  tellStories(12, async (log) => {
+  repeatWithSeeds(12, async (log) => {
     await beginAnew();
     const payment = oneOf(allPayments);
     const alike = allPayments.filter(
@@ -163,7 +163,7 @@ test("one intent moves money once, with its card and wallet, and every outcome t
   }));
 
 test("wherever the app is killed, a payment is made at most once, and shown as often", () =>
-  tellStories(10, async (log) => {
+  repeatWithSeeds(10, async (log) => {
     await beginAnew();
     const isMoved = ({ shown }: OutcomeNotice) => shown === "done" || shown === "requested";
     const player = {
@@ -182,5 +182,5 @@ test("wherever the app is killed, a payment is made at most once, and shown as o
         read(notices.filter(isMoved).length, notices);
       },
     };
-    await pressAndHear(runs, player, mockOpened, log);
+    await checkOutcomesAreRead(runs, player, mockOpened, log);
   }));

@@ -1,9 +1,9 @@
-import { fillIn } from "../foundation/fillIn";
 import { outcomeNotifiers } from "../foundation/money/outcomes";
+import { providePort } from "../foundation/ports";
 
 /** Loads the notifiers on use: they are rarely needed, and import a lot. */
 export function registerWallet() {
-  fillIn(outcomeNotifiers, {
+  providePort(outcomeNotifiers, {
     deposit: async (intents) => (await import("./deposit/payment/depositOutcomes")).depositNotifier(intents),
     withdrawal: async (intents) => (await import("./withdrawal/withdraw")).withdrawalNotifier(intents),
     "bank verification": async (intents) =>

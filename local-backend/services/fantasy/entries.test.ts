@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
-import { turnSwitch } from "../../core/switches.ts";
+import { setSwitch } from "../../core/switches.ts";
 import { startPicks } from "../../testing/picks.ts";
 
 const { ask, addControlRoute, place, testSwitches } = startPicks();
@@ -51,7 +51,7 @@ test("games decide their entries, to the cent", async () => {
 
 test("an entry in process is decided by hand, once", async () => {
   const decide = async (...states: string[]) => {
-    turnSwitch("fantasy.createEntry", "never settled");
+    setSwitch("fantasy.createEntry", "never settled");
     const { id } = await place();
     for (const state of states) await addControlRoute("fantasy/entries", { id, state });
     const held = ledger.lines.filter(({ reference }) => reference === id).reduce((sum, { cents }) => sum + cents, 0);
@@ -63,7 +63,7 @@ test("an entry in process is decided by hand, once", async () => {
 
 test("a late answer tells what was true when it was asked for", async () => {
   const { id } = await place();
-  turnSwitch("fantasy.getEntry", ["late"]);
+  setSwitch("fantasy.getEntry", ["late"]);
   const late = ask("GetEntryDetails", { id });
   while ((await ask("GetEntryDetails", { id })).getEntry.status === "PENDING")
     await addControlRoute("fantasy/entries", { id, result: "WIN" });

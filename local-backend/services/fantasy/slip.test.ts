@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { ledger } from "../../core/ledger.ts";
-import { turnSwitch } from "../../core/switches.ts";
+import { setSwitch } from "../../core/switches.ts";
 import { user } from "../../testing/backend.ts";
 import { type Data, startPicks } from "../../testing/picks.ts";
 
@@ -60,7 +60,7 @@ test("an entry is charged once, and paid back once when it is rejected", async (
   const { real } = user().fantasyWallet;
   deepEqual(linesOf((await place()).id), [-1000]);
 
-  turnSwitch("fantasy.createEntry", "processing, then rejected");
+  setSwitch("fantasy.createEntry", "processing, then rejected");
   const rejected = await place();
   for (let time = 0; time < 4; time += 1) await ask("GetEntryStatus", { id: rejected.id });
   deepEqual(linesOf(rejected.id), [-1000, 1000]);

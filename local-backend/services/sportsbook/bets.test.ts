@@ -2,7 +2,7 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
-import { turnSwitch } from "../../core/switches.ts";
+import { setSwitch } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
 import { aBet, offers } from "../../testing/bets.ts";
 import { playMatchUntil } from "../../world/sports/matches.ts";
@@ -77,7 +77,7 @@ test("a bet is taken once, confirmed, and paid when its game is over", async () 
 });
 
 test("a rejected bet gives its stake back, also in parts", async () => {
-  turnSwitch("sportsbook.confirmation", "one rejected");
+  setSwitch("sportsbook.confirmation", "one rejected");
   const { winner, total } = offers();
   user().wallet = { real: 1500, bonus: 500, free: 0 };
   await place([aBet(winner), aBet(total)]);

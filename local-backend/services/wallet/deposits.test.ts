@@ -2,7 +2,7 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
-import { turnSwitch } from "../../core/switches.ts";
+import { setSwitch } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
 import type { PaymentMethod } from "../../world/wallet/providers.ts";
 import { saveMethod } from "../../world/wallet/savedMethods.ts";
@@ -104,7 +104,7 @@ test("deposits end at the limit, to the cent, and also those that two open pages
 });
 
 test("what is charged later moves its money when the provider has taken its time", async () => {
-  turnSwitch("wallet.deposit", ["charged later"]);
+  setSwitch("wallet.deposit", ["charged later"]);
   await send({ ask: "POST /auth/wallet/deposit", headers: paying(false), form: aDeposit });
   clock.step();
   assert.equal(ledger.lines.length, 0);

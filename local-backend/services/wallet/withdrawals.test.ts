@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 import { ledger } from "../../core/ledger.ts";
-import { turnSwitch } from "../../core/switches.ts";
+import { setSwitch } from "../../core/switches.ts";
 import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 
@@ -71,7 +71,7 @@ test("money goes back to every method that it came from, before one may take the
     const { body } = await send({ ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form });
     return body.errors?.error_code ?? "paid";
   };
-  turnSwitch("wallet.withdrawal", ["refused"]);
+  setSwitch("wallet.withdrawal", ["refused"]);
   assert.equal(await withdraw(paypal, "10"), "over_limit_withdraw");
   assert.equal(await withdraw(card, "50"), "withdraw_closed_loop");
   assert.equal(await withdraw(paypal, "10"), "paid");

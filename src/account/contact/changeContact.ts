@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { readAnew } from "../../foundation/rest/queryClient";
+import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import { unread } from "../../foundation/rest/shape";
 import { forThisUser, UserLeftError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -25,7 +25,7 @@ async function wasChangeMade(change: Promise<unknown>, look: () => Promise<boole
     if (error instanceof UserLeftError) throw error;
     return !isRefusal(error) && (await look().catch(() => false));
   } finally {
-    void readAnew(authUserKeys.info());
+    void refetchAfterChange(authUserKeys.info());
   }
 }
 

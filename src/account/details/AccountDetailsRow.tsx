@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { View } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { unnamed } from "../../device/monitoring/unnamed";
+import { hiddenFromMonitoring } from "../../device/monitoring/hiddenFromMonitoring";
 
 type Props = {
   label: string;
@@ -26,7 +26,9 @@ export const AccountDetailsRow = ({ label, subLabel, renderAction }: Props) => (
       <Text variant="bodySmall" color="gray2">
         {label}
       </Text>
-      <View {...unnamed}>{typeof subLabel === "string" ? <Text variant="bodyMedium">{subLabel}</Text> : subLabel}</View>
+      <View {...hiddenFromMonitoring}>
+        {typeof subLabel === "string" ? <Text variant="bodyMedium">{subLabel}</Text> : subLabel}
+      </View>
     </Box>
     {renderAction?.()}
   </Row>

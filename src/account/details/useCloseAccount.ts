@@ -6,10 +6,10 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { unread } from "../../foundation/rest/shape";
 import { useTranslation } from "../../foundation/texts/texts";
-import { startAfresh } from "../../frame/navigation/homeNavigation";
+import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useUninterrupted } from "../../frame/pressActions";
-import { renewAuthUserConfig } from "../../session/account/userConfig";
+import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { actions } from "../../session/user/actions";
 
 const isSessionOver = (error: unknown) =>
@@ -22,7 +22,7 @@ async function closeAccount() {
     return true;
   } catch (error) {
     // This also signs out users whose session had ended before.
-    const hasEnded = await renewAuthUserConfig().then(() => false, isSessionOver);
+    const hasEnded = await refetchAuthUserConfig().then(() => false, isSessionOver);
     return hasEnded && !isRefusal(error);
   }
 }
@@ -36,7 +36,7 @@ export function useCloseAccount() {
     if (!(await closeAccount())) return showToast({ message: t("an_unexpected_error_occurred"), toastType: "warning" });
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DETAILS_CLOSEACCT_CONFIRM);
     void actions.logout();
-    startAfresh(navigationRef, "Launch");
+    resetToRoute(navigationRef, "Launch");
   });
 
   return {

@@ -7,8 +7,8 @@ import { Box, Row, TouchableBox } from "../../design/primitives/Box";
 import { linkTo } from "../../design/primitives/linkTo";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
-import { formatMoment } from "../../foundation/formatting/moments";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { formatMoment } from "../../foundation/formatting/formatting";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import {
   isFailedTransaction,

@@ -6,7 +6,7 @@ import { Introduction } from "../../design/screen/Introduction";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { StatementSchema } from "../../foundation/answers/transactions";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { path } from "../../foundation/rest/fields";
 import { createJurisdictionHeaders } from "../../foundation/rest/headers";
 import { morvane } from "../../foundation/rest/morvane";

@@ -1,4 +1,4 @@
-import type { RichTextBlock } from "../../foundation/cms/richText";
+import type { RichTextBlock } from "../../foundation/cms/prismicClient";
 import { Box } from "../primitives/Box";
 import RichText from "../richText/RichText";
 import { Example } from "./Example";

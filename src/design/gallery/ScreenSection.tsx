@@ -4,7 +4,7 @@ import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { Columns } from "../screen/Columns";
 import { Introduction } from "../screen/Introduction";
-import { keysScroll } from "../screen/keysScroll";
+import { keyboardScrollable } from "../screen/keyboardScrollable";
 import { LineSeparator, Separator } from "../screen/LineSeparator";
 import { MaxWidthWrapper } from "../screen/MaxWidthWrapper";
 import { RefreshControl } from "../screen/RefreshControl";
@@ -20,7 +20,7 @@ function PulledList() {
   return (
     <Box height={220} backgroundColor="gray7">
       <ScrollView
-        {...keysScroll}
+        {...keyboardScrollable}
         refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
       >
         {Array.from({ length: 12 }, (_, row) => `Row ${row + 1}`).map((row) => (

@@ -1,7 +1,7 @@
 import { createContext, type RefObject, use, useRef, useState } from "react";
 import { TextInput } from "react-native";
-import { carryIntoSheets } from "../../foundation/carryIntoSheets";
 import { sleep } from "../../foundation/effects/scheduling";
+import { shareWithSheets } from "../../foundation/sheetContexts";
 import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
@@ -14,7 +14,7 @@ import { useModals } from "../sheets/useModals";
 import { designSystem } from "../tokens/designSystem";
 import { Example, Side } from "./Example";
 
-const Place = carryIntoSheets(createContext("nowhere"));
+const Place = shareWithSheets(createContext("nowhere"));
 const rows = (count: number) => Array.from({ length: count }, (_, row) => `Row ${row + 1}`);
 
 const Lines = ({ count }: { count: number }) =>

@@ -15,3 +15,5 @@ export const SmallChevronRightIcon = shape(
   [8, 14],
   "gray3",
 );
+
+export * from "./chevronIcons";

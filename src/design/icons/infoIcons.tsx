@@ -38,3 +38,7 @@ export const InfoOutlineTwoToneIcon = ({
     />
   </Drawing>
 );
+
+export * from "./infoIcons";
+
+export * from "./infoIcons";

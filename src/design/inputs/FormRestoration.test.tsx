@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { useState } from "react";
 import { createStore } from "zustand/vanilla";
-import { fillIn } from "../../foundation/fillIn";
+import { providePort } from "../../foundation/ports";
 import { currentUser, type UserState } from "../../foundation/user";
 import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import { FormRestoration } from "./FormRestoration";
@@ -26,7 +26,7 @@ const stateOf = (sub?: string): UserState => ({
   profile: { sub },
 });
 const users = createStore(() => stateOf("ann"));
-fillIn(currentUser, users);
+providePort(currentUser, users);
 
 const open = () =>
   render(

@@ -2,7 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { isWeb } from "../../device/platform/platform";
-import { isSecondPress } from "../../device/presses/strayTaps";
+import { isStrayTap } from "../../device/presses/strayTaps";
 import { BackspaceIcon } from "../icons/inputIcons";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
@@ -42,7 +42,7 @@ function Key({ label, cell, onPress, children, testID }: Props) {
     <View
       style={cell}
       onTouchStart={(event) => {
-        start.current = isSecondPress() ? undefined : placeOf(event);
+        start.current = isStrayTap() ? undefined : placeOf(event);
         touchedUntil.current = Number.POSITIVE_INFINITY;
       }}
       onTouchCancel={() => {

@@ -1,4 +1,4 @@
-import { twoDigits } from "../../foundation/formatting/numbers";
+import { twoDigits } from "../../foundation/formatting/formatting";
 import { designSystem } from "../tokens/designSystem";
 
 const { gray1, purple } = designSystem.colors;

@@ -1,6 +1,6 @@
 import { createContext, use } from "react";
-import { carryIntoSheets } from "../../foundation/carryIntoSheets";
 import { URLS } from "../../foundation/config/urls";
+import { shareWithSheets } from "../../foundation/sheetContexts";
 
 export type FloatingModalConfig = {
   url: string;
@@ -28,7 +28,7 @@ type FloatingModalControls = {
   config: Required<FloatingModalConfig>;
 };
 
-export const FloatingModalContext = carryIntoSheets(createContext<FloatingModalControls | null>(null));
+export const FloatingModalContext = shareWithSheets(createContext<FloatingModalControls | null>(null));
 
 /** Controls the nearest provider's window: a web page that floats over its screens. */
 export const useFloatingModal = (): FloatingModalControls =>

@@ -54,3 +54,5 @@ const styles = StyleSheet.create({
     borderColor: clear,
   },
 });
+
+export * from "../primitives/LoadingSpinner";

@@ -13,3 +13,5 @@ export const RadioItem = ({ selected = false, color = white }: Props) => (
 const styles = StyleSheet.create({
   ring: { width: 20, height: 20, borderRadius: 10, borderWidth: 2, borderColor: gray3 },
 });
+
+export * from "../primitives/RadioItem";

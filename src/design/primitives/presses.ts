@@ -60,3 +60,5 @@ export function useSeenPress<Seen>(content: string, read: () => Seen, take: (see
 }
 
 export const triggerHapticFeedback = (type?: HapticPulse) => pulse(type || "impactMedium");
+
+export * from "./presses";

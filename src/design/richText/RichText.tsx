@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { Fragment, type ReactNode, useMemo } from "react";
-import type { RichTextBlock } from "../../foundation/cms/richText";
+import type { RichTextBlock } from "../../foundation/cms/prismicClient";
 import { openDialerWithNumber } from "../../foundation/dialer";
 import { SizedBox } from "../primitives/Box";
 import { Text, type TextProps } from "../primitives/Text";

@@ -1,4 +1,4 @@
-import type { RichTextBlock } from "../../foundation/cms/richText";
+import type { RichTextBlock } from "../../foundation/cms/prismicClient";
 
 export enum ParsedTypes {
   ROOT = "root",

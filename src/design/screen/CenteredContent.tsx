@@ -1,11 +1,11 @@
 import type { PropsWithChildren } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { common } from "../tokens/common";
-import { keysScroll } from "./keysScroll";
+import { keyboardScrollable } from "./keyboardScrollable";
 
 /** Centres content in the space above a screen's buttons. In a low window the content scrolls and the buttons stay. */
 export const CenteredContent = ({ children }: PropsWithChildren) => (
-  <ScrollView {...keysScroll} style={common.flex} contentContainerStyle={styles.content}>
+  <ScrollView {...keyboardScrollable} style={common.flex} contentContainerStyle={styles.content}>
     {children}
   </ScrollView>
 );

@@ -43,3 +43,5 @@ export const LoadingScreen = (box: Omit<BoxProps, "children">) => (
     </Box>
   </Screen>
 );
+
+export * from "./Screen";

@@ -11,7 +11,7 @@ import { nativeDriverValue, showScrollIndicator } from "../../device/platform/pl
 import { common } from "../tokens/common";
 import { BottomBar } from "./BottomBar";
 import { findFocusedField } from "./focus";
-import { keysScroll } from "./keysScroll";
+import { keyboardScrollable } from "./keyboardScrollable";
 import { Screen, type ScreenProps } from "./Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
 import { useDoBarsLeave } from "./windowSize";
@@ -59,7 +59,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
       <Animated.ScrollView
         showsVerticalScrollIndicator={showScrollIndicator}
         scrollEventThrottle={16}
-        {...keysScroll}
+        {...keyboardScrollable}
         {...scrollViewProps}
         {...fieldInView}
         style={[footer ? common.evenSides : null, scrollViewProps?.style]}

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from "react";
 import { type HostInstance, TextInput } from "react-native";
-import { focusAfterRest, rememberPlace } from "../../device/root/keyboard";
+import { focusWhenEnabled, trackElementPlace } from "../../device/root/keyboard";
 
 /** Also keeps the keyboard out, and restores the focus inside the view afterwards. */
 export function useInert(isBehind: boolean): object {
@@ -9,13 +9,13 @@ export function useInert(isBehind: boolean): object {
     if (isBehind) {
       // An element elsewhere keeps the focus, such as the tab just pressed.
       const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
-      findFocused.current = focused && rememberPlace(focused);
+      findFocused.current = focused && trackElementPlace(focused);
     } else {
       const focused = findFocused.current?.();
       findFocused.current = null;
       if (!(focused instanceof HTMLElement)) return;
       focused.focus({ preventScroll: true });
-      if (focused.matches(":disabled")) focusAfterRest(focused);
+      if (focused.matches(":disabled")) focusWhenEnabled(focused);
     }
   }, [isBehind]);
   return { inert: isBehind };

@@ -20,3 +20,5 @@ export function useResponsiveColumnCount(counts: Counts) {
   const { width } = useWindowDimensions();
   return counts[BREAKPOINTS.filter((breakpoint) => width >= breakpoint).length];
 }
+
+export * from "./windowSize";

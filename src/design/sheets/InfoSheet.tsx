@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
-import { useOnceRead } from "../../foundation/effects/useOnceRead";
+import { useReadReceipt } from "../../foundation/effects/useReadReceipt";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Box, SizedBox } from "../primitives/Box";
 import { Button } from "../primitives/Button";
@@ -39,7 +39,7 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
   const { t } = useTranslation("common");
   const read = () => actions.onRead?.();
   const isInFront = useIsSheetInFront(INFO_SHEET);
-  useOnceRead(isInFront && actions.onRead ? INFO_SHEET : undefined, read);
+  useReadReceipt(isInFront && actions.onRead ? INFO_SHEET : undefined, read);
 
   const [isBusy, setIsBusy] = useState(false);
   // A ref, so that a second press before the next render can't start the action again.

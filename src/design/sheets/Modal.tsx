@@ -1,6 +1,6 @@
 import { type Ref, use, useEffect, useImperativeHandle, useLayoutEffect, useState } from "react";
 import { useStore } from "zustand";
-import { useCarriedContexts } from "../../foundation/carryIntoSheets";
+import { useSheetContexts } from "../../foundation/sheetContexts";
 import { HostContext, type RenderSheet, type Sheet, type SheetStack, SheetStackContext } from "./stack/sheetStack";
 import type { ModalProps, ScrollableModalProps, SheetHandle } from "./types";
 
@@ -37,7 +37,7 @@ function RegisteredSheet({ name, label, handle, onDismiss, isPersistent, render 
 }
 
 function SheetContent({ stack, sheet, render }: { stack: SheetStack; sheet: Sheet; render: RenderSheet }) {
-  const carry = useCarriedContexts();
+  const carry = useSheetContexts();
   // In a layout effect, so that a typed letter appears together with the cursor.
   useLayoutEffect(() => stack.render(sheet, (components, open) => carry(render(components, open))));
   return null;
@@ -73,3 +73,5 @@ export const ScrollableModal = ({ id, sheetRef, "aria-label": label, onDismiss, 
     render={({ ScrollingSheet }, open) => <ScrollingSheet open={open} {...look} />}
   />
 );
+
+export * from "./Modal";

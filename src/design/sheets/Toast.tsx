@@ -3,7 +3,7 @@ import { AccessibilityInfo, Animated, StyleSheet, useWindowDimensions, View } fr
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { createStore } from "zustand/vanilla";
 import { nativeDriverValue as useNativeDriver } from "../../device/platform/platform";
-import { useOnceRead } from "../../foundation/effects/useOnceRead";
+import { useReadReceipt } from "../../foundation/effects/useReadReceipt";
 import { CheckMarkIcon } from "../icons/CheckMarkIcon";
 import { Drawing, type IconProps } from "../icons/Drawing";
 import { Text } from "../primitives/Text";
@@ -118,7 +118,7 @@ export function Toast({
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves when it comes and when it leaves
   useEffect(() => move(), [isLeaving]);
 
-  useOnceRead(isLeaving || !onRead ? undefined : message, () => onRead?.());
+  useReadReceipt(isLeaving || !onRead ? undefined : message, () => onRead?.());
 
   // In browsers, the live region around the toasts announces them.
   useEffect(() => AccessibilityInfo.announceForAccessibility(message), [message]);

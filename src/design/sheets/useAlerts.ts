@@ -1,5 +1,5 @@
 import { createContext, use } from "react";
-import { carryIntoSheets } from "../../foundation/carryIntoSheets";
+import { shareWithSheets } from "../../foundation/sheetContexts";
 import type { InfoSheetOptions } from "./InfoSheet";
 import type { SelectionItem, SelectionSheetOptions } from "./SelectionSheet";
 import type { ToastOptions } from "./Toast";
@@ -16,7 +16,7 @@ export type Alerts = {
   dismissInfoSheet: () => void;
 };
 
-export const AlertsContext = carryIntoSheets(
+export const AlertsContext = shareWithSheets(
   createContext<Alerts>({
     showInfoSheet: () => {},
     showSelectionSheet: () => {},

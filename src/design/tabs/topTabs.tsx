@@ -122,3 +122,9 @@ export function createTopTabs<Params extends ParamListBase>() {
     ),
   };
 }
+
+export * from "./topTabs";
+
+export * from "./topTabs";
+
+export * from "./topTabs";

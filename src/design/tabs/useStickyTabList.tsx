@@ -10,7 +10,7 @@ import {
   useSharedValue,
 } from "react-native-reanimated";
 import { isIos, isWeb } from "../../device/platform/platform";
-import { keysScroll } from "../screen/keysScroll";
+import { keyboardScrollable } from "../screen/keyboardScrollable";
 import { RefreshControl } from "../screen/RefreshControl";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
@@ -155,7 +155,7 @@ export function useStickyTabList(
   };
   const scrollableProps = {
     ref: setStickyRef,
-    ...keysScroll,
+    ...keyboardScrollable,
     style: sidewaysFree,
     overrideProps: ownAnchor,
     onTouchStart: takeOver,

@@ -21,3 +21,5 @@ export function useOswald() {
   const [isLoaded] = useFonts(fonts);
   return isLoaded ? "Oswald-SemiBold" : undefined;
 }
+
+export * from "./typefaces";

@@ -1,9 +1,8 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
 import { appLinks } from "../../foundation/appLinks";
-import { fillIn } from "../../foundation/fillIn";
 import { logs } from "../../foundation/logging/logger";
-import { fixedSource } from "../../foundation/source";
+import { fixedSource, providePort } from "../../foundation/ports";
 import { currentUser } from "../../foundation/user";
 import { AppWebView, handleWebviewMessage } from "./AppWebView";
 
@@ -69,7 +68,7 @@ test.each([
 });
 
 test("the token goes out only when code asks for it", async () => {
-  fillIn(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "t1" } }));
+  providePort(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "t1" } }));
   const signed = { uri: "https://play.test/", headers: { Authorization: "Bearer t1" } };
   const fromLink = "true" as unknown as boolean;
   await render(<AppWebView testID="page" uri="https://play.test/" includeAuthToken />);

@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { useCopyLink } from "../../frame/useCopyLink";
 import { useKycFieldsStore } from "../../kyc/kycFields";
 import { user } from "../../session/user/user";

@@ -1,4 +1,4 @@
-import { endTap, isSecondPress, noteNewFront, startTap } from "./strayTaps";
+import { endTap, isStrayTap, noteScreenChange, startTap } from "./strayTaps";
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -8,7 +8,7 @@ function tap(pauses: number[], x = 100) {
   return pauses.map((pause) => {
     jest.advanceTimersByTime(pause);
     startTap(x, 700);
-    const counts = !isSecondPress();
+    const counts = !isStrayTap();
     endTap(x, 700);
     return counts;
   });
@@ -16,13 +16,13 @@ function tap(pauses: number[], x = 100) {
 
 test("a series of taps counts once, however long it is, until the finger has paused", () => {
   expect(tap([1000])).toEqual([true]);
-  noteNewFront();
+  noteScreenChange();
   expect(tap([300, 300, 300, 300, 300])).toEqual([false, false, false, false, false]);
   expect(tap([700])).toEqual([true]);
 });
 
 test("a tap elsewhere on what has just come counts", () => {
   tap([1000]);
-  noteNewFront();
+  noteScreenChange();
   expect(tap([300], 300)).toEqual([true]);
 });

@@ -1,13 +1,13 @@
 /** The time in ms that a user needs at least to read a change. */
 export const READING_TIME = 400;
 
-export type News = ReturnType<typeof createNews>;
+export type ChangeTracker = ReturnType<typeof createChangeTracker>;
 
 /**
  * Tracks when something has last changed. A press that follows at once was meant for what was there before. `unreadFor` is in
  * milliseconds.
  */
-export function createNews(unreadFor = READING_TIME) {
+export function createChangeTracker(unreadFor = READING_TIME) {
   let cameAt = Number.NEGATIVE_INFINITY;
   return {
     /** Notes a change. */
@@ -28,18 +28,18 @@ type Tap = { x: number; y: number; at: number; isStray: boolean };
 
 const isNear = (tap: Tap, x: number, y: number) => Math.hypot(x - tap.x, y - tap.y) < TAP_DISTANCE;
 
-const screenChange = createNews(UNREAD_FOR);
+const screenChange = createChangeTracker(UNREAD_FOR);
 let current: Tap | undefined;
 let last: Tap | undefined;
 
 /** Must be called when another screen, sheet or alert comes to the front, or when one closes. */
-export const noteNewFront = screenChange.come;
+export const noteScreenChange = screenChange.come;
 
 /**
  * Whether the current tap repeats one from before the last screen change, in the same place. It was meant for what is gone, and
  * would pay, remove or accept something that the user hasn't read.
  */
-export const isSecondPress = () => current?.isStray === true;
+export const isStrayTap = () => current?.isStray === true;
 
 export function startTap(x: number, y: number) {
   const isStray = !!last && isNear(last, x, y) && screenChange.cameAfter(last.at) && screenChange.isUnread();

@@ -1,4 +1,4 @@
-import { endTap, isSecondPress, startTap } from "../presses/strayTaps";
+import { endTap, isStrayTap, startTap } from "../presses/strayTaps";
 
 /** Leaves links to the app, and those marked as external, to their own press handlers, unless a modifier key asks the browser for another tab or window. */
 export const followOwnLinks = () =>
@@ -24,7 +24,7 @@ export function stopStrayClicks() {
   };
   const onClick = (event: MouseEvent) => {
     // `detail` counts a mouse's successive clicks. It is 0 for the clicks of keyboards and screen readers, which are never stray.
-    if (!isSecondPress() || event.detail < (isMouse ? 2 : 1)) return;
+    if (!isStrayTap() || event.detail < (isMouse ? 2 : 1)) return;
     event.stopPropagation();
     event.preventDefault();
   };

@@ -16,7 +16,7 @@ export const scrollFocusIntoView = () =>
   });
 
 /** Focuses a disabled button as soon as it is enabled again, unless the user has moved the focus elsewhere. */
-export function focusAfterRest(button: Element) {
+export function focusWhenEnabled(button: Element) {
   const left = document.activeElement; // perhaps in a sheet that is still leaving
   const change = new MutationObserver(() => {
     const hasMovedOn = ![document.body, left].includes(document.activeElement);
@@ -31,7 +31,7 @@ export function keepFocusOnDisabled() {
   let rest: MutationObserver | undefined;
   document.addEventListener("focusin", ({ target }) => {
     rest?.disconnect();
-    rest = target instanceof HTMLButtonElement ? focusAfterRest(target) : undefined;
+    rest = target instanceof HTMLButtonElement ? focusWhenEnabled(target) : undefined;
   });
 }
 
@@ -41,7 +41,7 @@ const canFocus = "button:not(:disabled), [role=button]:not([aria-disabled=true])
 const MAX_PARENTS = 6;
 
 /** Returns a function that finds what is in the element's place later: the element, its replacement, or a neighbour. */
-export function rememberPlace(element: Element) {
+export function trackElementPlace(element: Element) {
   const path: { parent: Element; index: number }[] = [];
   for (let child = element; child.parentElement && path.length < MAX_PARENTS; child = child.parentElement) {
     path.push({ parent: child.parentElement, index: [...child.parentElement.children].indexOf(child) });
@@ -70,7 +70,7 @@ export function keepFocusOnReplacing() {
   document.addEventListener("focusin", ({ target }) => {
     removals.disconnect();
     if (!(target instanceof Element) || !target.matches(canFocus)) return;
-    findNext = rememberPlace(target);
+    findNext = trackElementPlace(target);
     let parent = target.parentElement;
     for (let count = 0; parent && count < MAX_PARENTS; count += 1, parent = parent.parentElement) {
       removals.observe(parent, { childList: true });

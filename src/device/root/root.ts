@@ -1,7 +1,7 @@
 import { createElement } from "react";
 import { KeyboardAvoidingView, View, type ViewProps } from "react-native";
 import { isAndroid } from "../platform/platform";
-import { endTap, isSecondPress, startTap } from "../presses/strayTaps";
+import { endTap, isStrayTap, startTap } from "../presses/strayTaps";
 import type { ChooseRoot } from "./types";
 
 const wholeWindow: ViewProps = {
@@ -9,7 +9,7 @@ const wholeWindow: ViewProps = {
   onStartShouldSetResponderCapture: ({ nativeEvent }) => {
     startTap(nativeEvent.pageX, nativeEvent.pageY);
     // A responder that captures the touch keeps it from all buttons. Lists still scroll.
-    return isSecondPress();
+    return isStrayTap();
   },
   onTouchEndCapture: ({ nativeEvent }) => endTap(nativeEvent.pageX, nativeEvent.pageY),
 };

@@ -1,5 +1,5 @@
 import { record } from "../recorder/recorder";
-import { tellsOfPackage } from "../simulatedPhone/appsForLinks";
+import { hasPackage } from "../simulatedPhone/appsForLinks";
 import { phone } from "../simulatedPhone/phone";
 import type { ShareModule } from "./types";
 
@@ -7,5 +7,5 @@ export const Share: ShareModule = {
   hasSheet: true,
   open: async (options) => record("share", "open", options),
   shareSingle: async (options) => record("share", "shareSingle", options),
-  isPackageInstalled: async (name) => ({ isInstalled: tellsOfPackage(phone.get(), name) }),
+  isPackageInstalled: async (name) => ({ isInstalled: hasPackage(phone.get(), name) }),
 };

@@ -11,18 +11,18 @@ const visibleOnAndroid = ["http", "https", "sms"];
 const isDeclared = (scheme: string) => Object.values(otherApps).some((app) => app.scheme === scheme);
 
 /** Throws if no app opens the address. Opening works for undeclared apps, too. */
-export function demandApp(phone: Phone, address: string) {
+export function requireAppFor(phone: Phone, address: string) {
   if (phone.otherApps === "missing" && !usualSchemes.includes(schemeOf(address)))
     throw new Error(`No app opens ${address}`);
 }
 
 /** Returns what the system's `canOpenURL` does. */
-export function tellsOfApp(phone: Phone, address: string) {
+export function canOpenApp(phone: Phone, address: string) {
   const scheme = schemeOf(address);
   if ((phone.isAndroid ? visibleOnAndroid : usualSchemes).includes(scheme)) return true;
   if (!phone.isAndroid && !isDeclared(scheme)) throw new Error(`LSApplicationQueriesSchemes lacks ${scheme}`);
   return phone.otherApps === "installed" && isDeclared(scheme);
 }
 
-export const tellsOfPackage = (phone: Pick<Phone, "otherApps">, name: string) =>
+export const hasPackage = (phone: Pick<Phone, "otherApps">, name: string) =>
   phone.otherApps === "installed" && Object.values(otherApps).some(({ packageName }) => packageName === name);

@@ -1,5 +1,5 @@
 import type { PlaceName } from "./places";
-import { type EnvironmentName, type Switches, usualSwitches } from "./switches";
+import { defaultSwitches, type EnvironmentName, type Switches } from "./switches";
 
 /** "denied": the system may still ask the user. "blocked": the user refused, and the system won't ask again. */
 export type LocationPermission = "granted" | "denied" | "blocked";
@@ -45,7 +45,7 @@ export type PhoneState = Switches & {
 };
 
 const initial: PhoneState = {
-  ...usualSwitches,
+  ...defaultSwitches,
   appState: "active",
   builtFor: "staging",
   place: "CO",

@@ -16,4 +16,4 @@ export const switches = {
 export type SwitchName = keyof typeof switches;
 export type Switches = { [Name in SwitchName]: (typeof switches)[Name][number] };
 
-export const usualSwitches: Switches = { location: "found", lock: "face", otherApps: "installed", cookies: "kept" };
+export const defaultSwitches: Switches = { location: "found", lock: "face", otherApps: "installed", cookies: "kept" };

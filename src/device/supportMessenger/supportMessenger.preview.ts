@@ -1,5 +1,7 @@
 import { createRecordedService } from "../vendors/recordedService";
+import { explainMissingChat } from "./missingChat";
 import type { SupportMessenger } from "./types";
-import { tellOfChat } from "./unanswered";
 
-export const supportMessenger = createRecordedService<SupportMessenger>("supportMessenger", { present: tellOfChat });
+export const supportMessenger = createRecordedService<SupportMessenger>("supportMessenger", {
+  present: explainMissingChat,
+});

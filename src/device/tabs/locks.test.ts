@@ -1,13 +1,13 @@
 import { createLock, lockInPage } from "./parts/locks";
-import { otherPages } from "./tabs";
+import { otherTabs } from "./tabs";
 import { LockTimeoutError } from "./types";
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 describe.each([
   ["a phone", createLock(lockInPage)],
-  ["a browser", otherPages.takeTurn],
-])("on %s", (place, takeTurn) => {
+  ["a browser", otherTabs.withLock],
+])("on %s", (place, withLock) => {
   test("work under the same lock runs one after the other, also after a failure", async () => {
     const seen: string[] = [];
     const work = (title: string) => async () => {
@@ -17,7 +17,7 @@ describe.each([
       if (title === "first") throw new Error("refused");
       return title;
     };
-    const [first, second] = [takeTurn(place, work("first")), takeTurn(place, work("second"))];
+    const [first, second] = [withLock(place, work("first")), withLock(place, work("second"))];
     await expect(first).rejects.toThrow("refused");
     await expect(second).resolves.toBe("second");
     expect(seen).toEqual(["first begins", "first ends", "second begins", "second ends"]);
@@ -27,19 +27,19 @@ describe.each([
     const broken = () => {
       throw new Error("broken");
     };
-    await expect(takeTurn(place, broken)).rejects.toThrow("broken");
-    await expect(takeTurn(place, async () => "free")).resolves.toBe("free");
+    await expect(withLock(place, broken)).rejects.toThrow("broken");
+    await expect(withLock(place, async () => "free")).resolves.toBe("free");
   });
 
   test("work that has waited too long never starts, and doesn't block the others", async () => {
     const late = jest.fn(() => Promise.resolve());
     let end = () => {};
-    const long = takeTurn(place, () => new Promise<void>((resolve) => (end = resolve)));
-    await expect(takeTurn(place, late, { waitsAtMost: 10 })).rejects.toThrow(LockTimeoutError);
-    await expect(takeTurn(`${place}, another name`, async () => "at once")).resolves.toBe("at once");
+    const long = withLock(place, () => new Promise<void>((resolve) => (end = resolve)));
+    await expect(withLock(place, late, { lockTimeout: 10 })).rejects.toThrow(LockTimeoutError);
+    await expect(withLock(`${place}, another name`, async () => "at once")).resolves.toBe("at once");
     end();
     await long;
-    await expect(takeTurn(place, async () => "free")).resolves.toBe("free");
+    await expect(withLock(place, async () => "free")).resolves.toBe("free");
     expect(late).not.toHaveBeenCalled();
   });
 });

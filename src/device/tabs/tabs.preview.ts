@@ -1,10 +1,10 @@
 import { lockInBrowser } from "./parts/browserLock";
 import { createLock } from "./parts/locks";
-import type { OtherPages } from "./types";
+import type { OtherTabs } from "./types";
 
-export const otherPages: OtherPages = {
-  onStored() {},
-  onComingBack() {},
-  startAgain() {},
-  takeTurn: createLock(lockInBrowser),
+export const otherTabs: OtherTabs = {
+  onStorageChange() {},
+  onPageRestored() {},
+  reloadPage() {},
+  withLock: createLock(lockInBrowser),
 };

@@ -1,9 +1,9 @@
 import { createLock, lockInPage } from "./parts/locks";
-import type { OtherPages } from "./types";
+import type { OtherTabs } from "./types";
 
-export const otherPages: OtherPages = {
-  onStored() {},
-  onComingBack() {},
-  startAgain() {},
-  takeTurn: createLock(lockInPage),
+export const otherTabs: OtherTabs = {
+  onStorageChange() {},
+  onPageRestored() {},
+  reloadPage() {},
+  withLock: createLock(lockInPage),
 };

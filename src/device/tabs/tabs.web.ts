@@ -1,14 +1,14 @@
 import { lockInBrowser } from "./parts/browserLock";
 import { createLock } from "./parts/locks";
-import type { OtherPages } from "./types";
+import type { OtherTabs } from "./types";
 
-export const otherPages: OtherPages = {
-  onStored(key, listener) {
+export const otherTabs: OtherTabs = {
+  onStorageChange(key, listener) {
     window.addEventListener("storage", (event) => {
       if (event.key === key) listener(event.newValue);
     });
   },
-  onComingBack: (listener) => window.addEventListener("pageshow", ({ persisted }) => persisted && listener()),
-  startAgain: () => location.reload(),
-  takeTurn: createLock(lockInBrowser),
+  onPageRestored: (listener) => window.addEventListener("pageshow", ({ persisted }) => persisted && listener()),
+  reloadPage: () => location.reload(),
+  withLock: createLock(lockInBrowser),
 };

@@ -2,27 +2,27 @@
  * Runs the work while it holds the lock `name`, which all tabs share. The others wait in line, and can then read what those before
  * them have stored. A tab that closes or crashes releases its locks.
  *
- * Returns the work's result. Fails with a `LockTimeoutError` when it hasn't got the lock within `waitsAtMost` milliseconds; the
+ * Returns the work's result. Fails with a `LockTimeoutError` when it hasn't got the lock within `lockTimeout` milliseconds; the
  * work then never starts. Work that asks for its own lock again waits forever.
  */
 export type Lock = <Result>(
   name: string,
   work: () => Promise<Result>,
-  options?: { waitsAtMost?: number },
+  options?: { lockTimeout?: number },
 ) => Promise<Result>;
 
 /** Other tabs of the browser that run the same app and share its storage. A phone runs the app once. */
-export type OtherPages = {
+export type OtherTabs = {
   /** Calls the listener when another tab stores a value under the key, and with null when it removes the value. */
-  onStored(key: string, listener: (value: string | null) => void): void;
+  onStorageChange(key: string, listener: (value: string | null) => void): void;
   /**
    * Calls the listener when the browser restores this page from its back/forward cache, exactly as the user left it. The page
    * has missed everything that was stored in the meantime.
    */
-  onComingBack(listener: () => void): void;
+  onPageRestored(listener: () => void): void;
   /** Reloads the page. */
-  startAgain(): void;
-  takeTurn: Lock;
+  reloadPage(): void;
+  withLock: Lock;
 };
 
 /** Others have held the lock for too long. The work has not been started. */

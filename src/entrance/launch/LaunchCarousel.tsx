@@ -13,7 +13,7 @@ import { Row } from "../../design/primitives/Box";
 import { useIsLowWindow } from "../../design/screen/windowSize";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { appBannerHeight } from "../../frame/appBannerHeight";
 import { LaunchCarouselItem, type LaunchPromo } from "./LaunchCarouselItem";
 

@@ -7,7 +7,7 @@ import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { read } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import { keepLinkOverSignIn } from "../../frame/links/linkingStore";
-import { startAfresh } from "../../frame/navigation/homeNavigation";
+import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
@@ -57,7 +57,7 @@ export function BrowserAuthentication({
     if (!code || !sessionState) return leave(getKeycloakUrl("login"));
     const sender = checkOAuthState(oauthState);
     if (sender === "own") return logIn(code, registering);
-    if (!user.sessionHasExpired()) return startAfresh(navigation, "Splash");
+    if (!user.sessionHasExpired()) return resetToRoute(navigation, "Splash");
     if (sender === "foreign") return leave(getKeycloakUrl("login"), true);
     openLaunch();
     showToast({ toastType: "warning", message: t("common:simple_error_message") });

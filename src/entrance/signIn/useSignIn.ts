@@ -12,7 +12,7 @@ import { remove } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { getInitialKycScreens, isDobFirstAB } from "../../frame/kycSteps";
-import { navigateHome, startAfresh } from "../../frame/navigation/homeNavigation";
+import { navigateHome, resetToRoute } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
@@ -29,7 +29,7 @@ function useFailure() {
   return (error: unknown, { isSignedIn }: Attempt) => {
     const isBlocked = isUserBlockedError(error);
     // The user is signed in, and only loading data failed. The start retries that.
-    if (isSignedIn && !isBlocked) return startAfresh(navigationRef, "Splash");
+    if (isSignedIn && !isBlocked) return resetToRoute(navigationRef, "Splash");
     // In browsers there is no page to return to.
     if (isWeb) openLaunch();
     if (isBlocked) navigateToAccountSuspendedModal(navigationRef);
@@ -99,7 +99,7 @@ export function useLogin() {
       if (registering) await createPlayerAccount();
       await recordLogin();
       // If the state is unknown, the start detects it first and then continues.
-      if (!useJurisdictionStore.getState().jurisdiction) return () => startAfresh(navigation, "Splash");
+      if (!useJurisdictionStore.getState().jurisdiction) return () => resetToRoute(navigation, "Splash");
       const goOn = (await findKYCNavigation()) ?? navigateHome;
       return () => goOn(navigation);
     });

@@ -5,9 +5,8 @@ import { marketing } from "../../device/marketing/marketing";
 import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
 import { phone } from "../../device/simulatedPhone/phone";
 import { appLinks } from "../appLinks";
-import { fillIn } from "../fillIn";
+import { fixedSource, providePort } from "../ports";
 import { Product } from "../product";
-import { fixedSource } from "../source";
 import { currentJurisdiction, currentUser } from "../user";
 import { AnalyticsWrapper } from "./AnalyticsWrapper";
 import { checkAppsFlyerId, initAppsFlyer } from "./attribution";
@@ -106,7 +105,7 @@ test("services hear at once who signs in, and forget who has signed out", () => 
     tell = listener;
     return () => {};
   };
-  fillIn(currentUser, { getState: () => ({ ...state, profile: { sub } }), subscribe });
+  providePort(currentUser, { getState: () => ({ ...state, profile: { sub } }), subscribe });
   followUser();
   for (sub of ["ann", "ann", "bob", undefined]) tell();
   const users = [["setUser", { id: "ann" }], ["clearUser"], ["setUser", { id: "bob" }], ["clearUser"]];
@@ -132,7 +131,7 @@ test("services that hang block nothing", async () => {
 test("the customer-data platform starts with the state's settings, and not without", async () => {
   const start = async (enabled: boolean, keyValuePairs: Record<string, Record<string, string>>) => {
     const jurisdictionSettings = { globalSettings: { keyValuePairs } };
-    fillIn(currentJurisdiction, fixedSource({ product: Product.None, jurisdictionSettings }));
+    providePort(currentJurisdiction, fixedSource({ product: Product.None, jurisdictionSettings }));
     await renderHook(() => useRudderStack(enabled));
   };
   const whole = { ApiKeys: { RUDDERSTACK_WRITE_KEY: "k" }, Urls: { RUDDERSTACK_PLANE_URL: "https://e.test" } };

@@ -1,5 +1,5 @@
+import { fixedSource, type Source } from "../ports";
 import { Product } from "../product";
-import { fixedSource, type Source } from "../source";
 
 type ActiveWallet = {
   getProduct: () => Product;

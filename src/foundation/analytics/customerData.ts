@@ -3,7 +3,7 @@ import { attribution } from "../../device/attribution/attribution";
 import { customerData } from "../../device/customerData/customerData";
 import { logger } from "../logging/logger";
 import { withoutSecrets } from "../logging/withoutSecrets";
-import { useSource } from "../source";
+import { useSource } from "../ports";
 import { currentJurisdiction } from "../user";
 import { isFailure, withTimeout } from "./parts/results";
 import { getAppTrackingPermissionStatus } from "./trackingPermission";

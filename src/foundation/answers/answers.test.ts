@@ -1,6 +1,6 @@
 import { withUnknownItems } from "../../../local-backend/core/unknownItems.ts";
 import type { Shape } from "../rest/shape";
-import { control, resetBackend, runServices } from "../testing/badNetwork";
+import { control, resetBackend, runServices } from "../testing/unreliableNetwork";
 import { AllBetsSchema, BetsSchema, FeaturedBetsSchema } from "./bets";
 import { EventsSchema, LeaguesSchema } from "./events";
 import {

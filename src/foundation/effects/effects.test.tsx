@@ -5,7 +5,7 @@ import { Text } from "react-native";
 import { phone } from "../../device/simulatedPhone/phone";
 import { clearUserData } from "../stores/userData";
 import { CancelablePromise, isCanceledException } from "./CancelablePromise";
-import { onceForOpening, useOutcome } from "./onceForOpening";
+import { oncePerScreen, useOutcome } from "./oncePerScreen";
 import {
   useAppResumeEffect,
   useFetchOnInitialFocus,
@@ -97,7 +97,7 @@ describe("returns to the foreground", () => {
 
 const answers: ((text: string) => void)[] = [];
 const place = jest.fn((_amount: number) => new Promise<string>((resolve) => answers.push(resolve)));
-const placement = onceForOpening(place);
+const placement = oncePerScreen(place);
 
 function Placement({ amount }: { amount: number }) {
   const outcome = useOutcome(placement, amount);

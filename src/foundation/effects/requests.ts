@@ -3,7 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react"
 import { UserLeftError } from "../stores/userData";
 
 /** Ignores calls while one is running. Stops quietly when the user has signed out. */
-export function useOneAtATime<Args extends unknown[]>(action: (...args: Args) => Promise<void>) {
+export function useAsyncAction<Args extends unknown[]>(action: (...args: Args) => Promise<void>) {
   const [isRunning, setIsRunning] = useState(false);
   // The state changes only with the next render, and a second press may come before it.
   const isBusy = useRef(false);
@@ -42,10 +42,14 @@ type Pages = { error: unknown; isFetching: boolean; fetchNextPage: () => Promise
  * Returns a list's `onEndReached`, which loads the next page. Lists call it only once, even while another request is running or
  * has failed, so the next page is then loaded afterwards.
  */
-export function useReadOn({ error, isFetching, fetchNextPage }: Pages) {
+export function useLoadMore({ error, isFetching, fetchNextPage }: Pages) {
   const [wantsMore, setWantsMore] = useState(false);
   useEffect(() => {
     if (wantsMore && !isFetching && !error) void fetchNextPage().then(({ isError }) => setWantsMore(isError));
   }, [wantsMore, isFetching, error, fetchNextPage]);
   return useCallback(() => setWantsMore(true), []);
 }
+
+export * from "./requests";
+
+export * from "./requests";

@@ -4,7 +4,7 @@ import { useEffect, useState } from "react";
  * Collects items and passes them on in batches: the first item at once, later ones at most every `interval` milliseconds.
  * `takeOut` returns the waiting items to a caller that needs them sooner.
  */
-export function inBatches<Item>(interval: number, flush: (items: Item[]) => void) {
+export function createBatcher<Item>(interval: number, flush: (items: Item[]) => void) {
   let waiting: Item[] = [];
   let isPaused = false;
 
@@ -33,7 +33,7 @@ export function inBatches<Item>(interval: number, flush: (items: Item[]) => void
 }
 
 /** Returns the text as it was when the user last paused typing for `delay` milliseconds. */
-export function useSettled(text: string, delay: number) {
+export function useDebouncedValue(text: string, delay: number) {
   const [debounced, setDebounced] = useState(text);
   useEffect(() => {
     const timer = setTimeout(setDebounced, delay, text);

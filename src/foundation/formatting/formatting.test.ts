@@ -1,5 +1,4 @@
-import { formatNumber, ordinal } from "./numbers";
-import { toTitleCase } from "./toTitleCase";
+import { formatNumber, ordinal, toTitleCase } from "./formatting";
 
 test.each<[unknown, string]>([
   [24.5, "24.5"],

@@ -1,11 +1,11 @@
 import { Context, gql as parse, type TypedDocumentNode } from "urql";
-import { carryIntoSheets } from "../carryIntoSheets";
 import { provideToLoaded } from "../loadLater";
+import { shareWithSheets } from "../sheetContexts";
 import { FantasyGraphqlClientProvider } from "./FantasyGraphqlClientProvider";
 
 // The client loads with the first document, because the first screen doesn't need it.
 provideToLoaded(FantasyGraphqlClientProvider);
-carryIntoSheets(Context);
+shareWithSheets(Context);
 
 /** Parses a document only when it is first used. Parsing all documents at once would delay the first screen. */
 export function gql(texts: TemplateStringsArray, ...fragments: TypedDocumentNode[]): TypedDocumentNode {

@@ -8,7 +8,7 @@ import { graphqlClient } from "./FantasyGraphqlClientProvider";
 import { onReconnected, whenSubscribed } from "./transport/subscriptions";
 
 /** Passes on the data of a query without variables, and queries again with every new client. Returns an unsubscribe function. */
-export function followAnswer<Data>(
+export function watchQuery<Data>(
   document: TypedDocumentNode,
   onData: (data: Data) => void,
   requestPolicy: RequestPolicy,
@@ -35,7 +35,7 @@ export function followAnswer<Data>(
  * Passes on a subscription's data without rendering, as urql's hook would for every message. `onStart` is called when the
  * subscription has started, to fetch what happened before. Returns an unsubscribe function.
  */
-export function followNews<Data>(
+export function watchSubscription<Data>(
   client: Client,
   document: TypedDocumentNode,
   variables: object,
@@ -56,7 +56,7 @@ const READ_TIMEOUT = 5000;
  * Queries past the cache, with a short timeout. A query that has timed out is cancelled, because otherwise its late answer would
  * be taken for that of the next one.
  */
-export async function readNow<Data>(document: TypedDocumentNode, variables: object): Promise<Data> {
+export async function queryNetwork<Data>(document: TypedDocumentNode, variables: object): Promise<Data> {
   const answers = graphqlClient.getState().query<Data>(document, variables, { requestPolicy: "network-only" });
   const newAnswers = pipe(
     answers,
@@ -90,9 +90,13 @@ export function useFetchOnReconnect(refetch: () => unknown) {
 }
 
 /** Returns the last known value while a failed read has none. Values are never shared between different `owner`s. */
-export function useLast<Value>(value: Value | null | undefined, owner?: string) {
+export function useLastKnown<Value>(value: Value | null | undefined, owner?: string) {
   const [last, setLast] = useState({ value, owner });
   const isOfAnother = last.owner !== owner;
   if (isOfAnother || (value != null && value !== last.value)) setLast({ value, owner });
   return value ?? (isOfAnother ? undefined : last.value) ?? undefined;
 }
+
+export * from "./queries";
+
+export * from "./queries";

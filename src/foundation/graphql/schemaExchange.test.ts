@@ -1,5 +1,5 @@
 import { gql } from "urql";
-import { asSent } from "./askedAt";
+import { rawAnswer } from "./answerInfo";
 import { buildGraphqlClient } from "./client";
 
 const Read = gql`query Read { read }`;
@@ -35,5 +35,5 @@ test.each<[string, sent: unknown, read: unknown]>([
     new Response(JSON.stringify(answer), { headers: { "Content-Type": "application/json" } });
   const { data, error } = await buildGraphqlClient().query(Read, {});
   expect([data, error]).toEqual([{ read }, undefined]);
-  expect(asSent(data)).toEqual({ read: sent });
+  expect(rawAnswer(data)).toEqual({ read: sent });
 });

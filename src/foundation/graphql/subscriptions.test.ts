@@ -1,7 +1,7 @@
 import { gql } from "urql";
 import { clearUserData } from "../stores/userData";
-import { control, runServices } from "../testing/badNetwork";
 import { playAs } from "../testing/signedIn";
+import { control, runServices } from "../testing/unreliableNetwork";
 import { buildGraphqlClient } from "./client";
 import { onReconnected } from "./transport/subscriptions";
 

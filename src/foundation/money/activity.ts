@@ -1,17 +1,17 @@
 import { createStore } from "zustand/vanilla";
 
 /** The number of payments that this run has started. Screens that show outcomes look for new ones after each change. */
-export const begunPayments = createStore(() => 0);
+export const startedPayments = createStore(() => 0);
 
 /** The number of payments whose outcome is still pending, whether or not their screens are still open. */
-export const awaitedPayments = createStore(() => 0);
+export const pendingPayments = createStore(() => 0);
 
 export async function whilePending<Outcome>(pay: () => Promise<Outcome>) {
-  awaitedPayments.setState((count) => count + 1);
+  pendingPayments.setState((count) => count + 1);
   try {
     return await pay();
   } finally {
-    awaitedPayments.setState((count) => count - 1);
+    pendingPayments.setState((count) => count - 1);
   }
 }
 

@@ -1,5 +1,4 @@
-import { exceeds, share, sum, toCents, toDollars, toFraction } from "./money";
-import { toLocaleCurrency } from "./toLocaleCurrency";
+import { exceeds, share, sum, toCents, toDollars, toFraction, toLocaleCurrency } from "./money";
 
 test.each([
   [0.1 + 0.2, 30],

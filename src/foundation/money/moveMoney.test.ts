@@ -1,6 +1,5 @@
-import { fillIn } from "../fillIn";
+import { fixedSource, providePort } from "../ports";
 import { GenericError } from "../rest/errors";
-import { fixedSource } from "../source";
 import { clearAllKeysWithExceptions, save } from "../storage/storage";
 import { clearUserData, UserLeftError } from "../stores/userData";
 import { currentUser } from "../user";
@@ -11,7 +10,7 @@ import type { Movement, Noticed, PaymentOutcome, ShownOutcome, Verdict } from ".
 
 type Deposit = { createdAt: number; state: Verdict };
 
-fillIn(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "token" } }));
+providePort(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "token" } }));
 
 let deposits: Deposit[];
 let sent: number;

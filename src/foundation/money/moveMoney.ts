@@ -1,10 +1,10 @@
-import { otherPages } from "../../device/tabs/tabs";
+import { otherTabs } from "../../device/tabs/tabs";
 import { LockTimeoutError } from "../../device/tabs/types";
 import type { GenericError } from "../rest/errors";
 import { askForThisUser } from "../stores/userData";
 import { currentUser } from "../user";
-import { needValidSession, SessionNotRenewedError } from "../validSession";
-import { begunPayments, repetitions, whileMoneyMoves, whilePending } from "./activity";
+import { requireValidSession, SessionNotRenewedError } from "../validSession";
+import { repetitions, startedPayments, whileMoneyMoves, whilePending } from "./activity";
 import { attempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
 import { acknowledgedEffects } from "./parts/rememberedIds";
@@ -54,7 +54,7 @@ type AttemptResult<Effect> = {
 };
 
 const lockKind = ([kind]: PaymentIntent, work: () => Promise<void>) =>
-  otherPages.takeTurn(`money: ${kind}`, work, { waitsAtMost: LOCK_TIMEOUT });
+  otherTabs.withLock(`money: ${kind}`, work, { lockTimeout: LOCK_TIMEOUT });
 
 /** Resolves when no payment of this kind is running, here or in another tab. */
 export const untilNoneRunning = (intent: PaymentIntent) => lockKind(intent, async () => {});
@@ -100,7 +100,7 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
   const ask = askForThisUser();
   const pay = async () => {
     const pending = await beginIntent(movement.intent, movement.details, ask);
-    begunPayments.setState((count) => count + 1);
+    startedPayments.setState((count) => count + 1);
     const { send, search } = attempt(movement, ask, pending);
     return runAttempt(movement, pending, async () => {
       const before = await pending.look();
@@ -120,7 +120,7 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
       // The app may have been closed before it sent the request, perhaps days ago.
       if (before === "unsent") pending.beginAnew();
       try {
-        await ask(needValidSession);
+        await ask(requireValidSession);
       } catch (error) {
         if (!(error instanceof SessionNotRenewedError)) throw error;
         // Nothing was sent. The session notice tells the user why.

@@ -1,7 +1,7 @@
-import { otherPages } from "../../device/tabs/tabs";
-import { control, holdTime, network, passTime, resetBackend, runServices, settle } from "../testing/badNetwork";
-import { happens, oneOf } from "../testing/chance";
-import { emptyDevice, tellStories } from "../testing/stories";
+import { otherTabs } from "../../device/tabs/tabs";
+import { happens, oneOf } from "../testing/random";
+import { clearDevice, repeatWithSeeds } from "../testing/randomRuns";
+import { control, network, passTime, resetBackend, runServices, settle, stopClock } from "../testing/unreliableNetwork";
 
 type Tab = typeof import("./testing/tab");
 
@@ -17,13 +17,13 @@ function openTab() {
     tab = require("./testing/tab");
   });
   if (!tab) throw new Error("No tab");
-  tab.shareTurns(otherPages.takeTurn);
+  tab.shareTurns(otherTabs.withLock);
   return tab;
 }
 
 function signIn(id: string) {
   userId = id;
-  emptyDevice();
+  clearDevice();
   for (const tab of tabs) tab.signIn({ sub: id, preferred_username: usernames[id] }, accessTokens[id]);
 }
 
@@ -32,7 +32,7 @@ beforeAll(async () => {
   await resetBackend();
   signIn("1001");
   picks = await tabs[0].readPicks();
-  holdTime();
+  stopClock();
 });
 
 /** The service decides about deposits at once, about entries perhaps later. */
@@ -112,10 +112,10 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
 }
 
 test("no payment is made twice, and no outcome is reported wrongly", () =>
-  tellStories(10, async (log) => {
+  repeatWithSeeds(10, async (log) => {
     await resetBackend();
     // The reset back end reuses its ids.
-    emptyDevice();
+    clearDevice();
     endOfRun = Date.now() + 280_000;
     const kind = oneOf(kinds);
     await fulfil(kind, log);

@@ -1,6 +1,6 @@
 import type { Product } from "../product";
-import { holdTime, network, resetBackend, runServices } from "../testing/badNetwork";
-import { crash, emptyDevice } from "../testing/stories";
+import { clearDevice, crash } from "../testing/randomRuns";
+import { network, resetBackend, runServices, stopClock } from "../testing/unreliableNetwork";
 
 const { Buffer } = jest.requireActual("node:buffer");
 
@@ -46,7 +46,7 @@ export function appWith<Parts extends object>(load: () => Parts, product: Produc
   }
 
   beforeAll(async () => {
-    holdTime();
+    stopClock();
     await resetBackend();
     start();
   });
@@ -67,7 +67,7 @@ export function appWith<Parts extends object>(load: () => Parts, product: Produc
       await resetBackend();
       network.isCalm = true;
       app.clearUserData();
-      emptyDevice();
+      clearDevice();
       userId = id;
       start();
     },

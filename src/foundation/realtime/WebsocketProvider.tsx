@@ -1,6 +1,6 @@
 import { createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState } from "react";
 import { CONSTANTS } from "../config/constants";
-import { useSource } from "../source";
+import { useSource } from "../ports";
 import { currentJurisdiction, currentUser } from "../user";
 import { AblyService } from "./AblyService";
 

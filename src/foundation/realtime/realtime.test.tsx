@@ -3,8 +3,8 @@ import { createStackNavigator } from "@react-navigation/stack";
 import { act, render, waitFor } from "@testing-library/react-native";
 import { createStore } from "zustand/vanilla";
 import { CONSTANTS } from "../config/constants";
-import { fillIn } from "../fillIn";
-import { control, resetBackend, runServices } from "../testing/badNetwork";
+import { providePort } from "../ports";
+import { control, resetBackend, runServices } from "../testing/unreliableNetwork";
 import type { UserState } from "../user";
 import { currentJurisdiction, currentUser } from "../user";
 import { AblyService } from "./AblyService";
@@ -26,7 +26,7 @@ const signIn = (sub: string) =>
   act(() =>
     user.setState({ ...guest, guest: false, session: { access_token: accessTokens[sub] }, profile: { sub } }, true),
   );
-fillIn(currentUser, user);
+providePort(currentUser, user);
 currentJurisdiction.isNativeSportsbook = () => true;
 
 let received: string[];

@@ -4,19 +4,19 @@ import { logger } from "../logging/logger";
 import { forThisUser } from "../stores/userData";
 import type { Path } from "./fields";
 import { accessToken } from "./headers";
-import { type Sending, send } from "./send";
+import { type SendOptions, send } from "./send";
 import { readBody, type Shape } from "./shape";
 
 type BonusEngineClient = {
   apiUrl: string;
   setApiUrl: (apiUrl: string) => void;
   /** Returns the answer as the shape reads it. The shape gets null for an empty answer. */
-  fetch: <Value>(path: Path, shape: Shape<Value>, request?: Sending) => Promise<Value>;
+  fetch: <Value>(path: Path, shape: Shape<Value>, request?: SendOptions) => Promise<Value>;
 };
 
 const BonusEngineClientContext = createContext<BonusEngineClient | null>(null);
 
-async function fetchFrom(apiUrl: string, path: Path, request: Sending = {}) {
+async function fetchFrom(apiUrl: string, path: Path, request: SendOptions = {}) {
   const answer = await send(apiUrl + path, {
     ...request,
     headers: { "Content-Type": "application/json", Authorization: `Bearer ${accessToken()}`, ...request.headers },

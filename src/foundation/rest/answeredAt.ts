@@ -7,7 +7,7 @@ export function rememberTime(answer: unknown, headers: Headers) {
 }
 
 /** Copies an answer's time to an object that was made from it. Returns that object. */
-export function keepTime<Read extends object>(answer: object, read: Read) {
+export function copyTime<Read extends object>(answer: object, read: Read) {
   const time = times.get(answer);
   if (time !== undefined) times.set(read, time);
   return read;

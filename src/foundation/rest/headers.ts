@@ -1,6 +1,6 @@
 import { useMemo } from "react";
+import { useSource } from "../ports";
 import { Product } from "../product";
-import { useSource } from "../source";
 import { currentJurisdiction, currentUser } from "../user";
 
 /** The value of the `JURISDICTION` header for Picks, which is the same in every state. */

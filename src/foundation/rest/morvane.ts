@@ -1,5 +1,5 @@
 import { URLS } from "../config/urls";
-import { needValidSession } from "../validSession";
+import { requireValidSession } from "../validSession";
 import { accessToken, createJurisdictionHeaders } from "./headers";
 import { restService } from "./restService";
 
@@ -8,7 +8,7 @@ const service = (headers: () => Record<string, string>) =>
   restService(
     () => URLS.MORVAN_API_URL,
     () => ({ "Content-Type": "application/json", ...headers() }),
-    needValidSession,
+    requireValidSession,
   );
 
 /**

@@ -9,7 +9,7 @@ import {
 import { createElement, type PropsWithChildren } from "react";
 import { clearWithUser, watchUser } from "../stores/userData";
 import { currentUser } from "../user";
-import { isRenewalDue, needValidSession } from "../validSession";
+import { isRenewalDue, requireValidSession } from "../validSession";
 import { GenericError, isErrorResponse } from "./errors";
 
 /** Refreshes the session or signs the user out when a read fails because of the session. */
@@ -39,10 +39,10 @@ export const queryClient = new QueryClient({
 type Read<Answer> = { queryKey: QueryKey; queryFn: () => Promise<Answer> };
 
 /** Returns the cached answer, or a new one if there is none or it was invalidated. For data that a user's action needs. */
-export const needAnswer = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
+export const ensureQuery = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
   queryClient.fetchQuery({
     queryKey,
-    queryFn: () => (isRenewalDue() ? needValidSession().then(queryFn) : queryFn()),
+    queryFn: () => (isRenewalDue() ? requireValidSession().then(queryFn) : queryFn()),
     staleTime: Number.POSITIVE_INFINITY,
   });
 
@@ -50,7 +50,7 @@ export const needAnswer = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
  * Refetches everything that a change may have affected. Answers to running requests may be from before the change, so they are
  * dropped, and their callers get the new ones.
  */
-export async function readAnew(queryKey: QueryKey) {
+export async function refetchAfterChange(queryKey: QueryKey) {
   const running = queryClient.getQueryCache().findAll({ queryKey, fetchStatus: "fetching", type: "inactive" });
   void queryClient.cancelQueries({ queryKey }, { silent: true });
   const refetching = queryClient.invalidateQueries({ queryKey });
@@ -88,3 +88,5 @@ clearWithUser(() => {
 
 export const RestQueryClientProvider = ({ children }: PropsWithChildren) =>
   createElement(QueryClientProvider, { client: queryClient }, children);
+
+export * from "./queryClient";

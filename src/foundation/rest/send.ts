@@ -6,13 +6,16 @@ export class NoAnswerError extends Error {
 /** A response whose body has been read. */
 export type Answer = { ok: boolean; status: number; headers: Headers; text: string };
 
-export type Sending = Omit<RequestInit, "signal"> & { signal?: AbortSignal | null; timeLimit?: number };
+export type SendOptions = Omit<RequestInit, "signal"> & { signal?: AbortSignal | null; timeLimit?: number };
 
 /**
  * Sends a request and reads the whole answer. `timeLimit` is in milliseconds. Fails with a `NoAnswerError`, or as `fetch` does when
  * the caller aborts it.
  */
-export async function send(address: string, { timeLimit = 30_000, signal, ...request }: Sending = {}): Promise<Answer> {
+export async function send(
+  address: string,
+  { timeLimit = 30_000, signal, ...request }: SendOptions = {},
+): Promise<Answer> {
   // Phones lack `AbortSignal.timeout` and `AbortSignal.any`.
   const controller = new AbortController();
   const abort = () => controller.abort();

@@ -72,10 +72,13 @@ test("a change made before the record was read doesn't replace the record", asyn
 
 test("stores throttled fields once a second, and at once with any other change", async () => {
   jest.useFakeTimers();
-  const prices = createPersistedStore<{ price: number; bet: string }>({ name: "flags", restless: ["price"] }, () => ({
-    price: 0,
-    bet: "",
-  }));
+  const prices = createPersistedStore<{ price: number; bet: string }>(
+    { name: "flags", throttledFields: ["price"] },
+    () => ({
+      price: 0,
+      bet: "",
+    }),
+  );
   const change = async (changes: { price?: number; bet?: string }) => {
     prices.setState(changes);
     return (await stored())?.state;

@@ -1,14 +1,13 @@
-import { fillIn } from "../fillIn";
+import { fixedSource, providePort } from "../ports";
 import type { Product } from "../product";
-import { fixedSource } from "../source";
 import { clearUserData } from "../stores/userData";
 import { currentJurisdiction, currentUser } from "../user";
-import { holdTime, resetBackend, runServices } from "./badNetwork";
-import { emptyDevice } from "./stories";
+import { clearDevice } from "./randomRuns";
+import { resetBackend, runServices, stopClock } from "./unreliableNetwork";
 
 /** Signs a user in, with an access token from `runServices`. */
 export const playAs = (sub: string, access_token?: string) =>
-  fillIn(
+  providePort(
     currentUser,
     fixedSource({ loading: false, hydrated: true, guest: false, session: { access_token }, profile: { sub } }),
   );
@@ -16,12 +15,12 @@ export const playAs = (sub: string, access_token?: string) =>
 /** Runs services for a test file. Each test starts with an empty device and a signed-in user in New Jersey. */
 export function testSignedIn(sub: string, product: Product, ...services: string[]) {
   const accessTokens = runServices(...services);
-  beforeAll(holdTime);
+  beforeAll(stopClock);
   beforeEach(async () => {
     await resetBackend();
     clearUserData();
-    emptyDevice();
+    clearDevice();
     playAs(sub, accessTokens[sub]);
-    fillIn(currentJurisdiction, fixedSource({ product, jurisdiction: "NJ" }));
+    providePort(currentJurisdiction, fixedSource({ product, jurisdiction: "NJ" }));
   });
 }

@@ -12,14 +12,14 @@ export type Navigation = Pick<NavigationProp<Routes>, "dispatch" | "navigate" | 
 export type HomeTarget = "lobby" | "account";
 
 /** Resets the root stack to one route. */
-export const startAfresh = ({ dispatch }: Pick<Navigation, "dispatch">, name: keyof Routes, params?: object) =>
+export const resetToRoute = ({ dispatch }: Pick<Navigation, "dispatch">, name: keyof Routes, params?: object) =>
   dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 
 /**
  * Resets the root stack to a screen above another one. For an excluded user the notice stays, and the screen opens
  * above it.
  */
-export const startAbove = <Name extends RouteName>(
+export const resetToRouteAbove = <Name extends RouteName>(
   { dispatch }: Pick<Navigation, "dispatch">,
   below: { name: RouteName; params?: object },
   name: Name,
@@ -48,7 +48,7 @@ export function playProduct(product: Product) {
 export function navigateToProduct(navigation: Navigation, product: Product, target?: HomeTarget) {
   useActiveWalletStore.getState().resetActiveWallet();
   const { name, params } = homeOf(product, target);
-  startAfresh(navigation, name, params);
+  resetToRoute(navigation, name, params);
 }
 
 /** Resets the root stack to the home of the product being played. */

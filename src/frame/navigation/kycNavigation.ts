@@ -1,4 +1,4 @@
-import { renewAuthUserConfig } from "../../session/account/userConfig";
+import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { type Navigation, navigateHome } from "./homeNavigation";
@@ -8,7 +8,7 @@ import { type Navigation, navigateHome } from "./homeNavigation";
  * nothing is due. Fails if the request does.
  */
 export async function findKYCNavigation(): Promise<((navigation: Navigation) => void) | undefined> {
-  const { data } = await renewAuthUserConfig();
+  const { data } = await refetchAuthUserConfig();
   const { USER_KYC, FORCE_IDPV, TRUSTLY_COMPLETED, FAILED_KYC_COUNT } = data.config;
 
   if (USER_KYC) return;

@@ -1,14 +1,14 @@
 import { act } from "@testing-library/react-native";
 import { Product } from "../../foundation/product";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { startAfresh } from "../navigation/homeNavigation";
+import { resetToRoute } from "../navigation/homeNavigation";
 import { navigationRef } from "../navigation/navigationRef";
 import { renderInApp } from "../renderInApp";
 import { enterProduct } from "./enterProduct";
 
 const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 100)));
 const openRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
-const openLaunch = () => startAfresh(navigationRef, "Launch");
+const openLaunch = () => resetToRoute(navigationRef, "Launch");
 const enterSportsbook = () => enterProduct(navigationRef, Product.Sportsbook);
 
 test.each<[string, steps: (() => void)[], routes: string[], product: Product]>([

@@ -1,11 +1,11 @@
 import { useNavigation } from "@react-navigation/native";
 import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
-import { RadioItem } from "../../design/inputs/RadioItem";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
+import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
+import { RadioItem } from "../../design/primitives/RadioItem";
 import { Text } from "../../design/primitives/Text";
 import { Introduction } from "../../design/screen/Introduction";
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -15,7 +15,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { KycProvider } from "../../frame/kycSteps";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigateBasedOnKYCCount } from "../../frame/navigation/kycAttempts";
-import { renewAuthUserConfig } from "../../session/account/userConfig";
+import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { useCustomBack } from "../leaveVerification";
 
 const { TRUSTLY, IDCOMPLY } = KycProvider;
@@ -69,7 +69,7 @@ export default function KycSelector() {
   const [selected, setSelected] = useState<KycProvider>(TRUSTLY);
 
   const { mutate, isPending, variables } = useMutation({
-    mutationFn: (_provider: KycProvider) => renewAuthUserConfig(),
+    mutationFn: (_provider: KycProvider) => refetchAuthUserConfig(),
     onSuccess({ data: { config } }, provider) {
       setSelected(provider);
       if (!navigation.isFocused()) return;

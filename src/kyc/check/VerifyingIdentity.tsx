@@ -1,19 +1,18 @@
 import { useFocusEffect, useNavigation } from "@react-navigation/native";
 import { useCallback, useState } from "react";
 import { Failure } from "../../design/loading/Failure";
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
+import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { useOutcome } from "../../foundation/effects/onceForOpening";
-import { readAnew } from "../../foundation/rest/queryClient";
+import { useOutcome } from "../../foundation/effects/oncePerScreen";
+import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import { useTranslation } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
-import { type Navigation, startAfresh } from "../../frame/navigation/homeNavigation";
+import { type Navigation, resetToRoute } from "../../frame/navigation/homeNavigation";
 import { OutcomeView } from "../../frame/OutcomeView";
-import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
-import { useStayWhile } from "../../frame/useStayWhile";
+import { usePreventAndroidBackNavigation, usePreventLeaving } from "../../frame/preventLeaving";
 import { authUserKeys } from "../../session/account/userKeys";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
@@ -24,16 +23,16 @@ import { identityCheck, readVerdict, type Verdict } from "./identityCheck";
 /** The user can't go back to the steps of a finished check: they would send the same data again. */
 function openNextScreen(navigation: Navigation, verdict: Verdict) {
   if (verdict === "scan") return navigation.navigate("KycScanId", { source: IdpvSource.KYC });
-  void readAnew(authUserKeys.all);
+  void refetchAfterChange(authUserKeys.all);
   // Product events name the active wallet, and new users have none yet.
   switchActiveWallet(useJurisdictionStore.getState().product);
   if (verdict === "failed") {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.KYC_FAILURE);
-    return startAfresh(navigation, "KycVerificationFailed");
+    return resetToRoute(navigation, "KycVerificationFailed");
   }
   void trackKYCSuccessEventAsync();
   KivoAnalytics.trackProductEvent(AnalyticsEvent.KYC_SUCCESS);
-  startAfresh(navigation, "KycVerificationSuccess");
+  resetToRoute(navigation, "KycVerificationSuccess");
 }
 
 /** Has the user's identity checked when it opens. */
@@ -44,7 +43,7 @@ export default function VerifyingIdentity() {
   const checked = useOutcome(identityCheck);
   const [retried, setRetried] = useState<Verdict>();
   const verdict = checked?.status === "fulfilled" ? checked.value : retried;
-  useStayWhile(!verdict);
+  usePreventLeaving(!verdict);
   useFocusEffect(
     useCallback(() => {
       if (verdict) openNextScreen(navigation, verdict);

@@ -1,12 +1,12 @@
 import { CheckSchema } from "../../foundation/answers/verification";
-import { onceForOpening } from "../../foundation/effects/onceForOpening";
+import { oncePerScreen } from "../../foundation/effects/oncePerScreen";
 import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { UserLeftError } from "../../foundation/stores/userData";
-import { renewAuthUserConfig } from "../../session/account/userConfig";
+import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
 import { verificationFailedScreen, verificationSuccessScreen } from "../outcome/outcomeScreens";
 
@@ -30,7 +30,7 @@ const toVerdict = (isVerified: boolean, isScanForced = false): Verdict =>
 export async function readVerdict() {
   // An answer from before the check may arrive late, and lack the last failure.
   void queryClient.cancelQueries({ queryKey: authUserKeys.config() }, { silent: true });
-  const { USER_KYC, FORCE_IDPV } = (await renewAuthUserConfig()).data.config;
+  const { USER_KYC, FORCE_IDPV } = (await refetchAuthUserConfig()).data.config;
   return toVerdict(USER_KYC, FORCE_IDPV);
 }
 
@@ -49,4 +49,4 @@ async function check() {
 }
 
 /** Has the service check the user's identity by the data that was sent. Three failed checks lock the account. */
-export const identityCheck = onceForOpening(check);
+export const identityCheck = oncePerScreen(check);

@@ -8,7 +8,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { OutcomeView } from "../../frame/OutcomeView";
-import { SuccessIcon } from "../../frame/SuccessIcon";
+import { SuccessIcon } from "../../frame/outcomeIcons";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
 import { settableLimits } from "../../responsible-gaming/limitKinds";
 import { useDepositStart } from "./useDepositStart";

@@ -7,7 +7,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { IdpvSource, initialKycScreens, kycRouteNames } from "../../frame/kycSteps";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { ErrorIcon } from "../../frame/outcomeIcons";
-import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
+import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { useAuthUserConfig } from "../../session/account/userConfig";
 import { appFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";

@@ -6,11 +6,11 @@ import { triggerHapticFeedback } from "../../design/primitives/presses";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { isUserBlockedError } from "../../frame/blockedAccount";
-import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { OutcomeView } from "../../frame/OutcomeView";
-import { SuccessIcon } from "../../frame/SuccessIcon";
+import { SuccessIcon } from "../../frame/outcomeIcons";
+import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { navigateToAccountSuspendedModal } from "../../frame/suspendedAccount";
-import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { useAuthUserConfig } from "../../session/account/userConfig";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
@@ -61,7 +61,7 @@ export default function VerificationSuccess() {
   // Keeps the product: choosing the other one for the first deposit must not change this screen during the press.
   const [product] = useState(() => useJurisdictionStore.getState().product);
 
-  useEffect(() => fetchAhead([depositRoutes.DepositScreen.screen]), []);
+  useEffect(() => prefetchScreens([depositRoutes.DepositScreen.screen]), []);
   // After a scan no wallet is active yet, and product events need its name.
   useEffect(() => switchActiveWallet(product), [product]);
   useEffect(() => {

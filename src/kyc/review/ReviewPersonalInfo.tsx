@@ -1,8 +1,8 @@
 import { useNavigation } from "@react-navigation/native";
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { SmallChevronRightIcon } from "../../design/icons/chevronIcons";
 import { EyeIcon } from "../../design/icons/inputIcons";
-import { SmallChevronRightIcon } from "../../design/icons/SmallChevronRightIcon";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { designSystem } from "../../design/tokens/designSystem";

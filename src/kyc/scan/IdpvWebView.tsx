@@ -1,7 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useCallback, useEffect, useRef } from "react";
-import { LoadingScreen } from "../../design/screen/LoadingScreen";
-import { Screen } from "../../design/screen/Screen";
+import { LoadingScreen, Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { AppWebView } from "../../design/webView/AppWebView";
 import { camera } from "../../device/camera/camera";

@@ -4,12 +4,12 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Introduction } from "../../design/screen/Introduction";
-import { LoadingScreen } from "../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../design/screen/Screen";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { useOneAtATime } from "../../foundation/effects/useOneAtATime";
+import { useAsyncAction } from "../../foundation/effects/requests";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
@@ -75,7 +75,7 @@ function Preparation() {
   const applicant = useApplicantId();
   const showFailure = useNavigateToErrorModal({ source });
   const { goBack, confirmCancel } = useLeaveScan();
-  const { isRunning, run: start } = useOneAtATime(async () => {
+  const { isRunning, run: start } = useAsyncAction(async () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_LAUNCH);
     useDebitCardRemovalStore.getState().setVerificationSource(source);
     try {

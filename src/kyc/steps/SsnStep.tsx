@@ -1,5 +1,5 @@
 import { Box } from "../../design/primitives/Box";
-import { LoadingScreen } from "../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../design/screen/Screen";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";

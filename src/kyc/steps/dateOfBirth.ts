@@ -1,4 +1,4 @@
-import { twoDigits } from "../../foundation/formatting/numbers";
+import { twoDigits } from "../../foundation/formatting/formatting";
 
 const MINIMUM_AGE = 21;
 

@@ -1,11 +1,10 @@
 import type { RefObject } from "react";
-import { Box } from "../../design/primitives/Box";
+import { Box, SizedBox } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { Modal } from "../../design/sheets/Modal";
 import type { SheetHandle } from "../../design/sheets/types";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type BoostedMultiplier, type DynamicMultiplier, getDynamicPayouts } from "../slip/payouts";
 import { WinningProjection } from "./WinningProjection";

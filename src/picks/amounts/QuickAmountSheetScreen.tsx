@@ -28,7 +28,7 @@ import { useClosingKeys } from "../../design/sheets/useClosingKeys";
 import { useSheetName } from "../../design/sheets/useSheetName";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import { noteNewFront } from "../../device/presses/strayTaps";
+import { noteScreenChange } from "../../device/presses/strayTaps";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { useChosenPlay } from "./chosenPlay";
 import EntryInputAmount from "./EntryInputAmount";
@@ -139,7 +139,7 @@ export function QuickAmountSheet() {
         onAnimate={(_, to) => {
           // The user can press back before the animation has ended.
           place.current = to;
-          noteNewFront();
+          noteScreenChange();
           if (to === -1) leaveIn(2 * QUICK_AMOUNT_SHEET_TRANSITION_DURATION);
           else stay();
         }}

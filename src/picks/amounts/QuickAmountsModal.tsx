@@ -7,7 +7,7 @@ import type { SheetProps } from "../../design/sheets/appSheet";
 import { Modal } from "../../design/sheets/Modal";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import type { Currency } from "../../foundation/graphql/enumerations";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { useWithLimits } from "../../frame/pressActions";
@@ -17,8 +17,8 @@ import { getGameType } from "../entries/entryStatus";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { useCurrency } from "../slip/useBetslipData";
-import { getSlipQuestion } from "../slip/validatePicks";
-import { getJudgement, isJudged } from "../slip/validationState";
+import { getPlayedPicks } from "../slip/validatePicks";
+import { getValidationState, isValidationCurrent } from "../slip/validationState";
 import { useAmountCheck, useStakeValidation, ValidationFailed } from "./amountValidation";
 import { type ChosenPlay, playableMoney } from "./chosenPlay";
 import { useQuickAmounts } from "./quickAmounts";
@@ -46,10 +46,10 @@ const AmountButton = ({ id, ...button }: AmountButtonProps) => (
 function useLimitsIn(currency: Currency, isInFront: boolean) {
   const { validatePicks } = useBetslipActions();
   const { state, validate } = useStakeValidation({ currency }, isInFront);
-  const areLimitsKnown = useBetslipStore((slip) => isJudged(slip, { currency }));
+  const areLimitsKnown = useBetslipStore((slip) => isValidationCurrent(slip, { currency }));
   // In browsers the slip stays focused below this sheet, so it doesn't validate itself again.
   const validateSlip = useEffectEvent(() => {
-    if (getJudgement(useBetslipStore.getState()) === "unasked") void validatePicks(getSlipQuestion());
+    if (getValidationState(useBetslipStore.getState()) === "unasked") void validatePicks(getPlayedPicks());
   });
   useEffect(() => () => validateSlip(), []);
   return { areLimitsKnown, hasFailed: state === "failed", retry: validate };

@@ -9,8 +9,8 @@ import { useWallet, useWalletStore } from "../../session/wallet/playedWallet";
 import { validateEntryAmount } from "../slip/entryAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { useBetslipActions } from "../slip/useBetslipActions";
-import { useJudgement } from "../slip/useBetslipData";
-import { getSlipQuestion } from "../slip/validatePicks";
+import { useValidationState } from "../slip/useBetslipData";
+import { getPlayedPicks } from "../slip/validatePicks";
 import type { Stake } from "../slip/validationState";
 
 /** Returns the check of amounts for a game mode. The caller renders again when anything changes that the result depends on. */
@@ -27,8 +27,8 @@ export function useAmountCheck(gameMode: GameMode) {
  */
 export function useStakeValidation(stake: Partial<Stake>, isInFront: boolean) {
   const { validatePicks } = useBetslipActions();
-  const state = useJudgement(stake);
-  const validate = () => void validatePicks({ ...getSlipQuestion(), ...stake });
+  const state = useValidationState(stake);
+  const validate = () => void validatePicks({ ...getPlayedPicks(), ...stake });
   const validateLatest = useEffectEvent(validate);
   const isDue = isInFront && state === "unasked";
   // biome-ignore lint/correctness/useExhaustiveDependencies: each stake needs a validation of its own

@@ -1,8 +1,8 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
-import { useOutcome } from "../../foundation/effects/onceForOpening";
+import { useOutcome } from "../../foundation/effects/oncePerScreen";
 import type { Routes } from "../../frame/navigation/routes";
+import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { usePolledOutcome } from "../../frame/usePolling";
-import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { CancellationView } from "./CancellationView";
 import { type CancellationOutcome, cancellation, findCancellation } from "./cancellation";
 

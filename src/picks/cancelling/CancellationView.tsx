@@ -1,17 +1,16 @@
 import { CommonActions, useNavigation } from "@react-navigation/native";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
+import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
 import { Text } from "../../design/primitives/Text";
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { OutcomeView } from "../../frame/OutcomeView";
-import { ErrorIcon } from "../../frame/outcomeIcons";
-import { SuccessIcon } from "../../frame/SuccessIcon";
+import { ErrorIcon, SuccessIcon } from "../../frame/outcomeIcons";
+import { useLoadOnPress } from "../../frame/pressActions";
+import { useDelayExclusionNotice } from "../../frame/preventLeaving";
 import { useAcknowledge } from "../../frame/useAcknowledge";
-import { useReadFirst } from "../../frame/useReadFirst";
-import { useHeardFirst } from "../../frame/useStayWhile";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { DetailedEntry } from "../entries/knownEntries";
@@ -31,7 +30,7 @@ function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
   const isOn = useJurisdictionStore(productFlag("enable_share_and_reuse_lineups"));
   const openSlip = () =>
     dispatch(CommonActions.reset({ index: 1, routes: [{ name: "PickemHome" }, { name: "FantasyPickSlip" }] }));
-  const { press: reuse, isReading } = useReadFirst(
+  const { press: reuse, isReading } = useLoadOnPress(
     async () => (events ? mapPicksToBetSlipPick(entry.picks ?? [], events) : readLineup(entry.id)),
     (lineup) => copyLineup(lineup, { entryId: entry.id }, { openSlip }),
   );
@@ -58,7 +57,7 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
   const { t } = useTranslation("cancel_entry");
   const { goBack } = useNavigation();
   const { openHome } = useCoreNavigation();
-  useHeardFirst(!outcome || outcome.is === "canceled");
+  useDelayExclusionNotice(!outcome || outcome.is === "canceled");
   useAcknowledge(outcome?.notices);
   if (!outcome) {
     return <OutcomeView icon={<LoadingSpinner />} title={t("canceling_entry")} titleTestID="cancelEntryLoadingText" />;

@@ -1,7 +1,7 @@
 import { Product } from "../../foundation/product";
-import { control, passTime, settle } from "../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../foundation/testing/signedIn";
-import * as money from "../../session/account/readMoneyAgain";
+import { control, passTime, settle } from "../../foundation/testing/unreliableNetwork";
+import * as money from "../../session/account/refetchBalanceAndLimits";
 import { getKnownEntry, receiveEntries } from "../entries/knownEntries";
 import { type CancellationOutcome, cancellation } from "./cancellation";
 
@@ -62,7 +62,7 @@ test.each<[string, { switches?: object; age?: number }, Partial<CancellationOutc
 });
 
 test("each opening sends one request, the refund happens once, and the entry is stored as cancelled", async () => {
-  const readMoneyAgain = jest.spyOn(money, "readMoneyAgain").mockImplementation();
+  const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
   const entry = await control("fantasy/entries", { id: free, age: 0 });
   receiveEntries([entry]);
   await control("switches", { "money.cancellation": ["lost after"], "fantasy.getEntry": "broken" });
@@ -72,5 +72,5 @@ test("each opening sends one request, the refund happens once, and the entry is 
   expect(await cancel(free, "first")).toMatchObject({ is: "open" });
   expect(await cancel(free, "second")).toMatchObject({ is: "canceled", entry: { amount: entry.amount } });
   expect(await readRefunds()).toEqual([[free, entry.amount * 100]]);
-  expect([getKnownEntry(free)?.status, readMoneyAgain.mock.calls.length]).toEqual(["CANCELED", 1]);
+  expect([getKnownEntry(free)?.status, refetchBalanceAndLimits.mock.calls.length]).toEqual(["CANCELED", 1]);
 });

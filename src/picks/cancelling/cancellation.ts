@@ -1,8 +1,8 @@
-import { onceForOpening } from "../../foundation/effects/onceForOpening";
+import { oncePerScreen } from "../../foundation/effects/oncePerScreen";
 import { dataOf } from "../../foundation/graphql/dataOf";
 import type { Status } from "../../foundation/graphql/enumerations";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { readNow } from "../../foundation/graphql/queries";
+import { queryNetwork } from "../../foundation/graphql/queries";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney, neverSent } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, type OutcomeNotifier } from "../../foundation/money/outcomes";
@@ -53,7 +53,7 @@ async function request(id: string): Promise<Answer> {
 }
 
 async function fetchStatus(id: string): Promise<Answer> {
-  const { getEntry } = await readNow<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
+  const { getEntry } = await queryNetwork<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
   if (!getEntry) throw new Error("The service didn't return the entry");
   receiveEntries([getEntry], getEntry);
   // A newer answer may already have reported the cancellation.
@@ -94,7 +94,7 @@ function toOutcome(end: Noticed<Answer>, entryId: string): CancellationOutcome {
 }
 
 /** Cancels an entry when the screen opens, and waits for the decision. Rejects only when the user has signed out. */
-export const cancellation = onceForOpening(async (entryId: string) => {
+export const cancellation = oncePerScreen(async (entryId: string) => {
   logger.info(LOG_TAG, "Requesting cancel entry", { entryId });
   return toOutcome(await moveMoney(cancellationOf(entryId, () => request(entryId))), entryId);
 });

@@ -1,4 +1,4 @@
-import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
+import { InfoOutlineIcon } from "../../design/icons/infoIcons";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { TouchableBox } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";

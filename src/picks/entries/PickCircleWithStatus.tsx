@@ -6,7 +6,7 @@ import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import { Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
-import { useOswald } from "../../design/tokens/useOswald";
+import { useOswald } from "../../design/tokens/typefaces";
 import { CollegeBasketballShirt } from "../../sports/players/CollegeBasketballShirt";
 import { CollegeFootballShirt } from "../../sports/players/CollegeFootballShirt";
 import { PlayerImagePlaceholderContainer } from "../../sports/players/PlayerImagePlaceholderContainer";

@@ -1,6 +1,6 @@
 import { Drawing } from "../../design/icons/Drawing";
 import { Box, Row } from "../../design/primitives/Box";
-import { Spoken } from "../../design/primitives/Spoken";
+import { ScreenReaderText } from "../../design/primitives/Text";
 import { Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { ListedPick } from "./entryFigures";
@@ -41,7 +41,7 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
       backgroundColor={color ?? "white"}
       borderRadius={color ? "r10" : "r6"}
     >
-      {names[status] ? <Spoken>{names[status]}</Spoken> : null}
+      {names[status] ? <ScreenReaderText>{names[status]}</ScreenReaderText> : null}
       <Drawing width={size * 0.75} height={size * 0.75} viewBox="0 0 12 12">
         <Path
           d={drawing}

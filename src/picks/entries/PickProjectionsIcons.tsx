@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
-import { Spoken } from "../../design/primitives/Spoken";
+import { ScreenReaderText } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import type { Outcome } from "../../foundation/graphql/enumerations";
@@ -43,7 +43,7 @@ export function PickProjectionsIcons({
         />
       </Box>
       <Box backgroundColor={color} borderRadius="r6" style={[styles.arrow, arrowStyles]}>
-        <Spoken>{PICK_TYPE_LABEL_SIMPLE[outcome]}</Spoken>
+        <ScreenReaderText>{PICK_TYPE_LABEL_SIMPLE[outcome]}</ScreenReaderText>
         <PickArrowIcon color={designSystem.colors.gray8} outcome={outcome} />
       </Box>
     </Row>

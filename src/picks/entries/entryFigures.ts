@@ -1,4 +1,4 @@
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import type { EntryListDetailsFragment } from "../graphql/documents";
 

@@ -1,6 +1,6 @@
 import { BadgeStatus } from "../../design/primitives/StatusBadge";
 import { designSystem } from "../../design/tokens/designSystem";
-import { formatDay, formatHour } from "../../foundation/formatting/moments";
+import { formatDay, formatHour } from "../../foundation/formatting/formatting";
 import type {
   Currency,
   EventStatus,

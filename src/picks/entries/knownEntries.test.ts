@@ -1,8 +1,8 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { anEntry, aPick, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
-import { holdAskedAt } from "../../foundation/graphql/askedAt";
+import { rememberRequestTime } from "../../foundation/graphql/answerInfo";
 import { clearUserData } from "../../foundation/stores/userData";
-import * as money from "../../session/account/readMoneyAgain";
+import * as money from "../../session/account/refetchBalanceAndLimits";
 import { type DetailedEntry, receiveEntries, useKnownEntry } from "./knownEntries";
 
 const picks = ["p1", "p2"].map((id) =>
@@ -18,12 +18,12 @@ const entryWith = (changes: Parameters<typeof anEntry>[0]) => anEntry({ picks, .
 const inList = ({ edgeCombos, ...entry }: DetailedEntry) => entry;
 
 test("the newest answer wins, an ended entry never opens again, and balances are refreshed once", async () => {
-  const readMoneyAgain = jest.spyOn(money, "readMoneyAgain").mockImplementation();
+  const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
   const { result } = await renderHook(() => useKnownEntry("E1"));
   const receive = (entry: ReturnType<typeof inList>, asked?: number) =>
     act(async () => {
       const page = {};
-      if (asked !== undefined) holdAskedAt({ page }, asked);
+      if (asked !== undefined) rememberRequestTime({ page }, asked);
       receiveEntries([entry], page);
     });
   const before = performance.now() - 1;
@@ -38,10 +38,10 @@ test("the newest answer wins, an ended entry never opens again, and balances are
   expect(result.current?.picks?.[0]).toEqual({ ...first, result: "WIN", currentValue: 21 });
   expect(result.current?.picks?.[1]).toBe(second);
 
-  expect(readMoneyAgain).not.toHaveBeenCalled();
+  expect(refetchBalanceAndLimits).not.toHaveBeenCalled();
   await receive(entryWith({ status: "SETTLED" }), before);
   await receive(entryWith({}));
-  expect([result.current?.status, readMoneyAgain.mock.calls.length]).toEqual(["SETTLED", 1]);
+  expect([result.current?.status, refetchBalanceAndLimits.mock.calls.length]).toEqual(["SETTLED", 1]);
 
   await act(async () => clearUserData());
   expect(result.current).toBeUndefined();

@@ -1,6 +1,6 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { keepTime } from "../../foundation/rest/answeredAt";
+import { copyTime } from "../../foundation/rest/answeredAt";
 import {
   EventsInfoDocument,
   type EventsInfoQuery,
@@ -20,7 +20,7 @@ export async function readEntry(id: string) {
   const { getEntry } = data;
   if (!getEntry) throw new Error(`The service knows no entry ${id}`);
   receiveEntries([getEntry], getEntry);
-  return keepTime(data, getEntry);
+  return copyTime(data, getEntry);
 }
 
 /** Fetches a placed entry's lineup, with the currently available projections. */

@@ -5,7 +5,7 @@ import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
 import type { EventStatus } from "../../foundation/graphql/enumerations";
-import { holdRequests, settle } from "../../session/fixtures/requests";
+import { holdRequests, settle } from "../../foundation/testing/heldRequests";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { describeLinkPreview } from "./createFantasyShareLink";
 import { useFantasyEntryImport } from "./useFantasyEntryImport";

@@ -10,9 +10,8 @@ import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { useResponsiveColumnCount } from "../../design/screen/windowSize";
 import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { useReadOn } from "../../foundation/effects/requests";
+import { useLoadMore, useRetries } from "../../foundation/effects/requests";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { useRetries } from "../../foundation/effects/useRetries";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { EntryFilteringCriteria } from "../graphql/documents";
 import { EntryItem } from "./EntryItem";
@@ -59,7 +58,7 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
   const { currentSection } = useRoute<RouteProp<EntriesTabs>>().params;
   const { isFetching, refetch } = query;
 
-  const readOn = useReadOn(query);
+  const readOn = useLoadMore(query);
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   const { scrollableProps } = useStickyTabList(currentSection.label, forceRefreshing, onRefresh, true);
   const columns = useResponsiveColumnCount([1, 1, 2, 3, 4]);

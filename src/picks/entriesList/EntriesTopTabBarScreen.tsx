@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { TabbedLists } from "../../design/tabs/TabbedLists";
 import { useTranslation } from "../../foundation/texts/texts";
-import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { entryScreen } from "../entryScreen/entryRoute";
 import { EntriesList, sections } from "./EntriesList";
 
@@ -16,7 +16,7 @@ const tabs = Object.fromEntries(
 export default function EntriesTopTabBarScreen() {
   const { t } = useTranslation("pickem_entries");
   useEffect(() => {
-    fetchAhead([entryScreen]);
+    prefetchScreens([entryScreen]);
   }, []);
   return <TabbedLists title={t("my_entries")} tabs={tabs} List={EntriesList} />;
 }

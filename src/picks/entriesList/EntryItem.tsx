@@ -1,7 +1,7 @@
 import { useIsFocused, useNavigation } from "@react-navigation/native";
 import { memo } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { SmallChevronRightIcon } from "../../design/icons/SmallChevronRightIcon";
+import { SmallChevronRightIcon } from "../../design/icons/chevronIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { LinearGradient } from "../../design/primitives/LinearGradient";
 import { linkTo } from "../../design/primitives/linkTo";
@@ -11,7 +11,7 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { LiveLine } from "../../design/screen/LiveLine";
 import { designSystem } from "../../design/tokens/designSystem";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { describeEntry } from "../entries/describeEntry";
 import type { ListedEntry, ListedPick } from "../entries/entryFigures";

@@ -1,11 +1,10 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { control, resetBackend, runServices } from "../../foundation/testing/badNetwork";
+import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
+import { settle } from "../../foundation/testing/heldRequests";
 import { playAs } from "../../foundation/testing/signedIn";
-import * as money from "../../session/account/readMoneyAgain";
-import { settle } from "../../session/fixtures/requests";
+import { control, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
+import * as money from "../../session/account/refetchBalanceAndLimits";
 import { getKnownEntry, hasEnded } from "../entries/knownEntries";
 import { CancelEntryDocument } from "../graphql/documents";
 import { useInfiniteFilteredEntries } from "./useInfiniteFilteredEntries";
@@ -35,7 +34,7 @@ test("an entry with a pending cancellation is listed as open", async () => {
 });
 
 test("200 entries are listed without gaps or duplicates, although one is settled with each page that loads", async () => {
-  jest.spyOn(money, "readMoneyAgain").mockImplementation();
+  jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ status: "PENDING" }), {
     wrapper: RestQueryClientProvider,
   });

@@ -1,12 +1,12 @@
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { followAnswer } from "../../foundation/graphql/queries";
+import { watchQuery } from "../../foundation/graphql/queries";
 import { GetTradingLimitsAndEntryRulesDocument, type GetTradingLimitsAndEntryRulesQuery } from "./documents";
 import { useGlobalState } from "./entryRules";
 
 /** Reads the entry rules, and again for every new client. Returns an unsubscribe function. */
 export function subscribeToEntryRules() {
   const { setAllEntryRules } = useGlobalState.getState().actions;
-  return followAnswer<GetTradingLimitsAndEntryRulesQuery>(
+  return watchQuery<GetTradingLimitsAndEntryRulesQuery>(
     GetTradingLimitsAndEntryRulesDocument,
     ({ getAllEntryRules }) => getAllEntryRules && setAllEntryRules(getAllEntryRules),
     "network-only",

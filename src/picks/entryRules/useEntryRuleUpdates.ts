@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from "react";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
-import { followLater } from "../../foundation/loadLater";
-import { useSource } from "../../foundation/source";
+import { subscribeLater } from "../../foundation/loadLater";
+import { useSource } from "../../foundation/ports";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { DEFAULT_ENTRY_RULE, useGlobalState } from "./entryRules";
@@ -18,7 +18,7 @@ export function useEntryRuleUpdates() {
   const read = useCallback(() => {
     // Unsubscribe first: all states share one query, so an answer for the earlier state could be taken for this one's.
     stop.current();
-    stop.current = jurisdiction && isSignedInOrGuest ? followLater(load, "[Entry rules]") : () => {};
+    stop.current = jurisdiction && isSignedInOrGuest ? subscribeLater(load, "[Entry rules]") : () => {};
   }, [jurisdiction, isSignedInOrGuest]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one state's rules don't apply in another

@@ -10,12 +10,11 @@ import { LineSeparator } from "../../design/screen/LineSeparator";
 import { Path } from "../../design/svg/svg";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { askedAt } from "../../foundation/graphql/askedAt";
+import { requestedAt } from "../../foundation/graphql/answerInfo";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { followNews } from "../../foundation/graphql/queries";
-import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { useFetchOnReconnect, watchSubscription } from "../../foundation/graphql/queries";
 import { logger } from "../../foundation/logging/logger";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { useTranslation } from "../../foundation/texts/texts";
 import { CancelEntryButton } from "../cancelling/CancelEntryButton";
 import { type DetailedEntry, hasEnded } from "../entries/knownEntries";
@@ -35,7 +34,7 @@ function usePools(entryId: string) {
   const [pools, setPools] = useState<readonly Board[]>([]);
   const newest = useRef(0);
   const receive = useCallback((news: readonly Board[] | null | undefined) => {
-    const asOf = (news && askedAt(news)) ?? performance.now();
+    const asOf = (news && requestedAt(news)) ?? performance.now();
     if (!news || asOf < newest.current) return;
     newest.current = asOf;
     setPools(news);
@@ -51,7 +50,7 @@ function usePools(entryId: string) {
   useFetchOnReconnect(read);
   useEffect(
     () =>
-      followNews<NotifyOnUpdatedPoolEntrySubscription>(
+      watchSubscription<NotifyOnUpdatedPoolEntrySubscription>(
         client,
         NotifyOnUpdatedPoolEntryDocument,
         { id: entryId },

@@ -8,7 +8,7 @@ import { showAlert } from "../../device/alert/alert";
 import { copyText } from "../../device/clipboard/clipboard";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { formatMoment } from "../../foundation/formatting/moments";
+import { formatMoment } from "../../foundation/formatting/formatting";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";

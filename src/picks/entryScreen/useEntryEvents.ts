@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
-import { useShared } from "../../foundation/effects/storeUpdates";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
+import { useStableData } from "../../foundation/stores/storeUpdates";
 import type { DetailedEntry } from "../entries/knownEntries";
 import { type EventV2, isTeamEvent } from "../events/events";
 import { EventsInfoDocument, type EventsInfoQuery } from "../graphql/documents";
@@ -34,6 +34,6 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
 
   useUpdatePlayerStoreWithNewData(events);
   useLiveEventsPropsUpdate({ events, readAgain: () => setReads((count) => count + 1) });
-  const shown = useShared(useMemo(() => events.map(withoutPlayers), [events]));
+  const shown = useStableData(useMemo(() => events.map(withoutPlayers), [events]));
   return { events, eventsById: useMemo(() => new Map(shown.map((event) => [event.id, event])), [shown]) };
 }

@@ -1,8 +1,7 @@
 import { renderHook, waitFor } from "@testing-library/react-native";
 import * as picks from "../../../local-backend/world/picks/records.ts";
 import { anEvent } from "../../../local-backend/world/sportsbook/records.ts";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import type { EventV2 } from "./events";
 import { useLiveGamePeriod } from "./livePeriod";
 

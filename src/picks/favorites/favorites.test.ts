@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { clearUserData } from "../../foundation/stores/userData";
-import { holdRequests } from "../../session/fixtures/requests";
+import { holdRequests } from "../../foundation/testing/heldRequests";
 import { changeUser } from "../../session/user/user";
 import { useFavorites } from "./useFavorites";
 

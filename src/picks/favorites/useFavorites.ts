@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from "react";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
 import { useLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
 import { type LobbyOptions, useLobbyEvents } from "../lobbyContent/useLobbyPlayers";

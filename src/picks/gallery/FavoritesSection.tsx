@@ -3,7 +3,7 @@ import { Example, Side } from "../../design/gallery/Example";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
 import { League } from "../../foundation/graphql/enumerations";
-import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { useFetchOnReconnect } from "../../foundation/graphql/queries";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";

@@ -1,6 +1,6 @@
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { useFetchOnReconnect } from "../../foundation/graphql/queries";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";

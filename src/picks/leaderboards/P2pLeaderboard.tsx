@@ -1,13 +1,11 @@
 import { type ParamListBase, useRoute } from "@react-navigation/native";
 import { createContext, use } from "react";
 import { useWindowDimensions } from "react-native";
-import { InfoOutlineIcon } from "../../design/icons/InfoOutlineIcon";
+import { InfoOutlineIcon } from "../../design/icons/infoIcons";
 import { Touchable } from "../../design/primitives/Touchable";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { sheetMargin } from "../../design/sheets/sheetMargin";
-import { createTopTabs } from "../../design/tabs/createTopTabs";
-import { TopTabBar } from "../../design/tabs/TopTabBar";
-import { TAB_BAR_ITEM_STYLE, TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabBarOptions";
+import { createTopTabs, TAB_BAR_ITEM_STYLE, TOP_TAB_BAR_CONFIG, TopTabBar } from "../../design/tabs/topTabs";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";

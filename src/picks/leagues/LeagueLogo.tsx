@@ -2,8 +2,8 @@ import { useId } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Defs, FeColorMatrix, Filter, Image, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
-import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { League } from "../../foundation/graphql/enumerations";
+import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { isCollegeSport, isUFC } from "../../sports/fantasy/leagues";
 import { Logo } from "../../sports/logos/Logo";
 import type { Team } from "../events/events";
@@ -46,7 +46,9 @@ export function ColorMatrixImage({ icon }: { icon: string }) {
 }
 
 export function LeagueLogo({ league, mode, team }: Props) {
-  const { leagueColor = gray1, leagueIcon = "" } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
+  const { leagueColor = gray1, leagueIcon = "" } = useLeagueConfigsStore(
+    useStableSelector(leagueConfigSelector(league)),
+  );
   if (mode !== "logoOnly") {
     return (
       <Box style={{ backgroundColor: leagueColor }}>

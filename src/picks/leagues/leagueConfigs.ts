@@ -20,7 +20,7 @@ export const useLeagueConfigsStore = createPersistedStore<LeagueConfigs>(
   }),
 );
 
-/** The fallback for a team's colour and logo. Use it with `useEqual`, because it returns a new object every time. */
+/** The fallback for a team's colour and logo. Use it with `useStableSelector`, because it returns a new object every time. */
 export const leagueConfigSelector =
   (league: string | null | undefined) =>
   ({ leagueConfigs }: Pick<LeagueConfigs, "leagueConfigs">) => {

@@ -1,5 +1,5 @@
-import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { League } from "../../foundation/graphql/enumerations";
+import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import type { PlayerPicture } from "../../sports/players/playerPicture";
 import type { Player, Team } from "../events/events";
 import { getPlayerArcDetails, getPlayerJerseyNumber } from "../events/playerDetails";
@@ -14,7 +14,7 @@ export function usePlayerPicture(
   league: League | null | undefined,
   team: TeamLook | null | undefined,
 ): PlayerPicture {
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
+  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(league)));
   const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);
   return {
     playerImageUrl: player.icon,

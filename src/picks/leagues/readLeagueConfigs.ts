@@ -1,11 +1,11 @@
-import { followAnswer } from "../../foundation/graphql/queries";
+import { watchQuery } from "../../foundation/graphql/queries";
 import { GetAllLeaguesConfigsDocument, type GetAllLeaguesConfigsQuery } from "../graphql/documents";
 import { useLeagueConfigsStore } from "./leagueConfigs";
 
 /** Reads the leagues' configurations, and again for every new client. Returns an unsubscribe function. */
 export function subscribeToLeagueConfigs() {
   const { setLeagueConfigs } = useLeagueConfigsStore.getState().actions;
-  return followAnswer<GetAllLeaguesConfigsQuery>(
+  return watchQuery<GetAllLeaguesConfigsQuery>(
     GetAllLeaguesConfigsDocument,
     ({ getLeagueConfigs }) => getLeagueConfigs && setLeagueConfigs(getLeagueConfigs),
     "cache-first",

@@ -1,7 +1,7 @@
 import { useCallback, useMemo } from "react";
 import type { RequestPolicy, UseQueryArgs } from "urql";
-import { useLast } from "../../foundation/graphql/useLast";
-import { useSource } from "../../foundation/source";
+import { useLastKnown } from "../../foundation/graphql/queries";
+import { useSource } from "../../foundation/ports";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { useAllLeaguesUpcomingEventsQuery, useGetAllLeaguesConfigsQuery } from "../graphql/documents";
@@ -32,7 +32,7 @@ export function useGetOrderedLeagues(pause = false) {
 export function useGetOrderedLeaguesByEvents(pause = true, requestPolicy: RequestPolicy = "cache-and-network") {
   const [{ data, error: eventsError }, refetchEvents] = useAllLeaguesUpcomingEventsQuery({ pause, requestPolicy });
   const { fetching, leagues, error: leaguesError, refetchLeagues } = useGetOrderedLeagues(pause);
-  const events = useLast(data?.getUpcomingEventsV2);
+  const events = useLastKnown(data?.getUpcomingEventsV2);
   const sortedLeagues = useMemo(() => sortLeaguesByEvents(leagues, events), [leagues, events]);
   const refetch = useCallback(
     (policy = requestPolicy) => {

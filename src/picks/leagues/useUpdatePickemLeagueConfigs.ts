@@ -1,8 +1,8 @@
 import { useEffect, useReducer } from "react";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
-import { followLater } from "../../foundation/loadLater";
+import { subscribeLater } from "../../foundation/loadLater";
+import { useSource } from "../../foundation/ports";
 import { Product } from "../../foundation/product";
-import { useSource } from "../../foundation/source";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 
@@ -16,7 +16,7 @@ export function useUpdatePickemLeagueConfigs() {
   useAppResumeEffect(countReturn);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each return reads again
   useEffect(
-    () => (isPicks && isSignedInOrGuest ? followLater(load, "[Leagues]") : undefined),
+    () => (isPicks && isSignedInOrGuest ? subscribeLater(load, "[Leagues]") : undefined),
     [isPicks, isSignedInOrGuest, returns],
   );
 }

@@ -1,5 +1,5 @@
 import isEqual from "fast-deep-equal";
-import { askedAt } from "../../foundation/graphql/askedAt";
+import { requestedAt } from "../../foundation/graphql/answerInfo";
 import { type EventV2, eventUtils, type Projection } from "../events/events";
 import type { PlayerMarketDataFragment } from "../graphql/documents";
 import { usePlayerPropsStore } from "./playerProps";
@@ -30,7 +30,7 @@ function keepEqual(lines: Projection[], held: Projection[]) {
 /** Stores the lines of fetched events. Doesn't update the slip: use `receiveLines` for that. */
 export function updatePlayerPropsStoreWithEvents(events: readonly EventV2[]) {
   const { playerMarkets, eventIds, actions } = usePlayerPropsStore.getState();
-  const asked = askedAt(events) ?? performance.now();
+  const asked = requestedAt(events) ?? performance.now();
   const lists: Record<string, Projection[]> = {};
   const eventsOfLists: Record<string, string> = {};
   for (const event of events)

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from "react";
-import { askedAt, holdAskedAt } from "../../foundation/graphql/askedAt";
+import { rememberRequestTime, requestedAt } from "../../foundation/graphql/answerInfo";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { followNews } from "../../foundation/graphql/queries";
+import { watchSubscription } from "../../foundation/graphql/queries";
+import { useKeepSubscribed, useSource } from "../../foundation/ports";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
-import { useFollowed, useSource } from "../../foundation/source";
 import { userSettings } from "../../session/account/userSettings";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -17,7 +17,7 @@ type Events = readonly EventV2[] | null | undefined;
 
 /** Stores the lines of events that a screen has fetched. */
 export function useUpdatePlayerStoreWithNewData(events: Events) {
-  useFollowed(userSettings); // `receiveLines` needs to know whether the user accepts all changes
+  useKeepSubscribed(userSettings); // `receiveLines` needs to know whether the user accepts all changes
   useEffect(() => {
     if (events) receiveLines({ events });
   }, [events]);
@@ -30,7 +30,7 @@ export function asEvents(event: EventV2 | undefined) {
   if (!event) return undefined;
   const events = wrappedEvents.get(event) ?? [event];
   wrappedEvents.set(event, events);
-  holdAskedAt({ events }, askedAt(event) ?? 0);
+  rememberRequestTime({ events }, requestedAt(event) ?? 0);
   return events;
 }
 
@@ -55,13 +55,13 @@ export function useLiveEventsPropsUpdate({ events, readAgain }: Followed) {
   );
   useSubscribeEventsMatchUpdate(feedIds, hasLivePeriods && isUser);
 
-  useFollowed(userSettings);
+  useKeepSubscribed(userSettings);
   const client = useSource(graphqlClient, (current) => current);
   const isWanted = hasLiveLines && isUser && eventIds.length > 0;
   const catchUp = useEffectEvent(() => readAgain?.());
   useEffect(() => {
     if (!isWanted) return;
-    return followNews<NotifyOnMarketForEventsSubscription>(
+    return watchSubscription<NotifyOnMarketForEventsSubscription>(
       client,
       NotifyOnMarketForEventsDocument,
       { eventIds },

@@ -1,5 +1,5 @@
 import { aProjection } from "../../../local-backend/world/picks/records.ts";
-import { holdAskedAt } from "../../foundation/graphql/askedAt";
+import { rememberRequestTime } from "../../foundation/graphql/answerInfo";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { authUserKeys } from "../../session/account/userKeys";
 import type { Projection } from "../events/events";
@@ -14,7 +14,7 @@ const special = { type: "SPECIAL", nonRegularValue: 9.5 } as const;
 
 const read = (projections: Projection[], { asked = performance.now(), eventId = "today" } = {}) => {
   const events = [anEventOf(eventId, "p", projections)];
-  holdAskedAt({ events }, asked);
+  rememberRequestTime({ events }, asked);
   receiveLines({ events });
   return events;
 };

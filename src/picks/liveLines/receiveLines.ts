@@ -1,5 +1,5 @@
 import { logger } from "../../foundation/logging/logger";
-import { getKnownUserSettings } from "../../session/account/userSettings";
+import { getCachedUserSettings } from "../../session/account/userSettings";
 import { type EventV2, eventUtils, type Projection } from "../events/events";
 import { allPlayerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
 import {
@@ -19,7 +19,7 @@ type Lines = Projection[] | null | undefined;
 
 /** Updates the slip's picks with their new lines, or has the user asked about them. */
 function updateSlip(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean) {
-  const acceptsAll = getKnownUserSettings().accept_all_odds_changes;
+  const acceptsAll = getCachedUserSettings().accept_all_odds_changes;
   // If the entry is rejected because of such a line, the user will see which one it was.
   if (acceptsAll && isSubmitting()) return;
   const { betslip, actions } = useBetslipStore.getState();

@@ -2,7 +2,7 @@ import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useMemo } from "react";
 import { ChipBar } from "../../design/inputs/ChipBar";
 import { ChipButton } from "../../design/inputs/ChipButton";
-import { useLast } from "../../foundation/graphql/useLast";
+import { useLastKnown } from "../../foundation/graphql/queries";
 import { useEventsInfoQuery } from "../graphql/documents";
 import { getPositionFilters } from "../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../leagues/useOrderedLeagues";
@@ -43,7 +43,7 @@ export function PlayerProjectionsFilters({ events }: { events: readonly { id: st
   const [{ data }, read] = useEventsInfoQuery({ variables: { ids }, pause: true });
   useFocusEffect(useCallback(() => read({ requestPolicy }), [read, requestPolicy]));
 
-  const known = useLast(data?.getEventsByIdsV2);
+  const known = useLastKnown(data?.getEventsByIdsV2);
   const projections = useMemo(() => listProjections(known), [known]);
   const chosen = usePlayerFiltersStore((state) => state.playerProjectionFilter);
   const { setPlayerProjectionFilter } = usePlayerFiltersStore((state) => state.actions);

@@ -1,8 +1,8 @@
 import { useCallback, useState } from "react";
+import { useRetries } from "../../foundation/effects/requests";
 import { useResumeEffectWithDelay } from "../../foundation/effects/resumeEffects";
-import { useRetries } from "../../foundation/effects/useRetries";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { useFetchOnReconnect } from "../../foundation/graphql/queries";
 import { hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
 import { refreshEntryRules } from "../entryRules/readEntryRules";
 import { refreshFavoritePlayers } from "../favorites/favorites";

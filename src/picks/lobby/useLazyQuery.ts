@@ -1,8 +1,8 @@
 import { useCallback } from "react";
 import { type RequestPolicy, type TypedDocumentNode, useClient, useQuery } from "urql";
-import { useRetries } from "../../foundation/effects/useRetries";
-import { useLast } from "../../foundation/graphql/useLast";
-import { useSource } from "../../foundation/source";
+import { useRetries } from "../../foundation/effects/requests";
+import { useLastKnown } from "../../foundation/graphql/queries";
+import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
 
 /**
@@ -19,7 +19,7 @@ export function useLazyQuery<Data, Variables extends Record<string, unknown>, An
   const firstPolicy = useGQLRequestPolicy("cache-and-network");
   const refreshPolicy = useGQLRequestPolicy("network-only");
   const [{ data: answer, error, fetching }, execute] = useQuery<Data>({ query: document, variables, pause: true });
-  const data = useLast(answer && pick(answer));
+  const data = useLastKnown(answer && pick(answer));
 
   /** Shows the cached answer first, then the service's. */
   const read = useCallback(() => execute({ requestPolicy: firstPolicy }), [execute, firstPolicy]);

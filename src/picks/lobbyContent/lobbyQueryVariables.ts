@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import type { GetLobbyContentQueryVariables } from "../graphql/documents";

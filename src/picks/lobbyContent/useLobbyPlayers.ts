@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import type { RequestPolicy } from "urql";
-import { useShared } from "../../foundation/effects/storeUpdates";
-import { useLast } from "../../foundation/graphql/useLast";
+import { useLastKnown } from "../../foundation/graphql/queries";
+import { useStableData } from "../../foundation/stores/storeUpdates";
 import { generateLobbyPlayerCards, sortTrendingPlayers } from "../events/players";
 import { type GetLobbyContentQueryVariables, useGetLobbyContentQuery } from "../graphql/documents";
 import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
@@ -27,9 +27,9 @@ type EventList = "getTopTenPlayersData" | "getUpcomingLobbyEventsV2" | "getUpcom
 /** One list of the lobby's content and its players. An answer without changes causes no render. */
 export function useLobbyEvents(name: EventList, variables: GetLobbyContentQueryVariables, options?: LobbyOptions) {
   const [{ data, fetching }, execute] = useGetLobbyContentQuery({ ...options, variables });
-  const read = useLast(data?.[name], variables.userId);
+  const read = useLastKnown(data?.[name], variables.userId);
   useUpdatePlayerStoreWithNewData(read);
-  const events = useShared(read);
-  const players = useShared(useMemo(() => generateLobbyPlayerCards(events), [events]));
+  const events = useStableData(read);
+  const players = useStableData(useMemo(() => generateLobbyPlayerCards(events), [events]));
   return { events, players, fetching: fetching && !events, hasNoData: players.length === 0, execute };
 }

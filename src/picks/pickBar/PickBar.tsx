@@ -3,7 +3,7 @@ import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import type { ThemeColor } from "../../design/tokens/theme";
 import { useTranslation } from "../../foundation/texts/texts";
-import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { useBetslipNavigation } from "../../frame/navigation/useBetslipNavigation";
 import { SlipBar } from "../../frame/SlipBar";
 import { getWinningPicksAndToWin } from "../slip/payouts";
@@ -63,7 +63,7 @@ function Multiplier(slip: Slip) {
 /** Prefetches the slip's and the submission's screens once there is a pick. */
 function usePrefetchedSlip(hasPicks: boolean) {
   useEffect(() => {
-    if (hasPicks) fetchAhead(Object.values({ ...slipRoutes, ...submissionRoutes }).map(({ screen }) => screen));
+    if (hasPicks) prefetchScreens(Object.values({ ...slipRoutes, ...submissionRoutes }).map(({ screen }) => screen));
   }, [hasPicks]);
 }
 

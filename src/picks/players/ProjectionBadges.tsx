@@ -1,7 +1,7 @@
 import type { ReactElement } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Box, type BoxProps, Row } from "../../design/primitives/Box";
-import { Spoken } from "../../design/primitives/Spoken";
+import { ScreenReaderText } from "../../design/primitives/Text";
 import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { isAndroid } from "../../device/platform/platform";
 import { ProjectionType } from "../../foundation/graphql/enumerations";
@@ -66,7 +66,7 @@ export function SingleProjectionIcon({
   const levels = getFilledLevelsForProjection(type);
   return (
     <Box flexDirection="row" alignItems="center">
-      <Spoken>{getLineKindLabel({ type, nonRegularPercentage })}</Spoken>
+      <ScreenReaderText>{getLineKindLabel({ type, nonRegularPercentage })}</ScreenReaderText>
       <Box marginRight={marginRight} style={[styles.badge, { backgroundColor: badge }, style]}>
         {getIconByProjType({ type, specialIncrease, color, width: 16, height: 16 })}
       </Box>
@@ -122,7 +122,7 @@ export function GroupProjectionsIcons({ projections }: { projections: readonly P
   if (!shown.length) return null;
   return (
     <Row marginRight="s4">
-      <Spoken>{shown.map(([, { name }]) => name).join(", ")}</Spoken>
+      <ScreenReaderText>{shown.map(([, { name }]) => name).join(", ")}</ScreenReaderText>
       {shown.map(([family, { color, icon, zIndex, elevation }], index) => (
         <View
           key={family}

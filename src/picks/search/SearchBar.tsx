@@ -8,7 +8,7 @@ import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
-import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { PRODUCT_SWITCH_BUTTON_HEIGHT } from "../../frame/ProductSwitch";
 import { SEARCH_BAR_PADDING, SEARCH_BAR_PADDING_TOP, SearchField } from "./SearchField";
 import { searchScreen } from "./searchRoute";
@@ -19,7 +19,7 @@ export function SearchBar() {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   const bar = useRef<ComponentRef<typeof View>>(null);
-  useEffect(() => fetchAhead([searchScreen]), []);
+  useEffect(() => prefetchScreens([searchScreen]), []);
   const open = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_OPEN);
     bar.current?.measureInWindow((_, y) => {

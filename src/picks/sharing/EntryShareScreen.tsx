@@ -8,7 +8,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { useModals } from "../../design/sheets/useModals";
 import { isWeb, showScrollIndicator } from "../../device/platform/platform";
-import { useOutcome } from "../../foundation/effects/onceForOpening";
+import { useOutcome } from "../../foundation/effects/oncePerScreen";
 import { logger } from "../../foundation/logging/logger";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";

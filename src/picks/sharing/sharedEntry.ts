@@ -1,5 +1,5 @@
-import { onceForOpening } from "../../foundation/effects/onceForOpening";
-import { readNow } from "../../foundation/graphql/queries";
+import { oncePerScreen } from "../../foundation/effects/oncePerScreen";
+import { queryNetwork } from "../../foundation/graphql/queries";
 import { logger } from "../../foundation/logging/logger";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -15,7 +15,7 @@ const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJuris
 async function readEvents({ picks }: DetailedEntry): Promise<readonly EventV2[]> {
   const ids = [...new Set(picks?.map(({ eventId }) => eventId))];
   try {
-    return (await readNow<EventsInfoQuery>(EventsInfoDocument, { ids })).getEventsByIdsV2 ?? [];
+    return (await queryNetwork<EventsInfoQuery>(EventsInfoDocument, { ids })).getEventsByIdsV2 ?? [];
   } catch (error) {
     logger.warn("EntryShare", "No events", error);
     return [];
@@ -23,7 +23,7 @@ async function readEvents({ picks }: DetailedEntry): Promise<readonly EventV2[]>
 }
 
 /** Fetches the entry when the screen opens. Its link is created while the pictures load, and is required for sharing. */
-export const sharedEntry = onceForOpening(async (id: string) => {
+export const sharedEntry = oncePerScreen(async (id: string) => {
   const entry = await readEntry(id);
   const link = isSharingOn() ? createFantasyShareLink(entry) : undefined;
   // The screen handles a rejection later. This prevents an unhandled one until then.

@@ -5,7 +5,7 @@ import { AnalyticsEvent, type PlainEvent } from "../../foundation/analytics/even
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { logger } from "../../foundation/logging/logger";
 import { trackRUMAction } from "../../foundation/logging/monitoring";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { useTranslation } from "../../foundation/texts/texts";
 import { AcceptEdgeCombos, useAuthUserSettings, useUpdateUserSettings } from "../../session/account/userSettings";
 import { user } from "../../session/user/user";

@@ -2,8 +2,8 @@ import { act, renderHook } from "@testing-library/react-native";
 import { anError, aProjection, aValidation } from "../../../local-backend/world/picks/records.ts";
 import type { Alerts } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { holdRequests, settle } from "../../foundation/testing/heldRequests";
 import { inApp } from "../../frame/renderInApp";
-import { holdRequests, settle } from "../../session/fixtures/requests";
 import { useGlobalState } from "../entryRules/entryRules";
 import { anEventOf, aPick, dynamicRule, perfectRule } from "./fixtures";
 import { useBetslipStore } from "./pickSlipStore";
@@ -11,8 +11,8 @@ import type { EntryValidationResult } from "./picks";
 import { slipSheets } from "./slipPorts";
 import { syncPicks } from "./syncPicks";
 import { usePickSelection } from "./usePickSelection";
-import { getSlipQuestion, validateLineup } from "./validatePicks";
-import { getJudgement } from "./validationState";
+import { getPlayedPicks, validateLineup } from "./validatePicks";
+import { getValidationState } from "./validationState";
 
 const { requests, next } = holdRequests();
 const slip = useBetslipStore.getState;
@@ -68,20 +68,20 @@ test("the answer for a replaced lineup is ignored", async () => {
   makeSelection(aPick("a"));
   slip().actions.replacePicks([aPick("c"), aPick("d")]);
   await judge({ status: "SUCCESS", perfectRegularMultiplier: 1 });
-  expect([getJudgement(slip()), slip().validationData.PERFECT.betValidation]).toEqual(["asked", undefined]);
+  expect([getValidationState(slip()), slip().validationData.PERFECT.betValidation]).toEqual(["asked", undefined]);
   expect(await judge({ status: "SUCCESS", perfectRegularMultiplier: 3 })).toBe("cd");
   expect(slip().validationData.PERFECT.betValidation?.perfectRegularMultiplier).toBe(3);
 });
 
 test("a retry doesn't cancel the first request, which may still be answered", async () => {
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
-  for (const _ of [1, 2]) void validateLineup(getSlipQuestion(), "cancelPrevious");
+  for (const _ of [1, 2]) void validateLineup(getPlayedPicks(), "cancelPrevious");
   await settle();
   expect(requests.length).toBe(2);
   await judge();
-  expect(getJudgement(slip())).toBe("answered");
+  expect(getValidationState(slip())).toBe("answered");
   await requests[0].lose();
-  expect(getJudgement(slip())).toBe("answered");
+  expect(getValidationState(slip())).toBe("answered");
 });
 
 test("if a game mode has two rules, the winnings are those of the rule that entries use", async () => {

@@ -1,10 +1,9 @@
 import type { Currency } from "../../foundation/graphql/enumerations";
-import { exceeds, toFraction } from "../../foundation/money/money";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { exceeds, toFraction, toLocaleCurrency } from "../../foundation/money/money";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
 import { getAllowances } from "../../responsible-gaming/ownLimits";
-import { getKnownUserLimits } from "../../session/account/userLimits";
+import { getCachedUserLimits } from "../../session/account/userLimits";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { getWagerLimitErrorMessage } from "./entryErrors";
 import type { AmountValidation, EntryValidationResult } from "./picks";
@@ -44,7 +43,7 @@ export function validateEntryAmount(
   currency: Currency,
   validation: EntryValidationResult | undefined,
 ): Judgement {
-  const limits = getKnownUserLimits();
+  const limits = getCachedUserLimits();
   const rooms = getAllowances("entry", limits).map(({ left }) => Math.max(0, left));
   const limitMessage = getWagerLimitErrorMessage(String(amount), limits);
   const balance = checkBalance(currency);

@@ -1,5 +1,5 @@
 import { PICK_TYPE_LABEL } from "../../foundation/config/appConstants";
-import { formatNumber } from "../../foundation/formatting/numbers";
+import { formatNumber } from "../../foundation/formatting/formatting";
 import { type GameMode, type GameType, type Outcome, ProjectionType } from "../../foundation/graphql/enumerations";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import type { Lookup } from "../../foundation/texts/texts";

@@ -1,7 +1,7 @@
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import type { BetSlipPick, EntryValidationResult, ValidationData } from "./picks";
-import { getStake, isJudged, type SlipWithValidation } from "./validationState";
+import { getStake, isValidationCurrent, type SlipWithValidation } from "./validationState";
 
 type Rows<Name extends "dynamicMultipliers" | "boostedMultipliers"> = NonNullable<EntryValidationResult[Name]>[number];
 /** Dynamic play's payout for one number of right picks. */
@@ -69,8 +69,8 @@ type Slip = SlipWithValidation & { validationData: ValidationData };
  */
 export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip)): EntryValidationResult | undefined {
   const validation = slip.validationData[gameMode].betValidation;
-  if (!validation || isJudged(slip, stake)) return validation;
-  const hasMultipliers = isJudged(slip, { currency: stake.currency });
+  if (!validation || isValidationCurrent(slip, stake)) return validation;
+  const hasMultipliers = isValidationCurrent(slip, { currency: stake.currency });
   const withoutPromise = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
     ...row,
     multiplier: hasMultipliers ? row.multiplier : 0,
@@ -102,5 +102,5 @@ export function getWinnings(slip: Slip, gameMode: GameMode, stake = getStake(sli
           toWin: terms?.toWin ?? 0,
           multiplier: countBoostedPicks(betslip) ? terms?.perfectBoostedMultiplier : terms?.perfectRegularMultiplier,
         };
-  return { multiplier, toWin: terms && isJudged(slip, stake) ? toWin : undefined };
+  return { multiplier, toWin: terms && isValidationCurrent(slip, stake) ? toWin : undefined };
 }

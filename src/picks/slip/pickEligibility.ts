@@ -2,7 +2,7 @@ import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { type EntryRule, hasEntryRules } from "../entryRules/entryRules";
 import { type BetSlipPick, isSamePick, type PickId, type ValidationData } from "./picks";
 import { getEntryRules } from "./useEntryRules";
-import { isJudged, type ValidationRequest } from "./validationState";
+import { isValidationCurrent, type ValidationRequest } from "./validationState";
 
 /** Whether a player or line can be added to the slip, or why not. */
 export type PickEligibility =
@@ -46,7 +46,7 @@ function hasRoom(type: ProjectionType, replaced: ProjectionType | undefined, sli
     slip.betslip.filter(({ projection }) => projection.type === type).length < maxAllowedPicksForType(type);
   if (replaced && isLower(type, replaced) && isBelowMost) return true;
   // Remaining counts from the service apply only to the lineup that it validated.
-  return isJudged(slip, {}) ? canAddPickOfType(type) : isBelowMost && (!!replaced || canMakeAdditionalPick);
+  return isValidationCurrent(slip, {}) ? canAddPickOfType(type) : isBelowMost && (!!replaced || canMakeAdditionalPick);
 }
 
 /** Checks a press on More or Less. */

@@ -1,7 +1,6 @@
-import { Spoken } from "../../design/primitives/Spoken";
-import { Text, type TextProps } from "../../design/primitives/Text";
+import { ScreenReaderText, Text, type TextProps } from "../../design/primitives/Text";
 import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
-import { formatNumber } from "../../foundation/formatting/numbers";
+import { formatNumber } from "../../foundation/formatting/formatting";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
@@ -43,6 +42,6 @@ export const PickInfo = ({ pick: { outcome, projection }, ...text }: Props) => (
     <Text {...text} aria-hidden>
       {getPickInfo(outcome, projection)}
     </Text>
-    <Spoken>{getPickLabel(outcome, projection)}</Spoken>
+    <ScreenReaderText>{getPickLabel(outcome, projection)}</ScreenReaderText>
   </>
 );

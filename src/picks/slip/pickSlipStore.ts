@@ -32,7 +32,7 @@ type Lineup = {
 };
 
 type PickSlip = Lineup & {
-  /** A newer request without an answer. Read it through `getJudgement`, which also considers `judged`. */
+  /** A newer request without an answer. Read it through `getValidationState`, which also considers `judged`. */
   pendingValidation?: PendingValidation;
   isSyncingPicks: boolean;
   actions: {

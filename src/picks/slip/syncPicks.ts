@@ -2,7 +2,7 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { logger } from "../../foundation/logging/logger";
 import { t } from "../../foundation/texts/texts";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
-import { getKnownUserSettings } from "../../session/account/userSettings";
+import { getCachedUserSettings } from "../../session/account/userSettings";
 import type { EventV2 } from "../events/events";
 import { UpcomingEventsInfoDocument, type UpcomingEventsInfoQuery } from "../graphql/documents";
 import { updatePlayerPropsStoreWithEvents } from "../lines/writeLines";
@@ -70,7 +70,7 @@ async function refresh({ expectError, promptIfOddsChanged }: Reason) {
   if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? showRefusal() : undefined;
   if (isSubmitting() && !promptIfOddsChanged) return askAfterSubmission();
 
-  if (!getKnownUserSettings().accept_all_odds_changes || !picksWithChangedProjections.length) {
+  if (!getCachedUserSettings().accept_all_odds_changes || !picksWithChangedProjections.length) {
     return slipSheets.showLineupUpdateModal({ ...changes, playersRemoved });
   }
   if (promptIfOddsChanged) {

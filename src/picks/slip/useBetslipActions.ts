@@ -4,9 +4,9 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { logger } from "../../foundation/logging/logger";
-import { useFollowed } from "../../foundation/source";
+import { useKeepSubscribed } from "../../foundation/ports";
 import { userLimits } from "../../session/account/userLimits";
-import { AcceptEdgeCombos, getKnownUserSettings, userSettings } from "../../session/account/userSettings";
+import { AcceptEdgeCombos, getCachedUserSettings, userSettings } from "../../session/account/userSettings";
 import { getAllEntryRules } from "../entryRules/entryRules";
 import { getOfferedLeagues } from "../leagues/offeredLeagues";
 import { validateEntryAmount } from "./entryAmounts";
@@ -16,8 +16,8 @@ import { isPlayerSelected, MAX_BLOCKING_TIME, useBetslipStore } from "./pickSlip
 import type { BetSlipPick, PickId } from "./picks";
 import { isSyncCutOff, syncPicks } from "./syncPicks";
 import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
-import { getSlipQuestion, type PlayedPicks, type RunMode, validateLineup } from "./validatePicks";
-import { getJudgement } from "./validationState";
+import { getPlayedPicks, type PlayedPicks, type RunMode, validateLineup } from "./validatePicks";
+import { getValidationState } from "./validationState";
 import { getInvalidPicksError } from "./validations";
 
 type Removable = PickId & { player: Pick<BetSlipPick["player"], "firstName" | "lastName"> };
@@ -39,12 +39,12 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
 
   /** Blocks changes while the service validates the latest one, but not for longer than `MAX_BLOCKING_TIME`. */
   function isBusy() {
-    if (getJudgement(store()) !== "asked" || performance.now() - changedAt >= MAX_BLOCKING_TIME) return false;
+    if (getValidationState(store()) !== "asked" || performance.now() - changedAt >= MAX_BLOCKING_TIME) return false;
     showBusy();
     return true;
   }
 
-  const revalidate = () => void validatePicks(getSlipQuestion());
+  const revalidate = () => void validatePicks(getPlayedPicks());
 
   /** Has the service validate picks with an amount, and asks the user about the result. */
   async function validatePicks(played: PlayedPicks, options: ValidateOptions = {}) {
@@ -67,7 +67,7 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
       KivoAnalytics.trackEvent(AnalyticsEvent.PRE_SUBMIT_ERRORS, { errorCode: code, errorKey: key });
       void syncPicks({ expectError: false });
     }
-    const acceptsEdgeCombos = getKnownUserSettings().accept_edge_combos === AcceptEdgeCombos.ENABLED;
+    const acceptsEdgeCombos = getCachedUserSettings().accept_edge_combos === AcceptEdgeCombos.ENABLED;
     const followUp = findFollowUp(result, { ...store(), acceptsEdgeCombos, newPick });
     if (followUp) follow(followUp, { removePicks, revalidate });
   }
@@ -79,7 +79,7 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
     triggerHapticFeedback();
     changedAt = performance.now();
     store().actions.selectPick(pick);
-    void validatePicks(getSlipQuestion(), { newPick: pick });
+    void validatePicks(getPlayedPicks(), { newPick: pick });
     return true;
   }
 
@@ -117,8 +117,8 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
 /** The changes of the slip that notify or ask the user. The functions are stable, so memoised rows can take them as props. */
 export function useBetslipActions() {
   // The operations read these from the cache, so something must keep them fetched.
-  useFollowed(userSettings);
-  useFollowed(userLimits);
+  useKeepSubscribed(userSettings);
+  useKeepSubscribed(userLimits);
   const notices = useSlipNotices();
   return useMemo(() => createActions(notices), [notices]);
 }

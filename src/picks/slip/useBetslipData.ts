@@ -1,12 +1,12 @@
 import { useMemo } from "react";
-import { useEqual } from "../../foundation/effects/storeUpdates";
 import type { GameMode } from "../../foundation/graphql/enumerations";
+import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { getGameModeError, sortEntryRules } from "./gameModes";
 import { countBoostedPicks, getDynamicPayout, getTerms } from "./payouts";
 import { useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
 import { useEntryRules } from "./useEntryRules";
-import { getJudgement, getStake, isJudged, type Stake, type ValidationState } from "./validationState";
+import { getStake, getValidationState, isValidationCurrent, type Stake, type ValidationState } from "./validationState";
 
 /** Whether the lineup meets some game mode's criteria, whatever other errors it has. */
 const arePicksValid = (betslip: readonly BetSlipPick[], validationData: ValidationData) =>
@@ -18,7 +18,7 @@ const arePicksValid = (betslip: readonly BetSlipPick[], validationData: Validati
 
 /** Everything that screens show of the slip. Rows that only mark their own pick use `useSelectedPick` instead. */
 export function useBetslipData() {
-  const betslip = useBetslipStore(useEqual((state) => state.betslip));
+  const betslip = useBetslipStore(useStableSelector((state) => state.betslip));
   const plays = useBetslipStore((state) => state.plays);
   const validationData = useBetslipStore((state) => state.validationData);
   const judged = useBetslipStore((state) => state.judged);
@@ -40,9 +40,9 @@ export function useBetslipData() {
     return {
       betslip,
       /** Whether the latest validation is about the current lineup. */
-      isLineupJudged: isJudged(slip, {}),
+      isLineupValidated: isValidationCurrent(slip, {}),
       /** Until this is true, all multipliers are missing. */
-      areMultipliersKnown: isJudged(slip, { currency: getStake(slip).currency }),
+      areMultipliersKnown: isValidationCurrent(slip, { currency: getStake(slip).currency }),
       dynamicMultipliers: { DYNAMIC: dynamicPayout.multipliers },
       canMakeAdditionalPick,
       hasBoostedLineup,
@@ -67,8 +67,8 @@ export function useBetslipData() {
 }
 
 /** Returns the validation state of the current lineup with a stake, by default the slip's own. */
-export const useJudgement = (stake?: Partial<Stake>): ValidationState =>
-  useBetslipStore((slip) => getJudgement(slip, stake));
+export const useValidationState = (stake?: Partial<Stake>): ValidationState =>
+  useBetslipStore((slip) => getValidationState(slip, stake));
 
 /** The game mode that an entry would be placed in. Undefined until one has an amount. */
 export const useActiveGameMode = (): GameMode | undefined =>

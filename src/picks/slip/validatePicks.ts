@@ -16,7 +16,7 @@ import { getStake, isSameRequest, type Stake, type ValidationRequest } from "./v
 export type PlayedPicks = Stake & { picks: readonly BetSlipPick[] };
 
 /** Returns the slip's picks with the active game mode's stake. */
-export function getSlipQuestion(): PlayedPicks {
+export function getPlayedPicks(): PlayedPicks {
   const slip = useBetslipStore.getState();
   return { picks: slip.betslip, ...getStake(slip) };
 }
@@ -119,7 +119,7 @@ export async function validateLineup(
   const { pendingValidation, actions } = useBetslipStore.getState();
   // Another attempt has been answered, or the slip was cleared.
   if (!pendingValidation) return undefined;
-  const current = getSlipQuestion();
+  const current = getPlayedPicks();
   if (getLineupKey(current.picks) !== request.lineup) return validateLineup(current, "cancelPrevious");
   const result = validations ? storeValidations(validations, request) : undefined;
   if (result || latest !== played) return result;

@@ -48,15 +48,15 @@ const isAbout = (
  * Whether the latest answer is about the current lineup and the given parts of a stake. Multipliers apply to any amount in
  * the same currency, limits of the lineup to any stake.
  */
-export const isJudged = (slip: Pick<SlipWithValidation, "betslip" | "judged">, stake: Partial<Stake>) =>
+export const isValidationCurrent = (slip: Pick<SlipWithValidation, "betslip" | "judged">, stake: Partial<Stake>) =>
   isAbout(slip.judged, slip, stake);
 
 /**
  * Returns the validation state of the lineup with a stake. During a repeated validation the user waits only as long as
  * "asked" lasts: after that the earlier answer counts.
  */
-export function getJudgement(slip: SlipWithValidation, stake: Partial<Stake> = getStake(slip)): ValidationState {
+export function getValidationState(slip: SlipWithValidation, stake: Partial<Stake> = getStake(slip)): ValidationState {
   const state = isAbout(slip.pendingValidation, slip, stake) ? slip.pendingValidation?.state : undefined;
-  if (state !== "asked" && isJudged(slip, stake)) return "answered";
+  if (state !== "asked" && isValidationCurrent(slip, stake)) return "answered";
   return state ?? "unasked";
 }

@@ -9,8 +9,8 @@ import { getPickslipDefaultEntryAmount } from "../slip/entryAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { gameModes, getSelectedGameModes, type Play } from "../slip/picks";
 import { useBetslipActions } from "../slip/useBetslipActions";
-import { useActiveGameMode, useBetslipData, useJudgement } from "../slip/useBetslipData";
-import { getSlipQuestion } from "../slip/validatePicks";
+import { useActiveGameMode, useBetslipData, useValidationState } from "../slip/useBetslipData";
+import { getPlayedPicks } from "../slip/validatePicks";
 
 /** Returns whether a game mode accepts the current lineup, and why not. */
 export function useGameModeState(gameMode: GameMode | undefined) {
@@ -35,7 +35,7 @@ function createActions({ validatePicks, isGameModeValid }: ReturnType<typeof use
 
   function play(gameMode: GameMode, amount: Play) {
     slip().actions.setPlay(gameMode, amount);
-    void validatePicks(getSlipQuestion());
+    void validatePicks(getPlayedPicks());
   }
   return {
     /** Moves the amount from the active game mode to this one. */
@@ -65,7 +65,7 @@ export function useGameModeActions() {
 /** Whether the lineup is validated and the rules have loaded. Without rules, every game mode seems to reject the lineup. */
 function useIsSettled() {
   const hasRules = hasEntryRules(useAllEntryRules());
-  return useJudgement() === "answered" && hasRules;
+  return useValidationState() === "answered" && hasRules;
 }
 
 /** Sets the default game mode each time the screen gains focus, as soon as the lineup is validated. */

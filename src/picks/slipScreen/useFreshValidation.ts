@@ -1,9 +1,9 @@
 import { useCallback } from "react";
+import { useRetries } from "../../foundation/effects/requests";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { useEqual } from "../../foundation/effects/storeUpdates";
-import { useRetries } from "../../foundation/effects/useRetries";
-import { useFetchOnReconnect } from "../../foundation/graphql/useFetchOnReconnect";
+import { useFetchOnReconnect } from "../../foundation/graphql/queries";
 import { logger } from "../../foundation/logging/logger";
+import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { useUserLimits } from "../../session/account/userLimits";
 import { useAuthUserSettings } from "../../session/account/userSettings";
 import { useWalletStore } from "../../session/wallet/playedWallet";
@@ -12,7 +12,7 @@ import { useLeagueConfigsStore } from "../leagues/leagueConfigs";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { getSelectedGameModes } from "../slip/picks";
 import { useBetslipActions } from "../slip/useBetslipActions";
-import { getSlipQuestion, type RunMode } from "../slip/validatePicks";
+import { getPlayedPicks, type RunMode } from "../slip/validatePicks";
 import { getInvalidPicksError } from "../slip/validations";
 
 /** Everything that a validation and its follow-ups depend on. */
@@ -20,7 +20,7 @@ function useValidationInputs() {
   const { data: settings } = useAuthUserSettings();
   const { data: limits } = useUserLimits();
   const slip = useBetslipStore(
-    useEqual(({ betslip, plays, acceptedEdgeCombos }) => {
+    useStableSelector(({ betslip, plays, acceptedEdgeCombos }) => {
       const [gameMode] = getSelectedGameModes(plays);
       return { betslip, play: gameMode && plays[gameMode], combos: acceptedEdgeCombos.length };
     }),
@@ -43,7 +43,7 @@ export function useFreshValidation() {
   const run = useCallback(
     (runMode: RunMode) => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
-      void validatePicks(getSlipQuestion(), { runMode, syncMode: "syncAlways" });
+      void validatePicks(getPlayedPicks(), { runMode, syncMode: "syncAlways" });
     },
     // `validatePicks` reads the inputs itself. They are listed so that a change triggers a new validation.
     [validatePicks, ...inputs],

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { holdRequests, settle } from "../../foundation/testing/heldRequests";
 import { renderInApp } from "../../frame/renderInApp";
-import { holdRequests, settle } from "../../session/fixtures/requests";
 import { aPick } from "../slip/fixtures";
 import { showAcceptEdgeComboPairModal, showRestrictedComboModal } from "./openSheets";
 

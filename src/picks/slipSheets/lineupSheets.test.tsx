@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
 import { aProjection } from "../../../local-backend/world/picks/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { holdRequests, settle } from "../../foundation/testing/heldRequests";
 import { renderInApp } from "../../frame/renderInApp";
-import { holdRequests, settle } from "../../session/fixtures/requests";
 import { anEventOf, aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { getInvalidPicks } from "../slip/projectionChanges";

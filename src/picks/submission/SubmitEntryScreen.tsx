@@ -2,11 +2,11 @@ import { type RouteProp, useIsFocused, useNavigation, useRoute } from "@react-na
 import { useEffect, useEffectEvent } from "react";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { useOutcome } from "../../foundation/effects/onceForOpening";
+import { useOutcome } from "../../foundation/effects/oncePerScreen";
 import { markAcknowledged } from "../../foundation/money/outcomes";
 import type { Routes } from "../../frame/navigation/routes";
+import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { usePolledOutcome } from "../../frame/usePolling";
-import { usePreventAndroidBackNavigation } from "../../frame/usePreventAndroidBackNavigation";
 import { syncPicks } from "../slip/syncPicks";
 import { runPlacementEffects } from "./placing/placementEffects";
 import { findEntryOutcome, type Outcome, submission } from "./placing/submission";

@@ -3,11 +3,10 @@ import { act, renderHook } from "@testing-library/react-native";
 import type { PropsWithChildren } from "react";
 import { aProjection, aValidation } from "../../../local-backend/world/picks/records.ts";
 import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
-import { settle } from "../../foundation/testing/badNetwork";
-import { happens, oneOf, random } from "../../foundation/testing/chance";
-import { tellStories } from "../../foundation/testing/stories";
+import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
+import { happens, oneOf, random } from "../../foundation/testing/random";
+import { repeatWithSeeds } from "../../foundation/testing/randomRuns";
+import { settle } from "../../foundation/testing/unreliableNetwork";
 import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import { defaultUserSettings } from "../../session/account/userSettings";
 import { useGlobalState } from "../entryRules/entryRules";
@@ -19,9 +18,9 @@ import { useBetslipStore } from "../slip/pickSlipStore";
 import { gameModes } from "../slip/picks";
 import { type LineupUpdateData, slipSheets } from "../slip/slipPorts";
 import { useBetslipActions } from "../slip/useBetslipActions";
-import { useBetslipData, useJudgement } from "../slip/useBetslipData";
+import { useBetslipData, useValidationState } from "../slip/useBetslipData";
 import { usePickSelection } from "../slip/usePickSelection";
-import { getSlipQuestion } from "../slip/validatePicks";
+import { getPlayedPicks } from "../slip/validatePicks";
 import { getStake, type Stake } from "../slip/validationState";
 import { useValidGameMode } from "../slipScreen/gameModeSelection";
 import { useFreshValidation } from "../slipScreen/useFreshValidation";
@@ -125,7 +124,7 @@ function useSlip() {
     ...useBetslipActions(),
     ...usePickSelection(),
     revalidate: useFreshValidation(),
-    judgement: useJudgement(),
+    judgement: useValidationState(),
   };
 }
 
@@ -168,7 +167,7 @@ async function answerSheet() {
   await act(async () => {
     store().actions.updateProjections(picksWithChangedProjections);
     store().actions.removePicks(playersRemoved);
-    void screen.current.validatePicks(getSlipQuestion());
+    void screen.current.validatePicks(getPlayedPicks());
   });
 }
 
@@ -224,7 +223,7 @@ const steps: Record<string, () => unknown> = {
   reopen: () => lines.clear(),
   async "enter an amount"() {
     const stake = aStake();
-    await now(() => screen.current.validatePicks({ ...getSlipQuestion(), ...stake }));
+    await now(() => screen.current.validatePicks({ ...getPlayedPicks(), ...stake }));
     await pass(oneOf([0, 500, 3000]));
     const { toWin } = pay(mapPicksToApiData(store().betslip), stake);
     for (const gameMode of gameModes) expect([toWin, undefined]).toContain(getWinnings(store(), gameMode, stake).toWin);
@@ -294,7 +293,7 @@ test("the slip shows what would be placed, and can always be placed in the end",
   useGlobalState.setState({ allEntryRules });
   const { result } = await renderHook(useSlip, { wrapper: App });
   screen = result;
-  await tellStories(15, async (log) => {
+  await repeatWithSeeds(15, async (log) => {
     lines.clear();
     open.clear();
     question = undefined;

@@ -1,11 +1,11 @@
 import { aDynamicMultiplier, anEntryRule, aValidation } from "../../../local-backend/world/picks/records.ts";
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { appWith } from "../../foundation/paymentTesting/appRuns";
-import { type Opened, pressAndHear, type Read } from "../../foundation/paymentTesting/heardOnce";
+import { checkOutcomesAreRead, type Opened, type Read } from "../../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../../foundation/product";
-import { control, network, passTime, settle } from "../../foundation/testing/badNetwork";
-import { happens, oneOf, random } from "../../foundation/testing/chance";
-import { dropPaymentDetails, emptyDevice, tellStories } from "../../foundation/testing/stories";
+import { happens, oneOf, random } from "../../foundation/testing/random";
+import { clearDevice, dropPaymentDetails, repeatWithSeeds } from "../../foundation/testing/randomRuns";
+import { control, network, passTime, settle } from "../../foundation/testing/unreliableNetwork";
 import type { EventV2 } from "../events/events";
 import type { LeagueUpcomingEventsQuery } from "../graphql/documents";
 import { type BetSlipPick, getLineupKey } from "../slip/picks";
@@ -17,14 +17,14 @@ let mockPlace: Place = "proved";
 const mockProofTime = () => (network.isCalm || happens(0.7) ? 0 : random() * 20_000);
 jest.mock("./placing/locationProof", () => {
   const proof = jest.requireActual("./placing/locationProof");
-  const { NoProofHereError } = jest.requireActual("../../session/compliance/geocomply");
+  const { LocationProofUnavailableError } = jest.requireActual("../../session/compliance/geocomply");
   const advice = { troubleshooter: { message: { content: "Turn off your VPN." } } };
   return {
     ...proof,
     async proveLocation() {
       await new Promise((resolve) => setTimeout(resolve, mockProofTime()));
       if (mockPlace === "proved") return { geoToken: "token", ip: "", state: "NJ" };
-      if (mockPlace === "no module") throw new NoProofHereError();
+      if (mockPlace === "no module") throw new LocationProofUnavailableError();
       throw new proof.UnprovedLocationError(
         mockPlace === "refused" ? { geo_session_token: "-", original_payload: { nodes: advice } } : undefined,
       );
@@ -383,7 +383,7 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
   await control("switches", { "fantasy.createEntry": decision });
   expect(await placeAs({ ...wanted, ...differ() })).toMatchObject({ is: "placed" });
   // As if placed on another device, so that nothing acknowledged on this one counts.
-  emptyDevice();
+  clearDevice();
 
   await control("switches", { "fantasy.createEntry": "accepted", "money.entry": ["lost before"] });
   expect(await placeAs(wanted)).toMatchObject({ is: "failed", remedy: "entries" });
@@ -408,7 +408,7 @@ test.each([
 });
 
 test("one intent is one entry, and its outcome is reported correctly", async () => {
-  await tellStories(5, async (log) => {
+  await repeatWithSeeds(5, async (log) => {
     await reset();
     await placeOne(log);
     if (userId() !== "1001" || slip().plays.PERFECT.amount) return;
@@ -421,7 +421,7 @@ test("one intent is one entry, and its outcome is reported correctly", async () 
 });
 
 test("whenever the app closes, an entry is placed and reported at most once", () =>
-  tellStories(3, async (log) => {
+  repeatWithSeeds(3, async (log) => {
     await reset();
     const noticesIn = ({ outcome }: { outcome?: Outcome }) => outcome?.notices;
     const countPlaced = ({ outcome }: { outcome?: Outcome }) => Number(outcome?.is === "placed");
@@ -442,5 +442,5 @@ test("whenever the app closes, an entry is placed and reported at most once", ()
       blind: { "fantasy.listEntries": "broken" },
       look: ([, shown = {}]: Opened, read: Read) => read(countPlaced(shown), noticesIn(shown)),
     };
-    await pressAndHear(runs, player, mockOpened, log);
+    await checkOutcomesAreRead(runs, player, mockOpened, log);
   }));

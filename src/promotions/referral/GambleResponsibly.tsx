@@ -1,7 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
-import { Box } from "../../design/primitives/Box";
+import { Box, SizedBox } from "../../design/primitives/Box";
 import { ButtonMore } from "../../design/primitives/ButtonMore";
-import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { openPage } from "../../design/webView/openPage";
 import { useTranslation } from "../../foundation/texts/texts";

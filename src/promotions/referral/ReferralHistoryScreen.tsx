@@ -7,7 +7,7 @@ import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type Referral, referralHistory } from "./raf";
 

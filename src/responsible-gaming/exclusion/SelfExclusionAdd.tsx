@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
 import { ChevronRightIcon } from "../../design/icons/chevronIcons";
-import { InfoFilledIcon } from "../../design/icons/InfoFilledIcon";
+import { InfoFilledIcon } from "../../design/icons/infoIcons";
 import { Picker, usePicker } from "../../design/inputs/Picker";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
@@ -14,7 +14,7 @@ import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
 import { openPage } from "../../design/webView/openPage";
 import { isIos } from "../../device/platform/platform";
-import type { RichTextBlock } from "../../foundation/cms/richText";
+import type { RichTextBlock } from "../../foundation/cms/prismicClient";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { commonStyles } from "../ActionItem";

@@ -1,6 +1,6 @@
 import { Product } from "../../foundation/product";
-import { control, passTime, resetBackend, settle } from "../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../foundation/testing/signedIn";
+import { control, passTime, resetBackend, settle } from "../../foundation/testing/unreliableNetwork";
 import { exclude } from "./exclude";
 
 jest.spyOn(console, "warn").mockImplementation();

@@ -1,8 +1,8 @@
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { trackRG } from "../../foundation/analytics/customerData";
-import { toTitleCase } from "../../foundation/formatting/toTitleCase";
+import { toTitleCase } from "../../foundation/formatting/formatting";
 import { useTranslation } from "../../foundation/texts/texts";
-import { startAfresh } from "../../frame/navigation/homeNavigation";
+import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useUninterrupted } from "../../frame/pressActions";
 import { actions } from "../../session/user/actions";
@@ -33,7 +33,7 @@ export function useExclusion(
       return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     trackRG.selfExcludeConfirmation(toTitleCase(selfExcludeType), { selfExcludeHours });
     void actions.logout();
-    startAfresh(navigationRef, "Launch");
+    resetToRoute(navigationRef, "Launch");
   });
 
   return {

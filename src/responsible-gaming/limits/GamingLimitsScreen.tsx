@@ -1,9 +1,8 @@
 import { useNavigation } from "@react-navigation/native";
 import type { PropsWithChildren } from "react";
-import { Box } from "../../design/primitives/Box";
+import { Box, SizedBox } from "../../design/primitives/Box";
 import { ButtonMore } from "../../design/primitives/ButtonMore";
 import { linkToScreen } from "../../design/primitives/linkTo";
-import { SizedBox } from "../../design/primitives/SizedBox";
 import { Text } from "../../design/primitives/Text";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { openPage } from "../../design/webView/openPage";

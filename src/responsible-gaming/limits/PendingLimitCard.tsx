@@ -4,11 +4,11 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
-import { noteNewFront } from "../../device/presses/strayTaps";
+import { noteScreenChange } from "../../device/presses/strayTaps";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { formatDay, formatHour } from "../../foundation/formatting/moments";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { formatDay, formatHour } from "../../foundation/formatting/formatting";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { LimitDuration, LimitType } from "../../session/account/userLimits";
 import { LIMIT_DURATION, limitKinds } from "../limitKinds";
@@ -45,7 +45,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
   const goesLiveAt = new Date(limit.limit_goes_live_at);
   const isBusy = isPending || id === undefined;
   // When a card disappears, the next one moves under the finger.
-  useLayoutEffect(() => noteNewFront, []);
+  useLayoutEffect(() => noteScreenChange, []);
   const title = wordsOf(period, limitKinds[type].setting?.pendingName ?? "", "limit");
   const decide = (confirmation_action: "accept" | "reject") => {
     const isAccepted = confirmation_action === "accept";

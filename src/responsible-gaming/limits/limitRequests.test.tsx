@@ -1,16 +1,16 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { control, resetBackend, runServices } from "../../foundation/testing/badNetwork";
+import { control, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
 import { inApp } from "../../frame/renderInApp";
-import { getKnownUserLimits, useUserLimits } from "../../session/account/userLimits";
+import { getCachedUserLimits, useUserLimits } from "../../session/account/userLimits";
 import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { useAddUserLimits, useConfirmPendingLimits } from "./limitRequests";
 
 // A network that keeps silent would take half a minute.
-jest.mock("../../foundation/testing/chance", () => ({ happens: () => false }));
+jest.mock("../../foundation/testing/random", () => ({ happens: () => false }));
 
 const showToast = jest.fn();
 const onSuccess = jest.fn();
@@ -43,7 +43,7 @@ const decide = (id: string, action: "accept" | "reject") => (to: Requests) =>
 
 /** What holds, and what it is to become: "WAGER MONTH 500 to 800". */
 const readKnown = (kind: string) =>
-  getKnownUserLimits()
+  getCachedUserLimits()
     .map(({ type, duration, amount, new_amount, limit_goes_live_at }) =>
       [type, duration, amount, limit_goes_live_at ? `to ${new_amount}` : "now"].join(" "),
     )

@@ -3,7 +3,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { AllLimitsSchema, ConfirmationIdsSchema, ConfirmationsSchema } from "../../foundation/answers/limits";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { queryClient, readAnew } from "../../foundation/rest/queryClient";
+import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
 import { type Shaped, unread } from "../../foundation/rest/shape";
 import { UserLeftError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -21,7 +21,7 @@ type LimitRequest<Asked> = {
 
 const changing = { mutationKey: userLimitsKeys.all };
 
-const readLimitsAgain = () => readAnew(userLimitsKeys.all);
+const readLimitsAgain = () => refetchAfterChange(userLimitsKeys.all);
 
 /**
  * Changes what users have set to protect themselves. Only one request runs at a time, whichever screen sends it. A failure

@@ -1,5 +1,4 @@
-import { exceeds } from "../../foundation/money/money";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { exceeds, toLocaleCurrency } from "../../foundation/money/money";
 import {
   activeLimitsSelector,
   type LimitDuration,

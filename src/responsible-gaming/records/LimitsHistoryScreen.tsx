@@ -5,7 +5,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
-import { formatMoment } from "../../foundation/formatting/moments";
+import { formatMoment } from "../../foundation/formatting/formatting";
 import { useTranslation } from "../../foundation/texts/texts";
 import { commonStyles } from "../ActionItem";
 import { NoActivityHistory } from "../NoActivityHistory";

@@ -1,6 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { ExclusionsSchema, LimitsHistorySchema, limitTypes } from "../../foundation/answers/limits";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { ageAt } from "../../foundation/rest/answeredAt";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";

@@ -1,9 +1,8 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { aLimit, aUserConfig } from "../../../local-backend/world/records.ts";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { clearUserData } from "../../foundation/stores/userData";
-import { holdRequests, settle } from "../fixtures/requests";
+import { holdRequests, settle } from "../../foundation/testing/heldRequests";
 import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { changeUser } from "../user/user";

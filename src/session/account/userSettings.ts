@@ -1,12 +1,12 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
 import { UserSettingsSchema } from "../../foundation/answers/account";
 import { logger } from "../../foundation/logging/logger";
+import { type Source, useSource } from "../../foundation/ports";
 import { path } from "../../foundation/rest/fields";
-import { followRead } from "../../foundation/rest/followRead";
 import { morvane } from "../../foundation/rest/morvane";
-import { queryClient, readAnew } from "../../foundation/rest/queryClient";
+import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
 import { type Shaped, unread } from "../../foundation/rest/shape";
-import { type Source, useSource } from "../../foundation/source";
+import { createSharedQuery } from "../../foundation/rest/sharedQuery";
 import { watchUser } from "../../foundation/stores/userData";
 import { user } from "../user/user";
 import { authUserKeys } from "./userKeys";
@@ -46,13 +46,13 @@ export const useAuthUserSettings = () =>
   useQuery({ ...settingsQuery, enabled: useSource(user, mayRead), select: ({ data }) => data });
 
 /** Returns the cached settings, for use outside components. */
-export const getKnownUserSettings = () =>
+export const getCachedUserSettings = () =>
   queryClient.getQueryData<UserSettingsBody>(queryKey)?.data ?? defaultUserSettings;
 
 /** The same as a source that stays up to date while it has subscribers. */
 export const userSettings: Source<UserSettings> = {
-  getState: getKnownUserSettings,
-  subscribe: followRead(() => ({ ...settingsQuery, enabled: mayRead() }), user),
+  getState: getCachedUserSettings,
+  subscribe: createSharedQuery(() => ({ ...settingsQuery, enabled: mayRead() }), user),
 };
 
 /** Changes some of the settings. It is an optimistic update, which is undone if the request fails. */
@@ -71,5 +71,5 @@ export const useUpdateUserSettings = () =>
     onError(_error, _changes, before) {
       if (before?.previous && before.isStillHere()) queryClient.setQueryData(queryKey, before.previous);
     },
-    onSettled: () => readAnew(queryKey),
+    onSettled: () => refetchAfterChange(queryKey),
   });

@@ -6,7 +6,7 @@ import { isAndroid } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { readAnew } from "../../foundation/rest/queryClient";
+import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import { unread } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
 import { authUserKeys } from "../account/userKeys";
@@ -118,7 +118,7 @@ export const useBiometricSetting = () =>
     scope: { id: "biometric-setting" },
     mutationFn: setBiometricEnabled,
     async onSuccess() {
-      void readAnew(authUserKeys.config());
+      void refetchAfterChange(authUserKeys.config());
       // A failed refresh doesn't undo the setting.
       await actions.refresh().catch((error) => logger.warn(BIOMETRIC_LOG_TAG, "Error refreshing the session", error));
     },

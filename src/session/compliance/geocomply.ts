@@ -8,15 +8,15 @@ export type { DecodedLocation };
 export const GEOCOMPLY_MODULE = "RNGeoComplySdkWrapperModule";
 
 /** This device can't prove its location, as in a browser. Retrying won't help. */
-export class NoProofHereError extends Error {
+export class LocationProofUnavailableError extends Error {
   name = "NoProofHereError";
 }
 
 /** Whether this device can prove its location. If not, nothing can be wagered. */
-export const canProvePlace = () => Boolean(findNativeModule(GEOCOMPLY_MODULE));
+export const canProveLocation = () => Boolean(findNativeModule(GEOCOMPLY_MODULE));
 
-export function demandProofModule() {
-  if (!canProvePlace()) throw new NoProofHereError();
+export function requireProofModule() {
+  if (!canProveLocation()) throw new LocationProofUnavailableError();
 }
 
 const STATUS_SUCCESS = 1;

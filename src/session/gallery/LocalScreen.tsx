@@ -1,7 +1,7 @@
 import { createStackNavigator } from "@react-navigation/stack";
 import { type PropsWithChildren, useEffect } from "react";
 import { Box } from "../../design/primitives/Box";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 
 /**

@@ -1,7 +1,7 @@
 import * as platform from "../../device/platform/platform";
 import { phone } from "../../device/simulatedPhone/phone";
 import { type PlaceName, places } from "../../device/simulatedPhone/places";
-import { holdRequests } from "../fixtures/requests";
+import { holdRequests } from "../../foundation/testing/heldRequests";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { detectJurisdiction, getDistance } from "./detectJurisdiction";
 

@@ -4,7 +4,7 @@ import { FoundStateSchema } from "../../foundation/answers/account";
 import { GeocodeSchema } from "../../foundation/answers/places";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { URLS } from "../../foundation/config/urls";
-import { askedAhead } from "../../foundation/effects/askedAhead";
+import { prefetchable } from "../../foundation/effects/prefetchable";
 import { logger } from "../../foundation/logging/logger";
 import { encodeFields, path } from "../../foundation/rest/fields";
 import { morvaneAnyone } from "../../foundation/rest/morvane";
@@ -130,7 +130,7 @@ async function detectCountyViaMorvane() {
  * Returns the code of the user's state. Fails with a `NoLocationAccessError`, a `CountyDetectError` or, on the web, a
  * `CountryDetectError`.
  */
-export const detectJurisdiction = askedAhead(async () => {
+export const detectJurisdiction = prefetchable(async () => {
   const { setGpsData, clearGpsData } = useJurisdictionStore.getState().actions;
   try {
     const found = await detectLocationUsingGPSAndGoogle();

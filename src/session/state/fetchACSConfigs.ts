@@ -2,7 +2,7 @@ import { isWeb } from "../../device/platform/platform";
 import { DEV } from "../../foundation/config/defineConfig";
 import { ENV } from "../../foundation/config/environment";
 import { URLS } from "../../foundation/config/urls";
-import { askedAhead } from "../../foundation/effects/askedAhead";
+import { prefetchable } from "../../foundation/effects/prefetchable";
 import { Product } from "../../foundation/product";
 import { GenericError, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
@@ -45,11 +45,11 @@ function parseDocument(document: unknown, state: string): AcsConfigs {
 const read = (name: string) => send(URLS.ACS_URL + path`/${name}`, { timeLimit: 15_000 });
 
 /** Browsers use one document for all states, so they can prefetch it before the state is known. */
-const readForBrowsers = askedAhead(() => read("WEB"));
+const readForBrowsers = prefetchable(() => read("WEB"));
 const isForBrowsers = () => isWeb && ENV !== DEV;
 
 export function prefetchConfigs() {
-  if (isForBrowsers()) readForBrowsers.askAhead();
+  if (isForBrowsers()) readForBrowsers.startPrefetch();
 }
 
 /**

@@ -1,4 +1,4 @@
-import type { RichTextBlock } from "../../foundation/cms/richText";
+import type { RichTextBlock } from "../../foundation/cms/prismicClient";
 import { Product } from "../../foundation/product";
 import type { Shaped } from "../../foundation/rest/shape";
 import type { configuredLeague, SliceOf, screenLink } from "./configuration/document";

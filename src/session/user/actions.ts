@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import { otherPages } from "../../device/tabs/tabs";
+import { otherTabs } from "../../device/tabs/tabs";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
 import { setCookie } from "../../foundation/storage/storage";
@@ -62,7 +62,7 @@ function applyTokens(answer: Session, sub: string | undefined) {
 }
 
 /** Only one tab at a time refreshes the session. The others find the new one stored when it is their turn. */
-const withSessionLock = (work: () => Promise<void>) => otherPages.takeTurn("session", work, { waitsAtMost: 20_000 });
+const withSessionLock = (work: () => Promise<void>) => otherTabs.withLock("session", work, { lockTimeout: 20_000 });
 
 async function renew(held: Session): Promise<Session | null> {
   const generation = currentGeneration;

@@ -1,5 +1,5 @@
 import { isWeb } from "../../device/platform/platform";
-import { otherPages } from "../../device/tabs/tabs";
+import { otherTabs } from "../../device/tabs/tabs";
 import type { Session } from "../../foundation/user";
 import { readClaims } from "./parts/identityServer";
 import { readStoredUser, SESSION } from "./storedUser";
@@ -8,7 +8,7 @@ import { user } from "./user";
 function follow(stored: Session | null) {
   if (!user.hydrated) return;
   const sub = stored ? readClaims(stored).sub : undefined;
-  if (sub !== (user.session ? user.profile.sub : undefined)) otherPages.startAgain();
+  if (sub !== (user.session ? user.profile.sub : undefined)) otherTabs.reloadPage();
   else if (stored) user._setSession(stored);
 }
 
@@ -18,8 +18,8 @@ function follow(stored: Session | null) {
  * that it neither shows nor sends anything of the former user.
  */
 export function syncTabs() {
-  otherPages.onStored(SESSION, (text) => follow(text ? JSON.parse(text) : null));
-  otherPages.onComingBack(async () => {
+  otherTabs.onStorageChange(SESSION, (text) => follow(text ? JSON.parse(text) : null));
+  otherTabs.onPageRestored(async () => {
     const { session } = await readStoredUser();
     if (session !== undefined) follow(session);
   });

@@ -1,6 +1,6 @@
 import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import type { Session, UserState } from "../../foundation/user";
 import { storeSession } from "./storedUser";
 

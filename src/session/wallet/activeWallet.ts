@@ -75,7 +75,7 @@ clearWithUser(() => {
 });
 
 /** Returns a product's wallet. It is loaded if needed, and the call fails if it can't be. */
-export async function needWallet(product: Product) {
+export async function requireWallet(product: Product) {
   const findWallet = () => useActiveWalletStore.getState().wallets[product];
   if (findWallet() === emptyWallet) await useActiveWalletStore.getState().loadWallets();
   if (findWallet() === emptyWallet) throw new Error("The balances can't be read");

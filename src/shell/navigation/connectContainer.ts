@@ -1,10 +1,10 @@
 import { backButton } from "../../device/backButton/backButton";
 import { appLinks } from "../../foundation/appLinks";
 import { exclusion } from "../../foundation/exclusion";
-import { fillIn } from "../../foundation/fillIn";
-import { awaitedPayments } from "../../foundation/money/activity";
+import { pendingPayments } from "../../foundation/money/activity";
+import { providePort } from "../../foundation/ports";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { screensAtWork } from "../../frame/preventLeaving";
+import { screensWithUnreadOutcome } from "../../frame/preventLeaving";
 import { user } from "../../session/user/user";
 import { followAppLink } from "./followLinks";
 import { redirectExcludedUsers, redirectGuests } from "./routeGuards";
@@ -17,7 +17,7 @@ function goBack() {
 
 /** Connects the back button, the app's own links, sign-outs and exclusions to the navigation container. */
 export function connectContainer() {
-  fillIn(appLinks, { follow: followAppLink });
+  providePort(appLinks, { follow: followAppLink });
   backButton.setGoBack(goBack);
   const stops = [
     user.subscribe(() => {
@@ -25,8 +25,8 @@ export function connectContainer() {
       if (user.guest && !user.loading) setTimeout(redirectGuests);
     }),
     exclusion.subscribe(() => void redirectExcludedUsers()),
-    screensAtWork.subscribe(() => void redirectExcludedUsers()),
-    awaitedPayments.subscribe(() => void redirectExcludedUsers()),
+    screensWithUnreadOutcome.subscribe(() => void redirectExcludedUsers()),
+    pendingPayments.subscribe(() => void redirectExcludedUsers()),
   ];
   return () => {
     for (const stop of stops) stop();

@@ -8,12 +8,11 @@ import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, outcomeNotifiers } from "../../foundation/money/outcomes";
 import type { Movement, OutcomeNotice, PaymentIntent } from "../../foundation/money/types";
 import { Product } from "../../foundation/product";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
-import { homeOf, startAbove, startAfresh } from "../../frame/navigation/homeNavigation";
+import { homeOf, resetToRoute, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
-import { useStayWhile } from "../../frame/preventLeaving";
+import { usePreventLeaving } from "../../frame/preventLeaving";
 import { usePaymentNews } from "../../frame/usePaymentNews";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
@@ -33,7 +32,7 @@ function MockHome() {
 
 /** It never learns that its work has ended. */
 function MockPayment() {
-  useStayWhile(true);
+  usePreventLeaving(true);
   return null;
 }
 
@@ -49,7 +48,7 @@ jest.mock("./rootRoutes", () => {
     }),
   };
 });
-jest.mock("../../session/account/readMoneyAgain", () => ({ readMoneyAgain() {} }));
+jest.mock("../../session/account/refetchBalanceAndLimits", () => ({ refetchBalanceAndLimits() {} }));
 jest.spyOn(console, "warn").mockImplementation();
 
 const wallet = { product: Product.Pickem, jurisdiction: "FANTASY" };
@@ -71,9 +70,9 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
   "an entry isn't cancelled": (notices) =>
     navigate("CancelEntry", { entryId: "1", outcome: { is: "refused", notices } }),
   "a bank has verified the player": (notices) =>
-    startAbove(navigationRef, homeOf(Product.Pickem), "SuccessModal", { title: "Verified", notices }),
+    resetToRouteAbove(navigationRef, homeOf(Product.Pickem), "SuccessModal", { title: "Verified", notices }),
   "a bank hasn't verified the player": (notices) =>
-    startAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
+    resetToRouteAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
   "a bet is placed": ([notice]) =>
     showPlacementOutcome({
       report: ({ onComplete }) => onComplete(true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
@@ -101,7 +100,7 @@ async function start() {
       </RestQueryClientProvider>
     </KivoThemeProvider>,
   );
-  await act(async () => startAfresh(navigationRef, "PickemHome"));
+  await act(async () => resetToRoute(navigationRef, "PickemHome"));
 }
 
 const openLink = (link: string) => act(async () => controls.openLink(`kivopickem://${link}`));
@@ -203,7 +202,7 @@ describe.each(Object.entries(messages))("that %s", (_, open) => {
     for (let looks = 0; looks < 3; looks++) {
       await act(async () => controls.toForeground());
       await act(async () => mockAlerts.dismissInfoSheet());
-      await act(async () => startAfresh(navigationRef, "PickemHome"));
+      await act(async () => resetToRoute(navigationRef, "PickemHome"));
       await wait(3000);
       read += findNotices().length;
     }

@@ -1,14 +1,14 @@
 import type { NavigationState, PartialState } from "@react-navigation/native";
-import { noteNewFront } from "../../device/presses/strayTaps";
+import { noteScreenChange } from "../../device/presses/strayTaps";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { exclusion } from "../../foundation/exclusion";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
-import { awaitedPayments } from "../../foundation/money/activity";
+import { pendingPayments } from "../../foundation/money/activity";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
-import { startAfresh } from "../../frame/navigation/homeNavigation";
+import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { screensAtWork } from "../../frame/preventLeaving";
+import { screensWithUnreadOutcome } from "../../frame/preventLeaving";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { getFirstRoute } from "../splash/bootstrap";
@@ -41,12 +41,12 @@ function isMessageForGuests() {
 export function redirectGuests() {
   const name = navigationRef.isReady() ? shownScreen() : undefined;
   if (!name || !user.guest || GUEST_ROUTES.includes(name) || isMessageForGuests()) return;
-  startAfresh(navigationRef, "Launch");
+  resetToRoute(navigationRef, "Launch");
 }
 
 function isExcludedFromHere() {
   const name = navigationRef.isReady() ? shownScreen() : undefined;
-  if (!name || !exclusion.getState() || screensAtWork.getState() || awaitedPayments.getState()) return false;
+  if (!name || !exclusion.getState() || screensWithUnreadOutcome.getState() || pendingPayments.getState()) return false;
   return name === "Launch" || !(PUBLIC_ROUTES.includes(name) || showsPaymentResult(name));
 }
 
@@ -83,7 +83,7 @@ let isExpiryDue = false;
 
 export function onStateChange() {
   const inFront = navigationRef.getCurrentRoute()?.key;
-  if (inFront !== routeInFront) noteNewFront();
+  if (inFront !== routeInFront) noteScreenChange();
   routeInFront = inFront;
   const name = shownScreen();
   if (!name) return;
@@ -113,5 +113,5 @@ export function onAuthExpired() {
     return logger.debug(LOG_TAG, "expired, but user in a public route.", current);
   }
   logger.debug(LOG_TAG, `expired, user in a protected route(${current}). Reset to Login.`, current);
-  startAfresh(navigationRef, "Login", { initialEmail: user.profile.email });
+  resetToRoute(navigationRef, "Login", { initialEmail: user.profile.email });
 }

@@ -9,5 +9,5 @@ setupEnv();
 // Sends the first requests while the browser still evaluates the app's other modules.
 if (opensAtSplash() && !isInWebView()) {
   prefetchConfigs();
-  if (!getStoredChoice()) detectJurisdiction.askAhead();
+  if (!getStoredChoice()) detectJurisdiction.startPrefetch();
 }

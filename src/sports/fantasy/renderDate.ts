@@ -1,5 +1,4 @@
-import { formatHour } from "../../foundation/formatting/moments";
-import { twoDigits } from "../../foundation/formatting/numbers";
+import { formatHour, twoDigits } from "../../foundation/formatting/formatting";
 
 const weekdays = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
 

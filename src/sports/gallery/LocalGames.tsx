@@ -2,7 +2,7 @@ import { queryOptions } from "@tanstack/react-query";
 import type { PropsWithChildren } from "react";
 import { AppSheets } from "../../design/sheets/AppSheets";
 import { WebsocketProvider } from "../../foundation/realtime/WebsocketProvider";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { LocalState } from "../../session/gallery/LocalScreen";
 import { eventKeys } from "../sportsbook/eventKeys";
 import { getEvents } from "../sportsbook/events";

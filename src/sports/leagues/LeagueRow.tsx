@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { ScrollView, type ViewStyle } from "react-native";
 import { Notice } from "../../design/loading/Failure";
 import { Box } from "../../design/primitives/Box";
-import { keysScroll } from "../../design/screen/keysScroll";
+import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useTranslation } from "../../foundation/texts/texts";
 
@@ -20,7 +20,7 @@ export function LeagueRow({ children, hasGames, spacing, testID }: Props) {
   return (
     <>
       <ScrollView
-        {...keysScroll}
+        {...keyboardScrollable}
         testID={testID}
         horizontal
         showsHorizontalScrollIndicator={showScrollIndicator}

@@ -1,4 +1,4 @@
-import { twoDigits } from "../../foundation/formatting/numbers";
+import { twoDigits } from "../../foundation/formatting/formatting";
 import { textForCode } from "../../foundation/texts/texts";
 import type { EventWithDetails, GameClock, SportSpecific } from "./eventDetails";
 import { newestField } from "./selectors";

@@ -1,4 +1,4 @@
-import { useEqual } from "../../foundation/effects/storeUpdates";
+import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import type { EventDetails, EventWithDetails } from "./eventDetails";
 import { type LiveMatches, useLiveMatches } from "./useEventDetailsCache";
 
@@ -25,7 +25,7 @@ export const useEventDetail = (eventId: string): EventDetails | undefined =>
 export const useEventStatus = (eventId: string) => useLiveMatches((state) => statusOf(state, eventId));
 
 export const useBulkEventStatus = (eventIds: string[]) =>
-  useLiveMatches(useEqual((state) => eventIds.map((id) => statusOf(state, id))));
+  useLiveMatches(useStableSelector((state) => eventIds.map((id) => statusOf(state, id))));
 
 export const useIsAllEventsFinished = (eventIds: string[]) =>
   useLiveMatches((state) => eventIds.every((id) => statusOf(state, id) === "FINISHED"));
@@ -59,7 +59,7 @@ export const useFootballPossession = (event: EventWithDetails) =>
 
 export const useBaseballPitchCount = (event: EventWithDetails) =>
   useLiveMatches(
-    useEqual((state) => {
+    useStableSelector((state) => {
       const { pitch_count, inning_details, current_inning } = newestField(event, "sport_specific", state) ?? {};
       const outs = current_inning ? inning_details?.[current_inning]?.outs : 0;
       return { balls: pitch_count?.balls ?? 0, strikes: pitch_count?.strikes ?? 0, outs: outs ?? 0 };

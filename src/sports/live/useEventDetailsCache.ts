@@ -1,5 +1,5 @@
 import { create } from "zustand";
-import { inBatches } from "../../foundation/effects/throttling";
+import { createBatcher } from "../../foundation/effects/throttling";
 import { useLiveState } from "../../foundation/stores/useLiveState";
 import type { EventDetails } from "./eventDetails";
 
@@ -43,7 +43,7 @@ function updateEventDetails(held: Record<string, EventDetails>, incoming: EventD
  * wins. Updates are applied in batches, at most every 500 ms.
  */
 export const useEventDetailsCache = create<EventDetailsCache>((set) => {
-  const records = inBatches<EventDetails>(BATCH_INTERVAL, (incoming) =>
+  const records = createBatcher<EventDetails>(BATCH_INTERVAL, (incoming) =>
     set((state) => {
       const eventDetails = updateEventDetails(state.eventDetails, incoming);
       return eventDetails === state.eventDetails ? state : { eventDetails };

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
-import { useOswald } from "../../design/tokens/useOswald";
+import { useOswald } from "../../design/tokens/typefaces";
 import { League } from "../../foundation/graphql/enumerations";
 import { CollegeBasketballShirt } from "./CollegeBasketballShirt";
 import { CollegeFootballShirt } from "./CollegeFootballShirt";

@@ -4,7 +4,7 @@ import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import { VectorPicture } from "../../design/primitives/VectorPicture";
 import { type ColorName, designSystem, withOpacity } from "../../design/tokens/designSystem";
-import { useOswald } from "../../design/tokens/useOswald";
+import { useOswald } from "../../design/tokens/typefaces";
 import { CollegeSports } from "./CollegeSports";
 import {
   arcTextFontStyle,

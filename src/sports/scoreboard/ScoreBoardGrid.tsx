@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { LayoutChangeEvent } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
-import { Spoken } from "../../design/primitives/Spoken";
+import { ScreenReaderText } from "../../design/primitives/Text";
 import type { ThemeColor } from "../../design/tokens/theme";
 import { gridVariants } from "./gridVariants";
 import { type MatchUp, MatchUpStatus } from "./MatchUpStatus";
@@ -50,8 +50,12 @@ export function ScoreBoardGrid({
       style={{ paddingHorizontal: outerPadding }}
       onLayout={(event) => setRowWidth(widthOf(event))}
     >
-      <Spoken>{describeRow(matchUp.awayTeamShortCode, [...breakdown, ...finalScoreColumns], "awayScore")}</Spoken>
-      <Spoken>{describeRow(matchUp.homeTeamShortCode, [...breakdown, ...finalScoreColumns], "homeScore")}</Spoken>
+      <ScreenReaderText>
+        {describeRow(matchUp.awayTeamShortCode, [...breakdown, ...finalScoreColumns], "awayScore")}
+      </ScreenReaderText>
+      <ScreenReaderText>
+        {describeRow(matchUp.homeTeamShortCode, [...breakdown, ...finalScoreColumns], "homeScore")}
+      </ScreenReaderText>
       <MatchUpStatus
         {...matchUp}
         maxMatchupWidth={rowWidth ? rowWidth - totalsWidth - 2 * outerPadding - stripWidth : undefined}

@@ -1,4 +1,4 @@
-import { useEqual } from "../../foundation/effects/storeUpdates";
+import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { newestDetails, newestStatus } from "../live/selectors";
 import { useLiveMatches } from "../live/useEventDetailsCache";
 import type { SbkGame } from "../sportsbook/events";
@@ -11,7 +11,7 @@ import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./sco
  */
 export const useScoreBoard = (event: SbkGame) =>
   useLiveMatches(
-    useEqual((state) => {
+    useStableSelector((state) => {
       const details = newestDetails(event, state);
       const status = newestStatus(event, state);
       const { name: sport } = event.sport;

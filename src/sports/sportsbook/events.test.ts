@@ -1,7 +1,6 @@
 import { renderHook, waitFor } from "@testing-library/react-native";
 import { anEvent } from "../../../local-backend/world/sportsbook/records.ts";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { useEventDetailsCache } from "../live/useEventDetailsCache";
 import { eventKeys, featuredLeagueKeys } from "./eventKeys";
 import { getEvent, getEvents, useEvent } from "./events";

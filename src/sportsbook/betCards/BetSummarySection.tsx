@@ -4,7 +4,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import type { TextVariant } from "../../design/tokens/theme";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Odds } from "../markets/OddsText";
 import { useOddsFormat } from "../markets/odds";

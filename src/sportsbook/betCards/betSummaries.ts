@@ -1,6 +1,6 @@
 import type { ColorName } from "../../design/tokens/designSystem";
-import { toTitleCase } from "../../foundation/formatting/toTitleCase";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toTitleCase } from "../../foundation/formatting/formatting";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { roundToTwoDecimals } from "../betslip/calculations";
 import type { PlacedBet } from "../betslip/placedBets";

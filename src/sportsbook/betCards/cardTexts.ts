@@ -1,5 +1,5 @@
 import { BadgeStatus } from "../../design/primitives/StatusBadge";
-import { formatMoment } from "../../foundation/formatting/moments";
+import { formatMoment } from "../../foundation/formatting/formatting";
 import { useTranslation } from "../../foundation/texts/texts";
 import { renderDate } from "../../sports/fantasy/renderDate";
 import { useEventStatus, useIsAllEventsFinished, useIsAnyEventLive, useTeamScore } from "../../sports/live/selectors";

@@ -1,4 +1,4 @@
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type BetSummaryProps, BetSummarySection } from "../betCards/BetSummarySection";
 import { getMultiplier, useSharedBetSummaryProps, useVoidedBetSummary } from "../betCards/betSummaries";

@@ -9,14 +9,14 @@ import { Button } from "../../design/primitives/Button";
 import { LinearGradient } from "../../design/primitives/LinearGradient";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
-import { keysScroll } from "../../design/screen/keysScroll";
+import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { RefreshControl } from "../../design/screen/RefreshControl";
 import { SCREEN_NAV_BAR_HEIGHT } from "../../design/screen/ScreenNavBar";
 import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { formatMoment } from "../../foundation/formatting/moments";
+import { formatMoment } from "../../foundation/formatting/formatting";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
@@ -114,7 +114,7 @@ export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
         onSharePress={() => navigation.navigate("BetShareScreen", { betId: bet.id, bet })}
       />
       <ScrollView
-        {...keysScroll}
+        {...keyboardScrollable}
         contentContainerStyle={[styles.content, common.narrow]}
         showsVerticalScrollIndicator={showScrollIndicator}
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} />}

@@ -11,13 +11,12 @@ import { useResponsiveColumnCount } from "../../design/screen/windowSize";
 import { TabbedLists } from "../../design/tabs/TabbedLists";
 import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { useReadOn } from "../../foundation/effects/requests";
+import { useLoadMore, useRetries } from "../../foundation/effects/requests";
 import { useFetchOnInitialFocus, useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { useRetries } from "../../foundation/effects/useRetries";
-import { toTitleCase } from "../../foundation/formatting/toTitleCase";
+import { toTitleCase } from "../../foundation/formatting/formatting";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
-import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { betRoute } from "../betDetails/betRoute";
@@ -65,7 +64,7 @@ type Props = { bets: PlacedBet[]; query: ReturnType<typeof useInfiniteBetsQuery>
 function LoadedBets({ bets, query }: Props) {
   const { tab, tabType } = useRoute<RouteProp<BetsTabs>>().params;
   const { hasNextPage, refetch } = query;
-  const readOn = useReadOn(query);
+  const readOn = useLoadMore(query);
   const { forceRefreshing, onRefresh } = useForceRefresh(
     useCallback(() => {
       readWallet();
@@ -136,7 +135,7 @@ export default function BetsScreen() {
   const { t } = useTranslation("bets");
   const { isLoading, errorUpdateCount } = useInfiniteBetsQuery({ tab: "Open" });
   useEffect(() => {
-    fetchAhead([betRoute.screen, betShareRoute.screen]);
+    prefetchScreens([betRoute.screen, betShareRoute.screen]);
   }, []);
   // After an error the tabs stay, and show it during the retries.
   if (isLoading && !errorUpdateCount) return <LoadingScreen />;

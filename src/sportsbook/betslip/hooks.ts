@@ -5,7 +5,7 @@ import { getOffer } from "./offer";
 import type { Offer } from "./offerTypes";
 import { BetSubmissionStatus } from "./vocabulary";
 
-/** Selects a value of the slip's offer: `useOffer(({ combo }) => combo.odds)`. New arrays and objects need `useShallow` or `useEqual`. */
+/** Selects a value of the slip's offer: `useOffer(({ combo }) => combo.odds)`. New arrays and objects need `useShallow` or `useStableSelector`. */
 export const useOffer = <Picked>(pick: (offer: Offer) => Picked) =>
   useSbkBetSlipStore((state) => pick(getOffer(state)));
 

@@ -6,7 +6,7 @@ import {
   useQuery,
 } from "@tanstack/react-query";
 import { AllBetsSchema, BetsSchema, OneBetSchema } from "../../foundation/answers/bets";
-import { useRetries } from "../../foundation/effects/useRetries";
+import { useRetries } from "../../foundation/effects/requests";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import type { Shaped } from "../../foundation/rest/shape";

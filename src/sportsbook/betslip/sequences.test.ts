@@ -1,6 +1,6 @@
 import { queryClient } from "../../foundation/rest/queryClient";
-import { happens, oneOf } from "../../foundation/testing/chance";
-import { tellStories } from "../../foundation/testing/stories";
+import { happens, oneOf } from "../../foundation/testing/random";
+import { repeatWithSeeds } from "../../foundation/testing/randomRuns";
 import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/account/userSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
@@ -14,7 +14,7 @@ import { BetTypes, betTypeOf } from "./vocabulary";
 
 jest.mock("./placing/geoToken", () => ({ getGeoToken: async () => "proof" }));
 jest.mock("../../session/location/locationAccuracy", () => ({ validateLocationAccuracy: async () => {} }));
-jest.mock("../../session/account/readMoneyAgain", () => ({ readMoneyAgain() {} }));
+jest.mock("../../session/account/refetchBalanceAndLimits", () => ({ refetchBalanceAndLimits() {} }));
 jest.mock("../../foundation/money/outcomes", () => ({ markAcknowledged: async () => {}, isInFront: async () => {} }));
 // Bad networks are covered by the tests of `moveMoney` itself.
 jest.mock("../../foundation/money/moveMoney", () => ({
@@ -533,7 +533,7 @@ afterEach(() => {
 });
 
 test("after any sequence of actions and changes the slip can be placed, and its button does what it says", async () => {
-  await tellStories(50, async (log) => {
+  await repeatWithSeeds(50, async (log) => {
     queryClient.clear();
     actions.forgetBetSlip();
     [agreed, shown, unchecked] = [{}, [], []];

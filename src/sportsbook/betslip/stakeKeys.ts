@@ -3,7 +3,7 @@ import {
   getNextValueOnDecimalPress,
   getNextValueOnNumberPress,
 } from "../../design/inputs/amountText";
-import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
+import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { getOffer } from "./offer";
 import type { OfferedBet } from "./offerTypes";

@@ -2,7 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { ScrollView, StyleSheet } from "react-native";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
-import { keysScroll } from "../../design/screen/keysScroll";
+import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { RefreshControl } from "../../design/screen/RefreshControl";
@@ -45,7 +45,7 @@ export default function FeaturedHubScreen() {
     <Screen>
       {doBarsLeave ? null : bar}
       <ScrollView
-        {...keysScroll}
+        {...keyboardScrollable}
         contentContainerStyle={styles.content}
         refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
       >

@@ -1,7 +1,6 @@
 import { act, renderHook, screen, userEvent } from "@testing-library/react-native";
 import { aBetEvent, aFeaturedBet } from "../../../local-backend/world/sportsbook/records.ts";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";

@@ -3,12 +3,12 @@ import { useEffect, useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { cacheControlHeader } from "../../device/platform/platform";
 import { FeaturedBetsSchema } from "../../foundation/answers/bets";
-import { useEqual } from "../../foundation/effects/storeUpdates";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import type { Shaped } from "../../foundation/rest/shape";
+import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { newestStatus } from "../../sports/live/selectors";
 import { type LiveMatches, useLiveMatches } from "../../sports/live/useEventDetailsCache";
 import { featuredBetsKeys } from "../../sports/sportsbook/eventKeys";
@@ -70,7 +70,7 @@ export function useFeaturedBets(params: Params = {}, enabled = true) {
   // Not the query's `placeholderData`, because that disappears when the request fails.
   const known = useMemo(() => data ?? getPlaceholderData({ leagueId, eventId }), [data, leagueId, eventId]);
 
-  const over = useLiveMatches(useEqual((matches) => getIds(known.filter((bet) => isOver(bet, matches)))));
+  const over = useLiveMatches(useStableSelector((matches) => getIds(known.filter((bet) => isOver(bet, matches)))));
   const withdrawn = useMarketCacheStore(
     useShallow(({ markets }) =>
       getIds(known.filter((bet) => getLegs(bet).some(({ market }) => markets.get(market.id)?.published === false))),

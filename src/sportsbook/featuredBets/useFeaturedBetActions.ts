@@ -1,5 +1,5 @@
 import { useShallow } from "zustand/react/shallow";
-import { useEqual } from "../../foundation/effects/storeUpdates";
+import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { generateSgpOddsId, isOptionSuspended, roundToTwoDecimals } from "../betslip/calculations";
 import type { PlacedBetEvent, PlacedBetSelection } from "../betslip/placedBets";
@@ -43,7 +43,8 @@ function withLiveValues(bet: FeaturedBet, cache: MarketCache): FeaturedBet {
 }
 
 /** The bet with its live prices. */
-export const useLiveBet = (bet: FeaturedBet) => useMarketCacheStore(useEqual((cache) => withLiveValues(bet, cache)));
+export const useLiveBet = (bet: FeaturedBet) =>
+  useMarketCacheStore(useStableSelector((cache) => withLiveValues(bet, cache)));
 
 /** Returns the bet's selections in the form that the slip takes. */
 export const getSelectionParamFromFeaturedBet = ({ events }: FeaturedBet): SelectionInput[] =>

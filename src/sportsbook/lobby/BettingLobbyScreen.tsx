@@ -11,9 +11,9 @@ import { RefreshControl } from "../../design/screen/RefreshControl";
 import { Screen } from "../../design/screen/Screen";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
-import { useRetries } from "../../foundation/effects/useRetries";
+import { useRetries } from "../../foundation/effects/requests";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { LobbyProductSwitchButton } from "../../frame/ProductSwitch";
 import { LobbyCarousel } from "../../promotions/LobbyCarousel";
 import { usePromotions } from "../../promotions/usePromotions";
@@ -87,7 +87,7 @@ export default function BettingLobbyScreen() {
   useFocusEffect(useCallback(() => void GASbkEvents.viewLobby(), []));
   const { forceRefreshing, onRefresh, isInitialLoading, hasFailed } = useRefreshLobbyScreen();
   useEffect(() => {
-    if (!isInitialLoading) fetchAhead([eventRoute.screen]);
+    if (!isInitialLoading) prefetchScreens([eventRoute.screen]);
   }, [isInitialLoading]);
   return (
     <Screen>

@@ -1,7 +1,6 @@
 import { act, renderHook, waitFor } from "@testing-library/react-native";
 import { aLeague, aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { registerSports } from "../../sports/register";

@@ -1,7 +1,6 @@
 import { renderHook, waitFor } from "@testing-library/react-native";
 import { aMarket, aMarketGroup, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
-import { queryClient } from "../../foundation/rest/queryClient";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { registerSession } from "../../session/register";
 import { allLeaguesQuery } from "./catalogue";
 import {

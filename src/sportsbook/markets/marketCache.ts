@@ -1,6 +1,6 @@
 import { create } from "zustand";
 import type { OddsUpdatesSchema } from "../../foundation/answers/markets";
-import { inBatches } from "../../foundation/effects/throttling";
+import { createBatcher } from "../../foundation/effects/throttling";
 import type { Shaped } from "../../foundation/rest/shape";
 import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
 import { PriceMoves } from "./priceMoves";
@@ -64,7 +64,7 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
   let clearedAt: Time = 0;
 
   type Push = SbkOddsUpdate & { time: Time };
-  const pushes = inBatches<Push>(FLUSH_INTERVAL, (waiting) => {
+  const pushes = createBatcher<Push>(FLUSH_INTERVAL, (waiting) => {
     apply(waiting);
     set({});
   });

@@ -1,4 +1,4 @@
-import { ordinal } from "../../foundation/formatting/numbers";
+import { ordinal } from "../../foundation/formatting/formatting";
 import { hasText, textForCode } from "../../foundation/texts/texts";
 import { getSportKey } from "../../sports/live/periods";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";

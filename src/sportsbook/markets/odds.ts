@@ -1,4 +1,4 @@
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { type OddsFormat, userSettings } from "../../session/account/userSettings";
 
 type Format = (typeof OddsFormat)[keyof typeof OddsFormat];

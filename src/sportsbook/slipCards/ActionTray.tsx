@@ -9,7 +9,7 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
-import { useOneAtATime } from "../../foundation/effects/useOneAtATime";
+import { useAsyncAction } from "../../foundation/effects/requests";
 
 type Props = {
   buttonLabel: string | ReactElement;
@@ -44,7 +44,7 @@ export function ActionTray({
   testID = "actionTrayButton",
 }: Props) {
   const { bottom } = useSafeAreaInsets();
-  const { isRunning: isBusy, run: pressSecondary } = useOneAtATime(async () => {
+  const { isRunning: isBusy, run: pressSecondary } = useAsyncAction(async () => {
     await handleSecondaryPress?.();
   });
   return (

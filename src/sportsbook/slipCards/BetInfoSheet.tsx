@@ -6,7 +6,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { KivoBucksMark } from "../betCards/BetSummarySection";

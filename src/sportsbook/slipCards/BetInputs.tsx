@@ -4,13 +4,13 @@ import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { formatCommaSeparatedNumber } from "../../design/inputs/amountText";
 import { TextInput, type TextInputProps } from "../../design/inputs/TextInput";
 import { Box, Row } from "../../design/primitives/Box";
-import { Spoken, Text } from "../../design/primitives/Text";
+import { ScreenReaderText, Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
-import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
+import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useOffer } from "../betslip/hooks";
@@ -100,7 +100,7 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
       {/* A pressed key takes the focus from the field, so the new value is announced here. */}
       {isEdited ? (
         <Box style={styles.edited}>
-          <Spoken aria-live="polite">{formatStakeInput(displayStake)}</Spoken>
+          <ScreenReaderText aria-live="polite">{formatStakeInput(displayStake)}</ScreenReaderText>
         </Box>
       ) : null}
     </>

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from "react";
 import { Text } from "../../design/primitives/Text";
 import { useAlerts } from "../../design/sheets/useAlerts";
-import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
+import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";

@@ -8,7 +8,7 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { common } from "../../design/tokens/common";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
-import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
+import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useEventStatus } from "../../sports/live/selectors";
 import { getLogoColors } from "../../sports/logos/getLogoColors";

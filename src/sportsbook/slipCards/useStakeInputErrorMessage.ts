@@ -1,4 +1,4 @@
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useOffer } from "../betslip/hooks";

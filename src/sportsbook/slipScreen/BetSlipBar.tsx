@@ -4,9 +4,9 @@ import { Box } from "../../design/primitives/Box";
 import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
 import { Text } from "../../design/primitives/Text";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
-import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { SlipBar } from "../../frame/SlipBar";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useOffer, useSelectionCount } from "../betslip/hooks";
@@ -69,7 +69,7 @@ export default function BetSlipBar() {
   const count = useDeferredValue(useSelectionCount());
   const isEmpty = count === 0;
   useEffect(() => {
-    if (!isEmpty) fetchAhead([betSlipRoute.screen]);
+    if (!isEmpty) prefetchScreens([betSlipRoute.screen]);
   }, [isEmpty]);
   if (isEmpty) return null;
   const open = () => {

@@ -5,9 +5,9 @@ import Animated, { useAnimatedStyle, useSharedValue } from "react-native-reanima
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Screen } from "../../design/screen/Screen";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
+import { usePreventLeaving } from "../../frame/preventLeaving";
 import { usePolling } from "../../frame/usePolling";
-import { useStayWhile } from "../../frame/useStayWhile";
-import { canProvePlace } from "../../session/compliance/geocomply";
+import { canProveLocation } from "../../session/compliance/geocomply";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useSelectionCount, useSyncUserSettings } from "../betslip/hooks";
 import { refetchSlipPrices } from "../betslip/livePrices";
@@ -47,7 +47,7 @@ function Guards() {
   useSyncUserSettings();
   useSyncStakeConstraints();
   useCloseWhenEmpty();
-  useStayWhile(useIsBetSlipSubmitting());
+  usePreventLeaving(useIsBetSlipSubmitting());
   useResumeBetFailsafe();
   return null;
 }
@@ -56,7 +56,7 @@ export default function BetSlipScreen() {
   const { top, left, right } = useSafeAreaInsets();
   const [trayHeight, setTrayHeight] = useState(INITIAL_TRAY_HEIGHT);
   const covered = useSharedValue(0);
-  const Tray = canProvePlace() ? BetSlipActionTray : AppTray;
+  const Tray = canProveLocation() ? BetSlipActionTray : AppTray;
   const keepClear = useAnimatedStyle(() => ({ marginBottom: trayHeight + covered.get() }));
   return (
     <Screen edges={[]}>

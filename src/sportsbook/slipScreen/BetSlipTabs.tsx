@@ -9,7 +9,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { createTopTabs, TOP_TAB_BAR_CONFIG, TopTabBar, TopTabBarLabel } from "../../design/tabs/topTabs";
 import { designSystem } from "../../design/tokens/designSystem";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
-import { runStoreUpdate } from "../../foundation/effects/storeUpdates";
+import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Header } from "../../wallet/balance/SlipHeader";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";

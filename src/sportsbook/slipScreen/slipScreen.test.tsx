@@ -9,7 +9,7 @@ import { renderInApp } from "../../frame/renderInApp";
 import type { OwnLimit } from "../../responsible-gaming/ownLimits";
 import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import type { UserLimit } from "../../session/account/userLimits";
-import { NoProofHereError } from "../../session/compliance/geocomply";
+import { LocationProofUnavailableError } from "../../session/compliance/geocomply";
 import { CreateEntryAccuracyError } from "../../session/location/locationAccuracy";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
@@ -195,7 +195,7 @@ test.each<[string, unknown, string, string | RegExp]>([
   ["a location without a proof", new NoAnswerError("Silence"), "An unexpected error occurred", /Please try again/],
   ["a forbidden place", new GeoComplyError({ original_payload: advice }), "Location failure", "Turn Wi-Fi on.\nMove."],
   ["a forbidden place without advice", new GeoComplyError({}), "Location failure", generic],
-  ["a browser", new NoProofHereError(), "Bet rejected", /Use the Kivo app on your phone/],
+  ["a browser", new LocationProofUnavailableError(), "Bet rejected", /Use the Kivo app on your phone/],
   ["a vague place", new CreateEntryAccuracyError(), "Precise location failure", /^Precise location must be turned on/],
 ])("%s has its own message", async (_, error, title, message) => {
   await reportFailure(error);

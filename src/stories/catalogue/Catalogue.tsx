@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { type Arg, addressed, catalogue, edit, show } from "./catalogue";
 import { css } from "./css";
 import { Tree } from "./Tree";

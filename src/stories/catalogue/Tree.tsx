@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type MouseEvent, useEffect, useRef, useState } from "react";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { sections } from "../sections";
 import { storyIndex } from "../storyIndex";
 import { catalogue, show } from "./catalogue";

@@ -1,5 +1,5 @@
 import { View } from "react-native";
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
+import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
 import { common } from "../../design/tokens/common";
 import { generateAllStories } from "../generateAllStories";
 import type { StoryFile } from "../story";

@@ -1,4 +1,4 @@
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
+import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";

@@ -1,5 +1,5 @@
 import { FantasyGraphqlClientProvider } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { PopularPlayersList } from "../../picks/lobby/sections/PopularPlayersList";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { ComposeProviders, GlobalStateProvider, ModalsProvider } from "../../shell/providers";

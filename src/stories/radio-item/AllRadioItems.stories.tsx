@@ -1,5 +1,5 @@
 import { View } from "react-native";
-import { RadioItem } from "../../design/inputs/RadioItem";
+import { RadioItem } from "../../design/primitives/RadioItem";
 import { common } from "../../design/tokens/common";
 import { generateAllStories } from "../generateAllStories";
 import type { StoryFile } from "../story";

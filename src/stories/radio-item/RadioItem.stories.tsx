@@ -1,4 +1,4 @@
-import { RadioItem } from "../../design/inputs/RadioItem";
+import { RadioItem } from "../../design/primitives/RadioItem";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { getStyledDecorator } from "../decorators";

@@ -1,11 +1,11 @@
 import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { type ComponentType, isValidElement, use, useEffect } from "react";
 import { ScrollView, View } from "react-native";
-import { keysScroll } from "../../design/screen/keysScroll";
+import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { stringifyArgs } from "../../foundation/logging/logger";
-import { useSource } from "../../foundation/source";
+import { useSource } from "../../foundation/ports";
 import { type Arg, catalogue, logCall } from "../catalogue/catalogue";
 import type { Decorator, Story, StoryFile } from "../story";
 import { storyIndex } from "../storyIndex";
@@ -112,7 +112,7 @@ export function ShownStory({ address }: { address: string }) {
         {isFullScreen ? (
           drawn
         ) : (
-          <ScrollView contentContainerStyle={common.grow} {...keysScroll}>
+          <ScrollView contentContainerStyle={common.grow} {...keyboardScrollable}>
             {drawn}
           </ScrollView>
         )}

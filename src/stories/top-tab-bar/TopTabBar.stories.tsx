@@ -1,7 +1,5 @@
 import type { MaterialTopTabBarProps, MaterialTopTabNavigationOptions } from "@react-navigation/material-top-tabs";
-import { createTopTabs } from "../../design/tabs/createTopTabs";
-import { TopTabBar } from "../../design/tabs/TopTabBar";
-import { SCROLLABLE_TOP_TAB_BAR_CONFIG, TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabBarOptions";
+import { createTopTabs, SCROLLABLE_TOP_TAB_BAR_CONFIG, TOP_TAB_BAR_CONFIG, TopTabBar } from "../../design/tabs/topTabs";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { getStyledDecorator, NavigationDecorator } from "../decorators";

@@ -5,7 +5,7 @@ import { Text } from "../../design/primitives/Text";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { nativeDriverValue } from "../../device/platform/platform";
 import type { Currency } from "../../foundation/graphql/enumerations";
-import { toLocaleCurrency } from "../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { DepositButton } from "../deposit/DepositButton";
 
 type Props = {

@@ -1,18 +1,17 @@
 import { useEffect, useEffectEvent } from "react";
 import { Failure } from "../../design/loading/Failure";
-import { LoadingScreen } from "../../design/screen/LoadingScreen";
-import { Screen } from "../../design/screen/Screen";
+import { LoadingScreen, Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { read, save } from "../../foundation/storage/storage";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
-import { useStayWhile } from "../../frame/useStayWhile";
+import { usePreventLeaving } from "../../frame/preventLeaving";
 import { readBankWallet, trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
 import { prepareOutcomeScreen } from "./trustlyOutcomes";
 
 /** Banks lead back here after verifying the user. Has the service check the bank's result, and shows the outcome. */
 export function TrustlyReturn() {
   // Otherwise the user could start with another bank while the outcome of this one is unknown.
-  useStayWhile(true);
+  usePreventLeaving(true);
   const { openHome } = useCoreNavigation();
   const { mutateAsync: verify, isError } = useTrustlyKyc();
 

@@ -10,7 +10,7 @@ import type { Shaped } from "../../foundation/rest/shape";
 import { read } from "../../foundation/storage/storage";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
-import { renewAuthUserConfig } from "../../session/account/userConfig";
+import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
 import { flagFirstDeposit } from "../deposit/firstDepositFlag";
 import { findPayments } from "../history/findPayments";
@@ -63,7 +63,7 @@ async function send({ wallet, transactionId, amount, currency = "USD" }: Request
 
 /** Finds out what became of a request whose answer was lost. Only a verified user can have paid. */
 async function find({ wallet, amount }: Request): Promise<Found<Verification>[]> {
-  const { data } = await renewAuthUserConfig();
+  const { data } = await refetchAuthUserConfig();
   if (!data.config.USER_KYC) return [];
   const type = PaymentMethodTypes.Trustly;
   const payments = await findPayments({ action: "deposit", amount: Number(amount), type, wallet });

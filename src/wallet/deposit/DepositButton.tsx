@@ -7,7 +7,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
-import { fetchAhead } from "../../frame/navigation/fetchAhead";
+import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { productNames } from "../../session/state/activeProduct";
 import { globalText, productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -63,7 +63,7 @@ export function DepositButton({ product: asked, customLabel, buttonHierarchy = "
   const alternative = useAlternativeGameplayOnlineProduct(product);
   const notice = useNotice(product);
   const openDeposit = useOpenDeposit();
-  useEffect(() => fetchAhead([depositRoutes.DepositScreen.screen]), []);
+  useEffect(() => prefetchScreens([depositRoutes.DepositScreen.screen]), []);
   const depositLabel = t("deposit_to_product", { product: productNames[product] });
 
   const showNotice = (text: string) =>

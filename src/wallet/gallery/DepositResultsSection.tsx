@@ -4,7 +4,7 @@ import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Jurisdiction } from "../../foundation/rest/headers";
-import { RestQueryClientProvider } from "../../foundation/rest/RestQueryClientProvider";
+import { RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { LocalState } from "../../session/gallery/LocalScreen";
 import { walletIn } from "../../session/wallet/paymentWallet";
 import { depositRoutes } from "../walletRoutes";

@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
 import { Picture } from "../../design/primitives/Picture";
-import { LoadingSpinner } from "../../design/screen/LoadingSpinner";
 import { designSystem } from "../../design/tokens/designSystem";
 import { logger } from "../../foundation/logging/logger";
 import { send } from "../../foundation/rest/send";

@@ -1,10 +1,10 @@
 import { AlertCircleIcon } from "../../design/icons/warningIcons";
-import { RadioItem } from "../../design/inputs/RadioItem";
 import { Box, Row } from "../../design/primitives/Box";
+import { RadioItem } from "../../design/primitives/RadioItem";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
-import { toTitleCase } from "../../foundation/formatting/toTitleCase";
+import { toTitleCase } from "../../foundation/formatting/formatting";
 import { useTranslation } from "../../foundation/texts/texts";
 import { paymentMethodStyles } from "./AddPaymentMethod";
 import { PaymentLogo } from "./PaymentLogo";

@@ -9,7 +9,7 @@ import {
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import { needAnswer, queryClient, readAnew } from "../../foundation/rest/queryClient";
+import { ensureQuery, queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
 import type { Shaped } from "../../foundation/rest/shape";
 import type { ReadOptions } from "../../session/account/userKeys";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -40,7 +40,7 @@ const depositOptionsQuery = (wallet: { jurisdiction: string }) => ({
 export const readDepositOptions = (wallet: PaymentWallet) => queryClient.fetchQuery(depositOptionsQuery(wallet));
 
 /** For a press that depends on the answer. */
-export const ensureDepositOptions = (wallet: PaymentWallet) => needAnswer(depositOptionsQuery(wallet));
+export const ensureDepositOptions = (wallet: PaymentWallet) => ensureQuery(depositOptionsQuery(wallet));
 
 /** Returns a saved method of a wallet if the deposit options have been read. */
 export const findSavedMethod = (wallet: PaymentWallet, id: string) =>
@@ -76,7 +76,8 @@ export const hasSavedNuveiMethodsSelector = (options?: DepositOptions) =>
 
 /** Call this after a saved method was added, changed or removed. It doesn't wait for the new answers. */
 export function invalidatePaymentMethods() {
-  for (const queryKey of [depositMethodsKey, removableCardKeys.all, withdrawalMethodKeys.all]) void readAnew(queryKey);
+  for (const queryKey of [depositMethodsKey, removableCardKeys.all, withdrawalMethodKeys.all])
+    void refetchAfterChange(queryKey);
 }
 
 /** A method that money can be paid out to. The user has paid in with it before. */
@@ -103,7 +104,7 @@ export function useWithdrawalMethods(wallet: PaymentWallet) {
 }
 
 /** For a press that depends on the answer. */
-export const ensureWithdrawalMethods = (wallet: PaymentWallet) => needAnswer(withdrawalMethodsQuery(wallet));
+export const ensureWithdrawalMethods = (wallet: PaymentWallet) => ensureQuery(withdrawalMethodsQuery(wallet));
 
 /** A saved debit card, with its wallet. */
 export type RemovableCard = Shaped<typeof CardsSchema>["data"][number] & { wallet: PaymentWallet };

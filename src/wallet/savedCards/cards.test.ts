@@ -1,8 +1,8 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { clearUserData } from "../../foundation/stores/userData";
-import { control, resetBackend, runServices } from "../../foundation/testing/badNetwork";
 import { playAs } from "../../foundation/testing/signedIn";
+import { control, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { inApp } from "../../frame/renderInApp";
 import { walletIn } from "../../session/wallet/paymentWallet";

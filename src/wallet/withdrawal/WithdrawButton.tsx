@@ -5,15 +5,15 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { toFraction } from "../../foundation/money/money";
-import { needAnswer } from "../../foundation/rest/queryClient";
+import { ensureQuery } from "../../foundation/rest/queryClient";
 import { Trans } from "../../foundation/texts/Trans";
 import { useTranslation } from "../../foundation/texts/texts";
+import { useLoadOnPress } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
-import { useReadFirst } from "../../frame/useReadFirst";
 import { canWithdrawSelector, hasMadeFirstDepositSelector, userConfigQuery } from "../../session/account/userConfig";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { needWallet } from "../../session/wallet/activeWallet";
+import { requireWallet } from "../../session/wallet/activeWallet";
 import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { ensureWithdrawalMethods } from "../methods/methodQueries";
@@ -50,8 +50,8 @@ function WithdrawUnavailable() {
 async function canWithdraw(wallet: PaymentWallet) {
   if (!productFlag("withdraw_enabled")(useJurisdictionStore.getState())) return false;
   const [config, { real_amount }, methods] = await Promise.all([
-    needAnswer(userConfigQuery),
-    needWallet(wallet.product),
+    ensureQuery(userConfigQuery),
+    requireWallet(wallet.product),
     ensureWithdrawalMethods(wallet),
   ]);
   const isAllowed = canWithdrawSelector(config) === true && hasMadeFirstDepositSelector(config);
@@ -62,7 +62,7 @@ async function canWithdraw(wallet: PaymentWallet) {
 export function useWithdrawalStatus(wallet: PaymentWallet) {
   const { t } = useTranslation("wallet");
   return {
-    /** Pass this to `useReadFirst`. */
+    /** Pass this to `useLoadOnPress`. */
     canWithdraw: () => canWithdraw(wallet),
     /** Pass these to `showInfoSheet`. */
     infoSheetParams: {
@@ -82,7 +82,7 @@ export function WithdrawButton() {
   const wallet = walletOf(activeWalletProduct);
   const { canWithdraw, infoSheetParams } = useWithdrawalStatus(wallet);
   const { onGoToWithdrawHome } = useNavigateToWithdraw(wallet);
-  const { press, isReading } = useReadFirst(canWithdraw, (isAllowed) =>
+  const { press, isReading } = useLoadOnPress(canWithdraw, (isAllowed) =>
     isAllowed ? onGoToWithdrawHome() : showInfoSheet(infoSheetParams),
   );
   const withdraw = () => {

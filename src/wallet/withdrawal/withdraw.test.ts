@@ -2,8 +2,8 @@ import { aWithdrawalMethod } from "../../../local-backend/world/records.ts";
 import { markAcknowledged } from "../../foundation/money/outcomes";
 import { Product } from "../../foundation/product";
 import { clearUserData } from "../../foundation/stores/userData";
-import { control, passTime, settle } from "../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../foundation/testing/signedIn";
+import { control, passTime, settle } from "../../foundation/testing/unreliableNetwork";
 import { walletIn } from "../../session/wallet/paymentWallet";
 import { useSelectedWithdrawalMethodStore } from "./form/WithdrawalMethods";
 import {

@@ -1,8 +1,8 @@
 import { type ComponentType, createContext, type EffectCallback, type ReactNode } from "react";
 import type { FlatListProps } from "react-native";
 import { createStore } from "zustand/vanilla";
-import { noteNewFront } from "../../../device/presses/strayTaps";
-import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
+import { noteScreenChange } from "../../../device/presses/strayTaps";
+import { shareWithSheets } from "../../../foundation/sheetContexts";
 import type { ModalProps, ScrollableModalProps, SheetAnimation, SheetHandle } from "../types";
 
 /** A sheet as its component registers it, open or not. */
@@ -82,7 +82,7 @@ export function createSheetStack(isRendered: boolean) {
   function present(sheet: Sheet) {
     const open = find(sheet);
     count += 1;
-    noteNewFront();
+    noteScreenChange();
     if (open?.isClosing) change(sheet, { reopens: true });
     else if (open) change(sheet, { level: count });
     else {
@@ -111,7 +111,7 @@ export function createSheetStack(isRendered: boolean) {
   function markClosed(sheet: Sheet) {
     const open = find(sheet);
     if (!open) return;
-    noteNewFront();
+    noteScreenChange();
     setState(({ sheets }) => ({ sheets: sheets.filter((other) => other !== open) }));
     sheet.onDismiss?.();
     for (const follow of open.afterClosed) follow();
@@ -147,7 +147,7 @@ export function createSheetStack(isRendered: boolean) {
 
     /** Call it when the opening animation has ended, which takes a while on slow phones. */
     markOpened(sheet: Sheet) {
-      noteNewFront();
+      noteScreenChange();
       change(sheet, { hasOpened: true });
     },
 
@@ -171,4 +171,4 @@ export type SheetStack = ReturnType<typeof createSheetStack>;
 
 /** Outside every host, calls go to a stack that isn't rendered. */
 export const SheetStackContext = createContext(createSheetStack(false));
-export const HostContext = carryIntoSheets(createContext<object>({}));
+export const HostContext = shareWithSheets(createContext<object>({}));

@@ -2,9 +2,9 @@ import { act, render, screen } from "@testing-library/react-native";
 import { createContext, type RefObject, use } from "react";
 import { Text } from "react-native";
 import { phone } from "../../../device/simulatedPhone/phone";
-import { carryIntoSheets } from "../../../foundation/carryIntoSheets";
-import { fillIn } from "../../../foundation/fillIn";
 import { loadLater } from "../../../foundation/loadLater";
+import { providePort } from "../../../foundation/ports";
+import { shareWithSheets } from "../../../foundation/sheetContexts";
 import { currentUser } from "../../../foundation/user";
 import { KivoThemeProvider } from "../../tokens/KivoThemeProvider";
 import { AppSheets } from "../AppSheets";
@@ -14,7 +14,7 @@ import { SheetHost } from "../SheetHost";
 import type { SheetHandle } from "../types";
 import { useModals } from "../useModals";
 
-const Place = carryIntoSheets(createContext("the host"));
+const Place = shareWithSheets(createContext("the host"));
 const ShownPlace = () => <Text>{`written in ${use(Place)}`}</Text>;
 
 const refs: Record<"outer" | "inner", RefObject<SheetHandle | null>> = {
@@ -74,7 +74,7 @@ test("an expired session closes the sheets around a provider, once the session c
     tell = listener;
     return () => {};
   };
-  fillIn(currentUser, { subscribe });
+  providePort(currentUser, { subscribe });
   const hasExpired = jest.spyOn(currentUser, "sessionHasExpired").mockReturnValue(false);
   await render(<App />);
   await present("outer");
@@ -130,7 +130,7 @@ test("the back button takes back an app-wide sheet whose code is on its way", as
 
 test("a sheet whose code arrives after the session has ended stays away", async () => {
   let tell = () => {};
-  fillIn(currentUser, {
+  providePort(currentUser, {
     subscribe: (listener) => {
       tell = listener;
       return () => {};

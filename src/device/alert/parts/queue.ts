@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import { noteNewFront } from "../../presses/strayTaps";
+import { noteScreenChange } from "../../presses/strayTaps";
 import type { AlertButton } from "../types";
 
 export type Alert = { title: string; message?: string; buttons: AlertButton[] };
@@ -9,7 +9,7 @@ const listeners = new Set<() => void>();
 
 function change(next: readonly Alert[]) {
   queue = next;
-  noteNewFront();
+  noteScreenChange();
   for (const listener of listeners) listener();
 }
 

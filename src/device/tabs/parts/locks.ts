@@ -5,14 +5,14 @@ export type HoldLock = (name: string, work: () => Promise<void>) => Promise<unkn
 
 export const createLock =
   (hold: HoldLock): Lock =>
-  (name, work, { waitsAtMost } = {}) =>
+  (name, work, { lockTimeout } = {}) =>
     new Promise((resolve, reject) => {
       let hasTimedOut = false;
       const onTimeout = () => {
         hasTimedOut = true;
-        reject(new LockTimeoutError(`No lock "${name}" within ${waitsAtMost} ms`));
+        reject(new LockTimeoutError(`No lock "${name}" within ${lockTimeout} ms`));
       };
-      const timer = waitsAtMost === undefined ? undefined : setTimeout(onTimeout, waitsAtMost);
+      const timer = lockTimeout === undefined ? undefined : setTimeout(onTimeout, lockTimeout);
 
       hold(name, async () => {
         if (hasTimedOut) return;

@@ -1,6 +1,6 @@
 import { type Exchange, formatDocument, makeOperation, type Operation } from "urql";
 import { map, pipe } from "wonka";
-import { rememberRawAnswer } from "../askedAt";
+import { rememberRawAnswer } from "../answerInfo";
 import { fieldRules } from "./fieldRules";
 
 type Fields = Record<string, unknown>;

@@ -1,17 +1,16 @@
 import { gql } from "urql";
 import type { Entry, EntryOutput, PickInput, TeamVersusEvent } from "../../../../local-backend/world/picks/schema.ts";
-import { otherPages } from "../../../device/tabs/tabs";
+import { otherTabs } from "../../../device/tabs/tabs";
 import type { Lock } from "../../../device/tabs/types";
-import { fillIn } from "../../fillIn";
 import { buildGraphqlClient } from "../../graphql/client";
 import { dataOf } from "../../graphql/dataOf";
 import { Currency, EventStatus, GameMode, GameType, Outcome, State } from "../../graphql/enumerations";
+import { fixedSource, providePort } from "../../ports";
 import { Product } from "../../product";
 import { ageAt } from "../../rest/answeredAt";
 import { path } from "../../rest/fields";
 import { morvaneWallet } from "../../rest/morvane";
 import { listOf, number, record, type Shaped, text } from "../../rest/shape";
-import { fixedSource } from "../../source";
 import { clearUserData } from "../../stores/userData";
 import { currentJurisdiction, currentUser, type Profile } from "../../user";
 import { repetitions } from "../activity";
@@ -56,10 +55,10 @@ export function restart() {
 }
 
 /** Shares the other tabs' locks. A page that closes releases its own. */
-export function shareTurns(takeTurn: Lock) {
-  otherPages.takeTurn = (name, work) => {
+export function shareTurns(withLock: Lock) {
+  otherTabs.withLock = (name, work) => {
     const { run, closed } = page;
-    return takeTurn(name, () => Promise.race([run(work), closed]));
+    return withLock(name, () => Promise.race([run(work), closed]));
   };
 }
 
@@ -72,8 +71,8 @@ export function signIn(profile: Profile, access_token: string) {
     session: { access_token },
     profile,
   };
-  fillIn(currentUser, fixedSource(signedIn));
-  fillIn(currentJurisdiction, fixedSource({ product: Product.Pickem, jurisdiction: "NJ" }));
+  providePort(currentUser, fixedSource(signedIn));
+  providePort(currentJurisdiction, fixedSource({ product: Product.Pickem, jurisdiction: "NJ" }));
 }
 
 const repeated: number[] = [];

@@ -1,4 +1,4 @@
-import { toLocaleCurrency } from "../../money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../money/money";
 import { numbers } from "../english/general/numbers";
 
 type Values = { readonly [name: string]: unknown };

@@ -1,12 +1,12 @@
 import { useNavigation } from "@react-navigation/native";
 import { CloseIcon } from "../../../design/icons/CloseIcon";
-import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
+import { InfoOutlineIcon } from "../../../design/icons/infoIcons";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useAmountCheck } from "../amountValidation";
 import type { ChosenPlay } from "../chosenPlay";

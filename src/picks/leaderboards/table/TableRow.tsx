@@ -5,7 +5,7 @@ import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Path } from "../../../design/svg/svg";
 import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
-import { useSource } from "../../../foundation/source";
+import { useSource } from "../../../foundation/ports";
 import { type Lookup, useTranslation } from "../../../foundation/texts/texts";
 import { currentUser } from "../../../foundation/user";
 import type { BoardEntry } from "../board";

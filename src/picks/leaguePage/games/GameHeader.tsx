@@ -3,7 +3,7 @@ import { Row, TouchableBox } from "../../../design/primitives/Box";
 import { Picture } from "../../../design/primitives/Picture";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { useEqual } from "../../../foundation/effects/storeUpdates";
+import { useStableSelector } from "../../../foundation/stores/storeUpdates";
 import { isUFC } from "../../../sports/fantasy/leagues";
 import { MergedLogos } from "../../../sports/logos/MergedLogos";
 import { type EventV2, eventUtils, isIndividualEvent, type Team } from "../../events/events";
@@ -28,7 +28,7 @@ function fontSizeOf({ name }: Team) {
 }
 
 function GameLogos({ game }: { game: EventV2 }) {
-  const { leagueColor } = useLeagueConfigsStore(useEqual(leagueConfigSelector(game.league)));
+  const { leagueColor } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(game.league)));
   if (isUFC(game.league) && isIndividualEvent(game)) {
     const [first, second] = game.players ?? [];
     const logos = [first, second].map((fighter) => ({ icon: fighter?.icon ?? "", color: leagueColor }));

@@ -1,13 +1,12 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
 import { memo, useEffect, useState } from "react";
-import { createTopTabs } from "../../../design/tabs/createTopTabs";
 import { StickyTopTabBar } from "../../../design/tabs/StickyHeader";
-import type { TopTabBarProps } from "../../../design/tabs/TopTabBar";
-import { TOP_TAB_BAR_CONFIG } from "../../../design/tabs/topTabBarOptions";
+import type { TopTabBarProps } from "../../../design/tabs/topTabs";
+import { createTopTabs, TOP_TAB_BAR_CONFIG } from "../../../design/tabs/topTabs";
 import { useStickyTabsAnimation } from "../../../design/tabs/useStickyTabs";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { defaultStoreCompareFunction } from "../../../foundation/effects/storeUpdates";
 import { read, save } from "../../../foundation/storage/storage";
+import { defaultStoreCompareFunction } from "../../../foundation/stores/storeUpdates";
 import type { Routes } from "../../../frame/navigation/routes";
 import { EventsList } from "../games/EventsList";
 import { useLeaguePage } from "../leaguePage";

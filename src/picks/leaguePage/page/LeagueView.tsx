@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { WhenLoaded } from "../../../design/loading/WhenLoaded";
 import { SCREEN_NAV_BAR_HEIGHT } from "../../../design/screen/ScreenNavBar";
 import { StickyBar, StickyHeader } from "../../../design/tabs/StickyHeader";
-import { TAB_HEIGHT } from "../../../design/tabs/topTabBarOptions";
+import { TAB_HEIGHT } from "../../../design/tabs/topTabs";
 import { useStickyTabs } from "../../../design/tabs/useStickyTabs";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../../foundation/remoteConfig/remoteConfig";

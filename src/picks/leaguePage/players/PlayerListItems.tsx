@@ -1,6 +1,6 @@
 import { memo } from "react";
 import { useWindowDimensions } from "react-native";
-import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
+import { InfoOutlineIcon } from "../../../design/icons/infoIcons";
 import { Box, Row, TouchableBox } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";

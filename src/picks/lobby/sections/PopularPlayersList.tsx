@@ -3,7 +3,7 @@ import { StyleSheet } from "react-native";
 import { Box } from "../../../design/primitives/Box";
 import { Svg, Text } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { useOswald } from "../../../design/tokens/useOswald";
+import { useOswald } from "../../../design/tokens/typefaces";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";

@@ -4,7 +4,7 @@ import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import type { SheetProps } from "../../../design/sheets/appSheet";
-import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
+import { ScrollableModal } from "../../../design/sheets/Modal";
 import { common } from "../../../design/tokens/common";
 import { NFL_FULL_SEASON } from "../../../foundation/config/appConstants";
 import { League } from "../../../foundation/graphql/enumerations";

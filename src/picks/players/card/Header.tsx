@@ -7,7 +7,7 @@ import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { Path } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { useSource } from "../../../foundation/source";
+import { useSource } from "../../../foundation/ports";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { user } from "../../../session/user/user";

@@ -1,7 +1,7 @@
 import { useAnimatedScrollHandler, useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { SheetProps } from "../../../design/sheets/appSheet";
-import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
+import { ScrollableModal } from "../../../design/sheets/Modal";
 import type { PlayerCardData } from "../../events/playerDetails";
 import { Content } from "./Content";
 import { Header } from "./Header";

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
-import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
+import { useFetchOnReconnect } from "../../../foundation/graphql/queries";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { sortProjections } from "../../../sports/fantasy/projectionTypes";

@@ -1,4 +1,4 @@
-import { SmallChevronRightIcon } from "../../../design/icons/SmallChevronRightIcon";
+import { SmallChevronRightIcon } from "../../../design/icons/chevronIcons";
 import { AnimatedNumber } from "../../../design/primitives/AnimatedNumber";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";

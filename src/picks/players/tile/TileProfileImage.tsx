@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { Picture } from "../../../design/primitives/Picture";
 import { Text } from "../../../design/primitives/Text";
 import type { ColorName } from "../../../design/tokens/designSystem";
-import { useOswald } from "../../../design/tokens/useOswald";
+import { useOswald } from "../../../design/tokens/typefaces";
 import { League } from "../../../foundation/graphql/enumerations";
 import { isCollegeSport, isPGA } from "../../../sports/fantasy/leagues";
 import { CollegeBasketballShirt } from "../../../sports/players/CollegeBasketballShirt";

@@ -10,10 +10,9 @@ import { common } from "../../../design/tokens/common";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { useRetries } from "../../../foundation/effects/useRetries";
+import { useRetries } from "../../../foundation/effects/requests";
 import type { League } from "../../../foundation/graphql/enumerations";
-import { useFetchOnReconnect } from "../../../foundation/graphql/useFetchOnReconnect";
-import { useLast } from "../../../foundation/graphql/useLast";
+import { useFetchOnReconnect, useLastKnown } from "../../../foundation/graphql/queries";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { PlayerCardData } from "../../events/playerDetails";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../../events/players";
@@ -79,7 +78,7 @@ export function usePlayersSearch(query: string, league: League) {
     variables,
     requestPolicy: "cache-and-network",
   });
-  const events = useLast(data?.getUpcomingEventsV2);
+  const events = useLastKnown(data?.getUpcomingEventsV2);
   useUpdatePlayerStoreWithNewData(events);
   const retry = useCallback(() => execute({ requestPolicy: "network-only" }), [execute]);
   useFetchOnReconnect(retry);

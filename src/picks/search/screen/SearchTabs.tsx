@@ -2,9 +2,13 @@ import { type ParamListBase, useRoute } from "@react-navigation/native";
 import { memo, useEffect } from "react";
 import { useWindowDimensions } from "react-native";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
-import { createTopTabs } from "../../../design/tabs/createTopTabs";
-import { TopTabBar, type TopTabBarProps } from "../../../design/tabs/TopTabBar";
-import { SCROLLABLE_TOP_TAB_BAR_CONFIG, TAB_BAR_ITEM_STYLE } from "../../../design/tabs/topTabBarOptions";
+import {
+  createTopTabs,
+  SCROLLABLE_TOP_TAB_BAR_CONFIG,
+  TAB_BAR_ITEM_STYLE,
+  TopTabBar,
+  type TopTabBarProps,
+} from "../../../design/tabs/topTabs";
 import { common } from "../../../design/tokens/common";
 import { isWeb, MAX_WEB_WIDTH } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";

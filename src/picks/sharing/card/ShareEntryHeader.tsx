@@ -5,7 +5,7 @@ import { Text } from "../../../design/primitives/Text";
 import { Separator } from "../../../design/screen/LineSeparator";
 import type { ColorName } from "../../../design/tokens/designSystem";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
 import { describeEntry } from "../../entries/describeEntry";

@@ -4,8 +4,8 @@ import { Box, Row } from "../../../design/primitives/Box";
 import { TeamIcon } from "../../../design/primitives/TeamIcon";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { useEqual } from "../../../foundation/effects/storeUpdates";
-import { formatNumber } from "../../../foundation/formatting/numbers";
+import { formatNumber } from "../../../foundation/formatting/formatting";
+import { useStableSelector } from "../../../foundation/stores/storeUpdates";
 import { isCollegeSport } from "../../../sports/fantasy/leagues";
 import { getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { DetailedPick } from "../../entries/knownEntries";
@@ -26,7 +26,7 @@ type PickBadgeProps = { pick: DetailedPick; event: EventV2 | undefined; onLoadIm
 function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
   const { player, league, teamId } = pick;
   const status = getMarkedStatus(pick);
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useEqual(leagueConfigSelector(league)));
+  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(league)));
   const team = eventUtils.getTeamById(event, teamId);
   const { arcText } = getPlayerArcDetails(player, league, team);
   const picture = team?.icon || team?.largeIcon || leagueIcon;

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { Box } from "../../../design/primitives/Box";
 import { Picture } from "../../../design/primitives/Picture";
 import { Text } from "../../../design/primitives/Text";
-import { useOswald } from "../../../design/tokens/useOswald";
+import { useOswald } from "../../../design/tokens/typefaces";
 import { PlayerImagePlaceholderContainer } from "../../../sports/players/PlayerImagePlaceholderContainer";
 import { addResizeParamToURL, isPlayerImgPlaceholder } from "../../../sports/players/playerPicture";
 

@@ -1,5 +1,5 @@
 import { LayoutAnimation } from "react-native";
-import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
+import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
 import { type EventV2, eventUtils } from "../../events/events";
 import type { LobbyPlayer } from "../../events/players";
 import { PickButtonsWithFunctionality } from "../../players/PickButtonsWithFunctionality";

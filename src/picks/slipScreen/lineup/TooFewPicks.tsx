@@ -1,7 +1,7 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback } from "react";
 import { Drawing } from "../../../design/icons/Drawing";
-import { InfoFilledIcon } from "../../../design/icons/InfoFilledIcon";
+import { InfoFilledIcon } from "../../../design/icons/infoIcons";
 import { Box, TouchableBox } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";

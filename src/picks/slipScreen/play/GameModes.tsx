@@ -1,4 +1,4 @@
-import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
+import { InfoOutlineIcon } from "../../../design/icons/infoIcons";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";

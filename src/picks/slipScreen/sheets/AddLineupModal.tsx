@@ -4,7 +4,7 @@ import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import type { SheetProps } from "../../../design/sheets/appSheet";
-import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
+import { ScrollableModal } from "../../../design/sheets/Modal";
 import { common } from "../../../design/tokens/common";
 import { t } from "../../../foundation/texts/texts";
 import { type EventV2, eventUtils } from "../../events/events";

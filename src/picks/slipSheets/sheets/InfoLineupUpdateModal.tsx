@@ -1,7 +1,7 @@
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import type { SheetProps } from "../../../design/sheets/appSheet";
-import { ScrollableModal } from "../../../design/sheets/ScrollableModal";
+import { ScrollableModal } from "../../../design/sheets/Modal";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import type { ChangedPick } from "../../slip/projectionChanges";

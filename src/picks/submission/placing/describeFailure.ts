@@ -1,5 +1,5 @@
 import { t } from "../../../foundation/texts/texts";
-import { NoProofHereError } from "../../../session/compliance/geocomply";
+import { LocationProofUnavailableError } from "../../../session/compliance/geocomply";
 import { getAllEntryRules } from "../../entryRules/entryRules";
 import { CreateEntryError, EntryErrorCodes, getErrorInfo } from "../../slip/entryErrors";
 import { useBetslipStore } from "../../slip/pickSlipStore";
@@ -35,7 +35,7 @@ export function describeFailure(failure: unknown): FailureInfo {
     const subtitle = [reason, t("betslip_pickem:entry_maybe_placed")].filter(Boolean).join("\n\n");
     return { title: t("common:simple_error_message"), subtitle, needsLocationAccuracy: false, remedy: "entries" };
   }
-  if (failure instanceof NoProofHereError) {
+  if (failure instanceof LocationProofUnavailableError) {
     const title = t("error:betslip_pickem.failed_submit_entry");
     return { title, subtitle: t("common:play_needs_phone"), needsLocationAccuracy: false };
   }

@@ -1,5 +1,5 @@
-import { asSent } from "../../../foundation/graphql/askedAt";
-import { readNow } from "../../../foundation/graphql/queries";
+import { rawAnswer } from "../../../foundation/graphql/answerInfo";
+import { queryNetwork } from "../../../foundation/graphql/queries";
 import { toCents } from "../../../foundation/money/money";
 import type { Found } from "../../../foundation/money/types";
 import { ageAt } from "../../../foundation/rest/answeredAt";
@@ -28,7 +28,7 @@ function requireAnswer<Answer>(answer: Answer | null | undefined): Answer {
 }
 
 export const readEntryStatus = async (id: string): Promise<PlacedEntry> =>
-  requireAnswer((await readNow<GetEntryStatusQuery>(GetEntryStatusDocument, { id })).getEntry);
+  requireAnswer((await queryNetwork<GetEntryStatusQuery>(GetEntryStatusDocument, { id })).getEntry);
 
 const player = record({ id: text });
 
@@ -47,8 +47,8 @@ const DetailsSchema = record({
   }),
 });
 async function readEntryDetails(id: string) {
-  const answer = await readNow<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
-  DetailsSchema(asSent(answer));
+  const answer = await queryNetwork<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
+  DetailsSchema(rawAnswer(answer));
   return requireAnswer(answer.getEntry);
 }
 
@@ -62,8 +62,8 @@ export async function findMatchingEntries({ picks, amount, currency, gameMode }:
   // In this order: an entry that is settled between the requests appears in the second list.
   for (const status of ["PENDING", "SETTLED"]) {
     const variables = { pageable: { page: 0, size: PAGE_SIZE }, filter: { status } };
-    const page = await readNow<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables);
-    ListSchema(asSent(page));
+    const page = await queryNetwork<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables);
+    ListSchema(rawAnswer(page));
     const listed = requireAnswer(page.getFilteredEntriesByPage?.content).filter((entry) =>
       hasSamePlayers(entry.picks, picks),
     );

@@ -21,7 +21,7 @@ test.each<[string, object | undefined, object | undefined]>([
   jest.spyOn(console, "error").mockImplementation();
   const request = () =>
     decoded ? Promise.resolve({ encoded: token, decoded }) : Promise.reject(new Error("No place"));
-  jest.spyOn(clients, "proveWager").mockImplementation(request as never);
+  jest.spyOn(clients, "getLocationProof").mockImplementation(request as never);
   const outcome = await proveLocation().catch((error) => error);
   if (place) expect(outcome).toEqual({ ...place, geoToken: token });
   else expect(outcome).toBeInstanceOf(UnprovedLocationError);

@@ -1,8 +1,8 @@
 import { logger } from "../../../foundation/logging/logger";
 import { withoutSecrets } from "../../../foundation/logging/withoutSecrets";
 import { UserLeftError } from "../../../foundation/stores/userData";
-import { type DecodedLocation, NoProofHereError } from "../../../session/compliance/geocomply";
-import { proveWager } from "../../../session/compliance/geocomplyClient";
+import { type DecodedLocation, LocationProofUnavailableError } from "../../../session/compliance/geocomply";
+import { getLocationProof } from "../../../session/compliance/geocomplyClient";
 import { actions } from "../../../session/user/actions";
 import { user } from "../../../session/user/user";
 import type { GeoInformation } from "../../graphql/documents";
@@ -20,10 +20,10 @@ const ENTRIES_ONLY = "CJ";
 
 async function requestProof() {
   try {
-    return (await proveWager()).decoded;
+    return (await getLocationProof()).decoded;
   } catch (error) {
     // The client has already logged the reason.
-    if (error instanceof UserLeftError || error instanceof NoProofHereError) throw error;
+    if (error instanceof UserLeftError || error instanceof LocationProofUnavailableError) throw error;
   }
 }
 

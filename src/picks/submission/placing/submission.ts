@@ -1,11 +1,11 @@
-import { onceForOpening } from "../../../foundation/effects/onceForOpening";
+import { oncePerScreen } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { exceeds } from "../../../foundation/money/money";
 import { findUnreadOutcome, type OutcomeNotifier } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent } from "../../../foundation/money/types";
 import { clearWithUser, UserLeftError } from "../../../foundation/stores/userData";
 import { navigate } from "../../../frame/navigation/navigationRef";
-import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
+import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError, failureOf, noticeOf } from "./addEntry";
 import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
 import { contentOf, createEntryDraft, type EntryDraft } from "./entryDraft";
@@ -74,11 +74,11 @@ async function placeOnce(wanted: EntryDraft) {
 }
 
 /** Places the entry that the slip holds when the screen opens. Rejects only when the user has signed out. */
-export const submission = onceForOpening(async (amount: number) => {
+export const submission = oncePerScreen(async (amount: number) => {
   const wanted = createEntryDraft(amount);
   if (!wanted) return failedOutcome(new Error("The slip holds nothing that can be placed"));
   const outcome = await placeOnce(wanted);
-  readMoneyAgain();
+  refetchBalanceAndLimits();
   return outcome;
 });
 
@@ -87,7 +87,7 @@ export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureI
   const content = readIntent(intent);
   const end = await findUnreadOutcome(intent, () => entryMovement(content));
   if (!end) return;
-  readMoneyAgain();
+  refetchBalanceAndLimits();
   if (end.is !== "done") {
     // An entry that is still missing now was never placed: it would have been found.
     const failure = failedOutcome(end.is === "missing" ? undefined : failureOf(end));

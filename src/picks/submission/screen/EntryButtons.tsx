@@ -10,8 +10,8 @@ import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import type { PaymentIntent } from "../../../foundation/money/types";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNavigation";
+import { useLoadOnPress } from "../../../frame/pressActions";
 import { usePushPrimerEligibility } from "../../../frame/pushPrimer";
-import { useReadFirst } from "../../../frame/useReadFirst";
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { readLineup } from "../../entries/readEntry";
@@ -57,7 +57,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
     getState()?.routes.some(({ name }) => name === "FantasyPickSlip")
       ? resetToFantasyPickSlip()
       : navigateToPickslip(true);
-  const { press: readAndTake, isReading } = useReadFirst(
+  const { press: readAndTake, isReading } = useLoadOnPress(
     () => readLineup(id),
     (lineup) => copyLineup(lineup, { entryId: id }, { openSlip }),
   );

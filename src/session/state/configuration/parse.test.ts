@@ -2,7 +2,7 @@ import { buildStateDocument } from "../../../../local-backend/world/stateDocumen
 import { states } from "../../../../local-backend/world/states.ts";
 import * as platform from "../../../device/platform/platform";
 import { setupEnv } from "../../../foundation/config/environment";
-import { holdRequests } from "../../fixtures/requests";
+import { holdRequests } from "../../../foundation/testing/heldRequests";
 import { fetchACSConfigs } from "../fetchACSConfigs";
 import { getStatesWithNames, parseGlobalSettings, parseKeyValuePairs, parseProductConfig } from "./parse";
 

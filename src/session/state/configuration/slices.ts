@@ -1,4 +1,4 @@
-import type { RichTextBlock } from "../../../foundation/cms/richText";
+import type { RichTextBlock } from "../../../foundation/cms/prismicClient";
 import type { SliceOf } from "./document";
 
 export type FeatureFlag = { enabled: boolean; description?: string };

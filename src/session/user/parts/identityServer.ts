@@ -4,7 +4,7 @@ import { getAuthRedirectURI } from "../../../foundation/config/webClient";
 import { sleep } from "../../../foundation/effects/scheduling";
 import { logger } from "../../../foundation/logging/logger";
 import { encodeFields, type Fields } from "../../../foundation/rest/fields";
-import { type Sending, send } from "../../../foundation/rest/send";
+import { type SendOptions, send } from "../../../foundation/rest/send";
 import { record, type Shaped, text } from "../../../foundation/rest/shape";
 import type { Profile, Session } from "../../../foundation/user";
 
@@ -41,7 +41,7 @@ export function getConfigs() {
   return configs;
 }
 
-const post = (address: string, fields: Fields, accessToken?: string, request?: Sending) =>
+const post = (address: string, fields: Fields, accessToken?: string, request?: SendOptions) =>
   send(address, {
     ...request,
     method: "POST",

@@ -3,7 +3,7 @@ import { AlertIcon } from "../../../design/primitives/AlertIcon";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { CashOutOffersSchema } from "../../../foundation/answers/bets";
 import { useFetchOnResume } from "../../../foundation/effects/resumeEffects";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { useTranslation } from "../../../foundation/texts/texts";

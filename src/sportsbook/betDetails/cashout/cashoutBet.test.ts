@@ -2,13 +2,13 @@ import { CashOutOffersSchema } from "../../../foundation/answers/bets";
 import { Product } from "../../../foundation/product";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
-import { control, passTime, settle } from "../../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../../foundation/testing/signedIn";
-import * as money from "../../../session/account/readMoneyAgain";
+import { control, passTime, settle } from "../../../foundation/testing/unreliableNetwork";
+import * as money from "../../../session/account/refetchBalanceAndLimits";
 import { getAllBets } from "../../betslip/placedBets";
 import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
 
-jest.spyOn(money, "readMoneyAgain").mockImplementation();
+jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
 jest.spyOn(console, "warn").mockImplementation();
 
 /** A user with open bets. */

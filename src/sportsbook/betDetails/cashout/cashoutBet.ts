@@ -6,7 +6,7 @@ import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { type Shaped, unread } from "../../../foundation/rest/shape";
-import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
+import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 
 /** In dollars, in the service's own format. */
 export type Amount = number | string;
@@ -62,7 +62,7 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
     }),
   );
   if (end.is === "done") {
-    readMoneyAgain();
+    refetchBalanceAndLimits();
     return { is: "paid", amount: end.effects[0]?.bet?.amount_won ?? amount, notice: end.notice };
   }
   // Nothing was paid, and the bet still shows its offer, so the user needn't be notified later.

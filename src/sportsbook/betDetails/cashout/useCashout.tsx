@@ -5,9 +5,9 @@ import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { exclusion } from "../../../foundation/exclusion";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import type { OutcomeNotice } from "../../../foundation/money/types";
-import { readAnew } from "../../../foundation/rest/queryClient";
+import { refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { frameRoutes } from "../../../frame/frameRoutes";
@@ -61,8 +61,8 @@ export function useCashout(betId: string, betName: string) {
   const complete = (amount: Amount) => t("complete_amount_cashout", { amount: toLocaleCurrency(amount) });
 
   async function showSuccess(paid: Amount, notice: OutcomeNotice) {
-    await readAnew(betKeys.infiniteLists());
-    await readAnew(betKeys.detail(betId));
+    await refetchAfterChange(betKeys.infiniteLists());
+    await refetchAfterChange(betKeys.detail(betId));
     if (isSignInOpen()) return;
     navigation.navigate("SuccessModal", {
       ...describeCashout(betId, paid, notice),

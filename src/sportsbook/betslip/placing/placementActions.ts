@@ -1,4 +1,4 @@
-import type { News } from "../../../device/presses/strayTaps";
+import type { ChangeTracker } from "../../../device/presses/strayTaps";
 import { getChannel } from "../../../foundation/config/environment";
 import { untilActive } from "../../../foundation/effects/resumeEffects";
 import { logger } from "../../../foundation/logging/logger";
@@ -7,12 +7,12 @@ import { findUnreadOutcome, listPending } from "../../../foundation/money/outcom
 import type { OutcomeNotice, PaymentOutcome } from "../../../foundation/money/types";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { UserLeftError } from "../../../foundation/stores/userData";
-import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
+import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
 import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
 import { getOffer } from "../offer";
 import type { BetSlipBet, SbkBetSlipState, SlipAccess, SubmittedState } from "../slip";
-import { dropStakes, isStaked } from "../stakes/bets";
+import { isStaked, removeStakes } from "../stakes/bets";
 import type { PlacementReports } from "../submitted";
 import { getBetSummary, getSubmittedBetKeys, getSubmittedBets, submittedStateOf } from "../submitted";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
@@ -41,7 +41,7 @@ function once<Args extends unknown[]>(work: (...args: Args) => void) {
   };
 }
 
-export function placementActions({ get, set, receive }: SlipAccess, news: News) {
+export function placementActions({ get, set, receive }: SlipAccess, news: ChangeTracker) {
   /** The placement that this run of the app is waiting for. */
   let current: object | undefined;
   /** Rejections by intent, for placements that an earlier copy of the request may have carried out. */
@@ -63,7 +63,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       const isOnSlip = bets.every((bet) => isStaked(state, bet));
       const others = state.undecidedBets.filter((key) => !keys.includes(key));
       return {
-        ...(isSuccess && isOnSlip ? state : dropStakes(state, bets.filter(isPlaced))),
+        ...(isSuccess && isOnSlip ? state : removeStakes(state, bets.filter(isPlaced))),
         betSubmissionStatus: !isSuccess
           ? BetSubmissionStatus.Error
           : isOnSlip
@@ -212,12 +212,12 @@ export function placementActions({ get, set, receive }: SlipAccess, news: News) 
       if (!late || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
       if (undecidedBets.length) return;
       receive((state) =>
-        dropStakes(
+        removeStakes(
           state,
           getSubmittedBets(submittedState).filter(({ id }) => id === late.localId),
         ),
       );
-      readMoneyAgain();
+      refetchBalanceAndLimits();
     },
 
     checkUnreadOutcome,

@@ -1,9 +1,9 @@
 import { appWith } from "../../../foundation/paymentTesting/appRuns";
-import { type Opened, pressAndHear, type Read } from "../../../foundation/paymentTesting/heardOnce";
+import { checkOutcomesAreRead, type Opened, type Read } from "../../../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../../../foundation/product";
-import { control, network, passTime, settle } from "../../../foundation/testing/badNetwork";
-import { happens, oneOf } from "../../../foundation/testing/chance";
-import { dropPaymentDetails, tellStories } from "../../../foundation/testing/stories";
+import { happens, oneOf } from "../../../foundation/testing/random";
+import { dropPaymentDetails, repeatWithSeeds } from "../../../foundation/testing/randomRuns";
+import { control, network, passTime, settle } from "../../../foundation/testing/unreliableNetwork";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../../markets/records";
 import { aSelection } from "../fixtures";
@@ -484,13 +484,13 @@ test("a bet that was lost is not confused with an identical one that was placed 
 });
 
 test("a press places bets at most once, and no outcome is reported wrongly", () =>
-  tellStories(5, async (log) => {
+  repeatWithSeeds(5, async (log) => {
     await beginAnew();
     await placeAll(log);
   }));
 
 test("whenever the app is closed, a bet is placed at most once, and its outcome is reported as often", () =>
-  tellStories(3, async (log) => {
+  repeatWithSeeds(3, async (log) => {
     await beginAnew();
     const reportsTo = (read: Read): PlacementReports => ({
       onError: (_, notice) => read(0, notice && [notice]),
@@ -507,5 +507,5 @@ test("whenever the app is closed, a bet is placed at most once, and its outcome 
       payments: [bet],
       look: ([, news]: Opened, read: Read) => (news as { tell: Tell }).tell(reportsTo(read)),
     };
-    await pressAndHear(runs, player, opened, log);
+    await checkOutcomesAreRead(runs, player, opened, log);
   }));

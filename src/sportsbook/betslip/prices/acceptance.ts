@@ -1,4 +1,4 @@
-import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
+import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
 import { getOffer } from "../offer";
 import { isAccepted, isChanged, readableOdds } from "../price";
 import type { Price, SbkBetSlipState, SlipAccess } from "../slip";

@@ -17,7 +17,7 @@ export const changeStake = (
 ) => changeBet(state, id, { betType, stake, displayStake, isKivoBucks: stake === 0 ? undefined : state.useKivoBucks });
 
 /** Turns the number pad to the other money, and with it the bet whose stake is being typed. */
-export function turnMoney(state: SbkBetSlipState): SbkBetSlipState {
+export function toggleStakeCurrency(state: SbkBetSlipState): SbkBetSlipState {
   const { editBetId, useKivoBucks } = state;
   return {
     ...(editBetId === null ? state : changeBet(state, editBetId, { isKivoBucks: !useKivoBucks })),
@@ -29,7 +29,7 @@ export function turnMoney(state: SbkBetSlipState): SbkBetSlipState {
  * Whether the pad has to turn to the other money because its own is used up. What is staked already stays the money that the
  * player has chosen.
  */
-export function isMoneyUsedUp({ stakeConstraints, useKivoBucks, bets, editBetId }: SbkBetSlipState) {
+export function isBalanceUsedUp({ stakeConstraints, useKivoBucks, bets, editBetId }: SbkBetSlipState) {
   if (!stakeConstraints || bets[editBetId ?? ""]?.stake) return false;
   const { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks } = stakeConstraints;
   return useKivoBucks ? kivoBucks <= 0 && cash > 0 : cash <= 0 && kivoBucks > 0;
@@ -40,7 +40,7 @@ export const isStaked = ({ bets }: SbkBetSlipState, { id, stake, isKivoBucks }: 
   bets[id]?.stake === stake && !!bets[id]?.isKivoBucks === !!isKivoBucks;
 
 /** Takes the stakes of placed bets off the slip, so that the next press doesn't place them again. */
-export function dropStakes(state: SbkBetSlipState, placed: readonly BetSlipBet[]): SbkBetSlipState {
+export function removeStakes(state: SbkBetSlipState, placed: readonly BetSlipBet[]): SbkBetSlipState {
   const isPlaced = (id: string) => placed.some((bet) => bet.id === id && isStaked(state, bet));
   return {
     ...state,

@@ -3,7 +3,7 @@ import type { UserSettings } from "../../../session/account/userSettings";
 import { scheduleAutoAccept } from "../prices/acceptance";
 import type { SlipAccess, StakeConstraints } from "../slip";
 import { type BetTypes, betTypeOf } from "../vocabulary";
-import { changeStake, turnMoney } from "./bets";
+import { changeStake, toggleStakeCurrency } from "./bets";
 
 /** What the slip's screen changes while stakes are entered. */
 export const stakeActions = (slip: SlipAccess) => {
@@ -13,7 +13,7 @@ export const stakeActions = (slip: SlipAccess) => {
       set((state) => changeStake(state, betId, stake, displayStake, betType)),
     toggleUseKivoBucks() {
       GASbkEvents.toggleCurrency();
-      set(turnMoney);
+      set(toggleStakeCurrency);
     },
     /** The pad takes over the money that was chosen for the bet: the next key must not change it. */
     setEditingBet: (editBetId: string | null) =>

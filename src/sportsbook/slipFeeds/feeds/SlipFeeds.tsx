@@ -5,7 +5,7 @@ import { ProducerSchema } from "../../../foundation/answers/markets";
 import { useAppResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { checked, useSubscribeAuth, useSubscribePublic } from "../../../foundation/realtime/subscriptions";
 import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
-import { readAnew } from "../../../foundation/rest/queryClient";
+import { refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
@@ -54,7 +54,7 @@ function useSubscribeProducerStatus() {
     checked(ProducerSchema, ({ is_up }) => {
       // While the producer was down, it sent no changes.
       if (is_up && isFirstMessagePast.current) {
-        for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void readAnew(all);
+        for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void refetchAfterChange(all);
         void refetchSlipPrices();
       }
       updateProducerStatus(is_up ? "UP" : "DOWN");

@@ -4,7 +4,7 @@ import { Switch } from "../../../design/inputs/Switch";
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
-import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
+import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { LegPlace } from "../../betCards/BetListItem";
 import { BetListIcon, BetListItem } from "../../betCards/BetListItem";

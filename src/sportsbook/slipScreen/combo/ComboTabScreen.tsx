@@ -2,7 +2,7 @@ import { type ComponentRef, useRef } from "react";
 import { ScrollView } from "react-native";
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
-import { keysScroll } from "../../../design/screen/keysScroll";
+import { keyboardScrollable } from "../../../design/screen/keyboardScrollable";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
@@ -52,7 +52,7 @@ export function ComboTabScreen() {
   return (
     <ScrollView
       ref={page}
-      {...keysScroll}
+      {...keyboardScrollable}
       onLayout={({ nativeEvent }) => {
         room.current = nativeEvent.layout.height;
         showStake();

@@ -10,7 +10,7 @@ import type { OutcomeNotice } from "../../../foundation/money/types";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { openLocationSettings } from "../../../frame/openExternal";
-import { getGeoComplyErrorMessage, NoProofHereError } from "../../../session/compliance/geocomply";
+import { getGeoComplyErrorMessage, LocationProofUnavailableError } from "../../../session/compliance/geocomply";
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../../session/location/locationAccuracy";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../../betslip/errors";
@@ -49,7 +49,7 @@ export function useHandleBetSubmissionErrors() {
         secondaryLabel: t("common:go_to_settings"),
         handleSecondaryPress: openLocationSettings,
       };
-    if (error instanceof NoProofHereError) return { title, description: t("common:play_needs_phone") };
+    if (error instanceof LocationProofUnavailableError) return { title, description: t("common:play_needs_phone") };
     if (error instanceof SubmitBetError) {
       const keys = [`error:betslip_sbk.${error.code}`, "error:betslip_sbk.generic_fallback"] as const;
       return { title, description: textForCode([...keys], error.params) };

@@ -4,9 +4,9 @@ import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { logger } from "../../../foundation/logging/logger";
 import { markAcknowledged } from "../../../foundation/money/outcomes";
 import { reportOnce } from "../../../foundation/money/reportOnce";
-import { queryClient, readAnew } from "../../../foundation/rest/queryClient";
+import { queryClient, refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
+import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError } from "../../betslip/errors";
 import { refetchSlipPrices } from "../../betslip/livePrices";
@@ -34,8 +34,8 @@ function useBetEjectedAlert() {
 
 /** Refetches what placed bets change, and prefetches the tab "Open". */
 function refreshAfterPlacement() {
-  readMoneyAgain();
-  void readAnew(betStakeLimitKeys.all);
+  refetchBalanceAndLimits();
+  void refetchAfterChange(betStakeLimitKeys.all);
   void queryClient.prefetchInfiniteQuery({ ...betsQuery({ tab: "Open" }), staleTime: 0 });
 }
 

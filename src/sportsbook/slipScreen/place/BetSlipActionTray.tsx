@@ -2,18 +2,18 @@ import type { LayoutChangeEvent } from "react-native";
 import { Text } from "../../../design/primitives/Text";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
-import { runStoreUpdate } from "../../../foundation/effects/storeUpdates";
 import { logger } from "../../../foundation/logging/logger";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { Product } from "../../../foundation/product";
 import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
-import { needAnswer } from "../../../foundation/rest/queryClient";
+import { ensureQuery } from "../../../foundation/rest/queryClient";
+import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { openStore } from "../../../frame/openExternal";
-import { useReadFirst } from "../../../frame/useReadFirst";
+import { useLoadOnPress } from "../../../frame/pressActions";
 import { useAuthUserConfig, userConfigQuery, userIdSelector } from "../../../session/account/userConfig";
 import { userLimitsQuery, useUserLimits } from "../../../session/account/userLimits";
-import { needWallet } from "../../../session/wallet/activeWallet";
+import { requireWallet } from "../../../session/wallet/activeWallet";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useOffer } from "../../betslip/hooks";
@@ -40,14 +40,14 @@ const { placeBets, acceptAllOddsChanges } = useSbkBetSlipStore.getState().action
 
 /** Fetches who places the bets and what they may stake. */
 const readUser = () =>
-  Promise.all([needAnswer(userConfigQuery), needAnswer(userLimitsQuery), needWallet(Product.Sportsbook)]);
+  Promise.all([ensureQuery(userConfigQuery), ensureQuery(userLimitsQuery), requireWallet(Product.Sportsbook)]);
 
 function usePlace() {
   const { data: userId } = useAuthUserConfig({ select: userIdSelector });
   const { data: limits } = useUserLimits();
   const isWalletKnown = useWalletStore(({ wallet }) => wallet !== null);
   // The answers may change what the slip says, so they don't place the bets: the user presses again.
-  const { press: askFirst, isReading } = useReadFirst(readUser, () => {});
+  const { press: askFirst, isReading } = useLoadOnPress(readUser, () => {});
   const { websocketService } = useWebsocket();
   const reports = usePlacementReports();
   const place = () => {

@@ -6,7 +6,7 @@ import { Text } from "../../../design/primitives/Text";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsSuspendedOption, useOffer } from "../../betslip/hooks";

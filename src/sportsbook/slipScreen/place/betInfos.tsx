@@ -1,4 +1,4 @@
-import { useEqual } from "../../../foundation/effects/storeUpdates";
+import { useStableSelector } from "../../../foundation/stores/storeUpdates";
 import { t } from "../../../foundation/texts/texts";
 import { useOffer } from "../../betslip/hooks";
 import type { Offer, OfferedBet } from "../../betslip/offerTypes";
@@ -38,10 +38,10 @@ const comboFirst = (bets: readonly OfferedBet[]) => [
 const getSummed = ({ staked }: Offer) =>
   comboFirst(staked.filter(({ isOpen, isSuspended, hasMaxOddsError }) => (isOpen || isSuspended) && !hasMaxOddsError));
 
-export const useBetSummary = () => useOffer(useEqual(getSummed)).map(describe);
+export const useBetSummary = () => useOffer(useStableSelector(getSummed)).map(describe);
 
 export const useMultiplierChangedBets = () =>
-  useOffer(useEqual(({ toReview }) => toReview)).map((bet) => ({
+  useOffer(useStableSelector(({ toReview }) => toReview)).map((bet) => ({
     ...describe({ ...bet, isSuspended: false }),
     previousOdds: bet.agreedOdds,
   }));

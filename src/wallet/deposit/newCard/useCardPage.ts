@@ -3,7 +3,7 @@ import { useState } from "react";
 import { FraudRiskSchema } from "../../../foundation/answers/payments";
 import { CONSTANTS } from "../../../foundation/config/constants";
 import { URLS } from "../../../foundation/config/urls";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
 import { t } from "../../../foundation/texts/texts";

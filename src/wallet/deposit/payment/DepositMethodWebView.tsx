@@ -1,10 +1,10 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useMutation } from "@tanstack/react-query";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../../design/screen/Screen";
 import { markAcknowledged } from "../../../foundation/money/outcomes";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
-import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { PAYMENT_METHOD_NAME } from "../../methods/paymentMethods";
 import { PayPalStatus } from "../depositReturn";

@@ -1,8 +1,8 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../../design/screen/Screen";
 import { isWeb } from "../../../device/platform/platform";
 import type { Routes } from "../../../frame/navigation/routes";
-import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { openPaymentWindow } from "./paymentWindow";
 import { showDepositResult, useDeposit } from "./useDeposit";

@@ -1,10 +1,10 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../../design/screen/Screen";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { followBankLink } from "../../../frame/links/followBankLink";
 import { useLinking } from "../../../frame/links/useLinking";
 import type { Routes } from "../../../frame/navigation/routes";
-import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { PaymentPage } from "./PaymentPage";
 import { useDeposit } from "./useDeposit";

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../../design/screen/Screen";
 import type { Routes } from "../../../frame/navigation/routes";
-import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { useDeposit } from "./useDeposit";
 

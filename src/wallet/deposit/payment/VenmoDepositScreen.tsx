@@ -2,17 +2,16 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import { type PropsWithChildren, useEffect, useState } from "react";
 import { Failure } from "../../../design/loading/Failure";
 import { Waiting } from "../../../design/loading/Waiting";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
-import { Screen } from "../../../design/screen/Screen";
+import { LoadingScreen, Screen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
 import { findNativeModule } from "../../../device/nativeModules/nativeModules";
 import { isIos } from "../../../device/platform/platform";
-import { onceForOpening, useOutcome } from "../../../foundation/effects/onceForOpening";
+import { oncePerScreen, useOutcome } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
-import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import { useAuthUserInfo } from "../../../session/account/userInfo";
 import { user } from "../../../session/user/user";
 import { useDepositPaymentMethods, venmoPaymentSelector } from "../../methods/methodQueries";
@@ -36,7 +35,7 @@ async function initializeVenmoContext() {
 }
 
 /** Has the user approve the payment in Venmo's app. Returns the token to pay with, and throws if there is none. */
-const tokenizePayment = onceForOpening(async (amount: string, accountId: string, payer: Payer) => {
+const tokenizePayment = oncePerScreen(async (amount: string, accountId: string, payer: Payer) => {
   await initializeVenmoContext();
   try {
     const { first_name, last_name, email } = payer;

@@ -1,8 +1,8 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../../design/screen/Screen";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
-import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
+import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { withoutMethod } from "../../methods/payment";
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";

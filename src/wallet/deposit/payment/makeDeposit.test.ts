@@ -1,8 +1,8 @@
 import { repetitions } from "../../../foundation/money/activity";
 import { markAcknowledged } from "../../../foundation/money/outcomes";
 import { Product } from "../../../foundation/product";
-import { control, passTime, settle } from "../../../foundation/testing/badNetwork";
 import { testSignedIn } from "../../../foundation/testing/signedIn";
+import { control, passTime, settle } from "../../../foundation/testing/unreliableNetwork";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
 import { walletIn } from "../../../session/wallet/paymentWallet";
 import type { DepositRequest } from "./depositRequest";

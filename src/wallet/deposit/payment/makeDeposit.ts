@@ -1,11 +1,11 @@
-import { onceForOpening } from "../../../foundation/effects/onceForOpening";
+import { oncePerScreen } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { moveMoney } from "../../../foundation/money/moveMoney";
 import type { Noticed, OutcomeNotice } from "../../../foundation/money/types";
 import { forThisUser } from "../../../foundation/stores/userData";
 import { isUserBlockedError } from "../../../frame/blockedAccount";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
-import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
+import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { appFlag } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
@@ -67,7 +67,7 @@ const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(),
  * Makes the deposit when its screen opens, exactly once whatever the network does. Throws only when the user has
  * signed out.
  */
-export const makeDeposit = onceForOpening(
+export const makeDeposit = oncePerScreen(
   async (requested: DepositRequest, activate: Activate): Promise<DepositOutcome> => {
     const request = { ...requested, amount: String(Number(requested.amount)) };
     const canShowResult = await forThisUser(
@@ -79,7 +79,7 @@ export const makeDeposit = onceForOpening(
     if (!canShowResult) return { is: "failed" };
     await forThisUser(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
     const outcome = await moveMoney(depositMovement(request));
-    readMoneyAgain();
+    refetchBalanceAndLimits();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();
     return { ...toResult(outcome), notice: outcome.notice };
   },

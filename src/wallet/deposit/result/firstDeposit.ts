@@ -3,9 +3,9 @@ import { useEffect } from "react";
 import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { onceForOpening, useOutcome } from "../../../foundation/effects/onceForOpening";
+import { oncePerScreen, useOutcome } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
-import { readAnew } from "../../../foundation/rest/queryClient";
+import { refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { UserLeftError } from "../../../foundation/stores/userData";
 import { getUserInfo } from "../../../session/account/userInfo";
 import { authUserKeys, userLimitsKeys } from "../../../session/account/userKeys";
@@ -38,7 +38,7 @@ async function readWhoPays() {
   }
 }
 
-const report = onceForOpening(
+const report = oncePerScreen(
   async (status: Status, paymentProvider: string, selectedAmount: string, errorCode?: string) => {
     const payload = constructFTDPayload(paymentProvider, status, getFormattedDepositAmount(selectedAmount));
     const info = await readWhoPays();
@@ -53,7 +53,7 @@ const report = onceForOpening(
   },
 );
 
-const consumeFlag = onceForOpening(consumeFirstDepositFlag);
+const consumeFlag = oncePerScreen(consumeFirstDepositFlag);
 
 /** True once it is known that this is the user's first deposit, as far as the device can tell. */
 export function useIsFirstDeposit(status: Status | undefined) {
@@ -79,6 +79,6 @@ export function useTrackFirstDepositEvent(
   useEffect(() => {
     if (status === PayPalStatus.ERROR) return;
     invalidatePaymentMethods();
-    for (const queryKey of [userLimitsKeys.limits(), authUserKeys.config()]) void readAnew(queryKey);
+    for (const queryKey of [userLimitsKeys.limits(), authUserKeys.config()]) void refetchAfterChange(queryKey);
   }, [status]);
 }

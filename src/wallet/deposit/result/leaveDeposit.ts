@@ -1,5 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
-import { homeOf, type Navigation, navigateHome, startAbove } from "../../../frame/navigation/homeNavigation";
+import { homeOf, type Navigation, navigateHome, resetToRouteAbove } from "../../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../../frame/navigation/navigationRef";
 import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNavigation";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
@@ -11,7 +11,7 @@ const paramsOf = ({ wallet, origin, selectedAmount }: Former) => ({ ...origin, w
 
 /** Closes all screens, and opens the deposit screen above the account to make the same deposit in another way. */
 export const restartDeposit = (navigation: Navigation, payment: Former) =>
-  startAbove(
+  resetToRouteAbove(
     navigation,
     homeOf(useJurisdictionStore.getState().product, "account"),
     "DepositScreen",

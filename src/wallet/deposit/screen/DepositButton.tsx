@@ -4,10 +4,9 @@ import { Button } from "../../../design/primitives/Button";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { runAfterInteractions } from "../../../foundation/effects/scheduling";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useWithLimits } from "../../../frame/pressActions";
-import { useReadFirst } from "../../../frame/useReadFirst";
+import { useLoadOnPress, useWithLimits } from "../../../frame/pressActions";
 import { productNames } from "../../../session/state/activeProduct";
 import { debitPaymentSelector, ensureDepositOptions } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
@@ -24,7 +23,7 @@ type Choice = {
 export function useDepositButtonNavigation({ payment: money, selected }: Choice) {
   const navigation = useNavigation();
   const openCardEntry = useOpenCardEntry(money);
-  const { press: openNewCard, isReading } = useReadFirst(
+  const { press: openNewCard, isReading } = useLoadOnPress(
     () => ensureDepositOptions(money.wallet),
     (options) => openCardEntry(debitPaymentSelector(options)),
   );

@@ -1,8 +1,7 @@
 import { type NavigationProp, useFocusEffect, useNavigation } from "@react-navigation/native";
 import { Fragment, type ReactNode, useCallback, useEffect, useEffectEvent, useState } from "react";
 import { Failure } from "../../../design/loading/Failure";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
-import { Screen } from "../../../design/screen/Screen";
+import { LoadingScreen, Screen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
 import { navigateHome } from "../../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../../frame/navigation/kycNavigation";

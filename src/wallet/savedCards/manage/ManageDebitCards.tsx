@@ -1,10 +1,10 @@
 import { Fragment } from "react";
-import { InfoFilledIcon } from "../../../design/icons/InfoFilledIcon";
+import { InfoFilledIcon } from "../../../design/icons/infoIcons";
 import { WhenLoaded } from "../../../design/loading/WhenLoaded";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box } from "../../../design/primitives/Box";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../../design/screen/Screen";
 import { ScrollableScreen } from "../../../design/screen/ScrollableScreen";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { usePageWallet } from "../../../session/wallet/usePageWallet";

@@ -5,7 +5,7 @@ import { Banner } from "../../../design/primitives/Banner";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
+import { LoadingScreen } from "../../../design/screen/Screen";
 import { ScrollableScreen } from "../../../design/screen/ScrollableScreen";
 import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
 import { useTranslation } from "../../../foundation/texts/texts";

@@ -1,14 +1,14 @@
 import { useNavigation } from "@react-navigation/native";
 import { StyleSheet, View } from "react-native";
 import { ChevronRightIcon } from "../../../design/icons/chevronIcons";
-import { InfoOutlineIcon } from "../../../design/icons/InfoOutlineIcon";
+import { InfoOutlineIcon } from "../../../design/icons/infoIcons";
 import { TrashIcon } from "../../../design/icons/TrashIcon";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { common } from "../../../design/tokens/common";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { RemovableCard } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";

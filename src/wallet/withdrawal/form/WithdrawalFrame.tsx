@@ -1,9 +1,8 @@
 import type { PropsWithChildren } from "react";
-import { LoadingScreen } from "../../../design/screen/LoadingScreen";
 import { PadColumn } from "../../../design/screen/PadColumn";
-import { Screen } from "../../../design/screen/Screen";
+import { LoadingScreen, Screen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 
 type Props = PropsWithChildren<{ hasCloseIcon?: boolean; balance: number; isLoading?: boolean }>;

@@ -1,12 +1,11 @@
 import { useNavigation } from "@react-navigation/native";
 import { Fragment } from "react";
 import { StyleSheet, View } from "react-native";
-import { SmallChevronDownIcon } from "../../../design/icons/chevronIcons";
-import { InfoFilledIcon } from "../../../design/icons/InfoFilledIcon";
-import { SmallChevronRightIcon } from "../../../design/icons/SmallChevronRightIcon";
-import { RadioItem } from "../../../design/inputs/RadioItem";
+import { SmallChevronDownIcon, SmallChevronRightIcon } from "../../../design/icons/chevronIcons";
+import { InfoFilledIcon } from "../../../design/icons/infoIcons";
 import { Banner } from "../../../design/primitives/Banner";
 import { Box, Row } from "../../../design/primitives/Box";
+import { RadioItem } from "../../../design/primitives/RadioItem";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { LineSeparator } from "../../../design/screen/LineSeparator";

@@ -2,13 +2,13 @@ import { useNavigation } from "@react-navigation/native";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { exclusion } from "../../../foundation/exclusion";
 import { markAcknowledged } from "../../../foundation/money/outcomes";
-import { readAnew } from "../../../foundation/rest/queryClient";
+import { refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import { waitForFocus } from "../../../frame/navigation/waitForFocus";
 import { useUninterrupted } from "../../../frame/pressActions";
-import { readMoneyAgain } from "../../../session/account/readMoneyAgain";
+import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { withdrawalMethodKeys } from "../../methods/methodQueries";
 import {
@@ -66,9 +66,9 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
 
   const { run, isRunning } = useUninterrupted(async (amount: number, distribution: WithdrawalShare[]) => {
     const outcome = await withdrawWithScreens(wallet, distribution);
-    readMoneyAgain();
+    refetchBalanceAndLimits();
     // Every paid share changes what the methods are owed.
-    const renewal = readAnew(withdrawalMethodKeys.all);
+    const renewal = refetchAfterChange(withdrawalMethodKeys.all);
     if (outcome.is === "failed" && distribution.length > 1) {
       clearAmount();
       await renewal;

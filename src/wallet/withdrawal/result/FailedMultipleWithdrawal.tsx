@@ -5,9 +5,9 @@ import { Trans } from "../../../foundation/texts/Trans";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { navigateHome } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
+import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import { useLaunchIntercomMessenger } from "../../../frame/supportMessenger";
 import { useAcknowledge } from "../../../frame/useAcknowledge";
-import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 import { PaymentErrorModalContent } from "../../failures/PaymentErrorModalContent";
 import { useNavigateToWithdraw } from "../useNavigateToWithdraw";
 

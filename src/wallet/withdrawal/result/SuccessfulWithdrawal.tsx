@@ -2,14 +2,14 @@ import { type RouteProp, useNavigation, useRoute } from "@react-navigation/nativ
 import { Button } from "../../../design/primitives/Button";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { toLocaleCurrency } from "../../../foundation/money/toLocaleCurrency";
+import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { type HomeTarget, navigateHome } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
 import { OutcomeView } from "../../../frame/OutcomeView";
-import { SuccessIcon } from "../../../frame/SuccessIcon";
+import { SuccessIcon } from "../../../frame/outcomeIcons";
+import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import { useAcknowledge } from "../../../frame/useAcknowledge";
-import { usePreventAndroidBackNavigation } from "../../../frame/usePreventAndroidBackNavigation";
 import { useShownWallet } from "../../../session/wallet/useWalletBalances";
 
 /** The message that the service has accepted a withdrawal. */

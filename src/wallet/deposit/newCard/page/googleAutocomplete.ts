@@ -21,7 +21,7 @@ function suggest(found) {
       const button = document.createElement("button");
       button.type = "button";
       button.textContent = prediction.description;
-      button.onclick = () => fillIn(prediction.place_id);
+      button.onclick = () => providePort(prediction.place_id);
       const item = document.createElement("li");
       item.append(button);
       return item;
@@ -44,7 +44,7 @@ function askForPredictions() {
   });
 }
 
-function fillIn(placeId) {
+function providePort(placeId) {
   clearTimeout(pause);
   const { details, sessionToken, isFine } = usePlaces();
   details.getDetails({ placeId, fields: ["address_components"], sessionToken }, (place, status) => {

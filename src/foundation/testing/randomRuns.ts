@@ -1,5 +1,5 @@
-import { settle } from "./badNetwork";
-import { seedRandom } from "./chance";
+import { seedRandom } from "./random";
+import { settle } from "./unreliableNetwork";
 
 // Random test runs of an app that may crash at any moment.
 
@@ -11,7 +11,7 @@ const device = {
 };
 Object.assign(globalThis, { localStorage: Object.create(device) });
 
-export function emptyDevice() {
+export function clearDevice() {
   for (const key of Object.keys(localStorage)) delete localStorage[key];
 }
 
@@ -20,7 +20,7 @@ export async function crash(leave: () => void) {
   const stored = { ...localStorage };
   leave();
   await settle();
-  emptyDevice();
+  clearDevice();
   Object.assign(localStorage, stored);
 }
 
@@ -34,7 +34,7 @@ export function dropPaymentDetails() {
  * Repeats a random test with different seeds. `SEED=17 npx jest …` starts with the seed of a failed run, and
  * `STORIES=5000 npx jest --testTimeout=9999999 …` runs more of them.
  */
-export async function tellStories(count: number, tell: (log: string[]) => Promise<void>) {
+export async function repeatWithSeeds(count: number, tell: (log: string[]) => Promise<void>) {
   const { SEED = 1, STORIES = count } = process.env;
   for (let run = 0; run < Number(STORIES); run++) {
     const seed = Number(SEED) + run;

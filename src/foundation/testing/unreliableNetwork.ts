@@ -1,4 +1,4 @@
-import { happens, random } from "./chance";
+import { happens, random } from "./random";
 
 // Runs a test against its own back end, on an unreliable network, and with simulated time.
 
@@ -94,7 +94,7 @@ export function runServices(...services: string[]) {
 }
 
 /** Stops the clock. From now on only `passTime` advances it. */
-export const holdTime = () => void jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
+export const stopClock = () => void jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
 
 /** Waits until everything has happened that needs no simulated time. */
 export async function settle() {

@@ -1,12 +1,12 @@
 import { QueryObserver, type QueryObserverOptions } from "@tanstack/react-query";
-import type { Source } from "../source";
+import type { Source } from "../ports";
 import { queryClient } from "./queryClient";
 
 /**
  * Returns a `subscribe` function that shares one query observer between all listeners. For components that a screen has by the
  * hundred: a `useQuery` in each would cost more than rendering them. `options` is called again whenever `owner` changes.
  */
-export function followRead<Answer>(
+export function createSharedQuery<Answer>(
   options: () => QueryObserverOptions<Answer>,
   owner: Pick<Source<unknown>, "subscribe">,
 ) {

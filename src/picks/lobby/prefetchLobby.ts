@@ -8,7 +8,7 @@ import {
 import { getLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
 
 /** Prefetches the lobby's first data. Its sections then read it from the cache, or join the requests in flight. */
-export function askForLobby() {
+export function prefetchLobby() {
   const client = graphqlClient.getState();
   const variables = getLobbyQueryVariables();
   void client.query(AllLeaguesUpcomingEventsDocument, {}).toPromise();

@@ -1,6 +1,6 @@
 import type { OutcomeNotice } from "../money/types";
-import { control, network, passTime, settle } from "../testing/badNetwork";
-import { happens, oneOf } from "../testing/chance";
+import { happens, oneOf } from "../testing/random";
+import { control, network, passTime, settle } from "../testing/unreliableNetwork";
 import type { appWith } from "./appRuns";
 
 /**
@@ -59,7 +59,12 @@ const pauses = [11_000, 300_000, 3 * 3_600_000, 40 * 3_600_000];
  * A player makes payments, and the app may crash at any point, also in the background. Checks that each payment is booked at most
  * once, and that the player reads its outcome exactly as often. `opened` must contain the screens that the app has opened on its own.
  */
-export async function pressAndHear({ app, userId, restart }: Runs, player: Player, opened: Opened[], log: string[]) {
+export async function checkOutcomesAreRead(
+  { app, userId, restart }: Runs,
+  player: Player,
+  opened: Opened[],
+  log: string[],
+) {
   const { payments, look, blind = {} } = player;
   const kinds = new Set(payments.map(({ kind }) => kind));
   const sight = Object.fromEntries(Object.keys(blind).map((name) => [name, "fine"]));

@@ -7,7 +7,7 @@ import { allLeaguesQuery } from "../markets/catalogue";
 import { prefetchFeaturedLeague } from "../markets/useFeaturedLeagueData";
 
 /** Prefetches what the lobby shows first. Its sections then use the same queries. */
-export function askForLobby() {
+export function prefetchLobby() {
   const state = useJurisdictionStore.getState();
   void queryClient.prefetchQuery(allLeaguesQuery);
   if (productFlag("sbk_lobby_featured_events_enabled")(state)) void queryClient.prefetchQuery(featuredEventsQuery);

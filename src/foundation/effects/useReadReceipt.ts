@@ -8,7 +8,7 @@ const READING_TIME = 500;
  * Calls `onRead` when the user has read a message: it was in front for half a second while the app was active. `message`
  * identifies the message, and must be undefined while something covers it.
  */
-export function useOnceRead(message: string | undefined, onRead: () => void) {
+export function useReadReceipt(message: string | undefined, onRead: () => void) {
   const read = useEffectEvent(onRead);
   useEffect(() => {
     if (message === undefined) return;

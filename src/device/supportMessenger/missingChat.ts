@@ -1,2 +1,2 @@
 /** Called when the support chat doesn't open. The preview then explains that only the released app has it. */
-export const tellOfChat = () => {};
+export const explainMissingChat = () => {};

@@ -9,9 +9,9 @@ const readers: (() => ContextBridge)[] = [];
  * Makes a screen's context available in its sheets. Sheets are rendered outside all screens, so by default they have only the
  * contexts of the whole app:
  *
- *     export const SlipContext = carryIntoSheets(createContext(emptySlip));
+ *     export const SlipContext = shareWithSheets(createContext(emptySlip));
  */
-export function carryIntoSheets<Value>(Bridged: Context<Value>) {
+export function shareWithSheets<Value>(Bridged: Context<Value>) {
   readers.push(() => {
     const value = use(Bridged);
     return (content) => <Bridged value={value}>{content}</Bridged>;
@@ -20,7 +20,7 @@ export function carryIntoSheets<Value>(Bridged: Context<Value>) {
 }
 
 /** Used by the sheets only. */
-export function useCarriedContexts(): ContextBridge {
+export function useSheetContexts(): ContextBridge {
   // A context that is added later would add a provider, and so remount the open sheet's content.
   const [initialReaders] = useState(() => [...readers]);
   const bridges = initialReaders.map((read) => read());

@@ -2,7 +2,7 @@ const requestTimes = new WeakMap<object, number>();
 const rawData = new WeakMap<object, unknown>();
 
 /** Remembers when an answer was requested. */
-export function holdAskedAt(data: unknown, time: number) {
+export function rememberRequestTime(data: unknown, time: number) {
   if (typeof data !== "object" || data === null) return;
   for (const part of Object.values(data)) if (typeof part === "object" && part !== null) requestTimes.set(part, time);
 }
@@ -11,7 +11,7 @@ export function holdAskedAt(data: unknown, time: number) {
  * Returns when a part of an answer was requested, by `performance.now()`. Data that were pushed after that time are newer. Works
  * only for the direct fields of a result's `data`.
  */
-export const askedAt = (part: object) => requestTimes.get(part);
+export const requestedAt = (part: object) => requestTimes.get(part);
 
 /** Remembers the service's original data, which the app has changed to match the schema. */
 export const rememberRawAnswer = (data: object | null, sent: unknown) => void (data && rawData.set(data, sent));
@@ -20,4 +20,4 @@ export const rememberRawAnswer = (data: object | null, sent: unknown) => void (d
  * Returns a result's `data` as the service has sent them, including records that can't be used. Needed to decide whether
  * something exists, because it may be one of those records.
  */
-export const asSent = (data: object): unknown => rawData.get(data) ?? data;
+export const rawAnswer = (data: object): unknown => rawData.get(data) ?? data;

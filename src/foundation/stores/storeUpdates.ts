@@ -12,9 +12,9 @@ export const defaultStoreCompareFunction = (one: unknown, other: unknown) => isE
  * Wraps a selector that builds its result. Returns the previous result while the data are equal, and reuses its equal parts when
  * only some have changed:
  *
- *     const scores = useStore(useEqual((state) => state.games.map(({ score }) => score)));
+ *     const scores = useStore(useStableSelector((state) => state.games.map(({ score }) => score)));
  */
-export function useEqual<State, Picked>(select: (state: State) => Picked): (state: State) => Picked {
+export function useStableSelector<State, Picked>(select: (state: State) => Picked): (state: State) => Picked {
   const held = useRef<Picked>(undefined);
   return (state) => {
     const picked = replaceEqualDeep(held.current, select(state));
@@ -24,7 +24,7 @@ export function useEqual<State, Picked>(select: (state: State) => Picked): (stat
 }
 
 /** Returns the previous data while new data are equal, and reuses their equal parts when only some have changed. */
-export function useShared<Data>(data: Data): Data {
+export function useStableData<Data>(data: Data): Data {
   const [held, setHeld] = useState({ data, shared: data });
   if (held.data === data) return held.shared;
   const next = { data, shared: replaceEqualDeep(held.shared, data) };

@@ -8,10 +8,10 @@ type Work<Args extends unknown[], Result> = (...args: Args) => Promise<Result>;
 /**
  * Work that runs once each time a screen is opened, even if the screen is covered or mounted again in the meantime:
  *
- *     const submission = onceForOpening((amount: number) => submitEntry(amount));
+ *     const submission = oncePerScreen((amount: number) => submitEntry(amount));
  *     const outcome = useOutcome(submission, amount); // inside the screen; undefined while the work runs
  */
-export function onceForOpening<Args extends unknown[], Result>(work: Work<Args, Result>) {
+export function oncePerScreen<Args extends unknown[], Result>(work: Work<Args, Result>) {
   const openings = new Map<string, Settled<Result>>();
   // The next user must neither see the result nor start the work again.
   clearWithUser(() => {

@@ -5,7 +5,7 @@ import type { RouteScreen } from "./routes";
  * Loads the code of screens that are likely to open next, when the app is idle. If that fails, it loads when the screen
  * opens.
  */
-export const fetchAhead = (screens: readonly RouteScreen[]) =>
+export const prefetchScreens = (screens: readonly RouteScreen[]) =>
   whenIdle(() => {
     for (const screen of screens) screen.fetch?.().catch(() => {});
   }, 3000);

@@ -13,7 +13,7 @@ export const fixedSource = <State>(state: State): Source<State> => ({
 });
 
 /** Subscribes without rendering, because some sources load and refresh their data only while they have a subscriber. */
-export const useFollowed = (source: Source<unknown>) => useEffect(() => source.subscribe(() => {}), [source]);
+export const useKeepSubscribed = (source: Source<unknown>) => useEffect(() => source.subscribe(() => {}), [source]);
 
 /** Selects from a source. `pick` must return a primitive or an existing part of the state, never a new object. */
 export const useSource = <State, Picked>(source: Source<State>, pick: (state: State) => Picked): Picked =>
@@ -21,9 +21,11 @@ export const useSource = <State, Picked>(source: Source<State>, pick: (state: St
 
 /**
  * Implements a port. An earlier folder declares what it needs from a later one, with defaults, and the later one provides it:
- * `fillIn(currentUser, { logout })`. Each folder does so in its `register.ts`, which runs before the first render. So read a
+ * `providePort(currentUser, { logout })`. Each folder does so in its `register.ts`, which runs before the first render. So read a
  * port where you use it, never while a module loads.
  */
-export function fillIn<Port extends object>(port: Port, implementation: Partial<NoInfer<Port>>) {
+export function providePort<Port extends object>(port: Port, implementation: Partial<NoInfer<Port>>) {
   Object.assign(port, implementation);
 }
+
+export * from "./ports";
