@@ -46,6 +46,7 @@ const linksByWindow: Record<Name, [from: string, to: Record<string, string>][]> 
       "/picks/home",
       {
         "/picks/league/NBA": "Projections",
+        "/picks/featured-lineups?title=Featured%20lineups": "Yesterday's heroes",
         "/picks/promos": "Fantasy promotions",
         "/picks/invite-friends": "Earn $$$",
         "/picks/entries": "My Entries",

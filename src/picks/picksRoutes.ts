@@ -74,6 +74,7 @@ export const picksStackRoutes = {
   FeaturedLineupsScreen: route<{ title: string }>({
     access: "guests",
     screen: loadScreen(() => import("./lineups/FeaturedLineupsScreen")),
+    link: { path: "picks/featured-lineups", params: { title: "text" }, stringify: { title: String }, isUrlOnly: true },
   }),
 };
 

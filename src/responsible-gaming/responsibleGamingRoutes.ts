@@ -38,6 +38,9 @@ export const responsibleGamingRoutes = {
     screen: loadScreen(() => import("./exclusion/SelfExclusionAdd")),
     link: "account/self-exclusion",
   }),
-  LimitsHistory: route({ screen: loadScreen(() => import("./records/LimitsHistoryScreen")) }),
+  LimitsHistory: route({
+    screen: loadScreen(() => import("./records/LimitsHistoryScreen")),
+    link: { path: "account/limits-history", isUrlOnly: true },
+  }),
   RealityCheck: route({ screen: loadScreen(() => import("./RealityCheck")), link: "account/reality-check" }),
 };

@@ -3,6 +3,7 @@ import { CloseIcon } from "../../design/icons/CloseIcon";
 import { SmallChevronDownIcon } from "../../design/icons/chevronIcons";
 import { ShareIcon } from "../../design/icons/shareIcons";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
+import { linkTo } from "../../design/primitives/linkTo";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
@@ -30,7 +31,12 @@ function ShareButton({ id }: { id: string }) {
     navigation.navigate("EntryShare", { id });
   };
   return (
-    <Touchable role="button" aria-label={t("share_entry")} hitSlop={20} onPress={share}>
+    <Touchable
+      {...linkTo(`/picks/entry-share?id=${encodeURIComponent(id)}`)}
+      aria-label={t("share_entry")}
+      hitSlop={20}
+      onPress={share}
+    >
       <ShareIcon width={24} height={24} color={designSystem.colors.gray1} />
     </Touchable>
   );
