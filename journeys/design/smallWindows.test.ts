@@ -173,7 +173,7 @@ test("on a phone on its side, the stake stays visible while it is typed, and the
   ] as const) {
     await page.goto(address);
     await page.getByRole("tab", { name: tab }).click();
-    await page.getByRole("button", { name: "Back" }).waitFor();
+    await page.getByRole("button", { name: "Back" }).click({ trial: true }); // nothing may cover it
     const bars = [page.getByRole("tab", { name: tab }), page.getByRole("button", { name: "Back" })];
     const readEnds = async () =>
       (await Promise.all(bars.map((bar) => bar.boundingBox()))).map((box) => box && box.y + box.height);

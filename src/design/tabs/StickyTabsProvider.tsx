@@ -2,7 +2,6 @@ import { type PropsWithChildren, useCallback, useLayoutEffect, useMemo, useRef, 
 import { useAnimatedStyle, useDerivedValue, useSharedValue } from "react-native-reanimated";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { useDoBarsLeave } from "../screen/windowSize";
-import { designSystem } from "../tokens/designSystem";
 import { createHeaderTimeline } from "./sticky/headerTimeline";
 import { useHeaderDrag } from "./sticky/useHeaderDrag";
 import { TAB_HEIGHT } from "./topTabs";
@@ -46,11 +45,11 @@ export function StickyTabsProvider({
   const panGesture = useHeaderDrag({ scrollY, currentFocusedTabHeight, panValue, isAnimatingPanHandler });
 
   const smoothScrollHeaderStyle = useAnimatedStyle(
-    () => ({ ...above, transform: [{ translateY: -Math.min(scrollY.value, movement) }] }),
+    () => ({ transform: [{ translateY: -Math.min(scrollY.value, movement) }] }),
     [movement],
   );
   const smoothScrollHeaderStyleBelowTabsPullToRefresh = useAnimatedStyle(
-    () => ({ ...above, transform: [{ translateY: -Math.min(Math.max(scrollY.value, 0), movement) }] }),
+    () => ({ transform: [{ translateY: -Math.min(Math.max(scrollY.value, 0), movement) }] }),
     [movement],
   );
 
@@ -121,5 +120,3 @@ export function StickyTabsProvider({
   ]);
   return <StickyTabsContext value={value}>{children}</StickyTabsContext>;
 }
-
-const above = { position: "absolute", zIndex: designSystem.zIndex.zIndex1 } as const;

@@ -8,6 +8,7 @@ import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { Separator } from "../../design/screen/LineSeparator";
+import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -48,7 +49,7 @@ export function EntryTopRow({ entry }: { entry: ListedEntry | undefined }) {
   const { goBack } = useNavigation();
   const canShare = useJurisdictionStore(productFlag("enable_share_and_reuse_lineups"));
   return (
-    <Row height={60} alignItems="center" justifyContent="space-between" paddingHorizontal="s16">
+    <Row height={60} alignItems="center" justifyContent="space-between" paddingHorizontal="s16" style={common.narrow}>
       <Touchable role="button" aria-label={t("close")} hitSlop={20} onPress={goBack}>
         <CloseIcon />
       </Touchable>

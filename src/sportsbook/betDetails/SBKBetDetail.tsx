@@ -34,7 +34,7 @@ export function ScreenHeader({ title, dots = [], onSharePress }: ScreenHeaderPro
   const { t } = useTranslation("common");
   const { goBack } = useNavigation();
   return (
-    <Row height={SCREEN_NAV_BAR_HEIGHT} alignItems="center" gap="s8" paddingHorizontal="s16">
+    <Row height={SCREEN_NAV_BAR_HEIGHT} alignItems="center" gap="s8" paddingHorizontal="s16" style={common.narrow}>
       <Touchable role="button" aria-label={t("close")} hitSlop={20} onPress={goBack}>
         <CloseIcon />
       </Touchable>

@@ -8,6 +8,7 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { useAlerts } from "../../design/sheets/useAlerts";
+import { common } from "../../design/tokens/common";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useSource } from "../../foundation/ports";
@@ -91,7 +92,13 @@ export function Header({ rightItem, onRightItemPress, isSubmitting, hasBalanceEr
     navigation.goBack();
   };
   return (
-    <Row justifyContent="space-between" alignItems="center" paddingHorizontal="s16" paddingVertical="s12">
+    <Row
+      justifyContent="space-between"
+      alignItems="center"
+      paddingHorizontal="s16"
+      paddingVertical="s12"
+      style={common.narrow}
+    >
       <Touchable
         role="button"
         aria-label={t("close")}

@@ -5,6 +5,7 @@ import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { useAlerts } from "../../../design/sheets/useAlerts";
+import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -30,7 +31,13 @@ export function EntryInputHeader({ gameMode, gameType, navigateBackWithModalTran
       buttonLabel: t("common:dismiss"),
     });
   return (
-    <Row justifyContent="space-between" alignItems="center" paddingHorizontal="s16" paddingVertical="s8">
+    <Row
+      justifyContent="space-between"
+      alignItems="center"
+      paddingHorizontal="s16"
+      paddingVertical="s8"
+      style={common.narrow}
+    >
       <Touchable
         role="button"
         aria-label={t("common:close")}
