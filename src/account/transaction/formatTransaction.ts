@@ -35,22 +35,22 @@ type Sides = { subText: string; from?: string; to?: string };
 function formatSides(record: TransactionDetailsRecord): Sides {
   const { action, to: wallet, status, payment_method, cc_last4 } = record;
   const method = findPaymentMethod(payment_method)?.history;
-  const outside = method && `${method.kind}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;
+  const methodName = method && `${method.kind}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;
   const side = method?.side?.(record);
-  const gift = (name: string): Sides =>
+  const formatBonus = (name: string): Sides =>
     status === "CREDIT"
       ? { subText: `${name} to ${wallet}`, to: wallet }
       : { subText: `${name} removed from ${wallet}`, from: wallet };
   switch (action) {
     case TransactionTypes.DEPOSIT:
       return {
-        subText: outside ? `Deposit from ${outside} to ${wallet}` : `Deposit to ${wallet}`,
+        subText: methodName ? `Deposit from ${methodName} to ${wallet}` : `Deposit to ${wallet}`,
         from: side,
         to: wallet,
       };
     case TransactionTypes.WITHDRAWAL:
       return {
-        subText: outside ? `Withdrawal to ${outside} from ${wallet}` : `Withdrawal from ${wallet}`,
+        subText: methodName ? `Withdrawal to ${methodName} from ${wallet}` : `Withdrawal from ${wallet}`,
         from: wallet,
         to: side,
       };
@@ -59,9 +59,9 @@ function formatSides(record: TransactionDetailsRecord): Sides {
     case TransactionTypes.CREDIT:
       return { subText: `Credit to ${wallet}`, to: wallet };
     case TransactionTypes.BONUS:
-      return gift("Play-through cash");
+      return formatBonus("Play-through cash");
     case TransactionTypes.FRE_BONUS:
-      return gift("Kivo bucks");
+      return formatBonus("Kivo bucks");
     default:
       return { subText: getActionTranslation(action) };
   }

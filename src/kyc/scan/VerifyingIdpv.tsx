@@ -98,14 +98,14 @@ export default function VerifyingIdpv() {
   const showFailure = useNavigateToErrorModal({ source });
   const outcome = useOutcome(verification);
 
-  const tell = useEffectEvent((result: Result) => {
+  const showResult = useEffectEvent((result: Result) => {
     if (result === "unneeded") return navigateHome(navigation);
     if (navigation.canGoBack()) navigation.goBack();
     if (result === "good") showSuccess();
     else showFailure();
   });
   useEffect(() => {
-    if (outcome && isFocused) tell(outcome.status === "fulfilled" ? outcome.value : "bad");
+    if (outcome && isFocused) showResult(outcome.status === "fulfilled" ? outcome.value : "bad");
   }, [outcome, isFocused]);
 
   return <OutcomeView icon={<LoadingSpinner />} title={t("verifying_identity")} />;

@@ -85,7 +85,7 @@ const inningHalves: Record<string, string> = {
 type Sport = { name: string };
 type PlayedEvent = EventWithDetails & { sport: Sport };
 
-type Moment = {
+type GameState = {
   event: { sport: Sport } | undefined;
   periodName?: string;
   gameClock?: GameClock;
@@ -105,7 +105,7 @@ function formatInning({ current_inning, inning_details }: SportSpecific) {
 /**
  * Returns the period and clock of a game: "2nd, 12:34", "Halftime", "Top 7". Undefined when there is nothing to show.
  */
-function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: Moment) {
+function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: GameState) {
   const sportKey = getSportKey(event?.sport);
   if (sportKey === "baseball") return formatInning(sportSpecific);
   if (!periodName || !hasLabel(sportKey, periodName)) return undefined;

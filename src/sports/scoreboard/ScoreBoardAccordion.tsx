@@ -36,7 +36,7 @@ type Props = Omit<ScoreBoardGridProps, "variant" | "backgroundColor"> & {
 const { easeInEaseOut } = LayoutAnimation.Types;
 const { opacity, scaleXY } = LayoutAnimation.Properties;
 
-const unfolding = {
+const expandAnimation = {
   duration: 300,
   create: { type: easeInEaseOut, property: opacity, duration: 200, delay: 200 },
   delete: { type: easeInEaseOut, property: opacity, duration: 200 },
@@ -120,7 +120,7 @@ export function ScoreBoardAccordion({
         enabled={hasBreakdown}
         initialExpanded={isLive || isEventFinished || animateExplicitInitialExpansion}
         animateExplicitExpansion={animateExplicitInitialExpansion}
-        customLayoutAnimation={unfolding}
+        customLayoutAnimation={expandAnimation}
         onToggle={reportToggle}
         // Otherwise a press would fade the whole header behind the tooltip.
         headerActiveOpacity={isLive && gameTrackerConfig && showGameTrackerTooltip ? 1 : undefined}

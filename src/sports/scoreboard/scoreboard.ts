@@ -96,8 +96,8 @@ function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, ac
     if (!label) continue;
     shown.push({ ...column, label });
     const endedTied = sport === AMERICAN_FOOTBALL && isTied && !isOn;
-    const goesOn = isOn ? activeIndex > index : away === home;
-    if (endedTied || !goesOn) break;
+    const continues = isOn ? activeIndex > index : away === home;
+    if (endedTied || !continues) break;
   }
   return shown;
 }

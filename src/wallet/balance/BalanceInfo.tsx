@@ -34,9 +34,9 @@ function useDeveloperMenu() {
   };
 }
 
-type Kind = { label: string; amount: number; color: ColorName; testID?: string };
+type BalanceKind = { label: string; amount: number; color: ColorName; testID?: string };
 
-const KindRow = ({ label, amount, color, testID }: Kind) => (
+const BalanceRow = ({ label, amount, color, testID }: BalanceKind) => (
   <Row alignItems="center" gap="s8" paddingVertical="s6">
     <Box width={8} height={8} borderRadius="r4" backgroundColor={color} />
     <Text variant="bodyMedium">{label}</Text>
@@ -53,7 +53,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
   const cash = toFraction(wallet.real_amount);
   const bonus = toFraction(wallet.bonus_amount);
   const kivoBucks = toFraction(wallet.free_amount);
-  const kinds: Kind[] = [
+  const kinds: BalanceKind[] = [
     { label: t("withdrawable_cash"), amount: cash, color: "green", testID: "walletBalance" },
     { label: t("bonus"), amount: bonus, color: "bonusBlue" },
     { label: t("kivo_bucks"), amount: kivoBucks, color: "purple", testID: "kivoBucks" },
@@ -73,7 +73,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
         {kinds
           .filter(({ amount }, index) => index === 0 || amount !== 0)
           .map((kind) => (
-            <KindRow key={kind.label} {...kind} />
+            <BalanceRow key={kind.label} {...kind} />
           ))}
       </Box>
     </Box>

@@ -20,7 +20,7 @@ import { ContactSupport } from "../failures/ContactSupport";
 import { invalidatePaymentMethods, type RemovableCard, removableCardKeys } from "../methods/methodQueries";
 import { type Removal, removeCard, useDebitCardRemovalStore } from "./cardRemoval";
 
-const removing = { mutationKey: removableCardKeys.delete };
+const removalMutation = { mutationKey: removableCardKeys.delete };
 
 /**
  * Removes a saved card: its owner is verified first, and the screen that verifies them then continues with the
@@ -32,7 +32,7 @@ export function useProcessCardRemoval() {
   const { showToast } = useAlerts();
   const { launchIntercomMessenger } = useLaunchIntercomMessenger();
   const { setPaymentTypeId, setVerificationSource, resetState } = useDebitCardRemovalStore.getState();
-  const { mutateAsync: remove } = useMutation({ ...removing, mutationFn: removeCard });
+  const { mutateAsync: remove } = useMutation({ ...removalMutation, mutationFn: removeCard });
 
   function handleRemovalProcess({ payment_type_id, wallet }: RemovableCard) {
     const source = IdpvSource.MANAGE_CARD;
@@ -75,7 +75,7 @@ export function useProcessCardRemoval() {
     });
   }
 
-  function tell(removal: Removal) {
+  function showOutcome(removal: Removal) {
     if (removal.is === "refused" || removal.is === "failed") return explainFailure(removal.is, removal.card);
     navigation.navigate("ManageDebitCards");
     if (removal.is === "notFound") return;
@@ -86,12 +86,12 @@ export function useProcessCardRemoval() {
 
   async function handleVerificationSuccess(paymentTypeId: string | null) {
     // A second removal would find the card gone, and report a failure.
-    if (queryClient.isMutating(removing)) return;
+    if (queryClient.isMutating(removalMutation)) return;
     const isStillHere = watchUser();
     const removal = await remove({ paymentTypeId, wallet: useDebitCardRemovalStore.getState().wallet });
     if (!isStillHere()) return;
     resetState();
-    tell(removal);
+    showOutcome(removal);
   }
 
   return {
@@ -99,7 +99,7 @@ export function useProcessCardRemoval() {
     handleRemovalProcess,
     /** Call this after the verification, with the card that `useDebitCardRemovalStore` holds. */
     handleVerificationSuccess,
-    isProcessingCardRemoval: useIsMutating(removing) > 0,
+    isProcessingCardRemoval: useIsMutating(removalMutation) > 0,
   };
 }
 

@@ -18,8 +18,8 @@ const ADD_DEBIT_CARD_LOG_TAG = "[Add Debit Card]";
 
 type CardError = { type: string; error: unknown };
 type CardPicker = { open: () => void; choose: (code: string) => void };
-type Leave = { navigation: Navigation; payment: Payment };
-type BadBin = Leave & Pick<Alerts, "showInfoSheet"> & { openPayment: ReturnType<typeof useOpenPayment> };
+type DepositContext = { navigation: Navigation; payment: Payment };
+type BadBin = DepositContext & Pick<Alerts, "showInfoSheet"> & { openPayment: ReturnType<typeof useOpenPayment> };
 
 /** The user may pay in another way, or close the sheet and enter another card. */
 const handleBadBinMessage = ({ showInfoSheet, openPayment, navigation, payment }: BadBin) =>
@@ -36,7 +36,7 @@ const handleDepositSuccessMessage = ({
   navigation,
   payment,
   ...card
-}: Leave & Pick<Routes["VerifyingDebitDeposit"], "canUse3ds" | "payment_token">) =>
+}: DepositContext & Pick<Routes["VerifyingDebitDeposit"], "canUse3ds" | "payment_token">) =>
   replaceScreen(navigation, "VerifyingDebitDeposit", { ...payment, ...card });
 
 const errorTexts: Record<string, string | undefined> = {
@@ -44,7 +44,11 @@ const errorTexts: Record<string, string | undefined> = {
   [PAYSAFE_ERROR_TYPES.NOT_SUPPORTED]: "error: paysafeJS not supported",
 };
 
-function handlePaysafeErrorMessage({ payload: { type, error }, navigation, payment }: Leave & { payload: CardError }) {
+function handlePaysafeErrorMessage({
+  payload: { type, error },
+  navigation,
+  payment,
+}: DepositContext & { payload: CardError }) {
   logger.error(ADD_DEBIT_CARD_LOG_TAG, errorTexts[type] ?? "error adding debit card", error);
   navigation.navigate("FailedDepositModal", { ...payment, paymentProvider: PaymentMethodTypes.Paysafe });
 }
@@ -55,7 +59,7 @@ export function useCardMessages({ canUse3ds, ...params }: Routes["AddDebitCardWe
   const { showInfoSheet } = useAlerts();
   const payment = withoutMethod(params);
   const openPayment = useOpenPayment(payment);
-  const leave = { navigation, payment };
+  const context = { navigation, payment };
   const reportSubmit = () =>
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_DEBITJS_SUBMIT, {
       kycCTADebitOnly: payment.origin?.forceDepositWithDebitCard,
@@ -63,15 +67,15 @@ export function useCardMessages({ canUse3ds, ...params }: Routes["AddDebitCardWe
 
   const handlers: Record<string, ((payload: never) => void) | undefined> = {
     [MESSAGE_TYPES.SHOW_PICKER]: picker.open,
-    [MESSAGE_TYPES.BAD_BIN]: () => handleBadBinMessage({ ...leave, showInfoSheet, openPayment }),
+    [MESSAGE_TYPES.BAD_BIN]: () => handleBadBinMessage({ ...context, showInfoSheet, openPayment }),
     [MESSAGE_TYPES.STATE]: picker.choose,
     [MESSAGE_TYPES.DEPOSIT_SUCCESS](payment_token: string) {
       reportSubmit();
-      handleDepositSuccessMessage({ ...leave, canUse3ds, payment_token });
+      handleDepositSuccessMessage({ ...context, canUse3ds, payment_token });
     },
     [MESSAGE_TYPES.DEPOSIT_ERROR](payload: CardError) {
       reportSubmit();
-      handlePaysafeErrorMessage({ ...leave, payload });
+      handlePaysafeErrorMessage({ ...context, payload });
     },
   };
   return ({ nativeEvent }: WebViewMessage) => {
@@ -80,7 +84,7 @@ export function useCardMessages({ canUse3ds, ...params }: Routes["AddDebitCardWe
       handlers[type]?.(payload as never);
     } catch (error) {
       logger.error(ADD_DEBIT_CARD_LOG_TAG, "Error parsing event from webview", error);
-      handlePaysafeErrorMessage({ ...leave, payload: { type: PAYSAFE_ERROR_TYPES.GENERIC, error } });
+      handlePaysafeErrorMessage({ ...context, payload: { type: PAYSAFE_ERROR_TYPES.GENERIC, error } });
     }
   };
 }

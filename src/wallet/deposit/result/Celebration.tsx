@@ -4,17 +4,17 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { isWeb, nativeDriverValue } from "../../../device/platform/platform";
 
 const { purple, magenta, lightBlue, boosted, successGreen } = designSystem.colors;
-const paints = [purple, magenta, lightBlue, boosted, successGreen];
+const pieceColors = [purple, magenta, lightBlue, boosted, successGreen];
 
 const DURATION = 4000;
-const WIDEST_IN_BROWSERS = 800;
+const MAX_SIZE_IN_BROWSERS = 800;
 
 const pieces = Array.from({ length: 48 }, (_, index) => ({
   index,
   place: Math.random(),
   start: 0.4 * Math.random(),
   turns: 1 + (index % 4),
-  paint: paints[index % paints.length],
+  color: pieceColors[index % pieceColors.length],
 }));
 
 function usePlayOnce() {
@@ -42,13 +42,13 @@ function usePlayOnce() {
 export default function Celebration() {
   const window = useWindowDimensions();
   const progress = usePlayOnce();
-  const most = isWeb ? WIDEST_IN_BROWSERS : Number.POSITIVE_INFINITY;
-  const width = Math.min(window.width, most);
-  const height = Math.min(window.height, most);
+  const maxSize = isWeb ? MAX_SIZE_IN_BROWSERS : Number.POSITIVE_INFINITY;
+  const width = Math.min(window.width, maxSize);
+  const height = Math.min(window.height, maxSize);
   return (
     <View aria-hidden style={styles.screen}>
       <View style={[styles.stage, { width, height }]}>
-        {pieces.map(({ index, place, start, turns, paint }) => {
+        {pieces.map(({ index, place, start, turns, color }) => {
           const moveBetween = (from: number | string, to: number | string) =>
             progress.interpolate({
               inputRange: [start, start + 0.6],
@@ -62,7 +62,7 @@ export default function Celebration() {
           return (
             <Animated.View
               key={index}
-              style={[styles.piece, { left: place * width, backgroundColor: paint, transform }]}
+              style={[styles.piece, { left: place * width, backgroundColor: color, transform }]}
             />
           );
         })}

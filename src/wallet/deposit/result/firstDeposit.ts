@@ -27,7 +27,7 @@ const constructFTDPayload = (paymentProvider: string, status: string, depositAmo
   eventType: EVENT_TYPES.FTD,
 });
 
-async function readWhoPays() {
+async function readPayerInfo() {
   try {
     const { national_id: _, ...info } = (await getUserInfo()).data;
     return info;
@@ -38,10 +38,10 @@ async function readWhoPays() {
   }
 }
 
-const report = oncePerScreen(
+const reportOutcome = oncePerScreen(
   async (status: Status, paymentProvider: string, selectedAmount: string, errorCode?: string) => {
     const payload = constructFTDPayload(paymentProvider, status, getFormattedDepositAmount(selectedAmount));
-    const info = await readWhoPays();
+    const info = await readPayerInfo();
     KivoAnalytics.trackProductEvent(AnalyticsEvent.FTD_ATTEMPT_SUCCESS);
     const event = status === PayPalStatus.SUCCESS ? "first_deposit_complete" : "first_deposit_failure";
     trackRudderStackEvent(RUDDERSTACK_EVENTS.custom(event), {
@@ -74,7 +74,7 @@ export function useTrackFirstDepositEvent(
   const { key } = useRoute();
   const isFirst = useIsFirstDeposit(status);
   useEffect(() => {
-    if (isFirst && status) void report(key, status, paymentProvider, selectedAmount, errorCode);
+    if (isFirst && status) void reportOutcome(key, status, paymentProvider, selectedAmount, errorCode);
   }, [isFirst, key, status, paymentProvider, selectedAmount, errorCode]);
   useEffect(() => {
     if (status === PayPalStatus.ERROR) return;

@@ -5,12 +5,12 @@ import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNaviga
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { Payment } from "../../methods/payment";
 
-type Former = Pick<Payment, "wallet" | "origin" | "selectedAmount">;
+type PreviousDeposit = Pick<Payment, "wallet" | "origin" | "selectedAmount">;
 
-const paramsOf = ({ wallet, origin, selectedAmount }: Former) => ({ ...origin, wallet, selectedAmount });
+const paramsOf = ({ wallet, origin, selectedAmount }: PreviousDeposit) => ({ ...origin, wallet, selectedAmount });
 
 /** Closes all screens, and opens the deposit screen above the account to make the same deposit in another way. */
-export const restartDeposit = (navigation: Navigation, payment: Former) =>
+export const restartDeposit = (navigation: Navigation, payment: PreviousDeposit) =>
   resetToRouteAbove(
     navigation,
     homeOf(useJurisdictionStore.getState().product, "account"),
@@ -19,7 +19,7 @@ export const restartDeposit = (navigation: Navigation, payment: Former) =>
   );
 
 /** Goes back to the open deposit screen, or opens a new one. */
-export function returnToDeposit(navigation: Navigation, payment: Former) {
+export function returnToDeposit(navigation: Navigation, payment: PreviousDeposit) {
   const isOpen = navigationRef.getRootState()?.routes.some(({ name }) => name === "DepositScreen");
   if (isOpen) navigation.navigate("DepositScreen", paramsOf(payment));
   else restartDeposit(navigation, payment);

@@ -23,7 +23,7 @@ function ManageDebitCardContent({ card }: { card: RemovableCard }) {
   const { t } = useTranslation("manage_cards");
   const navigation = useNavigation();
   const isCardRemovable = useIsCardRemovable();
-  const askForRemoval = useConfirmRemoval();
+  const confirmRemoval = useConfirmRemoval();
   const update = () => navigation.navigate("ManageDebitCardExpiryUpdate", { selectedMethod: card });
   return (
     <ScrollableScreen
@@ -32,7 +32,7 @@ function ManageDebitCardContent({ card }: { card: RemovableCard }) {
         <Box gap="s8" padding="s16">
           <Button size="l" hierarchy="primary" label={t("update_card")} onPress={update} />
           {isCardRemovable(card) ? (
-            <Button size="l" hierarchy="tertiary" label={t("remove_card")} onPress={() => askForRemoval(card)} />
+            <Button size="l" hierarchy="tertiary" label={t("remove_card")} onPress={() => confirmRemoval(card)} />
           ) : null}
         </Box>
       }

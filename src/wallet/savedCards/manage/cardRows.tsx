@@ -52,9 +52,9 @@ export function ExpiredCardItem({ card }: Props) {
 }
 
 export function RemovableCardItem({ card }: Props) {
-  const askForRemoval = useConfirmRemoval();
+  const confirmRemoval = useConfirmRemoval();
   return (
-    <Touchable role="button" testID={testIdOf(card)} style={styles.row} onPress={() => askForRemoval(card)}>
+    <Touchable role="button" testID={testIdOf(card)} style={styles.row} onPress={() => confirmRemoval(card)}>
       <BaseCardInfo card={card} />
       <TrashIcon width={24} height={24} />
     </Touchable>

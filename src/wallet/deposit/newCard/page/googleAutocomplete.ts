@@ -5,23 +5,23 @@ let places;
 let pause;
 
 function usePlaces() {
-  const kit = window.google?.maps?.places;
-  places ??= kit && {
-    predictions: new kit.AutocompleteService(),
-    details: new kit.PlacesService(suggestions),
-    sessionToken: new kit.AutocompleteSessionToken(),
-    isFine: (status) => status === kit.PlacesServiceStatus.OK,
+  const api = window.google?.maps?.places;
+  places ??= api && {
+    predictions: new api.AutocompleteService(),
+    details: new api.PlacesService(suggestions),
+    sessionToken: new api.AutocompleteSessionToken(),
+    isFine: (status) => status === api.PlacesServiceStatus.OK,
   };
   return places;
 }
 
-function suggest(found) {
+function showSuggestions(found) {
   suggestions.replaceChildren(
     ...found.map((prediction) => {
       const button = document.createElement("button");
       button.type = "button";
       button.textContent = prediction.description;
-      button.onclick = () => providePort(prediction.place_id);
+      button.onclick = () => selectPlace(prediction.place_id);
       const item = document.createElement("li");
       item.append(button);
       return item;
@@ -33,18 +33,18 @@ function suggest(found) {
     scrollBy({ top: bottom - innerHeight + 50, behavior: "smooth" });
 }
 
-function askForPredictions() {
+function requestPredictions() {
   const input = street.value;
-  if (!input) return suggest([]);
+  if (!input) return showSuggestions([]);
   const { predictions, sessionToken, isFine } = usePlaces() ?? {};
   const request = { input, componentRestrictions: { country: "us" }, sessionToken };
   predictions?.getPlacePredictions(request, (found, status) => {
     // A slow answer may belong to an older text.
-    if (isFine(status) && street.value === input) suggest(found);
+    if (isFine(status) && street.value === input) showSuggestions(found);
   });
 }
 
-function providePort(placeId) {
+function selectPlace(placeId) {
   clearTimeout(pause);
   const { details, sessionToken, isFine } = usePlaces();
   details.getDetails({ placeId, fields: ["address_components"], sessionToken }, (place, status) => {
@@ -61,7 +61,7 @@ function providePort(placeId) {
 
 street.addEventListener("input", () => {
   clearTimeout(pause);
-  pause = setTimeout(askForPredictions, 800);
+  pause = setTimeout(requestPredictions, 800);
 });
 addEventListener("click", ({ target }) => {
   if (target !== street && target !== suggestions) suggestions.hidden = true;

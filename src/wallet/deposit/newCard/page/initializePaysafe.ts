@@ -77,7 +77,7 @@ async function setUpCard() {
   return card;
 }
 
-function followCard(card) {
+function observeFields(card) {
   const hosted = card.fields("cvv cardNumber expiryDate");
   const follow = (isFocused) => (event) => {
     const { classList } = byId(fieldOf(event.target.fieldName) + "Field");
@@ -103,7 +103,7 @@ function followCard(card) {
 }
 
 /** crypto.randomUUID exists only on pages with a secure URL. */
-const newId = () =>
+const createId = () =>
   "10000000-1000-4000-8000-100000000000".replace(/[018]/g, (digit) =>
     (digit ^ (crypto.getRandomValues(new Uint8Array(1))[0] & (15 >> (digit / 4)))).toString(16),
   );
@@ -112,7 +112,7 @@ function describePayment() {
   const { first_name, last_name, phone_number, email } = inputs.userInfo;
   return {
     amount: Math.round(inputs.selectedAmount * 100),
-    merchantRefNum: newId(),
+    merchantRefNum: createId(),
     transactionType: "PAYMENT",
     paymentType: "CARD",
     customerDetails: {
@@ -136,7 +136,7 @@ function describePayment() {
 
 const missingFields = () => [!street.value.trim() && "street", !selectedStateValue && "state"].filter(Boolean);
 
-function explain(error) {
+function showFieldErrors(error) {
   names.forEach(hideError);
   const reported = (error.fieldErrors ?? []).map(({ field }) => fieldOf(field)).filter(Boolean);
   const wrong = error.code === INVALID_FIELD_ERROR_CODE ? [...reported, ...missingFields()] : [];
@@ -157,7 +157,7 @@ async function tokenize(card) {
     if (missingFields().length) throw { code: INVALID_FIELD_ERROR_CODE };
     post("depositSuccess", token);
   } catch (error) {
-    explain(error);
+    showFieldErrors(error);
     checkHolder();
     button.disabled = false;
   }
@@ -186,11 +186,11 @@ for (const target of [document, window])
 
 const start = `
 try {
-  const tooLate = new Promise((_, reject) => setTimeout(reject, TIMEOUT, { message: "No answer in time" }));
-  const card = await Promise.race([setUpCard(), tooLate]);
+  const timeout = new Promise((_, reject) => setTimeout(reject, TIMEOUT, { message: "No answer in time" }));
+  const card = await Promise.race([setUpCard(), timeout]);
   if (card.paymentMethods.card?.error) byId("unavailable").hidden = false;
   else {
-    followCard(card);
+    observeFields(card);
     state.addEventListener("focus", () => {
       // So that another press opens the picker again.
       state.blur();
