@@ -27,5 +27,3 @@ export const useSource = <State, Picked>(source: Source<State>, pick: (state: St
 export function providePort<Port extends object>(port: Port, implementation: Partial<NoInfer<Port>>) {
   Object.assign(port, implementation);
 }
-
-export * from "./ports";

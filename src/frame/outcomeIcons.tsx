@@ -28,5 +28,3 @@ export const SuccessIcon = (props: IconProps) => (
     />
   </Drawing>
 );
-
-export * from "./outcomeIcons";

@@ -52,5 +52,3 @@ export function useUninterrupted<Args extends unknown[]>(work: (...args: Args) =
   usePreventLeaving(uninterrupted.isRunning);
   return uninterrupted;
 }
-
-export * from "./pressActions";

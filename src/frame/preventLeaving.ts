@@ -60,7 +60,3 @@ export function useStepBack(goBack: (() => void) | undefined) {
 /** Disables Android's back button while the calling screen is focused. */
 export const usePreventAndroidBackNavigation = (enabled = true) =>
   useFocusEffect(useCallback(() => (enabled ? backButton.ignore() : undefined), [enabled]));
-
-export * from "./preventLeaving";
-
-export * from "./preventLeaving";

@@ -15,5 +15,3 @@ export const SmallChevronRightIcon = shape(
   [8, 14],
   "gray3",
 );
-
-export * from "./chevronIcons";

@@ -38,7 +38,3 @@ export const InfoOutlineTwoToneIcon = ({
     />
   </Drawing>
 );
-
-export * from "./infoIcons";
-
-export * from "./infoIcons";

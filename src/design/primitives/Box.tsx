@@ -24,5 +24,3 @@ const debugStyle = { backgroundColor: "rgba(125, 255, 125, 0.5)", borderWidth: 1
 export const SizedBox = ({ value, width, height, debug = false }: SizedBoxProps) => (
   <View style={[{ width: value || width || height, height: value || height || width }, debug && debugStyle]} />
 );
-
-export * from "./Box";

@@ -54,5 +54,3 @@ const styles = StyleSheet.create({
     borderColor: clear,
   },
 });
-
-export * from "../primitives/LoadingSpinner";

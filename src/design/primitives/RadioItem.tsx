@@ -13,5 +13,3 @@ export const RadioItem = ({ selected = false, color = white }: Props) => (
 const styles = StyleSheet.create({
   ring: { width: 20, height: 20, borderRadius: 10, borderWidth: 2, borderColor: gray3 },
 });
-
-export * from "../primitives/RadioItem";

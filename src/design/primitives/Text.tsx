@@ -34,5 +34,3 @@ export const TextAnchor = ({ children }: PropsWithChildren) => (
     {children}
   </Text>
 );
-
-export * from "./Text";

@@ -60,5 +60,3 @@ export function useSeenPress<Seen>(content: string, read: () => Seen, take: (see
 }
 
 export const triggerHapticFeedback = (type?: HapticPulse) => pulse(type || "impactMedium");
-
-export * from "./presses";

@@ -43,5 +43,3 @@ export const LoadingScreen = (box: Omit<BoxProps, "children">) => (
     </Box>
   </Screen>
 );
-
-export * from "./Screen";

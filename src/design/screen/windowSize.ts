@@ -20,5 +20,3 @@ export function useResponsiveColumnCount(counts: Counts) {
   const { width } = useWindowDimensions();
   return counts[BREAKPOINTS.filter((breakpoint) => width >= breakpoint).length];
 }
-
-export * from "./windowSize";

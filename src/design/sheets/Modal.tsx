@@ -73,5 +73,3 @@ export const ScrollableModal = ({ id, sheetRef, "aria-label": label, onDismiss, 
     render={({ ScrollingSheet }, open) => <ScrollingSheet open={open} {...look} />}
   />
 );
-
-export * from "./Modal";

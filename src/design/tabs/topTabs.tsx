@@ -122,9 +122,3 @@ export function createTopTabs<Params extends ParamListBase>() {
     ),
   };
 }
-
-export * from "./topTabs";
-
-export * from "./topTabs";
-
-export * from "./topTabs";

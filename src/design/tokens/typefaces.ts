@@ -21,5 +21,3 @@ export function useOswald() {
   const [isLoaded] = useFonts(fonts);
   return isLoaded ? "Oswald-SemiBold" : undefined;
 }
-
-export * from "./typefaces";

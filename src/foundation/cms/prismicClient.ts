@@ -69,5 +69,3 @@ type RichTextSpan = { start: number; end: number; type: string; data?: { url?: s
 
 /** A paragraph, heading or list item of the editors' content. */
 export type RichTextBlock = { type: string; text: string; spans: RichTextSpan[] };
-
-export * from "./prismicClient";

@@ -49,7 +49,3 @@ export function useLoadMore({ error, isFetching, fetchNextPage }: Pages) {
   }, [wantsMore, isFetching, error, fetchNextPage]);
   return useCallback(() => setWantsMore(true), []);
 }
-
-export * from "./requests";
-
-export * from "./requests";

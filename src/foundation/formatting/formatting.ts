@@ -37,9 +37,3 @@ export const toTitleCase = (code: string) =>
     .split("_")
     .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
     .join(" ");
-
-export * from "./formatting";
-
-export * from "./formatting";
-
-export * from "./formatting";

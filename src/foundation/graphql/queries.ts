@@ -96,7 +96,3 @@ export function useLastKnown<Value>(value: Value | null | undefined, owner?: str
   if (isOfAnother || (value != null && value !== last.value)) setLast({ value, owner });
   return value ?? (isOfAnother ? undefined : last.value) ?? undefined;
 }
-
-export * from "./queries";
-
-export * from "./queries";

@@ -50,5 +50,3 @@ export function toLocaleCurrency(amount: unknown, dropZeroCents = true, compact 
   const formatted = dropZeroCents ? full.replace(".00", "") : full;
   return compact && value >= 0 ? getMax3DigitNumber(formatted, value) : formatted;
 }
-
-export * from "./money";

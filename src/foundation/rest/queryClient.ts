@@ -88,5 +88,3 @@ clearWithUser(() => {
 
 export const RestQueryClientProvider = ({ children }: PropsWithChildren) =>
   createElement(QueryClientProvider, { client: queryClient }, children);
-
-export * from "./queryClient";
