@@ -40,7 +40,6 @@ export const picksRoutes = {
 /** Shared by all tabs, because the screen renders them itself. */
 const leaguePage = loadScreen(() => import("./leaguePage/PickemSportScreen"));
 
-/** The tabs of a league's page. */
 export const leagueRoutes = {
   "PickemSport-GAMES": route({
     access: "guests",

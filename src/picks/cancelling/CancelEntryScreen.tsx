@@ -21,7 +21,6 @@ function News({ entryId, outcome }: { entryId: string; outcome: CancellationOutc
   return <CancellationView outcome={outcome} backToEntry={openEntry} />;
 }
 
-/** Cancels an entry once and shows the outcome. */
 export default function CancelEntryScreen() {
   usePreventAndroidBackNavigation();
   const { params } = useRoute<RouteProp<Routes, "CancelEntry">>();

@@ -52,7 +52,6 @@ type Props = {
   backToEntry?: () => void;
 };
 
-/** Shows that the entry is being cancelled, or the outcome. */
 export function CancellationView({ outcome, events, backToEntry }: Props) {
   const { t } = useTranslation("cancel_entry");
   const { goBack } = useNavigation();

@@ -2,7 +2,6 @@ import { useEffect, useState } from "react";
 
 const secondsUntil = (time: number) => Math.max(0, Math.floor((time - Date.now()) / 1000));
 
-/** Returns the whole seconds left until a date. */
 export function useCountdownSeconds(targetDate: Date) {
   const target = targetDate.getTime();
   const [, tick] = useState({});

@@ -70,7 +70,6 @@ function Arc({ pick: { projection } }: Props) {
   );
 }
 
-/** A picked player with the pick's status. */
 export const PickCircleWithStatus = memo(function PickCircleWithStatus({ pick }: Props) {
   const status = getPickStatus(pick);
   const number = getPlayerJerseyNumber(pick.league, pick.player.jerseyNumber);

@@ -31,7 +31,6 @@ function getProgress(value: number, max: Props["max"]) {
   return max && max > 0 ? Math.min(value / max, 1) : 1;
 }
 
-/** Animates to each new target, after a delay. */
 function useAnimatedPosition(target: number, duration: number, delay = 0) {
   const [position] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -19,7 +19,6 @@ const describePick = ({ player, outcome, projection: { value, name } }: SharedPi
     .filter((part) => part !== null)
     .join(" ");
 
-/** Returns the texts of a link's preview. */
 export function describeLinkPreview(entry: Omit<SharedEntry, "id">) {
   const picks = entry.picks ?? [];
   return {

@@ -25,7 +25,6 @@ const shortLinks = restService(
   () => ({ Authorization: accessToken() }),
 );
 
-/** The service for short links to shared entries. */
 export const socialLink = {
   async importSocialLink(shortId: string) {
     try {

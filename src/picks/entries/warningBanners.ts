@@ -8,7 +8,6 @@ type EntriesWarnings = {
   closedEntryWarningBanners: ClosedBanners;
   actions: {
     addToEntryWarningBanners: (entryId: string, expiresAt: number) => void;
-    /** Removes the expired ones. */
     removeFromEntryWarningBanners: (now: number) => void;
   };
 };

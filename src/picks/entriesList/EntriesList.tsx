@@ -29,7 +29,6 @@ export const sections = {
 
 type EntriesTabs = Record<keyof typeof sections, { currentSection: Section }>;
 
-/** The space between columns. */
 const GAP = 10;
 
 type Props = { currentSection: Section; navigateHome: () => void };

@@ -12,7 +12,6 @@ const tabs = Object.fromEntries(
   ]),
 );
 
-/** The user's entries, in tabs by status and result. */
 export default function EntriesTopTabBarScreen() {
   const { t } = useTranslation("pickem_entries");
   useEffect(() => {

@@ -45,7 +45,6 @@ const Line = ({ label, isQuiet = true, children }: PropsWithChildren<{ label: st
   </Row>
 );
 
-/** Shows when an entry was placed and closed, and its result. */
 export function SubmissionLog({ entry }: { entry: ListedEntry }) {
   const { t } = useTranslation("betslip_pickem");
   const { id, createdDate, settlementDate } = entry;
@@ -124,7 +123,6 @@ function ContactUs() {
   );
 }
 
-/** Everything below an entry's picks: reusing the lineup, the entry's log, and support. */
 export function EntryFooter({ entry, events }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const { bottom } = useSafeAreaInsets();

@@ -43,7 +43,6 @@ function ShareButton({ id }: { id: string }) {
   );
 }
 
-/** Closes the screen, shows the status of the picks, and shares the entry. */
 export function EntryTopRow({ entry }: { entry: ListedEntry | undefined }) {
   const { t } = useTranslation("common");
   const { goBack } = useNavigation();
@@ -61,7 +60,6 @@ export function EntryTopRow({ entry }: { entry: ListedEntry | undefined }) {
 
 type Props = {
   entry: ListedEntry;
-  /** Opens Dynamic play's payout table. */
   openPayoutSheet: () => void;
 };
 

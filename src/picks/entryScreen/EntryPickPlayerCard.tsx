@@ -70,7 +70,6 @@ function Mark({ pick }: Pick<Props, "pick">) {
   return <PickMark size={20} status={status} />;
 }
 
-/** Opens the explanation of an edge combo. */
 function ComboLink({ picks: [first, second], event }: { picks: [DetailedPick, DetailedPick] } & Pick<Props, "event">) {
   const { t } = useTranslation("edge_combo_modal");
   const withTeam = (pick: DetailedPick) => {

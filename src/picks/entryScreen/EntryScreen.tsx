@@ -21,7 +21,6 @@ import { PickSections } from "./PickSections";
 import { useEntry } from "./useEntry";
 import { useEntryEvents } from "./useEntryEvents";
 
-/** Fades out as the list scrolls. */
 function WinBackdrop({ scrollY }: { scrollY: Animated.Value }) {
   const { width } = useWindowDimensions();
   const opacity = scrollY.interpolate({ inputRange: [0, 100], outputRange: [1, 0], extrapolate: "clamp" });

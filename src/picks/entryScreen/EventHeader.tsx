@@ -40,7 +40,6 @@ function getTimeText(event: EventV2) {
   return `• ${gameUtils.createTimeLabel(event, undefined, false)}`;
 }
 
-/** An event's teams and start time. Empty until the event has loaded. */
 export function BasicEventHeader({ event }: { event: EventV2 | undefined }) {
   const isLive = !!event && gameUtils.isLive(event);
   return (

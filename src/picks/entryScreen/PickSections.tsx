@@ -55,7 +55,6 @@ export const EntrySectionEventHeader = memo(function EntrySectionEventHeader({
 
 type Props = { entry: DetailedEntry; eventsById: ReadonlyMap<string, EventV2> };
 
-/** An entry's picks, in one box for each event. */
 export function PickSections({ entry: { picks, edgeCombos }, eventsById }: Props) {
   const sections = useMemo(() => groupPicksByEvents(picks ?? [], edgeCombos), [picks, edgeCombos]);
   const firstLive = [...eventsById.values()].find(gameUtils.isLive);

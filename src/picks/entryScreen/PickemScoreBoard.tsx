@@ -20,7 +20,6 @@ type Props = {
   showGameTrackerTooltip: boolean;
 };
 
-/** A game's score, which updates itself. */
 export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerTooltip }: Props) {
   const { eventTitle, ...scoreBoard } = useScoreBoard(event);
   const period = useLiveGamePeriod(eventInfo);
@@ -65,7 +64,6 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
   );
 }
 
-/** Subscribes to a live game's score. */
 export function PickemScoreBoardWithSubscription({ refetch, ...board }: Props & { refetch: () => unknown }) {
   useSubscribeEventMatchUpdate(board.event.id);
   useFetchOnResume(refetch);

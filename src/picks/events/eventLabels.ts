@@ -84,7 +84,6 @@ export function getTeamInfoText(event: EventV2, player: PlayerInEvent | null | u
   return away.players?.some(({ id }) => id === player.id) ? `@ ${home?.name ?? ""}` : `vs ${away.name}`;
 }
 
-/** The current value and result of a pick's statistic. */
 export type ProjectionStatus = { currentValue?: number | null; result?: Result | null };
 
 type Described = PlayerInEvent | null | undefined;

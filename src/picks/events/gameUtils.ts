@@ -19,7 +19,6 @@ import {
 } from "./eventLabels";
 import { filterAndSortPlayers, filterAndSortPlayersOnProjectionView } from "./players";
 
-/** Returns the colour of an event's time or state. */
 function getEventInfoTextColor(
   isVoided: boolean,
   isLive: boolean,

@@ -27,7 +27,6 @@ function tabWidth(count: number, room: number) {
 
 export type P2pLeaderboardProps = { boards: readonly Board[]; dismissModal: () => void; openFaq: () => void };
 
-/** One tab with a table for each group. */
 export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboardProps) {
   const { t } = useTranslation("p2p");
   const { width } = useWindowDimensions();

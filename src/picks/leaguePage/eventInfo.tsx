@@ -5,7 +5,6 @@ import { EventAttributesType } from "../../foundation/graphql/enumerations";
 import { type EventV2, findEventAttribute } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
 
-/** The round of a tournament. */
 export const RoundBadge = ({ label }: { label: string }) => <Badge label={label} style={styles.badge} />;
 
 const styles = StyleSheet.create({

@@ -30,7 +30,6 @@ type Props = {
   index: number;
 };
 
-/** A lineup that can be copied to the slip as a whole. */
 export function PrebuiltLineupCard({ prebuiltLineup, index }: Props) {
   const { id, logo, entry } = prebuiltLineup;
   const picks = useMemo(() => sortPicksByProjectionType(prebuiltLineup), [prebuiltLineup]);

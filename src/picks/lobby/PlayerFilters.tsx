@@ -76,7 +76,6 @@ type Props = {
   testIDOf: (chip: Chip) => string;
 };
 
-/** A row of chips with one selection. */
 export const FilterChips = ({ chips, chosen, onChoose, testIDOf }: Props) => (
   <ChipBar items={chips} idOf={({ key }) => key} onChoose={(chip) => onChoose(chips.indexOf(chip))}>
     {(chip, choose) => (

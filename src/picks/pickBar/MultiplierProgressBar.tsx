@@ -5,7 +5,6 @@ import type { ThemeColor } from "../../design/tokens/theme";
 import { getIconByProjType } from "../players/typeIcons";
 
 type Props = {
-  /** The number of picks. */
   progress: number;
   maxNumberOfPicks: number;
   multiplierBackgroundColor?: ThemeColor;

@@ -34,7 +34,6 @@ const getMultiplierBackgroundColor = (hasBoostedProjections: boolean, isValid: b
 
 type Props = Omit<ComponentProps<typeof MultiplierProgressBar>, "progress" | "maxNumberOfPicks">;
 
-/** Shows the slip's number of picks out of the allowed ones. */
 export function PicksMultiplierProgressBar(props: Props) {
   const numberOfPicks = useBetslipStore(({ betslip }) => betslip.length);
   const { maxNumberOfPicks } = useEntryRules();

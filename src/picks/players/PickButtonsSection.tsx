@@ -16,7 +16,6 @@ type Props = PickButtonProps & {
   style?: StyleProp<ViewStyle>;
 };
 
-/** More and Less on the player's card. */
 export const PickButtonsSection = memo(function PickButtonsSection({
   onSelection,
   onRemove,

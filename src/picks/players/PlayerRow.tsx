@@ -30,7 +30,6 @@ type Props = ListedPlayer & {
   children?: ReactNode | ((shown: Projection | undefined) => ReactNode);
 };
 
-/** A player in a list, with the current line. */
 export function PlayerRow({
   player,
   event,

@@ -46,7 +46,6 @@ const PickProjectionRoundButton = ({ outcome, isSelected, backgroundColor = "gra
 
 type Props = PickButtonProps & { backgroundColor?: ColorName; showButtonsLabels?: boolean };
 
-/** More and Less at the end of a row. */
 export const PlayerRowPickButtons = ({
   line,
   onSelection,

@@ -36,7 +36,6 @@ type Props = PickOperations & {
   /** The lines that can be picked. */
   playerProjections: Projection[];
   allProjections: Projection[];
-  /** The projection type of the tile's section. */
   projectionTypeSection: ProjectionType;
   containerWidth: number;
   analyticsTag?: string;

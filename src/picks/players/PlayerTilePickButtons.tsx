@@ -72,7 +72,6 @@ type Props = PickButtonProps & {
   containerWidth?: number;
 };
 
-/** More and Less at the bottom of a tile. */
 export function PlayerTilePickButtons({
   onSelection,
   onRemove,

@@ -22,7 +22,6 @@ type PlayerFilters = Chosen & {
     setPlayerPositionFilter: (position: string, description: string) => void;
     resetPositionFilter: () => void;
     resetAllFilters: () => void;
-    /** Whether a player has the selected statistic. */
     filterProjectionsFunction: (player: Pick<Player, "projections">) => boolean;
     /** Whether a player has the selected position. Don't call it while that is "All". */
     filterPositionFunction: (player: Pick<Player, "position">) => boolean;

@@ -11,7 +11,6 @@ const normalize = (text: string | null | undefined) =>
     .toLowerCase()
     .trim();
 
-/** A player with the texts to match. */
 type Candidate = { player: LobbyPlayer; keys: string[] };
 
 export function createCandidate(player: LobbyPlayer): Candidate {

@@ -25,7 +25,6 @@ const PICTURES_TIMEOUT = 3000;
 /** The time to draw pictures that have just loaded, in ms. */
 const DRAWING_TIME = 100;
 
-/** Creates a picture of an entry and a link to it, and offers ways to share them. */
 export default function EntryShareScreen() {
   const { t } = useTranslation("pickem_share_entry_modal");
   const { id = "" } = useRoute<RouteProp<Routes, "EntryShare">>().params ?? {};

@@ -17,7 +17,7 @@ function checkBalance(currency: Currency): Check {
   return { limit, message: t("betslip_pickem:above_playable_balance", { balanceType, limit }) };
 }
 
-/** The operators may ask for more than the rule does, unless the rule or the user's own limits leave no room for it. */
+/** The configured minimum replaces the rule's if the rule's maximum and all of the user's own limits are above it. */
 function checkRule(validation: EntryValidationResult | undefined, rooms: number[]): Check {
   const limit = validation?.maxAmount ?? 0;
   const minimum = getRemoteConfigByKey(FirebaseRemoteSettings.FANTASY_MIN_ENTRY_AMOUNT).asNumber();
@@ -30,19 +30,19 @@ function checkRule(validation: EntryValidationResult | undefined, rooms: number[
   };
 }
 
-type Judgement = AmountValidation & {
-  /** It can be played, or could be after a deposit. Nobody can pay Kivo Bucks in. */
+type CheckedAmount = AmountValidation & {
+  /** Whether it can be played, now or after a deposit. Kivo Bucks can't be deposited. */
   isWithinReach: boolean;
-  /** The most that can be played now; 0 where that is less than the least. */
+  /** The most that can be played now. 0 if that is below the minimum. */
   maxPlayableAmount: number;
 };
 
-/** Whether an amount can be played in one game mode: by the wallet, the rule and the user's own limits. */
+/** Checks an amount in one game mode against the balance, the rule and the user's own limits. */
 export function validateEntryAmount(
   amount: number,
   currency: Currency,
   validation: EntryValidationResult | undefined,
-): Judgement {
+): CheckedAmount {
   const limits = getCachedUserLimits();
   const rooms = getAllowances("entry", limits).map(({ left }) => Math.max(0, left));
   const limitMessage = getWagerLimitErrorMessage(String(amount), limits);
@@ -64,8 +64,8 @@ export function validateEntryAmount(
 }
 
 /**
- * The amount that a game mode begins with: cash, or Kivo Bucks for who has no dollar. 0 where the default can't be
- * played, not even in part.
+ * Returns a game mode's default amount, in cash or, with a balance below one dollar, in Kivo Bucks. It is reduced to what
+ * can be played, or 0.
  */
 export function getPickslipDefaultEntryAmount(defaultAmount: number, validation: EntryValidationResult | undefined) {
   const currency: Currency = exceeds(1, useWalletStore.getState().realMoneyTotal) ? "FRE" : "USD";

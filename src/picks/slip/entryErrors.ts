@@ -29,7 +29,6 @@ export enum EntryErrorCodes {
 
 export type Refused = Partial<Pick<EntryInfoFragment, "reasonCode" | "reasonText">>;
 
-/** The service rejected the entry. */
 export class CreateEntryError extends Error {
   name = "CreateEntryError";
 

@@ -22,7 +22,6 @@ export type FollowUp =
 type Slip = {
   betslip: readonly BetSlipPick[];
   acceptedEdgeCombos: readonly EdgeCombo[];
-  /** The user's setting. */
   acceptsEdgeCombos: boolean;
   /** The pick that caused the validation. It may have left the slip since. */
   newPick?: PickId;

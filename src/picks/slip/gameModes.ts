@@ -104,7 +104,6 @@ export function getGameModeSubtitle({ gameMode, betslip, lowRange, highRange, t,
   return t(more.p2pGameType ? "get_first_place" : "all_to_win", { betslipLength: betslip.length });
 }
 
-/** The heading over the game modes. */
 export function getBetslipTitle(
   isDynamicDisabled: boolean,
   isPerfectDisabled: boolean,

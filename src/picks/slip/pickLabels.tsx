@@ -27,7 +27,6 @@ export function getPickLabel(outcome: Outcome, projection: Line) {
   return [line, getLineKindLabel(projection)].filter(Boolean).join(", ");
 }
 
-/** The player and line that a button is about. */
 export type PlayerLine = { player: Pick<Player, "firstName" | "lastName">; projection: Line };
 
 /** The accessibility label of a pick button. It names the player, because a screen has many of these buttons. */

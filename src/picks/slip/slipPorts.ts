@@ -23,7 +23,6 @@ export type EdgeComboQuestion = {
 };
 
 export type ReplacePick = {
-  /** The slip's pick on this player. */
   currentPick: BetSlipPick;
   newPick: Pick<BetSlipPick, "projection" | "outcome">;
   player: LobbyPlayer;

@@ -72,7 +72,6 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
     if (followUp) follow(followUp, { removePicks, revalidate });
   }
 
-  /** Returns whether the pick was added. */
   function addSelection(pick: BetSlipPick) {
     if (isBusy()) return false;
     showChange(pick.player, pick.projection.label, "added");

@@ -26,7 +26,6 @@ function createSelection(actions: Actions, { showRefusal }: SlipNotices) {
   }
 
   return {
-    /** Returns whether the pick was added. */
     makeSelection(pick: BetSlipPick, location?: string) {
       const { player, projection, outcome } = pick;
       if (isRefused(getPickEligibility(pick, ...getSlip()), projection.type)) return false;

@@ -35,7 +35,6 @@ const refusals: Record<Exclude<PickEligibility, "fits" | "rules unknown">, (pick
   ],
 };
 
-/** What the user's answers may do. */
 type FollowUpActions = {
   removePicks: (picks: readonly BetSlipPick[]) => void;
   revalidate: () => void;

@@ -51,7 +51,6 @@ function Submitting({ amount, onInvalidProjectionsFound = readLinesAgain }: Subm
   return <FollowedOutcome first={outcome} />;
 }
 
-/** Places the slip's entry once and shows the outcome. */
 export default function SubmitEntryScreen() {
   usePreventAndroidBackNavigation();
   const { params } = useRoute<RouteProp<Routes, "SubmitEntry">>();

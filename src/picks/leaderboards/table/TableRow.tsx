@@ -86,7 +86,6 @@ export function getResultLabel(t: Lookup<never>, result: BoardEntry["result"] | 
   );
 }
 
-/** An entry in the ranking. The first one is highlighted. */
 export function TableRow({ item, index }: { item: BoardEntry; index: number }) {
   const { t } = useTranslation("p2p");
   const ownName = useSource(currentUser, ({ profile }) => profile.preferred_username);

@@ -73,7 +73,6 @@ function GameTime({ game }: { game: EventV2 }) {
 
 type Props = { game: EventV2; isOpen: boolean; onPress: () => void; testID: string };
 
-/** A game's teams and time. Expands the game. */
 export function GameHeader({ game, isOpen, onPress, testID }: Props) {
   const round = getRound(game);
   return (

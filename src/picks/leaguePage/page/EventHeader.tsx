@@ -53,7 +53,6 @@ type Props = {
 
 const vertical = { start: { x: 0, y: 0 }, end: { x: 0, y: 1 } };
 
-/** The title, venue and time of a single event, above a league's tabs. */
 export function EventHeader({ singleEvent, headerOverlayStyle }: Props) {
   const { t } = useTranslation("sports_events");
   const { width } = useWindowDimensions();

@@ -64,7 +64,6 @@ export function LeagueNavigationBar({ showLeagueSelector, hasBackground, selecte
   );
 }
 
-/** The page's content while there are no tabs. */
 export function BelowBar({ children }: PropsWithChildren) {
   const { top } = useSafeAreaInsets();
   return (

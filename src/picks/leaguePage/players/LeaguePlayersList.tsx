@@ -92,7 +92,6 @@ function useScrollToStart(tabKey: string) {
   }, [tabKey, projection, position, headerHeight, tabListRefs, headerOffset]);
 }
 
-/** The players of a league's events, as rows by position or as tiles by statistic. */
 export function LeaguePlayersList({
   sortedEvents,
   loading,

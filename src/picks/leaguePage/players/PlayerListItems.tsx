@@ -25,7 +25,6 @@ const describe = (type: ProjectionType) => {
   return type === ProjectionType.Boosted ? t("betslip_pickem:boosted_picks_description") : undefined;
 };
 
-/** A section's title, and a button that explains it. */
 export function SectionTitle({ section, filterType }: { section: Section; filterType: Filters }) {
   const { title, projectionType, data } = section;
   const { showInfoSheet } = useAlerts();
@@ -55,7 +54,6 @@ export function SectionTitle({ section, filterType }: { section: Section; filter
 
 type Props = Required<PickOperations> & IndexedPlayer & { analyticsTag: string };
 
-/** A player as a row of the list. */
 export const ListedPlayer = ({ place, ...row }: Props) => (
   <MaxWidthWrapper isNarrow>
     <Box paddingHorizontal="s16" testID={`listedPlayer-${place}`}>

@@ -3,7 +3,6 @@ import { specialProjectionType } from "../../../sports/fantasy/projectionTypes";
 import type { LobbyPlayer } from "../../events/players";
 import { Filters } from "../../players/playerFilters";
 
-/** The selected filter. */
 export type ChosenFilter = {
   filterType: Filters;
   /** The key of the selected statistic. */

@@ -15,7 +15,6 @@ type Props = {
   prebuiltLineup: Pick<FeaturedLineup, "title" | "description" | "headerImage">;
 };
 
-/** The lineup's picture or players, title and description. */
 export function HeaderCard({ playerIconsDetails, prebuiltLineup: { title, description, headerImage } }: Props) {
   const projections = playerIconsDetails.map(({ projection }) => projection);
   return (

@@ -94,7 +94,6 @@ type Props = {
   lineupAdded: boolean;
 };
 
-/** A lineup's picks, and the button that copies them to the slip. */
 export function PicksLineup({ allEvents, picks, logo, addLineup, lineupAdded }: Props) {
   const { t } = useTranslation("prebuilt_lineup");
   const isLong = picks.length > MOST_SHOWN_PICKS;

@@ -44,7 +44,6 @@ export function LeagueButtonTitle({ league, icon, eventsCount, testID }: Props) 
   );
 }
 
-/** The leagues that are available in the user's state, those with games first. */
 export function LobbyLeagues() {
   const requestPolicy = useGQLRequestPolicy("cache-and-network");
   const { sortedLeagues, isSorting, fetching, error, refetch } = useGetOrderedLeaguesByEvents(false, requestPolicy);

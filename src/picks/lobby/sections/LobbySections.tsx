@@ -34,7 +34,6 @@ export const FavouritePlayerCard = memo(function FavouritePlayerCard({ player, o
   );
 });
 
-/** The user's favourite players with upcoming games. */
 export function FavouritesList({ title }: { title: string }) {
   const { favoritePlayers, events, fetching, hasNoData } = useFavoritesPlayers();
   const { openPlayerPickModal } = usePickSelection();

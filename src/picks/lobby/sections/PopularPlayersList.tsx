@@ -78,7 +78,6 @@ export const PopularPlayersSkeleton = (rank: Rank) => (
   </Box>
 );
 
-/** The ten most picked players. */
 export function PopularPlayersList({ title }: { title: string }) {
   const { popularPlayers, fetching, hasNoData } = usePopularPlayers();
   const { openPlayerPickModal } = usePickSelection();

@@ -17,7 +17,6 @@ const WIDTH = 72;
 
 type PlayerPortraitProps = { player: LobbyPlayer; nameColor: ThemeColor };
 
-/** A player's large picture above the name. */
 export function PlayerPortrait({ player, nameColor }: PlayerPortraitProps) {
   const { team, event } = player;
   const picture = usePlayerPicture(player, event?.league ?? team?.league ?? player.league, team);
@@ -70,7 +69,6 @@ type PortraitListProps = PropsWithChildren<{
   testID?: string;
 }>;
 
-/** A section with a horizontal list of players. */
 export const PortraitList = ({
   title,
   isWaiting,

@@ -11,7 +11,6 @@ import { SectionTitle } from "./SectionTitle";
 
 const skeletons = [0, 1, 2, 3, 4];
 
-/** The trending players, with More and Less. */
 export function TrendingPlayers({ title }: { title: string }) {
   const { trendingPlayers, trendingPlayersEvents, fetching, hasNoData } = useLobbyPlayers();
   const operations = usePickSelection();

@@ -65,7 +65,6 @@ function ModalContent({ league }: InLeague) {
   ));
 }
 
-/** Lists the points for each statistic in a league. */
 export default function FantasyPointsModal({ modalRef, params }: SheetProps<InLeague>) {
   const { t } = useTranslation("pickem_leagues");
   const { bottom } = useSafeAreaInsets();

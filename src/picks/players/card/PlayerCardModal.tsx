@@ -6,7 +6,6 @@ import type { PlayerCardData } from "../../events/playerDetails";
 import { Content } from "./Content";
 import { Header } from "./Header";
 
-/** A player with all lines in one event. */
 export default function PlayerCardModal({ modalRef, params }: SheetProps<PlayerCardData>) {
   const { bottom } = useSafeAreaInsets();
   const scrollOffset = useSharedValue(0);

@@ -69,7 +69,6 @@ type Props = Shown &
     showScoring: () => void;
   };
 
-/** A statistic of the player with its line, and More and Less. */
 export function ProjectionRow({ player, projection, disabled, showScoring, ...sides }: Props) {
   const { t } = useTranslation("pickem_leagues");
   const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));

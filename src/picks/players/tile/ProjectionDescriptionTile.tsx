@@ -39,7 +39,6 @@ type Props = {
 
 const number = { variant: "headlineSmall", fontWeight: "700" } as const;
 
-/** The line, with arrows to the statistic's other lines. */
 export function ProjectionDescriptionTile({
   selectedProjection,
   isSuspended,

@@ -28,7 +28,6 @@ const Column = ({ caption, color = "gray2", children }: ColumnProps) => (
 
 const Line = () => <Separator light flex={1} />;
 
-/** The entry's amounts, and the status of its picks. */
 export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
   const { t } = useTranslation("common");
   const { amount, badge, caption, multiplier, typedMultiplier } = describeEntry(entry);

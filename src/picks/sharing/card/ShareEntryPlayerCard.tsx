@@ -55,7 +55,6 @@ type Props = {
   onLoadImage: () => void;
 };
 
-/** A pick in the shared picture. */
 export const ShareEntryPlayerCard = memo(function ShareEntryPlayerCard({ pick, event, onLoadImage }: Props) {
   const { player, projection, outcome, result, voidType, currentValue, league } = pick;
   const isVoided = getIsStandardVoid(result, voidType);

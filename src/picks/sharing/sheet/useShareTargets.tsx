@@ -15,7 +15,6 @@ type TargetName = "copy_link" | "share_image" | "messages" | "instagram" | "x" |
 
 export type ShareTarget = {
   name: TargetName;
-  /** A colour or a gradient. */
   background: string | { colors: readonly string[]; positions?: readonly number[]; angle?: number };
   icon: ReactNode;
   share: () => Promise<unknown>;

@@ -23,7 +23,6 @@ function findPlayer(player: LobbyPlayer, event: EventV2 | undefined): LobbyPlaye
   return { ...(listed ?? player), team: team ?? player.team, league, sport };
 }
 
-/** A pick of the slip, which the user can change or remove. */
 export function PlayerPickSlipCard({
   eventId,
   player,

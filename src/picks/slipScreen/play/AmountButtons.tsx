@@ -25,7 +25,6 @@ export function useOpenAmountEntry() {
   };
 }
 
-/** Edit and remove the selected game mode's amount. */
 export function GameplayCardButtons(play: { gameMode: GameMode; gameType: GameType }) {
   const { t } = useTranslation("common");
   const openAmountEntry = useOpenAmountEntry();

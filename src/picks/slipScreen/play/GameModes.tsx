@@ -34,7 +34,6 @@ function Explanation() {
   );
 }
 
-/** A game mode's payouts by the number of right picks. */
 export function GameCardComponent(payouts: Payouts) {
   const { gameMode } = payouts.rule;
   const { isValid } = useGameModeState(gameMode);

@@ -56,7 +56,6 @@ type Props = {
   isEdgeCombo?: boolean;
 };
 
-/** Shows two picks and the question about them. */
 export function PickPair({ picks: [first, second], title, description, isEdgeCombo = false }: Props) {
   return (
     <>

@@ -75,7 +75,6 @@ export function FailedButtons({ onTryAgain }: { onTryAgain: () => void }) {
   );
 }
 
-/** Shows that the entry is being submitted, or its outcome. */
 export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const { t } = useTranslation("betslip_pickem");
   const { goBack } = useNavigation();
