@@ -49,7 +49,7 @@ function useLimitsIn(currency: Currency, isInFront: boolean) {
   const areLimitsKnown = useBetslipStore((slip) => isValidationCurrent(slip, { currency }));
   // In browsers the slip stays focused below this sheet, so it doesn't validate itself again.
   const validateSlip = useEffectEvent(() => {
-    if (getValidationState(useBetslipStore.getState()) === "unasked") void validatePicks(getPlayedPicks());
+    if (getValidationState(useBetslipStore.getState()) === "missing") void validatePicks(getPlayedPicks());
   });
   useEffect(() => () => validateSlip(), []);
   return { areLimitsKnown, hasFailed: state === "failed", retry: validate };

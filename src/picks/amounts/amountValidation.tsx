@@ -30,7 +30,7 @@ export function useStakeValidation(stake: Partial<Stake>, isInFront: boolean) {
   const state = useValidationState(stake);
   const validate = () => void validatePicks({ ...getPlayedPicks(), ...stake });
   const validateLatest = useEffectEvent(validate);
-  const isDue = isInFront && state === "unasked";
+  const isDue = isInFront && state === "missing";
   // biome-ignore lint/correctness/useExhaustiveDependencies: each stake needs a validation of its own
   useEffect(() => {
     if (!isDue) return;

@@ -39,14 +39,14 @@ test.each<[string, Results, string]>([
     "Invalid multiplier",
   ],
 ])("the bar above the tabs: %s", async (_, { perfect, dynamic, lineup: validatedLineup = lineup }, text) => {
-  const judged = (result?: Partial<EntryValidationResult>) => ({
+  const validated = (result?: Partial<EntryValidationResult>) => ({
     ...noValidations.PERFECT,
     betValidation: result && aValidation(result),
   });
   useBetslipStore.setState({
     betslip: lineup,
     judged: { lineup: getLineupKey(validatedLineup), amount: 0, currency: "USD" },
-    validationData: { PERFECT: judged(perfect), DYNAMIC: judged(dynamic) },
+    validationData: { PERFECT: validated(perfect), DYNAMIC: validated(dynamic) },
   });
   await render(<PickBar />);
   expect(screen.getByText(text)).toBeOnTheScreen();

@@ -30,7 +30,7 @@ const shownTitles = () => alerts.showInfoSheet.mock.calls.map(([{ title }]) => t
 const open = async () => (await renderHook(usePickSelection, { wrapper: inApp({ alerts }) })).result.current;
 
 /** Answers the oldest validation request, and returns its players. */
-async function judge(...[perfect = { status: "SUCCESS" }, ...others]: Partial<EntryValidationResult>[]) {
+async function answerValidation(...[perfect = { status: "SUCCESS" }, ...others]: Partial<EntryValidationResult>[]) {
   const request = await next("graphql");
   const remaining = [{ type: "REGULAR", count: 3 }];
   const results = [{ entryRulesId: "dynamic" }, perfect, ...others].map((result) => ({
@@ -56,20 +56,20 @@ test("a press during a validation changes nothing and explains why", async () =>
   expect(makeSelection(aPick("a"))).toBe(true);
   expect(makeSelection(aPick("b"))).toBe(false);
   expect(picked()).toEqual(["a MORE"]);
-  await judge();
+  await answerValidation();
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(shownTitles()).toEqual(["Validating your lineup..."]);
   expect(makeSelection(aPick("b"))).toBe(true);
-  expect(await judge()).toBe("ab");
+  expect(await answerValidation()).toBe("ab");
 });
 
 test("the answer for a replaced lineup is ignored", async () => {
   const { makeSelection } = await open();
   makeSelection(aPick("a"));
   slip().actions.replacePicks([aPick("c"), aPick("d")]);
-  await judge({ status: "SUCCESS", perfectRegularMultiplier: 1 });
-  expect([getValidationState(slip()), slip().validationData.PERFECT.betValidation]).toEqual(["asked", undefined]);
-  expect(await judge({ status: "SUCCESS", perfectRegularMultiplier: 3 })).toBe("cd");
+  await answerValidation({ status: "SUCCESS", perfectRegularMultiplier: 1 });
+  expect([getValidationState(slip()), slip().validationData.PERFECT.betValidation]).toEqual(["pending", undefined]);
+  expect(await answerValidation({ status: "SUCCESS", perfectRegularMultiplier: 3 })).toBe("cd");
   expect(slip().validationData.PERFECT.betValidation?.perfectRegularMultiplier).toBe(3);
 });
 
@@ -78,10 +78,10 @@ test("a retry doesn't cancel the first request, which may still be answered", as
   for (const _ of [1, 2]) void validateLineup(getPlayedPicks(), "cancelPrevious");
   await settle();
   expect(requests.length).toBe(2);
-  await judge();
-  expect(getValidationState(slip())).toBe("answered");
+  await answerValidation();
+  expect(getValidationState(slip())).toBe("validated");
   await requests[0].lose();
-  expect(getValidationState(slip())).toBe("answered");
+  expect(getValidationState(slip())).toBe("validated");
 });
 
 test("if a game mode has two rules, the winnings are those of the rule that entries use", async () => {
@@ -89,7 +89,7 @@ test("if a game mode has two rules, the winnings are those of the rule that entr
     allEntryRules: [dynamicRule, perfectRule, { ...perfectRule, id: "group", gameType: "P2P" }],
   });
   (await open()).makeSelection(aPick("a"));
-  await judge({ status: "SUCCESS", toWin: 60 }, { entryRulesId: "group", toWin: 100 });
+  await answerValidation({ status: "SUCCESS", toWin: 60 }, { entryRulesId: "group", toWin: 100 });
   expect(slip().validationData.PERFECT.betValidation?.toWin).toBe(60);
 });
 
@@ -102,16 +102,16 @@ test("the user resolves a restricted pair; with several pairs, the new pick is r
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
   const { makeSelection } = await open();
   makeSelection(aPick("c"));
-  await judge({ status: "ERROR", errors: restriction(["c", "b"]) });
+  await answerValidation({ status: "ERROR", errors: restriction(["c", "b"]) });
   const [{ restrictedCombo, removePlayers }] = ask.mock.calls[0];
   expect(restrictedCombo.map(({ player }) => player.id)).toEqual(["b", "c"]);
   await act(async () => removePlayers([restrictedCombo[0]]));
-  expect(await judge()).toBe("ac");
+  expect(await answerValidation()).toBe("ac");
 
   makeSelection(aPick("d"));
-  await judge({ status: "ERROR", errors: restriction(["d", "a"], ["d", "c"]) });
+  await answerValidation({ status: "ERROR", errors: restriction(["d", "a"], ["d", "c"]) });
   expect([picked(), shownTitles()]).toEqual([["a MORE", "c MORE"], ["Restricted combination"]]);
-  expect(await judge()).toBe("ac");
+  expect(await answerValidation()).toBe("ac");
 });
 
 test("a pick that doesn't fit is rejected with the reason", async () => {

@@ -40,13 +40,13 @@ test.each<[what: string, World, Currency, least: number, most: number, reach: nu
   ["a minimum without room", { real: "25", minimum: "5", limits: [single(5)] }, "USD", 1, 5, 5],
 ])("%s: the edge holds typed, by quick amount, by Max and by default", (_, world, currency, least, most, reach) => {
   enter(world);
-  const judge = (amount: number) => validateEntryAmount(amount, currency, rule);
+  const check = (amount: number) => validateEntryAmount(amount, currency, rule);
   const edges = (lowest: number, highest: number) =>
-    [sum(lowest, -0.01), lowest, highest, sum(highest, 0.01)].map(judge);
+    [sum(lowest, -0.01), lowest, highest, sum(highest, 0.01)].map(check);
   const onlyInside = [false, true, true, false];
   expect(edges(least, most).map(({ validEntry }) => validEntry)).toEqual(onlyInside);
   expect(edges(least, reach).map(({ isWithinReach }) => isWithinReach)).toEqual(onlyInside);
-  expect(judge(0).maxPlayableAmount).toBe(most);
+  expect(check(0).maxPlayableAmount).toBe(most);
   const defaults = [sum(least, -0.01), least, 1000].map((amount) => getPickslipDefaultEntryAmount(amount, rule));
   expect(defaults).toEqual([0, least, most].map((amount) => ({ amount, currency })));
 });
@@ -54,7 +54,7 @@ test.each<[what: string, World, Currency, least: number, most: number, reach: nu
 test.each<[what: string, World, EntryValidationResult | undefined]>([
   ["too little money", { real: "3", free: "3", minimum: "5" }, rule],
   ["no room within a limit", { real: "50", free: "50", limits: [daily(10, 12)] }, rule],
-  ["a lineup that nobody has judged", { real: "50", free: "50" }, undefined],
+  ["a lineup without a validation", { real: "50", free: "50" }, undefined],
 ])("%s: nothing can be played", (_, world, validation) => {
   enter(world);
   for (const currency of ["USD", "FRE"] as const)

@@ -9,7 +9,7 @@ const six = ["a", "b", "c", "d", "e", "f"].map((player) => aPick(player));
 const anchor = (player: string) => aPick(player, { type: "ANCHOR" });
 
 /** A slip whose validation allows this many more lines of a type. */
-function judged(betslip: BetSlipPick[], ...remaining: Parameters<typeof roomFor>) {
+function validated(betslip: BetSlipPick[], ...remaining: Parameters<typeof roomFor>) {
   const betValidation = aValidation({ remaining: [roomFor(...remaining)] });
   const PERFECT = { ...noValidations.PERFECT, betValidation };
   const validationData = { ...noValidations, PERFECT };
@@ -25,12 +25,12 @@ test.each<[string, BetSlipPick, ReturnType<typeof unvalidated>, PickEligibility]
   ["an anchor in place of the player's regular line", anchor("a"), unvalidated(...six), "fits"],
   ["a type that no entry takes", aPick("a", { type: "BOOSTED" }), unvalidated(), "type full"],
   ["a player of another game", aPick("a", {}, "e2"), unvalidated(aPick("a")), "picked in another game"],
-  ["a pick beyond the validation's limit", aPick("b"), judged([aPick("a")], "REGULAR", 0), "lineup full"],
-  ["a pick that only the validation allows", anchor("b"), judged([anchor("a")], "ANCHOR", 1), "fits"],
+  ["a pick beyond the validation's limit", aPick("b"), validated([aPick("a")], "REGULAR", 0), "lineup full"],
+  ["a pick that only the validation allows", anchor("b"), validated([anchor("a")], "ANCHOR", 1), "fits"],
   [
     "what the service said of another lineup",
     aPick("c"),
-    { ...judged([aPick("a")], "REGULAR", 0), betslip: [aPick("b")] },
+    { ...validated([aPick("a")], "REGULAR", 0), betslip: [aPick("b")] },
     "fits",
   ],
 ])("a press on %s", (_, pick, slip, verdict) => expect(getPickEligibility(pick, slip, rules)).toBe(verdict));

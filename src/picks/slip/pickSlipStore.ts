@@ -45,7 +45,7 @@ type PickSlip = Lineup & {
       amountValidations: Partial<Record<GameMode, AmountValidation>>,
       judged: ValidationRequest,
     ) => void;
-    /** An "asked" validation changes to "hanging" and then "failed" by timers. */
+    /** A "pending" validation changes to "slow" and then "failed" by timers. */
     setPendingValidation: (pendingValidation?: PendingValidation) => void;
     setIsSyncingPicks: (isSyncingPicks: boolean) => void;
     setCurrency: (currency: Currency, gameMode: GameMode) => void;
@@ -128,8 +128,8 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
         stateTimers.forEach(clearTimeout);
         const turnInto = (state: PendingValidation["state"], delay: number) =>
           setTimeout(() => set({ pendingValidation: pendingValidation && { ...pendingValidation, state } }), delay);
-        const isAsked = pendingValidation?.state === "asked";
-        stateTimers = isAsked ? [turnInto("hanging", MAX_BLOCKING_TIME), turnInto("failed", VALIDATION_TIMEOUT)] : [];
+        const isPending = pendingValidation?.state === "pending";
+        stateTimers = isPending ? [turnInto("slow", MAX_BLOCKING_TIME), turnInto("failed", VALIDATION_TIMEOUT)] : [];
         set({ pendingValidation });
       },
       setIsSyncingPicks(isSyncingPicks) {

@@ -39,7 +39,7 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
 
   /** Blocks changes while the service validates the latest one, but not for longer than `MAX_BLOCKING_TIME`. */
   function isBusy() {
-    if (getValidationState(store()) !== "asked" || performance.now() - changedAt >= MAX_BLOCKING_TIME) return false;
+    if (getValidationState(store()) !== "pending" || performance.now() - changedAt >= MAX_BLOCKING_TIME) return false;
     showBusy();
     return true;
   }

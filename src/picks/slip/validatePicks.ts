@@ -96,7 +96,7 @@ function begin(request: ValidationRequest, runMode: RunMode) {
   const { pendingValidation, actions } = useBetslipStore.getState();
   const isOpen = !!pendingValidation && isSameRequest(pendingValidation, request);
   const isRunning = runMode !== "cancelPrevious" && isOpen && performance.now() - latestAt < VALIDATION_TIMEOUT;
-  const state = runMode === "retry" ? "failed" : "asked";
+  const state = runMode === "retry" ? "failed" : "pending";
   if (!isRunning || pendingValidation?.state === "failed") actions.setPendingValidation({ ...request, state });
   return !isRunning;
 }

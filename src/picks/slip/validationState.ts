@@ -10,14 +10,14 @@ export type ValidationRequest = Stake & { lineup: string };
 /** The latest request while it has no answer. A late answer still counts. */
 export type PendingValidation = ValidationRequest & {
   /**
-   * "asked": the user waits and can't change the lineup. "hanging": still waiting, but the lineup can change.
+   * "pending": the user waits and can't change the lineup. "slow": still waiting, but the lineup can change.
    * "failed": the user sees an error and can retry.
    */
-  state: "asked" | "hanging" | "failed";
+  state: "pending" | "slow" | "failed";
 };
 
-/** "unasked": the screen that shows the slip is about to request it. */
-export type ValidationState = PendingValidation["state"] | "answered" | "unasked";
+/** "missing": the screen that shows the slip is about to request it. */
+export type ValidationState = PendingValidation["state"] | "validated" | "missing";
 
 export type SlipWithValidation = {
   betslip: readonly BetSlipPick[];
@@ -53,10 +53,10 @@ export const isValidationCurrent = (slip: Pick<SlipWithValidation, "betslip" | "
 
 /**
  * Returns the validation state of the lineup with a stake. During a repeated validation the user waits only as long as
- * "asked" lasts: after that the earlier answer counts.
+ * "pending" lasts: after that the earlier answer counts.
  */
 export function getValidationState(slip: SlipWithValidation, stake: Partial<Stake> = getStake(slip)): ValidationState {
   const state = isAbout(slip.pendingValidation, slip, stake) ? slip.pendingValidation?.state : undefined;
-  if (state !== "asked" && isValidationCurrent(slip, stake)) return "answered";
-  return state ?? "unasked";
+  if (state !== "pending" && isValidationCurrent(slip, stake)) return "validated";
+  return state ?? "missing";
 }

@@ -65,7 +65,7 @@ export function useGameModeActions() {
 /** Whether the lineup is validated and the rules have loaded. Without rules, every game mode seems to reject the lineup. */
 function useIsSettled() {
   const hasRules = hasEntryRules(useAllEntryRules());
-  return useValidationState() === "answered" && hasRules;
+  return useValidationState() === "validated" && hasRules;
 }
 
 /** Sets the default game mode each time the screen gains focus, as soon as the lineup is validated. */

@@ -124,7 +124,7 @@ function useSlip() {
     ...useBetslipActions(),
     ...usePickSelection(),
     revalidate: useFreshValidation(),
-    judgement: useValidationState(),
+    validationState: useValidationState(),
   };
 }
 
@@ -264,8 +264,8 @@ function checkTerms() {
 }
 
 const canPlace = () => {
-  const { isReady, judgement } = screen.current;
-  return isReady && judgement === "answered" && !store().isSyncingPicks;
+  const { isReady, validationState } = screen.current;
+  return isReady && validationState === "validated" && !store().isSyncingPicks;
 };
 
 /** Checks that a valid slip with an amount can be placed within seconds once the service answers. */
@@ -274,7 +274,7 @@ async function place(log: string[]) {
   await pass(2600);
   for (let look = 0; look < 4 && !canPlace(); look++) {
     await answerSheet();
-    if (screen.current.judgement === "failed") await now(screen.current.revalidate);
+    if (screen.current.validationState === "failed") await now(screen.current.revalidate);
     await pass(look ? 5000 : 10);
   }
   isCalm = false;

@@ -328,16 +328,16 @@ test.each([
 test.each([
   ["was accepted in part shows the winnings of that part", "smaller amount", 10, 15],
   ["wasn't validated for its amount shows the service's winnings", "accepted", 50, 30],
-])("an entry that %s", async (_, createEntry, judgedAmount, toWin) => {
+])("an entry that %s", async (_, createEntry, validatedAmount, toWin) => {
   await reset();
   const rule = anEntryRule({ id: "rule-dynamic", gameMode: "DYNAMIC" });
   slip().actions.setPlay("DYNAMIC", { amount: 10, currency: "USD" });
-  const row = aDynamicMultiplier(3, 3, 3, 3 * judgedAmount);
+  const row = aDynamicMultiplier(3, 3, 3, 3 * validatedAmount);
   slip().actions.setValidationData(
     [aValidation({ entryRulesId: "rule-dynamic", dynamicMultipliers: [row] })],
     [rule],
     {},
-    { lineup: getLineupKey(picks), amount: judgedAmount, currency: "USD" },
+    { lineup: getLineupKey(picks), amount: validatedAmount, currency: "USD" },
   );
   await control("switches", { "fantasy.createEntry": createEntry });
   const shown = openScreen(undefined, 10);

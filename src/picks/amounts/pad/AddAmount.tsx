@@ -30,7 +30,7 @@ type Props = { validated: ValidatedAmount; amount: number; onAdd: () => void };
 export function AddAmount({ validated, amount, onAdd }: Props) {
   const { t } = useTranslation("common");
   const { state, retry, validEntry, errorMessage, hasBalance, validation } = validated;
-  const hasError = amount > 0 && state === "answered" && !!errorMessage;
+  const hasError = amount > 0 && state === "validated" && !!errorMessage;
   useErrorReport(hasError, validation);
   const { withLimits, isReadingLimits } = useWithLimits();
   return (
@@ -47,8 +47,8 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
           size="l"
           testID="addEntryAmountBtn"
           label={t("add_entry_amount")}
-          loading={state === "asked" || state === "hanging" || isReadingLimits}
-          disabled={state !== "answered" || !validEntry || !hasBalance}
+          loading={state === "pending" || state === "slow" || isReadingLimits}
+          disabled={state !== "validated" || !validEntry || !hasBalance}
           onPress={() => withLimits(onAdd)}
         />
       )}

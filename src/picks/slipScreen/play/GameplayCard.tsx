@@ -36,7 +36,7 @@ function useChooseMode({ gameMode, gameType }: Play, switchGameMode: SwitchGameM
   const openAmountEntry = useOpenAmountEntry();
   return () => {
     const slip = useBetslipStore.getState();
-    if (slip.isSyncingPicks || getValidationState(slip) === "asked") return;
+    if (slip.isSyncingPicks || getValidationState(slip) === "pending") return;
     const selected = getSelectedGameModes(slip.plays);
     const canMove = selected.length > 0 && !selected.includes(gameMode) && !error;
     if (canMove) switchGameMode(gameMode);
@@ -76,14 +76,14 @@ function AddAmountButton({ onPress }: { onPress: () => void }) {
   const hasNoMoney = useWalletStore(
     ({ wallet, kivoBucks, realMoneyTotal }) => !!wallet && kivoBucks <= 0 && realMoneyTotal <= 0,
   );
-  const isAsked = useValidationState() === "asked";
+  const isPending = useValidationState() === "pending";
   return (
     <Box paddingVertical="s16">
       <Button
         hierarchy="primary"
         label={t("add_entry_amount")}
-        loading={isAsked}
-        disabled={isAsked || hasNoMoney}
+        loading={isPending}
+        disabled={isPending || hasNoMoney}
         onPress={onPress}
         testID="addEntryAmountButton"
       />

@@ -58,7 +58,7 @@ test.each<[string, Partial<Payouts>, string[]]>([
     ["6 correct, 25x 30x, $300", "5 correct, 2.5x, $25", "4 correct, 0.5x, $5"],
   ],
   [
-    "Dynamic Play for an amount that the service hasn't judged",
+    "Dynamic Play for an amount that isn't validated",
     { rule: flexible, dynamicMultipliers: [dynamic(6, 25, 0), dynamic(5, 2.5, 0), dynamic(4, 0.5, 0)] },
     ["6 correct, 25x, $$$", "5 correct, 2.5x, $$", "4 correct, 0.5x, $"],
   ],
