@@ -175,10 +175,10 @@ test("a simulated game updates an open player's card, and stops when the card cl
 
   await pressBack(page);
   await lines.first().waitFor({ state: "detached" });
-  const left = await players.allInnerTexts();
+  const finalTexts = await players.allInnerTexts();
   await page.clock.runFor(30_000);
   await page.waitForTimeout(500);
-  deepEqual(await players.allInnerTexts(), left);
+  deepEqual(await players.allInnerTexts(), finalTexts);
   deepEqual(faults, []);
 });
 

@@ -47,7 +47,7 @@ for (const [kind, origin, hasLocks] of [
 
     // Without the lock, tabs would read the same count and overwrite each other's.
     const countUp = async () => {
-      for (let turn = 0; turn < 40; turn++) {
+      for (let round = 0; round < 40; round++) {
         await window.otherTabs.withLock("count", async () => {
           const count = Number(localStorage.getItem("count"));
           await new Promise((resolve) => setTimeout(resolve, 1));

@@ -101,7 +101,7 @@ test("a check whose request is lost doesn't use up a try", { timeout: 60_000 }, 
   await page.getByRole("radio", { name: "Fantasy" }).click();
   await press(page, "Choose Deposit Method");
   await page.getByText("To Fantasy wallet").waitFor();
-  const told = await page.evaluate(() => JSON.stringify(window.phone?.calls("analytics")));
+  const reports = await page.evaluate(() => JSON.stringify(window.phone?.calls("analytics")));
   const events = ["betting_kyc_failure", "betting_kyc_success", "betting_kyc_success_deposit"];
-  deepEqual(told.match(/betting_kyc_\w+/g), events);
+  deepEqual(reports.match(/betting_kyc_\w+/g), events);
 });

@@ -118,8 +118,8 @@ test("a user who can't be verified otherwise is verified by a scan, also after a
   await phone.control("clock", { move: 5000 });
   await page.getByText("Identity Verified!").waitFor();
   await page.getByText("Deposit Funds").waitFor();
-  const told = await page.evaluate(() => JSON.stringify(window.phone?.calls("customerData")));
-  equal(told.split("Triggered KYC Success").length, 2);
+  const reports = await page.evaluate(() => JSON.stringify(window.phone?.calls("customerData")));
+  equal(reports.split("Triggered KYC Success").length, 2);
 });
 
 test("in a browser, the provider's page replaces the app, and returns to the scan's result", {

@@ -145,31 +145,31 @@ test("going back from the first step signs the user out, and the next user sees 
   const before = (await readRequests()).length;
   await nextUser.click();
 
-  const seen: string[] = [];
-  const goOn = async () => {
-    seen.push(await readScreens(page));
+  const screensOfNextUser: string[] = [];
+  const continueToNext = async () => {
+    screensOfNextUser.push(await readScreens(page));
     await press(page, "Next");
   };
   const number = page.getByRole("textbox", { name: "Full SSN" });
   equal(await number.inputValue(), "");
   await number.pressSequentially("219099999");
   equal(await number.inputValue(), "219-09-9999");
-  await goOn();
+  await continueToNext();
   await page.getByLabel("First name").fill("Uma");
   await page.getByLabel("Last name").fill("Price");
-  await goOn();
+  await continueToNext();
   await page.getByLabel("Year").selectOption({ label: "1985" });
   await press(page, "Done");
-  await goOn();
+  await continueToNext();
   await page.getByLabel("Address").pressSequentially("Broadway");
   await press(page, "1500 Broadway, New York, NY, USA");
-  await goOn();
+  await continueToNext();
   await page.getByRole("checkbox").first().waitFor();
   await agree(page);
   await press(page, "Verify Identity");
   await page.getByText("Identity Verified").waitFor();
-  seen.push(await readScreens(page), JSON.stringify((await readRequests()).slice(before)));
-  for (const text of seen) doesNotMatch(text, /8317|Ada|Lovelace|Mountain|Leadville|02281990/);
+  screensOfNextUser.push(await readScreens(page), JSON.stringify((await readRequests()).slice(before)));
+  for (const text of screensOfNextUser) doesNotMatch(text, /8317|Ada|Lovelace|Mountain|Leadville|02281990/);
 });
 
 test("no step is skipped when the configured order of steps loads late", { timeout: 60_000 }, async () => {

@@ -58,8 +58,8 @@ test("a user chooses or types an entry's amount in one sheet, and customized qui
   await openLink(page, "kivopickem://picks/edit-quick-amounts");
   const fields = page.getByLabel(/^Quick amount \d$/);
   await fields.first().waitFor();
-  const kept = (await fields.all()).map((field) => field.inputValue());
-  deepEqual(await Promise.all(kept), ["10", "25", "30", "50"]);
+  const quickAmounts = (await fields.all()).map((field) => field.inputValue());
+  deepEqual(await Promise.all(quickAmounts), ["10", "25", "30", "50"]);
   // Some players have no photo.
   deepEqual(
     faults.filter((fault) => !fault.includes("404")),

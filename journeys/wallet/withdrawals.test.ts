@@ -92,18 +92,18 @@ async function withdrawFromSportsbook(page: Page) {
 /** Delays the response to a withdrawal until the player has left the screen. */
 async function withdrawAndLeave(page: Page, leave: (page: Page) => Promise<unknown>) {
   const withdrawn = Promise.withResolvers<void>();
-  const left = Promise.withResolvers<void>();
+  const departure = Promise.withResolvers<void>();
   const holdAnswer = async (route: Route) => {
     const response = await route.fetch();
     withdrawn.resolve();
-    await left.promise;
+    await departure.promise;
     await route.fulfill({ response }).catch(() => {}); // the page may have gone
   };
   await page.route("**/wallet/withdraw", holdAnswer, { times: 1 });
   await withdrawFromSportsbook(page);
   await withdrawn.promise;
   await leave(page);
-  left.resolve();
+  departure.resolve();
 }
 
 const openDeposit = (page: Page) => openLink(page, "kivopickem://deposit");
