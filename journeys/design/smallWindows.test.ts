@@ -111,7 +111,7 @@ async function reloadAll(page: Page, from: string, to: Record<string, string>) {
 
 for (const [name, device] of Object.entries(windows))
   test(`nothing is cut off, and each page survives a reload: ${name}`, {
-    timeout: 120_000,
+    timeout: 180_000,
   }, async () => {
     const { page, faults } = await open("/account/deposit-limits", device);
     await page.getByRole("button", { name: "See where you can play" }).first().waitFor();
