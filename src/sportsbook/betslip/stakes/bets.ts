@@ -2,7 +2,7 @@ import type { BetSlipBet, SbkBetSlipState } from "../slip";
 import type { BetTypes } from "../vocabulary";
 
 /** Changes a bet, or begins it. */
-export const changeBet = (state: SbkBetSlipState, id: string, changes: Partial<BetSlipBet>): SbkBetSlipState => ({
+const changeBet = (state: SbkBetSlipState, id: string, changes: Partial<BetSlipBet>): SbkBetSlipState => ({
   ...state,
   bets: { ...state.bets, [id]: { ...state.bets[id], ...changes, id } },
   betOrder: state.betOrder.includes(id) ? state.betOrder : [...state.betOrder, id],
