@@ -58,7 +58,7 @@ export const depositRoutes = {
     DepositResult &
       OutcomeParams & {
         errorCode?: string;
-        /** True while nobody knows whether the deposit was made. */
+        /** True while the outcome is unknown: the deposit may have been made. */
         isOutcomeUnknown?: boolean;
         showContactSupport?: boolean;
       }
@@ -136,7 +136,7 @@ export const withdrawalRoutes = {
     WalletParams &
       OutcomeParams & {
         errorCode?: string;
-        /** True while nobody knows whether the withdrawal was made. */
+        /** True while the outcome is unknown: the withdrawal may have been made. */
         isOutcomeUnknown?: boolean;
       }
   >({

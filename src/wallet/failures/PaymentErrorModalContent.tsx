@@ -23,8 +23,8 @@ type Props = {
   /** The wallet service's reason. */
   errorCode?: string;
   /**
-   * True while nobody knows whether the payment was made. The user is led to the transaction history before another
-   * try, and sees the outcome as soon as it is known.
+   * True while the outcome is unknown. The user is led to the transaction history before another try, and sees the
+   * outcome as soon as it is known.
    */
   isOutcomeUnknown?: boolean;
   primaryButton: string;
