@@ -183,6 +183,15 @@ test("on a phone on its side, the stake stays visible while it is typed, and the
       await page.waitForTimeout(100);
     }
   }
+
+  // A sheet still fills the window after the phone has been turned.
+  await page.setViewportSize(windows["a phone's browser"].viewport);
+  await page.goto("/picks/league/NBA/games");
+  await press(page, /^NBA, /);
+  const title = page.getByRole("dialog").getByText("Leagues", { exact: true });
+  await title.waitFor();
+  await page.setViewportSize(windows["a phone on its side"].viewport);
+  while (((await title.boundingBox())?.y ?? Infinity) > 60) await page.waitForTimeout(100);
 });
 
 test("long names fit into their tiles, and pictures that can't be loaded are invisible", {

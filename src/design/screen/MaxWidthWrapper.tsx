@@ -35,7 +35,13 @@ type Props = BoxProps & {
 function WebWrapper({ ratio = 1, isNarrow = false, children, ...box }: Props) {
   const { width } = useWindowDimensions();
   return (
-    <Box width={width < MAX_WEB_WIDTH ? "100%" : width / ratio - SCROLLBAR_WIDTH} alignItems="center" {...box}>
+    <Box
+      // Only some windows have a scroll bar, so that this width may not be that of the parent.
+      alignSelf="center"
+      width={width < MAX_WEB_WIDTH ? "100%" : width / ratio - SCROLLBAR_WIDTH}
+      alignItems="center"
+      {...box}
+    >
       <Box maxWidth={isNarrow ? common.narrow.maxWidth : MAX_WEB_WIDTH} width="100%" height="100%">
         {children}
       </Box>

@@ -9,4 +9,5 @@ export function PadColumn({ children }: PropsWithChildren) {
   return <View style={[common.flex, common.narrow, isWide && styles.low]}>{children}</View>;
 }
 
-const styles = StyleSheet.create({ low: { maxHeight: 700 } });
+// Keys that have slid out would otherwise show in the empty space below.
+const styles = StyleSheet.create({ low: { maxHeight: 700, overflow: "hidden" } });

@@ -149,7 +149,8 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
         snapPoints={snapPoints}
         animatedIndex={position}
         animationConfigs={animationConfigs}
-        maxDynamicContentSize={height - insets.top}
+        // By default the whole container. A window's height differs from it below a banner, and changes before it.
+        maxDynamicContentSize={insets.top ? height - insets.top : undefined}
         enablePanDownToClose={dismissible}
         backdropComponent={Backdrop}
         handleComponent={Top}
