@@ -25,17 +25,17 @@ export const ifKnown =
 export const statusOnly: Shape<unknown> = () => null;
 
 /** Removes the fields that aren't promised. Throws if a promised one is missing. */
-export function applyContract<Given>(promise: Shape<unknown, Given>, answer: NoInfer<Given>) {
-  const promised = promise(answer);
+export function applyContract<Given>(contract: Shape<unknown, Given>, answer: NoInfer<Given>) {
+  const promised = contract(answer);
   return sendsAllFields() ? answer : promised;
 }
 
 /** Does the same for a whole response. Errors, pages and lost responses pass unchanged. */
-export function withContract<Given>(promise: Shape<unknown, Given>, answer: Answer<NoInfer<Given>>): Answer {
+export function withContract<Given>(contract: Shape<unknown, Given>, answer: Answer<NoInfer<Given>>): Answer {
   const { status = 200, json } = answer;
   if (json === undefined || status >= 300) return answer;
-  const kept = applyContract(promise, json);
-  return promise === statusOnly && kept !== json
+  const kept = applyContract(contract, json);
+  return contract === statusOnly && kept !== json
     ? { ...answer, json: undefined, text: "OK" }
     : { ...answer, json: kept };
 }

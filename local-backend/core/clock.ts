@@ -1,13 +1,13 @@
 import { onReset } from "./onReset.ts";
 import { createPublisher } from "./publisher.ts";
 
-/** The back end's clock runs with the machine's and can be moved. Games, lines and bets progress on each beat. */
+/** The back end's clock runs with the machine's and can be moved. Games, lines and bets progress on each tick. */
 let shift = 0;
 let isRunning = true;
-/** How far the clock was moved since the last beat, in ms. */
+/** How far the clock was moved since the last tick, in ms. */
 let moved = 0;
 const rounds: { every: number; skipped: number; work: () => void }[] = [];
-const beats = createPublisher<[seconds: number]>();
+const ticks = createPublisher<[seconds: number]>();
 
 export const clock = {
   now: () => Date.now() + shift,
@@ -33,14 +33,14 @@ export const clock = {
   },
   /**
    * Calls back once a second while progress runs, and for each step requested by `step`. The callback receives the seconds
-   * since the last beat: one, plus those by which the clock was moved.
+   * since the last tick: one, plus those by which the clock was moved.
    */
-  onTick: beats.follow,
+  onTick: ticks.subscribe,
   step: (count = 1) => {
-    for (let beat = 0; beat < count; beat += 1) {
+    for (let tick = 0; tick < count; tick += 1) {
       const seconds = 1 + Math.max(0, Math.floor(moved / 1000));
       moved = 0;
-      beats.tell(seconds);
+      ticks.publish(seconds);
     }
   },
   setRunning: (running: boolean) => {

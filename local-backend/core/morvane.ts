@@ -18,8 +18,8 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
     Object.entries(routes).map(([request, handle]) => [
       request.replace(" ", ` ${morvane}`),
       async (call: Call) => {
-        const promise: Shape<unknown> = answers[request as keyof Answers];
-        const answer = withContract(promise, await handle(call));
+        const contract: Shape<unknown> = answers[request as keyof Answers];
+        const answer = withContract(contract, await handle(call));
         return { ...answer, json: addUnknownItems(answer.json) };
       },
     ]),

@@ -1,14 +1,13 @@
-/** A publisher with its subscribers. */
-export function createPublisher<News extends unknown[]>() {
-  const followers = new Set<(...news: News) => void>();
+export function createPublisher<Args extends unknown[]>() {
+  const subscribers = new Set<(...args: Args) => void>();
   return {
-    tell: (...news: News) => {
-      for (const follower of followers) follower(...news);
+    publish: (...args: Args) => {
+      for (const subscriber of subscribers) subscriber(...args);
     },
     /** Returns an unsubscribe function. */
-    follow: (follower: (...news: News) => void) => {
-      followers.add(follower);
-      return () => void followers.delete(follower);
+    subscribe: (subscriber: (...args: Args) => void) => {
+      subscribers.add(subscriber);
+      return () => void subscribers.delete(subscriber);
     },
   };
 }

@@ -17,72 +17,74 @@ const refused = (...codes: string[]) => ({ error_codes: codes });
 
 testRequests(
   {
-    state: { ask: "GET /user/state", gives: { data: { state: "NJ" } } },
-    recordLogin: { ask: "POST /auth/user/record-login", headers: withHeaders.product },
+    state: { endpoint: "GET /user/state", response: { data: { state: "NJ" } } },
+    recordLogin: { endpoint: "POST /auth/user/record-login", headers: withHeaders.product },
     config: {
-      ask: "GET /auth/user/config",
+      endpoint: "GET /auth/user/config",
       headers: withHeaders.product,
-      gives: {
+      response: {
         data: { config: { USER_KYC: true, HAS_USER_DEPOSITED: true, FAILED_KYC_COUNT: 0, USER_DUE_DILIGENCE: null } },
       },
     },
     information: {
-      ask: "GET /auth/user/user-information",
+      endpoint: "GET /auth/user/user-information",
       headers: withHeaders.product,
-      gives: { data: { username: "jordan", national_id: "6789", dob: { dob_year: 1990 }, address: { state: "NJ" } } },
+      response: {
+        data: { username: "jordan", national_id: "6789", dob: { dob_year: 1990 }, address: { state: "NJ" } },
+      },
     },
     changeDetails: {
-      ask: "PUT /auth/user/user-information",
+      endpoint: "PUT /auth/user/user-information",
       headers: withHeaders.productAndJson,
       json: { address: details },
     },
     changeEmail: {
-      ask: "PUT /auth/user/user-information",
+      endpoint: "PUT /auth/user/user-information",
       headers: withHeaders.productAndJson,
       json: { code: "123456", address: { email: "new@example.com" } },
     },
     changePhone: {
-      ask: "PUT /auth/user/user-information",
+      endpoint: "PUT /auth/user/user-information",
       headers: withHeaders.productAndJson,
       json: { address: { phone_number: "+12015550123", phone_number_country_code: "+1" } },
     },
     settings: {
-      ask: "GET /auth/user/settings",
+      endpoint: "GET /auth/user/settings",
       headers: withHeaders.product,
-      gives: { data: { accept_edge_combos: "UNDEFINED" } },
+      response: { data: { accept_edge_combos: "UNDEFINED" } },
     },
     changeSettings: {
-      ask: "PUT /auth/user/settings",
+      endpoint: "PUT /auth/user/settings",
       headers: withHeaders.productAndJson,
       json: { odds_format: "DECIMAL" },
       optional: ["odds_format"],
     },
     biometrics: {
-      ask: "PUT /auth/user/user-security",
+      endpoint: "PUT /auth/user/user-security",
       headers: withHeaders.productAndJson,
       json: { biometric_enabled: true },
     },
     attributes: {
-      ask: "PUT /auth/user/user-attributes",
+      endpoint: "PUT /auth/user/user-attributes",
       headers: withHeaders.productAndJson,
       json: { appsflyer_id: "1-2" },
     },
-    closure: { ask: "POST /auth/user/disable", headers: withHeaders.product },
-    sendCode: { ask: "GET /auth/user/send-verify-code?send_by=SMS", headers: withHeaders.product },
+    closure: { endpoint: "POST /auth/user/disable", headers: withHeaders.product },
+    sendCode: { endpoint: "GET /auth/user/send-verify-code?send_by=SMS", headers: withHeaders.product },
     verifyCode: {
-      ask: "POST /auth/user/verify-code",
+      endpoint: "POST /auth/user/verify-code",
       headers: withHeaders.productAndJson,
       json: { code: "123456" },
-      gives: { success: true },
+      response: { success: true },
     },
     password: {
-      ask: "POST /auth/user/update-password",
+      endpoint: "POST /auth/user/update-password",
       headers: withHeaders.productAndJson,
       json: { password1: "New12345", password2: "New12345" },
-      gives: { data: { update: true } },
+      response: { data: { update: true } },
     },
     channel: {
-      ask: "POST /auth/user/confirm-channel",
+      endpoint: "POST /auth/user/confirm-channel",
       headers: withHeaders.productAndJson,
       json: { channel: "PHONE_NUMBER" },
     },

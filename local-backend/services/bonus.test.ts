@@ -8,22 +8,22 @@ const { send, testRequests } = startBackend("bonus", "wallet");
 testRequests(
   {
     promotions: {
-      ask: `GET /services/bonus/api/promotions/user/${userId}/product/PICKEM`,
+      endpoint: `GET /services/bonus/api/promotions/user/${userId}/product/PICKEM`,
       headers: withHeaders.tokenAndJson,
-      gives: { promotions: [{ slug: "spring", optInMandatory: true, hasOptedIn: false }] },
+      response: { promotions: [{ slug: "spring", optInMandatory: true, hasOptedIn: false }] },
     },
     promotionsInfo: {
-      ask: `GET /services/bonus/api/v2/promotions/user/${userId}?productType=PICKEM&status=AVAILABLE`,
+      endpoint: `GET /services/bonus/api/v2/promotions/user/${userId}?productType=PICKEM&status=AVAILABLE`,
       headers: withHeaders.tokenAndJson,
-      gives: { promotionsInfo: [{ promoSlug: "spring" }] },
+      response: { promotionsInfo: [{ promoSlug: "spring" }] },
     },
     depositMatch: {
-      ask: `GET /services/bonus/api/submission/deposit-match/available/user/${userId}/product/PICKEM`,
+      endpoint: `GET /services/bonus/api/submission/deposit-match/available/user/${userId}/product/PICKEM`,
       headers: withHeaders.tokenAndJson,
-      gives: { promotions: [{ slug: "match100", maxAmount: 100, percentage: 100 }] },
+      response: { promotions: [{ slug: "match100", maxAmount: 100, percentage: 100 }] },
     },
     activation: {
-      ask: `PATCH /services/bonus/api/submission/activate/user/${userId}/promo/match100`,
+      endpoint: `PATCH /services/bonus/api/submission/activate/user/${userId}/promo/match100`,
       headers: withHeaders.tokenAndJson,
     },
   },
@@ -36,12 +36,12 @@ testRequests(
 test("an activated deposit match is paid with the next deposit, up to its maximum, and once", async () => {
   const activate = () =>
     send({
-      ask: `PATCH /services/bonus/api/submission/activate/user/${userId}/promo/match100`,
+      endpoint: `PATCH /services/bonus/api/submission/activate/user/${userId}/promo/match100`,
       headers: withHeaders.tokenAndJson,
     });
   const deposit = (amount: string) =>
     send({
-      ask: "POST /auth/wallet/deposit",
+      endpoint: "POST /auth/wallet/deposit",
       headers: () => ({ ...withHeaders.product(), "dynamic-redirect": "false", "x-agent-source": "mobile" }),
       form: { type: "paysafe", amount, currency: "USD", payment_type_id: `card-${userId}` },
     });

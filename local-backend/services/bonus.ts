@@ -25,8 +25,8 @@ function check(call: Call, product: string | null | undefined) {
 }
 
 /** The service may also send an empty body instead of an empty list. */
-const answer = <Given>(promise: Shape<unknown, Given>, json: NoInfer<Given>): Answer =>
-  offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : withContract(promise, { json });
+const answer = <Given>(contract: Shape<unknown, Given>, json: NoInfer<Given>): Answer =>
+  offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : withContract(contract, { json });
 
 const offered = <Offer>(offers: Offer[]) => (offersSwitch.value === "none" ? [] : offers);
 

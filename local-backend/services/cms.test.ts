@@ -4,14 +4,14 @@ const { testRequests } = startBackend("cms");
 
 testRequests(
   {
-    cms: { ask: "GET /services/cms/api/v2", gives: { refs: [{ isMasterRef: true }] } },
+    cms: { endpoint: "GET /services/cms/api/v2", response: { refs: [{ isMasterRef: true }] } },
     hub: {
-      ask: `GET /services/cms/api/v2/documents/search?ref=local-master&q=${encodeURIComponent('[[at(document.type,"promohub")][at(my.promohub.uid,"hub-pickem")]]')}`,
-      gives: { total_results_size: 1, results: [{ uid: "hub-pickem", type: "promohub" }] },
+      endpoint: `GET /services/cms/api/v2/documents/search?ref=local-master&q=${encodeURIComponent('[[at(document.type,"promohub")][at(my.promohub.uid,"hub-pickem")]]')}`,
+      response: { total_results_size: 1, results: [{ uid: "hub-pickem", type: "promohub" }] },
     },
     promotionsById: {
-      ask: `GET /services/cms/api/v2/documents/search?ref=local-master&q=${encodeURIComponent('[[in(document.id,["spring","match100"])]]')}`,
-      gives: { results: [{ uid: "match100" }, { uid: "spring" }] },
+      endpoint: `GET /services/cms/api/v2/documents/search?ref=local-master&q=${encodeURIComponent('[[in(document.id,["spring","match100"])]]')}`,
+      response: { results: [{ uid: "match100" }, { uid: "spring" }] },
     },
   },
   [["cms.document", "missing", "hub", 200, { results: [] }]],

@@ -16,8 +16,8 @@ type Document = {
 }[keyof typeof promises];
 
 const describe = ({ data, ...named }: Document) => {
-  const promise: Shape<unknown> = promises[named.type];
-  return { ...named, data: applyContract(promise, data) };
+  const contract: Shape<unknown> = promises[named.type];
+  return { ...named, data: applyContract(contract, data) };
 };
 
 const heading = (text: string) => [{ type: "heading2", text, spans: [] }];

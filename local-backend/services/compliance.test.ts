@@ -5,15 +5,15 @@ const { testRequests } = startBackend("compliance");
 testRequests(
   {
     licence: {
-      ask: "GET /services/compliance/license",
+      endpoint: "GET /services/compliance/license",
       headers: withHeaders.bareToken,
-      gives: /<license expires="[^"]+">\S+<\/license>/,
+      response: /<license expires="[^"]+">\S+<\/license>/,
     },
     decode: {
-      ask: "POST /services/compliance/decode",
+      endpoint: "POST /services/compliance/decode",
       headers: withHeaders.json,
       json: { payload: Buffer.from('{"jurisdiction":"CO"}').toString("base64") },
-      gives: { can_bet: true, session_timeout: "300", original_payload: { nodes: { gps: { region_code: "CO" } } } },
+      response: { can_bet: true, session_timeout: "300", original_payload: { nodes: { gps: { region_code: "CO" } } } },
     },
   },
   [

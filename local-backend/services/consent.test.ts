@@ -3,5 +3,5 @@ import { startBackend } from "../testing/backend.ts";
 const { testRequests } = startBackend("consent");
 
 testRequests({
-  consent: { ask: "GET /services/consent/scripttemplates/otSDKStub.js", gives: /^$/ },
+  consent: { endpoint: "GET /services/consent/scripttemplates/otSDKStub.js", response: /^$/ },
 });

@@ -5,24 +5,24 @@ import { startBackend, user, userId, withHeaders } from "../testing/backend.ts";
 const { send, testRequests } = startBackend("idScans");
 
 const start = {
-  ask: "POST /auth/user/id-comply/document-scan",
+  endpoint: "POST /auth/user/id-comply/document-scan",
   headers: () => ({ ...withHeaders.tokenAndJson(), "x-agent-source": "mobile" }),
   json: { applicant_id: `applicant-${userId}`, source: "kyc" },
 };
 const read = {
-  ask: `GET /auth/user/id-comply/document-scan?applicant_id=applicant-${userId}`,
+  endpoint: `GET /auth/user/id-comply/document-scan?applicant_id=applicant-${userId}`,
   headers: withHeaders.tokenAndJson,
 };
 
 testRequests(
   {
     applicant: {
-      ask: "GET /auth/user/id-comply/applicant-id",
+      endpoint: "GET /auth/user/id-comply/applicant-id",
       headers: withHeaders.tokenAndJson,
-      gives: { data: { applicant_id: `applicant-${userId}` } },
+      response: { data: { applicant_id: `applicant-${userId}` } },
     },
-    start: { ...start, optional: ["source"], gives: { data: {} } },
-    read: { ...read, gives: { data: { status: "incomplete" } } },
+    start: { ...start, optional: ["source"], response: { data: {} } },
+    read: { ...read, response: { data: { status: "incomplete" } } },
   },
   [["verification.scan", "complete", "read", 200, { data: { status: "complete" } }]],
 );
@@ -32,7 +32,7 @@ test("a scan leads back to the operator, and only a good one verifies the user",
   for (const end of ["refused", "complete", "incomplete"]) {
     flags.USER_KYC = false;
     const { pathname, search } = new URL((await send(start)).body.data.url);
-    const { headers } = await send({ ask: `GET ${pathname}/${end}${search}` });
+    const { headers } = await send({ endpoint: `GET ${pathname}/${end}${search}` });
     assert.match(headers.get("location") ?? "", /^http:\/\/localhost:\d+\/services\/pages\/operator\/$/);
     assert.equal((await send(read)).body.data.status, end);
     assert.equal(flags.USER_KYC, end === "complete");

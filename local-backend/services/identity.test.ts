@@ -18,7 +18,7 @@ const pageQuery = () =>
   });
 
 const post = (path: string, form: Record<string, string>, authorization?: string) =>
-  send({ ask: `POST ${path}`, form, headers: () => ({ ...(authorization && { authorization }) }) });
+  send({ endpoint: `POST ${path}`, form, headers: () => ({ ...(authorization && { authorization }) }) });
 
 const exchange = (code: string) =>
   post(`${openid}/token`, {
@@ -36,7 +36,7 @@ const codeIn = (location: string | null) => {
 };
 
 test("a demo user signs in, renews the session once a token, and signs out", async () => {
-  const page = await send({ ask: `GET ${openid}/auth?${pageQuery()}` });
+  const page = await send({ endpoint: `GET ${openid}/auth?${pageQuery()}` });
   assert.match(page.body, /Jordan Reed/);
   const chosen = await post(`${openid}/auth?${pageQuery()}`, { player: userId });
   const code = codeIn(chosen.headers.get("location"));
@@ -63,7 +63,8 @@ test("a demo user signs in, renews the session once a token, and signs out", asy
   assert.equal((await renew()).body.error, "invalid_grant");
 
   const authorization = `Bearer ${renewed.access_token}`;
-  const readConfig = () => send({ ask: "GET /auth/user/config", headers: () => ({ jurisdiction: "", authorization }) });
+  const readConfig = () =>
+    send({ endpoint: "GET /auth/user/config", headers: () => ({ jurisdiction: "", authorization }) });
   assert.equal((await readConfig()).status, 200);
   await post(`${openid}/logout`, { client_id: "kivo-app", refresh_token: "" }, authorization);
   assert.deepEqual((await readConfig()).body.error_codes, ["keycloak_session_invalid"]);

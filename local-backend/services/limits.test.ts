@@ -9,23 +9,27 @@ const { send, testRequests } = startBackend("limits");
 
 testRequests(
   {
-    limits: { ask: "GET /auth/user-limits", headers: withHeaders.product, gives: { data: [] } },
-    confirmations: { ask: "GET /auth/user-limits/confirmations", headers: withHeaders.product, gives: { data: [] } },
+    limits: { endpoint: "GET /auth/user-limits", headers: withHeaders.product, response: { data: [] } },
+    confirmations: {
+      endpoint: "GET /auth/user-limits/confirmations",
+      headers: withHeaders.product,
+      response: { data: [] },
+    },
     setLimit: {
-      ask: "POST /auth/user-limits/limits",
+      endpoint: "POST /auth/user-limits/limits",
       headers: withHeaders.productAndJson,
       json: { limits: [{ type: "DEPOSIT", duration: "WEEK", amount: 200 }] },
     },
-    limitHistory: { ask: "GET /auth/person-limits/history", headers: withHeaders.product, gives: { data: [] } },
+    limitHistory: { endpoint: "GET /auth/person-limits/history", headers: withHeaders.product, response: { data: [] } },
     stateLimits: {
-      ask: "GET /auth/user-risk-limits",
+      endpoint: "GET /auth/user-risk-limits",
       headers: withHeaders.productAndJson,
-      gives: {
+      response: {
         jurisdiction_limits: [{ vertical: "FANTASY", jurisdiction: "NJ", status: "active" }, { status: "removed" }],
       },
     },
     exclusion: {
-      ask: "POST /auth/user/self-exclude",
+      endpoint: "POST /auth/user/self-exclude",
       headers: withHeaders.productAndJson,
       json: { self_exclude_hours: 8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
       optional: ["exclude_on_idpair"],
@@ -37,10 +41,10 @@ testRequests(
 test("what a player with limits decides about waiting changes is in the history", async () => {
   const limited = users.find(({ username }) => username === "limited") as User;
   const headers = () => ({ ...withHeaders.productAndJson(), authorization: `Bearer ${issueAccessToken(limited)}` });
-  const read = async (path: string) => (await send({ ask: `GET /auth/${path}`, headers })).body.data;
+  const read = async (path: string) => (await send({ endpoint: `GET /auth/${path}`, headers })).body.data;
   const decide = (id: string, action: string) => {
     const json = { user_limit_id: id, confirmation_action: action };
-    return send({ ask: "POST /auth/user-limits/confirm-limit", headers, json });
+    return send({ endpoint: "POST /auth/user-limits/confirm-limit", headers, json });
   };
   const statuses = async () =>
     (await read("person-limits/history")).map((line: { confirmed_status: string }) => line.confirmed_status);
@@ -53,10 +57,10 @@ test("what a player with limits decides about waiting changes is in the history"
 
 test("a looser limit waits thirty days for its confirmation, a stricter one holds at once", async () => {
   const post = (path: string, json: Record<string, unknown>) =>
-    send({ ask: `POST /auth/user-limits/${path}`, headers: withHeaders.productAndJson, json });
+    send({ endpoint: `POST /auth/user-limits/${path}`, headers: withHeaders.productAndJson, json });
   const set = (amount: number) => post("limits", { limits: [{ type: "DEPOSIT", duration: "WEEK", amount }] });
   const read = async (path = "") =>
-    (await send({ ask: `GET /auth/user-limits${path}`, headers: withHeaders.product })).body.data;
+    (await send({ endpoint: `GET /auth/user-limits${path}`, headers: withHeaders.product })).body.data;
   const confirm = async () => {
     const [{ user_limit_id }] = await read("/confirmations");
     return post("confirm-limit", { user_limit_id, confirmation_action: "accept" });

@@ -5,12 +5,12 @@ const { testRequests } = startBackend("links");
 testRequests(
   {
     link: {
-      ask: "GET /services/links/api/link/demo",
+      endpoint: "GET /services/links/api/link/demo",
       headers: withHeaders.bareToken,
-      gives: { payload: { entryId: "S1" } },
+      response: { payload: { entryId: "S1" } },
     },
     createLink: {
-      ask: "POST /services/links/api/link",
+      endpoint: "POST /services/links/api/link",
       headers: withHeaders.bareToken,
       json: { payload: { entryId: "S1" }, user_id: "u", user_email: "e", type: "fantasy", meta: { title: "3 picks" } },
       optional: ["user_id", "user_email"],

@@ -3,5 +3,5 @@ import { startBackend } from "../testing/backend.ts";
 const { testRequests } = startBackend("pages");
 
 testRequests({
-  tracker: { ask: "GET /services/pages/game-tracker?productName=kivo&fixtureId=12345", gives: /TEAM STATS/ },
+  tracker: { endpoint: "GET /services/pages/game-tracker?productName=kivo&fixtureId=12345", response: /TEAM STATS/ },
 });

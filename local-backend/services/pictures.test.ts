@@ -5,8 +5,8 @@ const { testRequests } = startBackend("pictures");
 testRequests(
   {
     picture: {
-      ask: "GET /services/cdn/image/width=128/https://any.host/services/pictures/players/7.svg",
-      gives: /^<svg/,
+      endpoint: "GET /services/cdn/image/width=128/https://any.host/services/pictures/players/7.svg",
+      response: /^<svg/,
     },
   },
   [["pictures.resize", "unsupported", "picture", 415]],

@@ -4,7 +4,7 @@ const { testRequests } = startBackend("remoteConfig");
 
 testRequests(
   {
-    remoteConfig: { ask: "GET /services/remote-config", gives: { fantasy_FTD_prefilled_amount: "25" } },
+    remoteConfig: { endpoint: "GET /services/remote-config", response: { fantasy_FTD_prefilled_amount: "25" } },
   },
   [["remoteConfig.kyc_dob_first", "true", "remoteConfig", 200, { kyc_dob_first: "true" }]],
 );

@@ -5,11 +5,14 @@ const { testRequests } = startBackend("states");
 testRequests(
   {
     stateDocument: {
-      ask: "GET /services/states/nj",
-      gives: { data: { default_product: { uid: "pickem" }, products: [{ uid: "pickem" }, { uid: "betting" }] } },
+      endpoint: "GET /services/states/nj",
+      response: { data: { default_product: { uid: "pickem" }, products: [{ uid: "pickem" }, { uid: "betting" }] } },
     },
-    webDocument: { ask: "GET /services/states/WEB", gives: { data: { default_product: { uid: "pickem" } } } },
-    fantasyDocument: { ask: "GET /services/states/fantasy", gives: { data: { default_product: { uid: "pickem" } } } },
+    webDocument: { endpoint: "GET /services/states/WEB", response: { data: { default_product: { uid: "pickem" } } } },
+    fantasyDocument: {
+      endpoint: "GET /services/states/fantasy",
+      response: { data: { default_product: { uid: "pickem" } } },
+    },
   },
   [
     ["states.document", "missing", "stateDocument", 404],

@@ -5,21 +5,21 @@ const { testRequests } = startBackend("verification");
 testRequests(
   {
     prefill: {
-      ask: "POST /auth/user/prove-kyc",
+      endpoint: "POST /auth/user/prove-kyc",
       headers: withHeaders.productAndJson,
       json: { ssn4: "6789" },
-      gives: { response: { individual: { ssn: "123456789", addresses: [{ region: "NJ" }] } } },
+      response: { response: { individual: { ssn: "123456789", addresses: [{ region: "NJ" }] } } },
     },
     identityCheck: {
-      ask: "POST /auth/user/check-id-comply?check_duplicate_accounts=false",
+      endpoint: "POST /auth/user/check-id-comply?check_duplicate_accounts=false",
       headers: withHeaders.productAndJson,
-      gives: { verification_success: true, duplicate_account: null, applicant_id: null },
+      response: { verification_success: true, duplicate_account: null, applicant_id: null },
     },
     bankVerification: {
-      ask: "POST /auth/user/trustly/kyc",
+      endpoint: "POST /auth/user/trustly/kyc",
       headers: withHeaders.productAndJson,
       json: { transaction_id: "", amount: "25.00", currency: "USD" },
-      gives: { verification_success: true, deposit_status: "success" },
+      response: { verification_success: true, deposit_status: "success" },
     },
   },
   [

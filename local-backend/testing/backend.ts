@@ -32,7 +32,7 @@ export const withHeaders = {
 
 export type Request = {
   /** "GET /auth/user/config". Paths that don't begin with "/services" belong to the account service. */
-  ask: string;
+  endpoint: string;
   headers?: () => Headers;
   json?: Record<string, unknown>;
   form?: Record<string, string>;
@@ -41,17 +41,17 @@ export type Request = {
 type DocumentedRequest = Request & {
   /** Optional fields of the body. */
   optional?: string[];
-  /** A part of the expected response. */
-  gives?: unknown;
+  /** Fields that the response's body must have. */
+  response?: unknown;
 };
 
-type Scenario<Name> = [switchName: string, value: string, request: Name, status: number, gives?: unknown];
+type Scenario<Name> = [switchName: string, value: string, request: Name, status: number, response?: unknown];
 
-/** An empty list in `gives` only matches an empty list. */
-function assertGives(body: unknown, gives: unknown) {
-  if (gives instanceof RegExp) return assert.match(String(body), gives);
-  assert.partialDeepStrictEqual(body, gives as object);
-  for (const [name, value] of Object.entries(gives as object))
+/** Checks that the body contains the expected fields. An expected empty list only matches an empty list. */
+function assertBody(body: unknown, expected: unknown) {
+  if (expected instanceof RegExp) return assert.match(String(body), expected);
+  assert.partialDeepStrictEqual(body, expected as object);
+  for (const [name, value] of Object.entries(expected as object))
     if (Array.isArray(value) && value.length === 0) assert.deepEqual((body as Record<string, unknown>)[name], []);
 }
 
@@ -72,8 +72,8 @@ export function startBackend(...services: string[]) {
   });
   beforeEach(resetWorld);
 
-  async function send({ ask, headers, json, form }: Request) {
-    const [method = "", path = ""] = ask.split(" ");
+  async function send({ endpoint, headers, json, form }: Request) {
+    const [method = "", path = ""] = endpoint.split(" ");
     const address = path.startsWith("/services") ? path : `/services/morvane/api/v3${path}`;
     const body = json ? JSON.stringify(json) : form && new URLSearchParams(form);
     const response = await fetch(origin + address, { method, headers: headers?.(), body, redirect: "manual" });
@@ -97,10 +97,10 @@ export function startBackend(...services: string[]) {
       describe("a documented request", () => {
         for (const [name, request] of Object.entries<DocumentedRequest>(requests))
           test(name, async () => {
-            const { headers = () => ({}), json, form, optional = [], gives } = request;
+            const { headers = () => ({}), json, form, optional = [], response } = request;
             const { status, body } = await send(request);
             assert.equal(status, 200, JSON.stringify(body));
-            if (gives) assertGives(body, gives);
+            if (response) assertBody(body, response);
 
             const refuses = async (missing: string, change: Partial<Request>) =>
               assert.ok((await send({ ...request, ...change })).status >= 400, `without ${missing}`);
@@ -115,14 +115,14 @@ export function startBackend(...services: string[]) {
           });
       });
       describe("a switch", () => {
-        for (const [name, value, asked, status, gives] of scenarios)
+        for (const [name, value, requestName, status, response] of scenarios)
           test(`${name}: ${value}`, async () => {
-            const { headers = () => ({}), ...request } = requests[asked];
+            const { headers = () => ({}), ...request } = requests[requestName];
             const sent = headers(); // before the switch, which may be about the token itself
             setSwitch(name, value);
             const answer = await send({ ...request, headers: () => sent });
             assert.equal(answer.status, status, JSON.stringify(answer.body));
-            if (gives) assertGives(answer.body, gives);
+            if (response) assertBody(answer.body, response);
           });
       });
     },

@@ -60,7 +60,7 @@ export function startPicks(...otherServices: string[]) {
       body: JSON.stringify({ query: textOf(name), variables }),
     });
 
-  async function ask(name: string, variables?: object, headers?: Record<string, string>): Promise<Data> {
+  async function execute(name: string, variables?: object, headers?: Record<string, string>): Promise<Data> {
     const { data, errors } = await (await send(name, variables, headers)).json();
     deepEqual(errors, undefined);
     return data;
@@ -71,7 +71,7 @@ export function startPicks(...otherServices: string[]) {
 
   /** One pick from each of the next basketball games. */
   async function somePicks(count: number) {
-    const { getUpcomingEventsV2: events } = await ask("LeagueUpcomingEvents", { league: "NBA" });
+    const { getUpcomingEventsV2: events } = await execute("LeagueUpcomingEvents", { league: "NBA" });
     const scheduled = events.filter(({ status }: Data) => status === "SCHEDULED").slice(0, count);
     return scheduled.map((event: Data) => {
       const isOffered = ({ projections: [line] }: Data) =>
@@ -94,7 +94,7 @@ export function startPicks(...otherServices: string[]) {
     },
   });
 
-  const place = async (changes?: object) => (await ask("CreateEntry", await anEntry(changes))).createEntry;
+  const place = async (changes?: object) => (await execute("CreateEntry", await anEntry(changes))).createEntry;
 
   /** Sets each switch and compares what it changes. */
   const testSwitches = (
@@ -107,5 +107,5 @@ export function startPicks(...otherServices: string[]) {
       });
   };
 
-  return { origin, headersOf, send, ask, addControlRoute, somePicks, anEntry, place, testSwitches };
+  return { origin, headersOf, send, execute, addControlRoute, somePicks, anEntry, place, testSwitches };
 }

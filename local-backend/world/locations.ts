@@ -4,7 +4,7 @@ import type { User } from "./users.ts";
 const places = new Map<string, string>();
 onReset(() => places.clear());
 
-/** Remembers the user's state, which many of the app's requests name, but not payments. Ignores other values. */
+/** Remembers the user's US state from a request, because payments don't include it. Ignores invalid values. */
 export function rememberLocation({ id }: User, state: unknown) {
   if (typeof state === "string" && /^[A-Z]{2}$/.test(state)) places.set(id, state);
 }

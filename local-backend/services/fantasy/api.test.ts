@@ -8,7 +8,7 @@ import { clock } from "../../core/clock.ts";
 import { user } from "../../testing/backend.ts";
 import { type Data, operations, startPicks, textOf } from "../../testing/picks.ts";
 
-const { origin, headersOf, send, ask, addControlRoute, somePicks, place } = startPicks();
+const { origin, headersOf, send, execute, addControlRoute, somePicks, place } = startPicks();
 
 test("every query and mutation of the app is answered", async () => {
   const entry = await place();
@@ -84,7 +84,7 @@ test("every query and mutation of the app is answered", async () => {
     ["CancelEntry", { id: entry.id }, ({ cancelEntry }) => cancelEntry.status === "CANCELED"],
   ];
   for (const [name, variables, isRight] of answers) {
-    const data = await ask(name, variables);
+    const data = await execute(name, variables);
     ok(isRight(data), `${name} ${JSON.stringify(data).slice(0, 400)}`);
   }
   const asked = new Set(["CreateEntry", ...answers.map(([name]) => name)]);
@@ -96,9 +96,9 @@ test("every query and mutation of the app is answered", async () => {
 
 test("subscriptions tell what happens, and only the user's own", async () => {
   const group = (
-    await ask("GetFilteredEntriesByPage", { pageable: { page: 0, size: 30 }, filter: { status: "PENDING" } })
+    await execute("GetFilteredEntriesByPage", { pageable: { page: 0, size: 30 }, filter: { status: "PENDING" } })
   ).getFilteredEntriesByPage.content.find(({ gameType }: Data) => gameType === "P2P");
-  const { getEventByIdV2: event } = await ask("EventInfoWithPlayers", { id: "nba-1" });
+  const { getEventByIdV2: event } = await execute("EventInfoWithPlayers", { id: "nba-1" });
   const [player] = event.teams[0].players;
   const move = () =>
     addControlRoute("fantasy/markets", {

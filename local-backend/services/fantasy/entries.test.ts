@@ -5,13 +5,13 @@ import { ledger } from "../../core/ledger.ts";
 import { setSwitch } from "../../core/switches.ts";
 import { startPicks } from "../../testing/picks.ts";
 
-const { ask, addControlRoute, place, testSwitches } = startPicks();
+const { execute, addControlRoute, place, testSwitches } = startPicks();
 
 const cancel = async () => {
   const { id } = await place();
-  const { status, error } = (await ask("CancelEntry", { id })).cancelEntry;
+  const { status, error } = (await execute("CancelEntry", { id })).cancelEntry;
   const polls = [];
-  for (let poll = 0; poll < 2; poll += 1) polls.push((await ask("GetEntryDetails", { id })).getEntry.status);
+  for (let poll = 0; poll < 2; poll += 1) polls.push((await execute("GetEntryDetails", { id })).getEntry.status);
   return [status, ...polls, error ? !!error.message : ""].join(" ").trim();
 };
 
@@ -29,12 +29,12 @@ test("what an entry ends with is paid once", async () => {
   for (let time = 0; time < 2; time += 1) await addControlRoute("fantasy/entries", { id: won.id, result: "WIN" });
   deepEqual(linesOf(won.id), [-1000, 6000]);
   const canceled = await place({ currency: "FRE", amount: 5 });
-  for (let time = 0; time < 2; time += 1) await ask("CancelEntry", { id: canceled.id });
+  for (let time = 0; time < 2; time += 1) await execute("CancelEntry", { id: canceled.id });
   deepEqual(linesOf(canceled.id), [-500, 500]);
 });
 
 test("games decide their entries, to the cent", async () => {
-  const { id, picks } = await ask("GetEntryDetails", { id: (await place({ amount: 2.5 })).id }).then(
+  const { id, picks } = await execute("GetEntryDetails", { id: (await place({ amount: 2.5 })).id }).then(
     (data) => data.getEntry,
   );
   for (const { eventId, player, projection } of picks)
@@ -44,7 +44,7 @@ test("games decide their entries, to the cent", async () => {
       key: projection.key,
       change: { currentValue: projection.value + 1 },
     });
-  const { getEntry } = await ask("GetEntryDetails", { id });
+  const { getEntry } = await execute("GetEntryDetails", { id });
   deepEqual([getEntry.status, getEntry.result, getEntry.toWin], ["SETTLED", "WIN", 15]);
   equal(ledger.lines.at(-1)?.cents, 1500);
 });
@@ -55,7 +55,7 @@ test("an entry in process is decided by hand, once", async () => {
     const { id } = await place();
     for (const state of states) await addControlRoute("fantasy/entries", { id, state });
     const held = ledger.lines.filter(({ reference }) => reference === id).reduce((sum, { cents }) => sum + cents, 0);
-    return [(await ask("GetEntryStatus", { id })).getEntry.state, held];
+    return [(await execute("GetEntryStatus", { id })).getEntry.state, held];
   };
   deepEqual(await decide("ACCEPTED", "REJECTED"), ["ACCEPTED", -1000]);
   deepEqual(await decide("REJECTED", "ACCEPTED"), ["REJECTED", 0]);
@@ -64,8 +64,8 @@ test("an entry in process is decided by hand, once", async () => {
 test("a late answer tells what was true when it was asked for", async () => {
   const { id } = await place();
   setSwitch("fantasy.getEntry", ["late"]);
-  const late = ask("GetEntryDetails", { id });
-  while ((await ask("GetEntryDetails", { id })).getEntry.status === "PENDING")
+  const late = execute("GetEntryDetails", { id });
+  while ((await execute("GetEntryDetails", { id })).getEntry.status === "PENDING")
     await addControlRoute("fantasy/entries", { id, result: "WIN" });
   clock.move(5000);
   equal((await late).getEntry.status, "PENDING");

@@ -5,18 +5,18 @@ import { setSwitch } from "../../core/switches.ts";
 import { user } from "../../testing/backend.ts";
 import { type Data, startPicks } from "../../testing/picks.ts";
 
-const { ask, somePicks, place, testSwitches } = startPicks();
+const { execute, somePicks, place, testSwitches } = startPicks();
 
 const validate = async () => {
   const entry = { amount: 10, currency: "USD", picks: await somePicks(3) };
-  return (await ask("ValidateEntryWithRules", { rulesIds: ["rule-perfect"], entry })).validateEntryOnEntryRules[0];
+  return (await execute("ValidateEntryWithRules", { rulesIds: ["rule-perfect"], entry })).validateEntryOnEntryRules[0];
 };
 const codes = async () => (await validate())?.errors.map(({ code }: Data) => code).join();
 const refusal = async () => (await place()).reasonCode;
 const look = async () => {
   const { id, state } = await place();
   const states = [state];
-  for (let poll = 0; poll < 3; poll += 1) states.push((await ask("GetEntryStatus", { id })).getEntry.state[0]);
+  for (let poll = 0; poll < 3; poll += 1) states.push((await execute("GetEntryStatus", { id })).getEntry.state[0]);
   return states.join(" ");
 };
 
@@ -62,7 +62,7 @@ test("an entry is charged once, and paid back once when it is rejected", async (
 
   setSwitch("fantasy.createEntry", "processing, then rejected");
   const rejected = await place();
-  for (let time = 0; time < 4; time += 1) await ask("GetEntryStatus", { id: rejected.id });
+  for (let time = 0; time < 4; time += 1) await execute("GetEntryStatus", { id: rejected.id });
   deepEqual(linesOf(rejected.id), [-1000, 1000]);
 
   equal(user().fantasyWallet.real, real - 1000);

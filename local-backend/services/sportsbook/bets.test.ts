@@ -15,25 +15,25 @@ const headers = () => ({ ...withHeaders.productAndJson(), jurisdiction: "NJ" });
 testRequests(
   {
     bets: {
-      ask: "GET /auth/bets?page=2&tab=Open",
+      endpoint: "GET /auth/bets?page=2&tab=Open",
       headers,
-      gives: { data: [], meta: { current_page: 2, last_page: 1 } },
+      response: { data: [], meta: { current_page: 2, last_page: 1 } },
     },
     limit: {
-      ask: "GET /auth/bet-stake-limit?market_ids=1",
+      endpoint: "GET /auth/bet-stake-limit?market_ids=1",
       headers: withHeaders.product,
-      gives: { data: { limit: 500 } },
+      response: { data: { limit: 500 } },
     },
     offers: {
-      ask: "POST /auth/cash-out-amount",
+      endpoint: "POST /auth/cash-out-amount",
       headers,
       json: { bet_group_ids: ["1"] },
-      gives: { data: { 1: null } },
+      response: { data: { 1: null } },
     },
     featured: {
-      ask: "GET /events/featured-bets?limit=2",
+      endpoint: "GET /events/featured-bets?limit=2",
       headers: withHeaders.product,
-      gives: { data: [{ bet_type: "SGP" }, { bet_type: "SINGLE" }] },
+      response: { data: [{ bet_type: "SGP" }, { bet_type: "SINGLE" }] },
     },
   },
   [
@@ -44,8 +44,8 @@ testRequests(
 );
 
 const place = (bets: object[], geotoken = '{"jurisdiction":"NJ"}') =>
-  send({ ask: "POST /auth/bet", headers, json: { customer: { user_id: userId, geotoken }, bets } });
-const listed = async (tab: string) => (await send({ ask: `GET /auth/bets?tab=${tab}`, headers })).body.data;
+  send({ endpoint: "POST /auth/bet", headers, json: { customer: { user_id: userId, geotoken }, bets } });
+const listed = async (tab: string) => (await send({ endpoint: `GET /auth/bets?tab=${tab}`, headers })).body.data;
 const moved = () => ledger.lines.filter((line) => line.userId === userId).map(({ kind, cents }) => [kind, cents]);
 
 test("a bet is taken once, confirmed, and paid when its game is over", async () => {
@@ -116,7 +116,7 @@ test("a same-game combination is taken at its own price", async () => {
     side_bet_id: market.id,
     side_bet_option_id: option.id,
   }));
-  const { body } = await send({ ask: "POST /bet-builder", headers, json: { event_id: match.id, bets } });
+  const { body } = await send({ endpoint: "POST /bet-builder", headers, json: { event_id: match.id, bets } });
   const asOne = (odds: number) => {
     const selections = [winner, total].flatMap((choice) =>
       aBet(choice).selections.map(({ parts }) => ({

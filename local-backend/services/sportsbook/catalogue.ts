@@ -12,12 +12,12 @@ import { allowsSameGame } from "../../world/sportsbook/sameGame.ts";
 
 const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["answered", "refused", "malformed", "slow"]);
 
-/** Only the players' markets. */
-const playersSwitch = defineSwitch("sportsbook.playerProps", ["answered", "refused", "slow"]);
+/** Affects only player props. */
+const playerPropsSwitch = defineSwitch("sportsbook.playerProps", ["answered", "refused", "slow"]);
 
-async function playThePlayers() {
-  if (playersSwitch.value === "refused") refuse(503, "service_unavailable", "Nothing is known of players.");
-  if (playersSwitch.value === "slow") await wait(3000);
+async function applyPlayerPropsSwitch() {
+  if (playerPropsSwitch.value === "refused") refuse(503, "service_unavailable", "Player props are unavailable.");
+  if (playerPropsSwitch.value === "slow") await wait(3000);
 }
 
 const sportIds: Record<SportName, string> = {
@@ -27,8 +27,8 @@ const sportIds: Record<SportName, string> = {
   "Ice Hockey": "236",
 };
 
-/** How long finished games stay in the lists. */
-const longestListed = 4 * 3_600_000;
+/** Finished games stay in the lists until this long after their start, in ms. */
+const listedAfterStart = 4 * 3_600_000;
 
 /** One game without team colours, and one without logos. */
 const withoutColors = "nba-10";
@@ -93,7 +93,7 @@ function groupMarkets(markets: Market[], url: URL) {
 }
 
 const isListed = ({ startsAt, details }: Match) =>
-  details.status !== "FINISHED" || startsAt > clock.now() - longestListed;
+  details.status !== "FINISHED" || startsAt > clock.now() - listedAfterStart;
 const isLive = ({ details }: Match) => details.status === "LIVE";
 
 const matchesOf = (leagueIds: string[], live: boolean) =>
@@ -102,7 +102,7 @@ const matchesOf = (leagueIds: string[], live: boolean) =>
     .sort((one, other) => Number(isLive(other)) - Number(isLive(one)) || one.startsAt - other.startsAt);
 
 /** A league out of season: no events, no markets. */
-const restingLeague = { id: "34234", name: "NCAA", sport: "Basketball" };
+const offSeasonLeague = { id: "34234", name: "NCAA", sport: "Basketball" };
 
 function describeLeague({ id, name, sport }: { id: string; name: string; sport: string }) {
   const listed = matchesOf([id], false);
@@ -117,7 +117,7 @@ function describeLeague({ id, name, sport }: { id: string; name: string; sport: 
   };
 }
 
-const describeLeagues = () => [...leagues, restingLeague].map(describeLeague);
+const describeLeagues = () => [...leagues, offSeasonLeague].map(describeLeague);
 
 /** One live and one upcoming game of each league. */
 export const featuredMatches = () =>
@@ -156,7 +156,7 @@ const catalogueService: Service = {
       return listed.slice(0, Number(asked.get("limit") ?? 200)).map((match) => describeEvent(match, url));
     }),
     "GET /events/:id/markets/:categoryId": catalogue(async (call) => {
-      if (call.params.categoryId === marketCategories.player_props.id) await playThePlayers();
+      if (call.params.categoryId === marketCategories.player_props.id) await applyPlayerPropsSwitch();
       return groupMarkets(
         marketsOf(matchOf(call)).filter(({ market_category }) => market_category.id === call.params.categoryId),
         call.url,

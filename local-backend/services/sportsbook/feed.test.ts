@@ -30,7 +30,7 @@ const openMarkets = () => {
 test("who begins to follow a market hears the prices of all its options", async () => {
   const { id, options } = openMarkets()[0] as Market;
   const [first, second] = options.map((option) => option.id);
-  await send({ ask: `POST /services/control/markets/${id}`, json: { odds: { [`${first}`]: 7.5 } } });
+  await send({ endpoint: `POST /services/control/markets/${id}`, json: { odds: { [`${first}`]: 7.5 } } });
   const { updates } = await new Promise<Message>((resolve) => void follow([`market:${id}`], resolve));
   assert.deepEqual([updates.map((update) => update.id), updates[0]?.odds], [[first, second], 7.5]);
 });
@@ -41,9 +41,9 @@ test("1,000 prices a second can change on one event", async () => {
   const socket = await follow([`event:${event_id}:marketGroup:${market_category.id}`], ({ updates }) => {
     changes += updates.length;
   });
-  await send({ ask: "POST /services/control/prices", json: { perSecond: 1000, eventId: event_id } });
+  await send({ endpoint: "POST /services/control/prices", json: { perSecond: 1000, eventId: event_id } });
   await new Promise((resolve) => setTimeout(resolve, 1000));
-  await send({ ask: "POST /services/control/prices", json: { perSecond: 0, eventId: event_id } });
+  await send({ endpoint: "POST /services/control/prices", json: { perSecond: 0, eventId: event_id } });
   socket.close();
   assert.ok(changes > 500, `only ${changes}`);
 });

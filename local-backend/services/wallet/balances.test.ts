@@ -5,9 +5,9 @@ const { testRequests } = startBackend("wallet");
 testRequests(
   {
     balances: {
-      ask: "GET /auth/wallet/balances",
+      endpoint: "GET /auth/wallet/balances",
       headers: withHeaders.product,
-      gives: { wallet: { real_currency: "USD" } },
+      response: { wallet: { real_currency: "USD" } },
     },
   },
   [["wallet.balances", "malformed", "balances", 200, { wallet: {} }]],

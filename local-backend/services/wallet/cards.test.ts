@@ -5,13 +5,13 @@ const { testRequests } = startBackend("wallet");
 testRequests(
   {
     cards: {
-      ask: "GET /auth/wallet/removable-cards",
+      endpoint: "GET /auth/wallet/removable-cards",
       headers: withHeaders.productAndJson,
-      gives: { data: [{ last4_digits: "1234" }] },
+      response: { data: [{ last4_digits: "1234" }] },
     },
-    removeCard: { ask: `DELETE /auth/wallet/cards/card-${userId}`, headers: withHeaders.productAndJson },
+    removeCard: { endpoint: `DELETE /auth/wallet/cards/card-${userId}`, headers: withHeaders.productAndJson },
     updateCard: {
-      ask: "PUT /auth/wallet/card",
+      endpoint: "PUT /auth/wallet/card",
       headers: withHeaders.productAndJson,
       json: { payment_type_id: `old-card-${userId}`, expiry_date_year: 2028, expiry_date_month: 4 },
     },

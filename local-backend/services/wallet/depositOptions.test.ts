@@ -5,22 +5,22 @@ const { testRequests } = startBackend("wallet");
 testRequests(
   {
     promoCodes: {
-      ask: "GET /promo-codes",
+      endpoint: "GET /promo-codes",
       headers: withHeaders.productAndJson,
-      gives: { data: [{ promo_code_name: "PLAY100" }] },
+      response: { data: [{ promo_code_name: "PLAY100" }] },
     },
     options: {
-      ask: "GET /auth/wallet/deposit/options",
+      endpoint: "GET /auth/wallet/deposit/options",
       headers: withHeaders.productAndJson,
-      gives: {
+      response: {
         data: [{ type: "paysafe", accountId: "1001" }],
         preferred_payments: [{ cc_type: "VI", is_expired: false }],
       },
     },
     risk: {
-      ask: "GET /auth/wallet/deposit/fraud-risk",
+      endpoint: "GET /auth/wallet/deposit/fraud-risk",
       headers: withHeaders.productAndJson,
-      gives: { data: { should_trigger_3ds: false } },
+      response: { data: { should_trigger_3ds: false } },
     },
   },
   [

@@ -17,7 +17,7 @@ const paying = (isByLink: boolean) => () => ({
 });
 
 const bankDeposit = {
-  ask: "POST /auth/wallet/deposit",
+  endpoint: "POST /auth/wallet/deposit",
   headers: paying(true),
   form: { type: "paysafe_mazooma", amount: "12.5", currency: "USD" },
 };
@@ -25,12 +25,12 @@ const bankDeposit = {
 testRequests(
   {
     deposit: {
-      ask: "POST /auth/wallet/deposit",
+      endpoint: "POST /auth/wallet/deposit",
       headers: paying(false),
       form: aDeposit,
-      gives: { data: { status: "success", extra: {} } },
+      response: { data: { status: "success", extra: {} } },
     },
-    bankDeposit: { ...bankDeposit, gives: { data: {} } },
+    bankDeposit: { ...bankDeposit, response: { data: {} } },
   },
   [
     ["wallet.deposit", "salvage", "deposit", 400, { errors: { error_code: "paysafe_error_3013" } }],
@@ -50,10 +50,10 @@ for (const [taken, outcome, paid] of steps)
     const { body } = await send(bankDeposit);
     const { pathname } = new URL(body.data.payment_url);
     for (const step of taken) {
-      const { headers } = await send({ ask: `GET ${pathname}/${step}?return=link` });
+      const { headers } = await send({ endpoint: `GET ${pathname}/${step}?return=link` });
       const query = `selectedAmount=12.5&paymentProvider=paysafe_mazooma&currentStatus=${outcome}`;
       assert.equal(headers.get("location"), `/deposit-status?${query}`);
-      const { headers: byAddress } = await send({ ask: `GET ${pathname}/${step}` });
+      const { headers: byAddress } = await send({ endpoint: `GET ${pathname}/${step}` });
       assert.equal(byAddress.get("location"), `${pathname}/${outcome}`);
     }
     assert.deepEqual(
@@ -81,9 +81,10 @@ for (const [type, isSaved, source, isByLink] of returns)
 test("a deposit that was given up can't be paid any more", async () => {
   const { body } = await send(bankDeposit);
   const json = { user_wallet_id: body.data.extra.user_wallet_id };
-  const reject = () => send({ ask: "POST /auth/wallet/reject-deposit", headers: withHeaders.productAndJson, json });
+  const reject = () =>
+    send({ endpoint: "POST /auth/wallet/reject-deposit", headers: withHeaders.productAndJson, json });
   assert.deepEqual([(await reject()).body, (await reject()).body], [{ success: true }, { success: false }]);
-  await send({ ask: `GET ${new URL(body.data.payment_url).pathname}/pay` });
+  await send({ endpoint: `GET ${new URL(body.data.payment_url).pathname}/pay` });
   assert.equal(ledger.lines.length, 0);
 });
 
@@ -91,11 +92,11 @@ test("deposits end at the limit, to the cent, and also those that two open pages
   const used = { amount: 10_000, used: 2_000, newAmount: null, goesLiveAt: 0 };
   user().limits.push({ id: "1", type: "DEPOSIT", duration: "DAY", ...used });
   const pay = (amount: string) =>
-    send({ ask: "POST /auth/wallet/deposit", headers: paying(false), form: { ...aDeposit, amount } });
+    send({ endpoint: "POST /auth/wallet/deposit", headers: paying(false), form: { ...aDeposit, amount } });
   assert.deepEqual((await pay("80.01")).body.error_codes, ["deposit_limit"]);
   const pages = [await send(bankDeposit), await send(bankDeposit)];
   assert.equal((await pay("67.5")).status, 200);
-  for (const { body } of pages) await send({ ask: `GET ${new URL(body.data.payment_url).pathname}/pay` });
+  for (const { body } of pages) await send({ endpoint: `GET ${new URL(body.data.payment_url).pathname}/pay` });
   assert.equal(user().limits[0]?.used, 10_000);
   assert.deepEqual(
     ledger.lines.map(({ cents }) => cents),
@@ -105,7 +106,7 @@ test("deposits end at the limit, to the cent, and also those that two open pages
 
 test("what is charged later moves its money when the provider has taken its time", async () => {
   setSwitch("wallet.deposit", ["charged later"]);
-  await send({ ask: "POST /auth/wallet/deposit", headers: paying(false), form: aDeposit });
+  await send({ endpoint: "POST /auth/wallet/deposit", headers: paying(false), form: aDeposit });
   clock.step();
   assert.equal(ledger.lines.length, 0);
   clock.move(60_000);

@@ -7,19 +7,21 @@ const { send, testRequests } = startBackend("wallet");
 
 testRequests({
   statement: {
-    ask: "GET /auth/wallet/year-end-statement",
+    endpoint: "GET /auth/wallet/year-end-statement",
     headers: withHeaders.product,
-    gives: { data: { end_of_year_balance: "125.00" } },
+    response: { data: { end_of_year_balance: "125.00" } },
   },
   history: {
-    ask: "GET /auth/wallet/transaction-activity?page=2",
+    endpoint: "GET /auth/wallet/transaction-activity?page=2",
     headers: withHeaders.product,
-    gives: { data: { transactions: { current_page: 2, last_page: 3 } } },
+    response: { data: { transactions: { current_page: 2, last_page: 3 } } },
   },
   transaction: {
-    ask: `GET /auth/wallet/transaction/past-${userId}-0`,
+    endpoint: `GET /auth/wallet/transaction/past-${userId}-0`,
     headers: withHeaders.product,
-    gives: { data: { action: "deposit", to: "Kivo Fantasy Wallet", amount: 25, cc_last4: "1234", status_events: {} } },
+    response: {
+      data: { action: "deposit", to: "Kivo Fantasy Wallet", amount: 25, cc_last4: "1234", status_events: {} },
+    },
   },
 });
 
@@ -28,7 +30,7 @@ test("the details of a deposit tell what it left, whatever has moved since", asy
   user().limits.push({ id: "1", amount: 10_000, used: 0, ...period });
   const deposit = payIn({ user: user(), wallet: "fantasyWallet", cents: 2_500, method: "paysafe_paypal" });
   payIn({ user: user(), wallet: "fantasyWallet", cents: 1_000, method: "paysafe_paypal" });
-  const { body } = await send({ ask: `GET /auth/wallet/transaction/${deposit.id}`, headers: withHeaders.product });
+  const { body } = await send({ endpoint: `GET /auth/wallet/transaction/${deposit.id}`, headers: withHeaders.product });
   assert.partialDeepStrictEqual(body.data, {
     before_balance: "125.00",
     after_balance: "150.00",

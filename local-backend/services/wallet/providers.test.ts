@@ -3,5 +3,5 @@ import { startBackend } from "../../testing/backend.ts";
 const { testRequests } = startBackend("wallet");
 
 testRequests({
-  cardScript: { ask: "GET /services/payments/card-fields.js", gives: /window\.paysafe/ },
+  cardScript: { endpoint: "GET /services/payments/card-fields.js", response: /window\.paysafe/ },
 });

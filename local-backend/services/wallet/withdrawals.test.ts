@@ -12,11 +12,11 @@ const aWithdrawal = { amount: "12.50", type: "paysafe", currency: "USD", payment
 testRequests(
   {
     withdrawalMethods: {
-      ask: "GET /auth/wallet/withdrawal/methods",
+      endpoint: "GET /auth/wallet/withdrawal/methods",
       headers: withHeaders.product,
-      gives: { data: [{ closed_loop_remain: 25.5, closed_loop_completed: false }] },
+      response: { data: [{ closed_loop_remain: 25.5, closed_loop_completed: false }] },
     },
-    withdrawal: { ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: aWithdrawal },
+    withdrawal: { endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: aWithdrawal },
   },
   [
     ["wallet.withdrawal", "refused with 200", "withdrawal", 200, { errors: { error_code: "insufficient_funds" } }],
@@ -49,16 +49,16 @@ for (const [type, payment_token, kept] of firstPayments)
       "x-agent-source": "mobile",
     });
     const form = { type, amount: "25", currency: "USD", payment_token };
-    const { body } = await send({ ask: "POST /auth/wallet/deposit", headers, form });
+    const { body } = await send({ endpoint: "POST /auth/wallet/deposit", headers, form });
     const { payment_url: page } = body.data;
-    if (page) await send({ ask: `GET ${new URL(page).pathname}/pay` });
+    if (page) await send({ endpoint: `GET ${new URL(page).pathname}/pay` });
 
     const read = async () =>
-      (await send({ ask: "GET /auth/wallet/withdrawal/methods", headers: withHeaders.product })).body.data;
+      (await send({ endpoint: "GET /auth/wallet/withdrawal/methods", headers: withHeaders.product })).body.data;
     const [method] = await read();
     assert.partialDeepStrictEqual(method, { ...kept, closed_loop_remain: 25 });
     const withdrawal = { ...aWithdrawal, amount: "25", type: method.type, payment_type_id: method.payment_type_id };
-    await send({ ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: withdrawal });
+    await send({ endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: withdrawal });
     assert.partialDeepStrictEqual(await read(), [{ ...kept, closed_loop_remain: 0 }]);
   });
 
@@ -68,7 +68,7 @@ test("money goes back to every method that it came from, before one may take the
   Object.assign(paypal ?? {}, { owed: 1_000 });
   const withdraw = async (method: typeof card, amount: string) => {
     const form = { amount, type: method?.type ?? "", currency: "USD", payment_type_id: method?.id ?? "" };
-    const { body } = await send({ ask: "POST /auth/wallet/withdraw", headers: withHeaders.product, form });
+    const { body } = await send({ endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form });
     return body.errors?.error_code ?? "paid";
   };
   setSwitch("wallet.withdrawal", ["refused"]);

@@ -44,9 +44,9 @@ onReset(() => {
 export const findEntry = (id: string) => entries.find((entry) => entry.id === id);
 
 const updates = createPublisher<[entry: Entry]>();
-export const notifyEntryUpdate = updates.tell;
+export const notifyEntryUpdate = updates.publish;
 /** Subscribes to changed entries. */
-export const onEntryUpdate = updates.follow;
+export const onEntryUpdate = updates.subscribe;
 
 export const noStake: Wallet = { real: 0, bonus: 0, free: 0 };
 

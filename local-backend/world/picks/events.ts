@@ -48,22 +48,22 @@ export function withPlayers(event: PicksEvent, ids: ReadonlySet<string>): PicksE
   return { ...event, teams: teamsOf(event).map((team) => ({ ...team, players: chosen(team.players) })) } as PicksEvent;
 }
 
-const eventNews = createPublisher<[event: PicksEvent]>();
+const eventUpdates = createPublisher<[event: PicksEvent]>();
 /** Subscribes to events whose status or statistics have changed. */
-export const onEventUpdate = eventNews.follow;
+export const onEventUpdate = eventUpdates.subscribe;
 
-const marketNews = createPublisher<[event: PicksEvent, markets: PlayerMarket[]]>();
+const marketUpdates = createPublisher<[event: PicksEvent, markets: PlayerMarket[]]>();
 /** Subscribes to changed lines, by player. */
-export const onMarketUpdate = marketNews.follow;
+export const onMarketUpdate = marketUpdates.subscribe;
 
-function tell(event: PicksEvent, changed: Map<Player, Line[]>) {
+function publishChanges(event: PicksEvent, changed: Map<Player, Line[]>) {
   const markets = [...changed].map(([{ id }, lines]) => ({
     __typename: "PlayerMarket" as const,
     playerId: id,
     markets: lines.map((line) => ({ ...line })),
   }));
-  if (markets.length) marketNews.tell(event, markets);
-  eventNews.tell(event);
+  if (markets.length) marketUpdates.publish(event, markets);
+  eventUpdates.publish(event);
 }
 
 const statusOfMatch = ({ details: { status, period_name }, startsAt, delay }: Match): EventStatus => {
@@ -101,7 +101,7 @@ function goOn(event: PicksEvent) {
       const lines = linesOf(player).filter((line) => playLine(line, leftOf(event), hasLiveLines(event)));
       if (lines.length) changed.set(player, lines);
     }
-  if (changed.size || event.status !== before) tell(event, changed);
+  if (changed.size || event.status !== before) publishChanges(event, changed);
 }
 
 /** Sets an event's status, whatever its match does. */
@@ -136,7 +136,7 @@ export function changeLine(event: PicksEvent, player: Player, line: Line, change
     line.isHeld = change.isSuspended;
     line.marketStatus = change.isSuspended ? "SUSPENDED" : "OPENED";
   }
-  tell(event, new Map([[player, [line]]]));
+  publishChanges(event, new Map([[player, [line]]]));
 }
 
 const of = (league: League) => ({ league, sport: leagues[league].sport, icon: leagues[league].config.icon });
@@ -338,8 +338,8 @@ onMatchUpdate((match) => {
 });
 
 /** Before games, one line moves every few seconds. */
-const beatsBetweenMoves = 4;
-let beats = 0;
+const ticksBetweenMoves = 4;
+let ticks = 0;
 
 function moveSomeLine() {
   const scheduled = events.filter(({ status }) => status === "SCHEDULED");
@@ -354,7 +354,7 @@ function moveSomeLine() {
 }
 
 clock.onTick(() => {
-  beats += 1;
+  ticks += 1;
   for (const [event, course] of courses) if (!("match" in course) || event.status === "SCHEDULED") goOn(event);
-  if (beats % beatsBetweenMoves === 0) moveSomeLine();
+  if (ticks % ticksBetweenMoves === 0) moveSomeLine();
 });

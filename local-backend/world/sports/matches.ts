@@ -131,12 +131,12 @@ export function tallyOf(match: Match) {
 
 const updates = createPublisher<[match: Match]>();
 /** Subscribes to changed and newly announced matches. */
-export const onMatchUpdate = updates.follow;
+export const onMatchUpdate = updates.subscribe;
 
 /** Updates a live match's score, period, clock and other details from its game. Runs every second. */
 function updateMatch(match: Match, changes: Partial<MatchDetails>) {
   match.details = { ...match.details, ...changes, sequence_number: match.details.sequence_number + 1 };
-  updates.tell(match);
+  updates.publish(match);
 }
 
 /** Returns the next sequence number, for a message that isn't about the game. */
@@ -247,7 +247,7 @@ function announceNext(league: League) {
   let last = Math.max(...starts, now - 150 * minute);
   while (ahead < announced) {
     last = Math.ceil((last + startsApart) / (10 * minute)) * 10 * minute;
-    updates.tell(announce(league, last));
+    updates.publish(announce(league, last));
     if (last > now) ahead += 1;
   }
 }

@@ -55,7 +55,7 @@ const overridden = new Set<Market>();
 
 const updates = createPublisher<[market: Market, changed: Option[]]>();
 /** Subscribes to changed markets, with the options whose price or status has changed. */
-export const onMarketUpdate = updates.follow;
+export const onMarketUpdate = updates.subscribe;
 
 /** Each market's function for its result, including markets that have been closed. */
 const winners = new WeakMap<Market, Offer["winner"]>();
@@ -85,7 +85,7 @@ function change(market: Market, work: () => void) {
   // Markets that aren't in a book yet have no subscribers.
   if (!books.has(market.event_id)) return;
   const changed = market.options.filter((option, index) => describe(market, option) !== before[index]);
-  if (changed.length) updates.tell(market, changed);
+  if (changed.length) updates.publish(market, changed);
 }
 
 export type MarketOverride = Partial<Pick<Market, "status" | "published" | "is_main_line">> & {
@@ -274,10 +274,10 @@ onMatchUpdate((match) => {
 });
 
 /** Opinions and odds drift: every ten seconds in live matches, every 30 in others. */
-let beats = 0;
+let ticks = 0;
 clock.onTick(() => {
-  beats += 1;
-  let turn = beats;
+  ticks += 1;
+  let turn = ticks;
   for (const book of books.values()) {
     const { status } = book.match.details;
     turn += 1;

@@ -248,7 +248,7 @@ const courses = new Map<Match, Course>();
 
 const newMarkets = createPublisher<[market: Market]>();
 /** Subscribes to each market that replaces the previous one. */
-export const onNewMarket = newMarkets.follow;
+export const onNewMarket = newMarkets.subscribe;
 
 const slotOf = ({ code, params }: Offer) => `${code} ${params?.team_id}`;
 
@@ -259,7 +259,7 @@ function replace(course: Course, match: Match, isOver: (offer: MicroOffer) => bo
     if (before) closeMarket(before);
     const market = openMicroMarket(match, offer);
     course.open.set(slotOf(offer), market);
-    newMarkets.tell(market);
+    newMarkets.publish(market);
   }
 }
 

@@ -44,46 +44,54 @@ const kinds: Record<LeagueName, Kind[]> = {
   ],
 };
 
-type Made = Parameters<typeof statisticReader>;
+type StatisticId = Parameters<typeof statisticReader>;
 
-/** The estimated median of a player's statistic. */
-function usuallyMade({ endings }: Forecast, made: ReturnType<typeof statisticReader>) {
-  const all = endings.map(({ statistics }) => made(statistics)).sort((one, other) => one - other);
+/** Returns the median of a statistic over all simulated endings. */
+function medianOf({ endings }: Forecast, read: ReturnType<typeof statisticReader>) {
+  const all = endings.map(({ statistics }) => read(statistics)).sort((one, other) => one - other);
   return all[Math.floor(all.length / 2)] ?? 0;
 }
 
-const reached = (made: ReturnType<typeof statisticReader>, least: number): Offer["winner"] => {
-  return ({ statistics }) => Number(made(statistics) < least);
+/** Returns the winning option's index: 0 if the statistic reaches the threshold, otherwise 1. */
+const winnerByThreshold = (read: ReturnType<typeof statisticReader>, threshold: number): Offer["winner"] => {
+  return ({ statistics }) => Number(read(statistics) < threshold);
 };
 
-function offerOn(player: Player, outlook: Forecast, [league, side, place, key]: Made, kind: Kind): Offer {
+function offerOn(player: Player, outlook: Forecast, [league, side, place, key]: StatisticId, kind: Kind): Offer {
   const { code, milestone, asks } = kind;
-  const made = statisticReader(league, side, place, key);
+  const read = statisticReader(league, side, place, key);
   const about = { category: "player_props", code, player } as const;
   if (asks) {
-    const tens = ["POINTS", "REBOUNDS", "ASSISTS"].map((own) => statisticReader(league, side, place, own));
+    const doubleDoubleStatistics = ["POINTS", "REBOUNDS", "ASSISTS"].map((own) =>
+      statisticReader(league, side, place, own),
+    );
     const isDoubleDouble: Offer["winner"] = ({ statistics }) =>
-      Number(tens.filter((statistic) => statistic(statistics) >= 10).length < 2);
+      Number(doubleDoubleStatistics.filter((statistic) => statistic(statistics) >= 10).length < 2);
     return {
       ...about,
       layout: "player_prop_list",
       outcomes: asks.map((answer) => ({ code: answer })),
-      winner: code === "PLAYER_DOUBLE_DOUBLE" ? isDoubleDouble : reached(made, 1),
+      winner: code === "PLAYER_DOUBLE_DOUBLE" ? isDoubleDouble : winnerByThreshold(read, 1),
     };
   }
-  const usual = usuallyMade(outlook, made);
+  const median = medianOf(outlook, read);
   const standard = { ...about, layout: "player_prop_standard" };
   if (!milestone) {
-    const line = Math.max(1, Math.ceil(usual)) - 0.5;
-    return { ...standard, line, outcomes: [{ code: "OVER" }, { code: "UNDER" }], winner: reached(made, line) };
+    const line = Math.max(1, Math.ceil(median)) - 0.5;
+    return {
+      ...standard,
+      line,
+      outcomes: [{ code: "OVER" }, { code: "UNDER" }],
+      winner: winnerByThreshold(read, line),
+    };
   }
-  const step = usual > 100 ? 50 : 5;
-  const least = Math.max(1, Math.ceil(usual / step)) * step;
+  const step = median > 100 ? 50 : 5;
+  const threshold = Math.max(1, Math.ceil(median / step)) * step;
   return {
     ...standard,
-    params: { [milestone]: least },
+    params: { [milestone]: threshold },
     outcomes: [{ code: "YES" }, { code: "NO" }],
-    winner: reached(made, least),
+    winner: winnerByThreshold(read, threshold),
   };
 }
 

@@ -4,7 +4,7 @@ import type { Run, Style } from "../native/contract.ts";
 // Measures texts. Android uses Roboto, which also replaces the iPhone's font here, because that can't be distributed.
 
 const fonts = "node_modules/@expo-google-fonts";
-const names: Record<number, string> = {
+const fontNames: Record<number, string> = {
   400: "400Regular/Roboto_400Regular",
   500: "500Medium/Roboto_500Medium",
   600: "600SemiBold/Roboto_600SemiBold",
@@ -13,8 +13,8 @@ const names: Record<number, string> = {
   900: "900Black/Roboto_900Black",
 };
 
-export const weights = Object.keys(names).map(Number);
-export const fontFile = (weight: number) => `${fonts}/roboto/${names[weight]}.ttf`;
+export const weights = Object.keys(fontNames).map(Number);
+export const fontFile = (weight: number) => `${fonts}/roboto/${fontNames[weight]}.ttf`;
 /** Returns the nearest available weight. */
 export function weightOf({ fontWeight = 400 }: Style) {
   const asked = { normal: 400, bold: 700 }[String(fontWeight)] ?? Number(fontWeight);
@@ -83,7 +83,7 @@ const transforms: Record<string, (text: string) => string> = {
 };
 const transform = (text: string, { textTransform }: Style) => transforms[String(textTransform)]?.(text) ?? text;
 
-type Piece = { is: "word" | "space" | "end"; width: number };
+type Piece = { is: "word" | "space" | "line break"; width: number };
 
 function measurePieces(runs: Run[]) {
   const pieces: Piece[] = [];
@@ -108,7 +108,7 @@ function measurePieces(runs: Run[]) {
         continue;
       }
       endWord();
-      pieces.push(letter === " " ? { is: "space", width } : { is: "end", width: 0 });
+      pieces.push(letter === " " ? { is: "space", width } : { is: "line break", width: 0 });
     }
   }
   endWord();
@@ -122,7 +122,7 @@ function breakLines(pieces: Piece[], room: number) {
       space += width;
       continue;
     }
-    const isNext = is === "end" || (line > 0 && line + space + width > room);
+    const isNext = is === "line break" || (line > 0 && line + space + width > room);
     if (isNext) {
       widest = Math.max(widest, line);
       lines++;
@@ -151,8 +151,8 @@ export function createMeasure(runs: Run[], { numberOfLines, lineHeight, fontSize
   const padding = lineHeight ? 0 : Number(fontSize) * FONT_PADDING;
   return (room: number) => {
     const { lines, widest } = breakLines(pieces, room + 0.01);
-    const most = Number(numberOfLines) || Number.POSITIVE_INFINITY;
-    const width = lines > most && Number.isFinite(room) ? room : widest;
-    return { width: Math.ceil(width), height: Math.ceil(Math.min(lines, most) * height + (lines && padding)) };
+    const maxLines = Number(numberOfLines) || Number.POSITIVE_INFINITY;
+    const width = lines > maxLines && Number.isFinite(room) ? room : widest;
+    return { width: Math.ceil(width), height: Math.ceil(Math.min(lines, maxLines) * height + (lines && padding)) };
   };
 }

@@ -29,7 +29,7 @@ const starter = 0;
 const reliever = 7;
 const breakSeconds = 130;
 
-const isHomeToCome = (status: Inning["status"]) => status === "TOP" || status === "MIDDLE";
+const isHomeStillToBat = (status: Inning["status"]) => status === "TOP" || status === "MIDDLE";
 
 export function baseballGame(random: Random): Game {
   const innings: Inning[] = [{ home: 0, away: 0, outs: 0, status: "TOP" }];
@@ -38,14 +38,14 @@ export function baseballGame(random: Random): Game {
   const batters = { home: 0, away: 0 };
   const outsAgainst = { home: 0, away: 0 };
   /** The number of outs after which the other team replaces its starting pitcher. */
-  const outsOfStarter = { home: between(random, 12, 22), away: between(random, 12, 22) };
-  const outsOfReliever = between(random, 1, 5);
+  const starterOuts = { home: between(random, 12, 22), away: between(random, 12, 22) };
+  const relieverOuts = between(random, 1, 5);
   /** The runners on the bases, by place in the line-up. */
   let runners: (number | undefined)[] = [];
   let balls = 0;
   let strikes = 0;
   let outsMade = 0;
-  let nextIn = 20;
+  let secondsToNextPitch = 20;
   let over = false;
 
   const inning = () => innings.at(-1) as Inning;
@@ -59,15 +59,15 @@ export function baseballGame(random: Random): Game {
   };
 
   const pitcher = () => {
-    const outsSince = outsAgainst[batting()] - outsOfStarter[batting()];
-    if (outsSince < 0) return starter;
-    return outsSince < outsOfReliever ? reliever : others;
+    const outsInRelief = outsAgainst[batting()] - starterOuts[batting()];
+    if (outsInRelief < 0) return starter;
+    return outsInRelief < relieverOuts ? reliever : others;
   };
 
   /** Advances the batter and all runners by this many bases. Returns those who scored. */
   const advance = (batter: number, bases: number) => {
-    const home: number[] = [];
-    const scores = (runner: number | undefined) => runner !== undefined && home.push(runner);
+    const scorers: number[] = [];
+    const scores = (runner: number | undefined) => runner !== undefined && scorers.push(runner);
     for (let step = 0; step < bases; step += 1) {
       scores(runners[2]);
       runners = [step === 0 ? batter : undefined, runners[0], runners[1]];
@@ -77,15 +77,15 @@ export function baseballGame(random: Random): Game {
       scores(runners[2]);
       runners[2] = undefined;
     }
-    return home;
+    return scorers;
   };
 
   const walk = (batter: number) => {
-    const free = [0, 1, 2].find((base) => runners[base] === undefined);
-    const home = free === undefined ? runners[2] : undefined;
-    runners.splice(free ?? 2, 1);
+    const freeBase = [0, 1, 2].find((base) => runners[base] === undefined);
+    const scorer = freeBase === undefined ? runners[2] : undefined;
+    runners.splice(freeBase ?? 2, 1);
     runners.unshift(batter);
-    return home === undefined ? [] : [home];
+    return scorer === undefined ? [] : [scorer];
   };
 
   const out = () => {
@@ -96,7 +96,7 @@ export function baseballGame(random: Random): Game {
     const wasTop = inning().status === "TOP";
     inning().status = wasTop ? "MIDDLE" : "FINISHED";
     runners = [];
-    nextIn = breakSeconds;
+    secondsToNextPitch = breakSeconds;
     if (isLastInning()) over = wasTop ? total("home") > total("away") : total("home") !== total("away");
   };
 
@@ -108,42 +108,43 @@ export function baseballGame(random: Random): Game {
   };
 
   const pitch = () => {
-    nextIn = between(random, 16, 34);
+    secondsToNextPitch = between(random, 16, 34);
     const side = batting();
     const batter = battingOrder[batters[side] % 9] ?? others;
-    const own = (statistic: Parameters<typeof credit>[2], amount?: number) => credit(side, batter, statistic, amount);
-    const pitched = (statistic: Parameters<typeof credit>[2]) => credit(other(side), pitcher(), statistic);
-    const endTurn = (mark: string, credits: Credit[], home: number[] = []) => {
+    const creditBatter = (statistic: Parameters<typeof credit>[2], amount?: number) =>
+      credit(side, batter, statistic, amount);
+    const creditPitcher = (statistic: Parameters<typeof credit>[2]) => credit(other(side), pitcher(), statistic);
+    const endTurn = (mark: string, credits: Credit[], scorers: number[] = []) => {
       record(side, {
-        points: home.length,
+        points: scorers.length,
         credits: [
           ...credits,
-          ...home.map((runner) => credit(side, runner, "RUNS")),
-          ...(home.length ? [own("RBIS", home.length)] : []),
+          ...scorers.map((runner) => credit(side, runner, "RUNS")),
+          ...(scorers.length ? [creditBatter("RBIS", scorers.length)] : []),
         ],
-        marks: [thrown, mark],
+        marks: [pitchResult, mark],
       });
       balls = 0;
       strikes = 0;
       batters[side] += 1;
     };
 
-    const thrown = weighted(random, pitches);
-    if (thrown === "BALL") balls += 1;
-    if (thrown === "STRIKE" || (thrown === "FOUL" && strikes < 2)) strikes += 1;
-    if (balls === 4) endTurn("WALK", [own("WALKS")], walk(batter));
+    const pitchResult = weighted(random, pitches);
+    if (pitchResult === "BALL") balls += 1;
+    if (pitchResult === "STRIKE" || (pitchResult === "FOUL" && strikes < 2)) strikes += 1;
+    if (balls === 4) endTurn("WALK", [creditBatter("WALKS")], walk(batter));
     else if (strikes === 3) {
-      endTurn("STRIKEOUT", [pitched("STRIKEOUTS"), pitched("PITCHING_OUTS")]);
+      endTurn("STRIKEOUT", [creditPitcher("STRIKEOUTS"), creditPitcher("PITCHING_OUTS")]);
       out();
-    } else if (thrown !== "IN_PLAY") record(side, { points: 0, credits: [], marks: [thrown] });
+    } else if (pitchResult !== "IN_PLAY") record(side, { points: 0, credits: [], marks: [pitchResult] });
     else {
       const bases = weighted(random, hits);
       const hit = hitNames[bases - 1];
       if (hit) {
         hitCount[side] += 1;
-        endTurn(hitMarks[bases - 1] ?? "", [own(hit), pitched("HITS_ALLOWED")], advance(batter, bases));
+        endTurn(hitMarks[bases - 1] ?? "", [creditBatter(hit), creditPitcher("HITS_ALLOWED")], advance(batter, bases));
       } else {
-        endTurn("IN_PLAY_OUT", [pitched("PITCHING_OUTS")]);
+        endTurn("IN_PLAY_OUT", [creditPitcher("PITCHING_OUTS")]);
         out();
       }
     }
@@ -154,8 +155,8 @@ export function baseballGame(random: Random): Game {
   return {
     playSecond() {
       if (over) return;
-      nextIn -= 1;
-      if (nextIn > 0) return;
+      secondsToNextPitch -= 1;
+      if (secondsToNextPitch > 0) return;
       if (inning().status === "MIDDLE" || inning().status === "FINISHED") startHalf();
       pitch();
     },
@@ -182,7 +183,7 @@ export function baseballGame(random: Random): Game {
           innings.map(({ home, away, outs, status }, index) => [
             index + 1,
             // The home team's runs in an inning are missing until it bats.
-            { runs: { team_a: isHomeToCome(status) ? undefined : home, team_b: away }, outs, status },
+            { runs: { team_a: isHomeStillToBat(status) ? undefined : home, team_b: away }, outs, status },
           ]),
         ),
         pitch_count: { balls, strikes },
