@@ -1,7 +1,7 @@
+import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireUser, throwIfRefused } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
-import { takesEffect } from "../core/takesEffect.ts";
 import { aUserConfig } from "../world/records.ts";
 import { states } from "../world/states.ts";
 import { isExcluded, sentCode, type User, type UserSettings } from "../world/users.ts";
@@ -106,12 +106,12 @@ function checkCode(code: string | undefined) {
   if (codeSwitch.value === "wrong" || code !== sentCode) refuse(400, "incorrect_code", `${code} is not the code.`);
 }
 
-const changeEmail = takesEffect("account.email", (user: User, email: string, code: string | undefined) => {
+const changeEmail = withFailureSwitch("account.email", (user: User, email: string, code: string | undefined) => {
   checkCode(code);
   user.email = email;
 });
 
-const changePhone = takesEffect("account.phone", (user: User, phone: string) => {
+const changePhone = withFailureSwitch("account.phone", (user: User, phone: string) => {
   if (!/^\+1[2-9]\d{9}$/.test(phone)) refuse(422, "invalid_field", `${phone} is no phone number.`);
   user.unconfirmedPhone = phone;
 });
@@ -180,32 +180,32 @@ const account: Service = {
       user.flags.IS_BIOMETRIC_ENABLED = isOn ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
       return done;
     },
-    "POST /auth/user/disable": takesEffect("account.closure", (call: Call) => {
+    "POST /auth/user/disable": withFailureSwitch("account.closure", (call: Call) => {
       requireUser(call, "played").account = "closed";
       return done;
     }),
 
-    "GET /auth/user/send-verify-code": takesEffect("account.codeSending", (call: Call) => {
+    "GET /auth/user/send-verify-code": withFailureSwitch("account.codeSending", (call: Call) => {
       requireUser(call, "played");
       if (!["SMS", "EMAIL"].includes(call.url.searchParams.get("send_by") ?? ""))
         refuse(422, "invalid_field", "send_by must be SMS or EMAIL.");
       if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
       return done;
     }),
-    "POST /auth/user/verify-code": takesEffect("account.codeCheck", (call: Call) => {
+    "POST /auth/user/verify-code": withFailureSwitch("account.codeCheck", (call: Call) => {
       requireUser(call, "played", "json");
       if (codeSwitch.value === "wrong without a failure") return { json: { success: false } };
       checkCode(readJson<{ code: string }>(call).code);
       return done;
     }),
-    "POST /auth/user/update-password": takesEffect("account.password", (call: Call) => {
+    "POST /auth/user/update-password": withFailureSwitch("account.password", (call: Call) => {
       const user = requireUser(call, "played", "json");
       const { password1, password2 } = readJson<{ password1: string; password2: string }>(call);
       if (!password1 || password1 !== password2) refuse(422, "invalid_field", "The passwords differ.");
       user.password = password1;
       return { json: { data: { update: true } } };
     }),
-    "POST /auth/user/confirm-channel": takesEffect("account.phoneConfirmation", (call: Call) => {
+    "POST /auth/user/confirm-channel": withFailureSwitch("account.phoneConfirmation", (call: Call) => {
       const user = requireUser(call, "played", "json");
       if (readJson<{ channel: string }>(call).channel !== "PHONE_NUMBER")
         refuse(422, "invalid_field", "The channel is unknown.");

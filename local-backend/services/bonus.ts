@@ -3,10 +3,10 @@ import { statusOnly, withContract } from "../contract/contract.ts";
 import { offers } from "../contract/promotions.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
+import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { needBodyType } from "../core/morvane.ts";
 import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
-import { takesEffect } from "../core/takesEffect.ts";
 import { promotions } from "../world/promotions.ts";
 import { activate, activatedBy } from "../world/wallet/depositMatches.ts";
 
@@ -59,7 +59,7 @@ const bonus: Service = {
       );
       return answer(offers.depositMatches, { promotions: offered(list) });
     },
-    [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: takesEffect("bonus.activation", (call: Call) => {
+    [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: withFailureSwitch("bonus.activation", (call: Call) => {
       const user = check(call, "NONE");
       const { slug = "" } = call.params;
       const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.match);

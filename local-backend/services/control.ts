@@ -1,11 +1,11 @@
 import { clock } from "../core/clock.ts";
 import { addControlRoute, controlRoutes } from "../core/controlRoutes.ts";
+import { simulatedFailures } from "../core/failureSwitches.ts";
 import { ledger } from "../core/ledger.ts";
 import { resetWorld } from "../core/onReset.ts";
 import { recentRequests } from "../core/requests.ts";
 import { readJson, type Service } from "../core/service.ts";
 import { setSwitch, switches } from "../core/switches.ts";
-import { requestFailures } from "../core/takesEffect.ts";
 
 const state = () => ({
   now: clock.now(),
@@ -17,7 +17,7 @@ const state = () => ({
 const control: Service = {
   routes: {
     "GET /services/control": () => ({
-      json: { addresses: Object.fromEntries(controlRoutes), requestFailures, ...state() },
+      json: { addresses: Object.fromEntries(controlRoutes), simulatedFailures, ...state() },
     }),
     ...addControlRoute(
       "POST switches",

@@ -1,11 +1,11 @@
 import type { AnswerTo } from "../core/answers.ts";
 import { browserScript } from "../core/browserScript.ts";
+import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireUser } from "../core/morvane.ts";
 import { onReset } from "../core/onReset.ts";
 import { html, page } from "../core/page.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
-import { takesEffect } from "../core/takesEffect.ts";
 import { localSettings } from "../settings.ts";
 import { type User, users, verify } from "../world/users.ts";
 
@@ -90,8 +90,8 @@ const idScans: Service = {
       "GET /auth/user/id-comply/applicant-id": (call) => ({
         json: { data: { applicant_id: applicantOf(requireUser(call, "json")) } },
       }),
-      "POST /auth/user/id-comply/document-scan": takesEffect("verification.scanStart", startScan),
-      "GET /auth/user/id-comply/document-scan": takesEffect("verification.scanStatus", readScan),
+      "POST /auth/user/id-comply/document-scan": withFailureSwitch("verification.scanStart", startScan),
+      "GET /auth/user/id-comply/document-scan": withFailureSwitch("verification.scanStatus", readScan),
     }),
     [`GET ${scanPath}`]: showScan,
     "GET /services/verification/scan.js": () => browserScript("camera"),

@@ -1,9 +1,9 @@
 import { randomUUID } from "node:crypto";
 import { clock } from "../core/clock.ts";
+import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser, throwIfRefused } from "../core/morvane.ts";
 import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
-import { takesEffect } from "../core/takesEffect.ts";
 import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHistory.ts";
 import { type LimitType, limitKinds, limitTypes } from "../world/limitKinds.ts";
 import { lastLocationOf } from "../world/locations.ts";
@@ -125,8 +125,8 @@ const limits: Service = {
           }),
       },
     }),
-    "POST /auth/user-limits/confirm-limit": takesEffect("limits.confirmation", confirmLimit),
-    "POST /auth/user-limits/limits": takesEffect("limits.change", setLimit),
+    "POST /auth/user-limits/confirm-limit": withFailureSwitch("limits.confirmation", confirmLimit),
+    "POST /auth/user-limits/limits": withFailureSwitch("limits.change", setLimit),
     "GET /auth/person-limits/history": (call) => {
       const user = requireUser(call, "played");
       throwIfRefused(historySwitch);
@@ -140,7 +140,7 @@ const limits: Service = {
       );
       return { json: { jurisdiction_limits: limits } };
     },
-    "POST /auth/user/self-exclude": takesEffect("limits.exclusion", exclude),
+    "POST /auth/user/self-exclude": withFailureSwitch("limits.exclusion", exclude),
   }),
 };
 

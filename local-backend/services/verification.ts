@@ -1,8 +1,8 @@
 import type { AnswerTo } from "../core/answers.ts";
+import { withFailureSwitch, withMoneyFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../core/morvane.ts";
 import { type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
-import { movesMoney, takesEffect } from "../core/takesEffect.ts";
 import { lastLocationOf } from "../world/locations.ts";
 import { verify } from "../world/users.ts";
 import { payIn } from "../world/wallet/payments.ts";
@@ -74,8 +74,8 @@ function takeBankVerification(call: Call): AnswerTo<"POST /auth/user/trustly/kyc
 const verification: Service = {
   routes: morvaneRoutes({
     "POST /auth/user/prove-kyc": prefill,
-    "POST /auth/user/check-id-comply": takesEffect("verification.checkRequest", checkIdentity),
-    "POST /auth/user/trustly/kyc": movesMoney("bankVerification", takeBankVerification),
+    "POST /auth/user/check-id-comply": withFailureSwitch("verification.checkRequest", checkIdentity),
+    "POST /auth/user/trustly/kyc": withMoneyFailureSwitch("bankVerification", takeBankVerification),
   }),
 };
 

@@ -1,15 +1,15 @@
 import type { PropsWithChildren } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { useIsLowWindow } from "../design/screen/windowSize";
+import { useIsShortWindow } from "../design/screen/windowSize";
 import { designSystem } from "../design/tokens/designSystem";
 
 const MIN_ROW_WIDTH = 600;
 
 /** Whether the slip is beside a home's tabs. Above them, the two would take a third of a low window. */
 export function useAreBarsInRow() {
-  const isLow = useIsLowWindow();
+  const isShort = useIsShortWindow();
   const { width } = useWindowDimensions();
-  return isLow && width >= MIN_ROW_WIDTH;
+  return isShort && width >= MIN_ROW_WIDTH;
 }
 
 /** Holds the bars at the bottom of a home: the slip, with the tabs below or beside it. */

@@ -1,8 +1,8 @@
 import { clock } from "../../core/clock.ts";
+import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { listen } from "../../core/listen.ts";
 import { onReset } from "../../core/onReset.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
-import { movesMoney } from "../../core/takesEffect.ts";
 import {
   canBeCanceled,
   cancelEntry,
@@ -16,7 +16,7 @@ import {
 import type * as Api from "../../world/picks/schema.ts";
 import { settleEntry } from "../../world/picks/settling.ts";
 import { isExcluded } from "../../world/users.ts";
-import { type Context, fail, signedIn, throwIfRefused } from "./context.ts";
+import { type Context, fail, requireUser, throwIfBroken } from "./context.ts";
 
 const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
   "canceled",
@@ -37,13 +37,13 @@ const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken
 const LATE_MS = 5000;
 
 export const ownEntry = (entry: Entry | undefined, context: Context): Entry =>
-  entry?.userId === signedIn(context).id ? entry : fail("There is no such entry.");
+  entry?.userId === requireUser(context).id ? entry : fail("There is no such entry.");
 
 export const showEntry = (entry: Entry) => ({ ...entry, canBeCanceled: canBeCanceled(entry) });
 
 /** Subscribes to changes of one of the user's entries. */
 export const followEntry = (field: string, id: string, context: Context, show: (entry: Entry) => unknown) => {
-  const user = signedIn(context);
+  const user = requireUser(context);
   return listen((tell) =>
     onEntryUpdate((entry) => {
       if (entry.id === id && entry.userId === user.id) tell({ [field]: show(entry) });
@@ -69,7 +69,7 @@ export function decideNow(entry: Entry, state: Api.State) {
 
 async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
   const value = nextEntryRead();
-  throwIfRefused({ value });
+  throwIfBroken({ value });
   const entry = findEntry(id);
   if (!entry || entry.userId !== context.user?.id) return null;
   const next = undecided.get(entry);
@@ -89,8 +89,8 @@ async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
 
 function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntriesByPageArgs, context: Context) {
   const value = nextListRead();
-  throwIfRefused({ value });
-  const user = signedIn(context);
+  throwIfBroken({ value });
+  const user = requireUser(context);
   const page = pageable.page ?? 0;
   const size = pageable.size ?? 10;
   const found = entries
@@ -119,7 +119,7 @@ function cancel({ id }: Api.MutationCancelEntryArgs, context: Context) {
     error: { code: 105, key: "CANCEL_REFUSED", type: "VALIDATION", message },
   });
   if (value === "refused without a message") return refused(null);
-  if (isExcluded(signedIn(context))) return refused("You have chosen to take a break.");
+  if (isExcluded(requireUser(context))) return refused("You have chosen to take a break.");
   if (value === "refused" || !canBeCanceled(entry)) return refused("This entry can't be canceled any more.");
   if (value === "canceled") cancelEntry(entry);
   else entry.status = "CANCEL_REQUESTED";
@@ -132,7 +132,7 @@ export const query = {
   getFilteredEntriesByPage,
 };
 
-export const mutation = { cancelEntry: movesMoney("cancellation", cancel) };
+export const mutation = { cancelEntry: withMoneyFailureSwitch("cancellation", cancel) };
 
 export const subscription = {
   notifyOnSettledEntryOrPick: ({ id }: Api.SubscriptionNotifyOnSettledEntryOrPickArgs, context: Context) =>

@@ -5,7 +5,7 @@ import { leagues } from "../../world/picks/leagues.ts";
 import { poolsOf } from "../../world/picks/pools.ts";
 import type * as Api from "../../world/picks/schema.ts";
 import { findSharedEntry, sharedEntries, shareEntry } from "../../world/picks/sharedEntries.ts";
-import { type Context, own, throwIfRefused } from "./context.ts";
+import { type Context, requireOwnId, throwIfBroken } from "./context.ts";
 import { followEntry, ownEntry } from "./entries.ts";
 
 const favoritesSwitch = defineSwitch("fantasy.favorites", ["fine", "broken"]);
@@ -15,27 +15,27 @@ const sharedSwitch = defineSwitch("fantasy.sharedEntries", ["fine", "broken"]);
 const changeFavorite =
   (isFavorite: boolean) =>
   ({ userId, playerId }: Api.MutationAddFavoritePlayerForUserArgs, context: Context) => {
-    throwIfRefused(favoritesSwitch);
-    return setFavorite(own(userId, context), playerId, isFavorite);
+    throwIfBroken(favoritesSwitch);
+    return setFavorite(requireOwnId(userId, context), playerId, isFavorite);
   };
 
 export const query = {
   getUpcomingFavoritePlayerEventsV2: ({ userId }: Api.QueryGetUpcomingFavoritePlayerEventsV2Args, context: Context) =>
-    favoriteEvents(own(userId, context)),
+    favoriteEvents(requireOwnId(userId, context)),
   getSharedEntries: () => {
-    throwIfRefused(sharedSwitch);
+    throwIfBroken(sharedSwitch);
     return sharedEntries.filter(({ isFeatured }) => isFeatured);
   },
   getSharedEntry: ({ id }: Api.QueryGetSharedEntryArgs) => {
-    throwIfRefused(sharedSwitch);
+    throwIfBroken(sharedSwitch);
     return findSharedEntry(id);
   },
   getFavoritePlayerIds: ({ userId }: Api.QueryGetFavoritePlayerIdsArgs, context: Context) => {
-    throwIfRefused(favoritesSwitch);
-    return favoritesOf(own(userId, context));
+    throwIfBroken(favoritesSwitch);
+    return favoritesOf(requireOwnId(userId, context));
   },
   getLeagueConfigs: () => {
-    throwIfRefused(leaguesSwitch);
+    throwIfBroken(leaguesSwitch);
     return Object.values(leagues).map(({ config }) => config);
   },
   getPoolsByEntryId: ({ entryId }: Api.QueryGetPoolsByEntryIdArgs, context: Context) =>
@@ -46,7 +46,7 @@ export const mutation = {
   addFavoritePlayerForUser: changeFavorite(true),
   removeFavoritePlayerForUser: changeFavorite(false),
   createSharedEntry: ({ entryId }: Api.MutationCreateSharedEntryArgs, context: Context) => {
-    throwIfRefused(sharedSwitch);
+    throwIfBroken(sharedSwitch);
     return shareEntry(ownEntry(findEntry(entryId), context));
   },
 };

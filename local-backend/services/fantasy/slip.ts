@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
+import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { Refusal } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { movesMoney } from "../../core/takesEffect.ts";
 import { changeLine, decideEvent } from "../../world/picks/events.ts";
 import { lineOf } from "../../world/picks/lines.ts";
 import { placeEntry } from "../../world/picks/placing.ts";
@@ -118,4 +118,4 @@ export const query = {
   },
 };
 
-export const mutation = { createEntry: movesMoney("entry", createEntry) };
+export const mutation = { createEntry: withMoneyFailureSwitch("entry", createEntry) };

@@ -1,10 +1,10 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { AnswerTo } from "../../core/answers.ts";
 import { clock } from "../../core/clock.ts";
+import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { checkVisitor, morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import { type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { movesMoney } from "../../core/takesEffect.ts";
 import { type Bet, bets, decideBet, oddsOf, payoutOf, requestedOddsOf, takeBet } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut } from "../../world/sportsbook/cashOut.ts";
 import { aBet, aLeg } from "../../world/sportsbook/records.ts";
@@ -105,7 +105,7 @@ clock.onTick(() => {
   for (const slip of slips) if (slip.every((bet) => bets.includes(bet))) confirm(slip);
 });
 
-const place = movesMoney("bet", (call: Call): AnswerTo<"POST /auth/bet"> => {
+const place = withMoneyFailureSwitch("bet", (call: Call): AnswerTo<"POST /auth/bet"> => {
   const user = requireActiveUser(call, "played", "json");
   const how = placingSwitch.value;
   if (how === "without a code") refuseWithoutCode();

@@ -1,9 +1,9 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { AnswerTo } from "../../core/answers.ts";
+import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import { type Answer, type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
-import { movesMoney } from "../../core/takesEffect.ts";
 import { bets } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut, cashOut, heldOffer, offerCashOut } from "../../world/sportsbook/cashOut.ts";
 import type { User } from "../../world/users.ts";
@@ -46,7 +46,7 @@ function refuseWithOffer(cents: number): never {
   throw new Refusal({ status: 422, json: { message, error_codes: ["cashout_offer_change"], errors } }, message);
 }
 
-const payOffer = movesMoney("cashOut", (call: Call): Answer => {
+const payOffer = withMoneyFailureSwitch("cashOut", (call: Call): Answer => {
   const user = requireActiveUser(call, "played", "json");
   const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(call);
   const bet = findBet(user, id) ?? refuse(404, "cashout_bet_not_found", "There is no such bet.");

@@ -1,8 +1,8 @@
 import type { AnswerTo } from "../../core/answers.ts";
+import { withFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireUser } from "../../core/morvane.ts";
 import { type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { takesEffect } from "../../core/takesEffect.ts";
 import { aCard } from "../../world/records.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 import { logosOf, ownMethods } from "./paymentRequests.ts";
@@ -39,11 +39,11 @@ function cardToChange(call: Call, id: string | undefined) {
 const cards: Service = {
   routes: morvaneRoutes({
     "GET /auth/wallet/removable-cards": readCards,
-    "DELETE /auth/wallet/cards/:id": takesEffect("wallet.cardRemoval", (call: Call) => {
+    "DELETE /auth/wallet/cards/:id": withFailureSwitch("wallet.cardRemoval", (call: Call) => {
       savedMethods.splice(savedMethods.indexOf(cardToChange(call, call.params.id)), 1);
       return { json: { success: true } };
     }),
-    "PUT /auth/wallet/card": takesEffect("wallet.cardUpdate", (call: Call) => {
+    "PUT /auth/wallet/card": withFailureSwitch("wallet.cardUpdate", (call: Call) => {
       const change = readJson<{ payment_type_id: string; expiry_date_year: number; expiry_date_month: number }>(call);
       const card = cardToChange(call, change.payment_type_id);
       if (!(change.expiry_date_month >= 1 && change.expiry_date_month <= 12 && change.expiry_date_year > 2000))

@@ -1,8 +1,8 @@
 import type { AnswerTo } from "../../core/answers.ts";
+import { withFailureSwitch, withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import { type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch } from "../../core/switches.ts";
-import { movesMoney, takesEffect } from "../../core/takesEffect.ts";
 import { lastLocationOf } from "../../world/locations.ts";
 import { chargeLater, openDeposit, settleDeposit } from "../../world/wallet/payments.ts";
 import { isPaymentMethod, providers } from "../../world/wallet/providers.ts";
@@ -10,7 +10,7 @@ import { type Card, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { transactions } from "../../world/wallet/transactions.ts";
 import { leftWithinLimits } from "../../world/wallets.ts";
 import { takesDeposits } from "../states.ts";
-import { fundedWallet, ownMethods, readAmount, refusePayment, refuseWithCodes } from "./paymentRequests.ts";
+import { fundedWallet, ownMethods, readAmount, refusePayment, refuseWithCodeList } from "./paymentRequests.ts";
 
 /** "not successful" charges the deposit nevertheless, "charged later" after a minute. */
 const nextOutcome = defineRequestSwitch("wallet.deposit", [
@@ -63,7 +63,7 @@ function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
   const outcome = card && cents < 100 ? "salvage" : nextOutcome();
   if (!user.flags.USER_KYC || !user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
   if (!takesDeposits(lastLocationOf(user) ?? String(call.headers.jurisdiction))) refusePayment("wallet_not_enabled");
-  if (outcome === "codes only" || cents > leftWithinLimits(user, "deposit")) refuseWithCodes("deposit_limit");
+  if (outcome === "codes only" || cents > leftWithinLimits(user, "deposit")) refuseWithCodeList("deposit_limit");
 
   const transaction = openDeposit(payment);
   if (outcome in declineCodes) {
@@ -97,8 +97,8 @@ function rejectDeposit(call: Call): AnswerTo<"POST /auth/wallet/reject-deposit">
 
 const deposits: Service = {
   routes: morvaneRoutes({
-    "POST /auth/wallet/deposit": movesMoney("deposit", deposit),
-    "POST /auth/wallet/reject-deposit": takesEffect("wallet.rejection", rejectDeposit),
+    "POST /auth/wallet/deposit": withMoneyFailureSwitch("deposit", deposit),
+    "POST /auth/wallet/reject-deposit": withFailureSwitch("wallet.rejection", rejectDeposit),
   }),
 };
 

@@ -20,7 +20,7 @@ export function refusePayment(code: string | undefined, status = 400): never {
   });
 }
 
-export const refuseWithCodes = (code: string): never => {
+export const refuseWithCodeList = (code: string): never => {
   throw new Refusal({ status: 400, json: { message: "The payment was refused.", error_codes: [code] } });
 };
 

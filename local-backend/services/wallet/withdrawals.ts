@@ -1,14 +1,14 @@
 import type { AnswerTo } from "../../core/answers.ts";
+import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import { type Call, readForm, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
-import { movesMoney } from "../../core/takesEffect.ts";
 import { aWithdrawalMethod } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
 import { payOut } from "../../world/wallet/payments.ts";
 import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
 import { record } from "../../world/wallet/transactions.ts";
-import { fundedWallet, logosOf, ownMethods, readAmount, refusePayment, refuseWithCodes } from "./paymentRequests.ts";
+import { fundedWallet, logosOf, ownMethods, readAmount, refusePayment, refuseWithCodeList } from "./paymentRequests.ts";
 
 /** Only "declined" withdrawals appear in the history. */
 const nextOutcome = defineRequestSwitch("wallet.withdrawal", [
@@ -41,7 +41,7 @@ function withdraw(call: Call): AnswerTo<"POST /auth/wallet/withdraw"> {
   const outcome = nextOutcome();
   if (outcome === "refused") refusePayment("over_limit_withdraw");
   if (outcome === "refused with 200") refusePayment("insufficient_funds", 200);
-  if (outcome === "codes only") refuseWithCodes("under_min_withdraw_limit");
+  if (outcome === "codes only") refuseWithCodeList("under_min_withdraw_limit");
   if (!user.flags.CAN_WITHDRAW) refusePayment("user_not_verified");
   // Deposits by other methods must be withdrawn to them first.
   const owedToOthers = methods.some((other) => other.id !== method.id && other.owed > 0);
@@ -81,7 +81,7 @@ function readMethods(call: Call): AnswerTo<"GET /auth/wallet/withdrawal/methods"
 const withdrawals: Service = {
   routes: morvaneRoutes({
     "GET /auth/wallet/withdrawal/methods": readMethods,
-    "POST /auth/wallet/withdraw": movesMoney("withdrawal", withdraw),
+    "POST /auth/wallet/withdraw": withMoneyFailureSwitch("withdrawal", withdraw),
   }),
 };
 

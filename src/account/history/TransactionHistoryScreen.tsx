@@ -6,7 +6,7 @@ import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Row } from "../../design/primitives/Box";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { useDoBarsLeave } from "../../design/screen/windowSize";
+import { useDoBarsScrollAway } from "../../design/screen/windowSize";
 import { common } from "../../design/tokens/common";
 import { useLoadMore, useRetries } from "../../foundation/effects/requests";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -31,7 +31,7 @@ export default function TransactionHistoryScreen() {
   const { data, error, isFetching, isFetchingNextPage, refetch, fetchNextPage } = query;
   const readOn = useLoadMore(query);
   useRetries(!!data && !!error && !isFetching, fetchNextPage);
-  const doesBarLeave = useDoBarsLeave() && !!data?.length;
+  const doesBarLeave = useDoBarsScrollAway() && !!data?.length;
   const bar = (
     <ScreenNavBar
       title={t("transaction_history")}

@@ -65,8 +65,8 @@ export function useFilterTransaction() {
   const [period, setPeriod] = useState<(typeof TRANSACTION_DATE_OPTIONS)[number]>(TRANSACTION_DATE_OPTIONS[0]);
   const [days, setDays] = useState<CalendarDay[]>([]);
 
-  const calendarOpens = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(calendarOpens.current), []);
+  const calendarTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(calendarTimer.current), []);
 
   const chooseType = () => {
     const items = TRANSACTION_TYPE_OPTIONS.map((option) => ({ id: option.id, label: t(option.label), option }));
@@ -95,8 +95,8 @@ export function useFilterTransaction() {
       items,
       selection: { id: period.id, label: t(period.label) },
       onItemSelected({ option }) {
-        clearTimeout(calendarOpens.current);
-        if (option.id === DATE_RANGE) calendarOpens.current = setTimeout(chooseDays, CALENDAR_DELAY, []);
+        clearTimeout(calendarTimer.current);
+        if (option.id === DATE_RANGE) calendarTimer.current = setTimeout(chooseDays, CALENDAR_DELAY, []);
         else setPeriod(option);
       },
     });

@@ -8,7 +8,7 @@ import { ScrollableModal } from "../sheets/Modal";
 import type { SelectionItem } from "../sheets/SelectionSheet";
 import type { SheetHandle } from "../sheets/types";
 import { useAlerts } from "../sheets/useAlerts";
-import { Example, Side } from "./Example";
+import { Example, SideBySide } from "./Example";
 
 const leagues: SelectionItem[] = [
   { id: "nfl", label: "NFL", secondaryLabel: "16 games" },
@@ -29,7 +29,7 @@ export default function AlertSection() {
   return (
     <>
       <Example name="showToast">
-        <Side>
+        <SideBySide>
           <Button label="Success" onPress={() => showToast({ message: "Link copied" })} />
           <Button
             label="Warning"
@@ -46,7 +46,7 @@ export default function AlertSection() {
           />
           <Button label="Above a bar" onPress={() => sheet.current?.present()} />
           <Button label="Clear" onPress={clearAllToasts} />
-        </Side>
+        </SideBySide>
         <ScrollableModal
           id="above-a-bar"
           sheetRef={sheet}
@@ -60,7 +60,7 @@ export default function AlertSection() {
         </ScrollableModal>
       </Example>
       <Example name="showInfoSheet">
-        <Side>
+        <SideBySide>
           <Button
             label="Every option"
             onPress={() =>
@@ -88,7 +88,7 @@ export default function AlertSection() {
             }
           />
           <Button label="Dismiss" onPress={dismissInfoSheet} />
-        </Side>
+        </SideBySide>
         <Text variant="bodySmall" color="gray2" paddingTop="s8">
           {`Dismissed last: ${dismissed}`}
         </Text>

@@ -3,7 +3,7 @@ import type { CalendarDay } from "../inputs/calendarDays";
 import { showCalendarSheetModal } from "../inputs/calendarSheet";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
-import { Example, Side } from "./Example";
+import { Example, SideBySide } from "./Example";
 
 export default function CalendarSection() {
   const [selectedDates, setSelectedDates] = useState<CalendarDay[]>([]);
@@ -11,7 +11,7 @@ export default function CalendarSection() {
   const shown = selectedDates.map(({ dateString }) => dateString).join(" to ");
   return (
     <Example name="showCalendarSheetModal">
-      <Side>
+      <SideBySide>
         <Button
           label="Range"
           onPress={() =>
@@ -33,7 +33,7 @@ export default function CalendarSection() {
             })
           }
         />
-      </Side>
+      </SideBySide>
       <Text testID="chosen">{`Chosen: ${shown || "none"}, closed ${closed} times`}</Text>
     </Example>
   );

@@ -1,11 +1,11 @@
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { type ColorName, designSystem } from "../tokens/designSystem";
-import { Side } from "./Example";
+import { SideBySide } from "./Example";
 
 export default function ColorSection() {
   return (
-    <Side>
+    <SideBySide>
       {(Object.keys(designSystem.colors) as ColorName[]).map((color) => (
         <Box key={color} width={104}>
           <Box height={40} borderRadius="r8" borderWidth={1} borderColor="gray5" backgroundColor={color} />
@@ -15,6 +15,6 @@ export default function ColorSection() {
           </Text>
         </Box>
       ))}
-    </Side>
+    </SideBySide>
   );
 }

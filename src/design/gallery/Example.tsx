@@ -13,7 +13,7 @@ export const Example = ({ name, children }: PropsWithChildren<{ name: string }>)
 );
 
 /** Examples side by side. */
-export const Side = ({ children }: PropsWithChildren) => (
+export const SideBySide = ({ children }: PropsWithChildren) => (
   <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="s12">
     {children}
   </Box>

@@ -12,7 +12,7 @@ import { VoidedIcon, VoidedMark } from "../icons/voidedIcons";
 import { WarningTriangleIcon } from "../icons/warningIcons";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
-import { Side } from "./Example";
+import { SideBySide } from "./Example";
 
 const icons = {
   EyeIcon,
@@ -44,7 +44,7 @@ const icons = {
 /** Each icon at its normal size and four times as large. */
 export default function IconSection() {
   return (
-    <Side>
+    <SideBySide>
       {Object.entries(icons).map(([name, Icon]) => (
         <Box
           key={name}
@@ -68,6 +68,6 @@ export default function IconSection() {
           </Text>
         </Box>
       ))}
-    </Side>
+    </SideBySide>
   );
 }

@@ -4,7 +4,7 @@ import { Switch } from "../inputs/Switch";
 import { TextInput } from "../inputs/TextInput";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
-import { Example, Side } from "./Example";
+import { Example, SideBySide } from "./Example";
 
 const masks = [
   { label: "Phone number", mask: northAmericanPhoneMask, text: "" },
@@ -44,10 +44,10 @@ export default function InputSection() {
         </Box>
       </Example>
       <Example name="Switch: not editable, refused by its owner">
-        <Side>
+        <SideBySide>
           <Switch aria-label="Not editable" val editable={false} handleOnPress={() => {}} />
           <Switch aria-label="Refused" val={false} handleOnPress={() => {}} />
-        </Side>
+        </SideBySide>
       </Example>
     </>
   );

@@ -4,7 +4,7 @@ import { useCurrencyNumberPad, useIntegerNumberPad } from "../inputs/useNumberPa
 import { Box } from "../primitives/Box";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
-import { Example, Side } from "./Example";
+import { Example, SideBySide } from "./Example";
 
 export default function NumberPadSection() {
   const amount = useCurrencyNumberPad();
@@ -14,10 +14,10 @@ export default function NumberPadSection() {
     <>
       <Example name="NumberPad: money">
         <Text variant="displaySmall" textAlign="center" testID="amount">{`$${amount.displayValue}`}</Text>
-        <Side>
+        <SideBySide>
           <Button label="$1,250.50" size="s" onPress={() => amount.setInputValue("1250.50")} />
           <Button label={isEditing ? "Hide keys" : "Show keys"} size="s" onPress={() => setIsEditing(!isEditing)} />
-        </Side>
+        </SideBySide>
         <Box overflow="hidden">
           <NumberPad
             {...amount}

@@ -12,7 +12,7 @@ import { Modal, ScrollableModal } from "../sheets/Modal";
 import type { SheetHandle } from "../sheets/types";
 import { useModals } from "../sheets/useModals";
 import { designSystem } from "../tokens/designSystem";
-import { Example, Side } from "./Example";
+import { Example, SideBySide } from "./Example";
 
 const Place = shareWithSheets(createContext("nowhere"));
 const rows = (count: number) => Array.from({ length: count }, (_, row) => `Row ${row + 1}`);
@@ -43,12 +43,12 @@ const family = ["Outer", "Middle", "Inner"].map((title) => ({ title, show: creat
 function FamilyButtons({ from }: Params) {
   const { dismissAll } = useModals();
   return (
-    <Side>
+    <SideBySide>
       {family.map(({ title, show }) => (
         <Button key={title} label={title} variant="light" onPress={() => show({ from })} />
       ))}
       <Button label="Close all" variant="light" onPress={() => dismissAll()} />
-    </Side>
+    </SideBySide>
   );
 }
 
@@ -136,12 +136,12 @@ export default function SheetSection() {
   return (
     <>
       <Example name="Modal">
-        <Side>
+        <SideBySide>
           <Opens label="Small" sheet={small} />
           <Opens label="Not dismissible" sheet={firm} />
           <Opens label="Two rest positions" sheet={tall} />
           <Opens label="List" sheet={list} />
-        </Side>
+        </SideBySide>
         <Text variant="bodySmall" color="gray2" paddingTop="s8">
           {`Small sheet dismissed: ${dismissals}`}
         </Text>
@@ -167,18 +167,18 @@ export default function SheetSection() {
       </Modal>
 
       <Example name="ScrollableModal">
-        <Side>
+        <SideBySide>
           <Scrolling label="Long" count={40} />
           <Scrolling label="Short" count={3} />
-        </Side>
+        </SideBySide>
       </Example>
 
       <Example name="Called in haste">
-        <Side>
+        <SideBySide>
           {[0, 8, 16, 30, 60, 100, 140, 160, 200].map((pause) => (
             <Hasty key={pause} pause={pause} />
           ))}
-        </Side>
+        </SideBySide>
       </Example>
 
       <Example name="appSheet: three that open each other">

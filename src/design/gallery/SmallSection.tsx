@@ -11,7 +11,7 @@ import { TeamLogoFallbackText } from "../primitives/TeamIcon";
 import { Text } from "../primitives/Text";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
-import { Example, Side } from "./Example";
+import { Example, SideBySide } from "./Example";
 
 const { colors, shareGradients } = designSystem;
 
@@ -26,11 +26,11 @@ export default function SmallSection() {
         </ButtonMore>
       </Example>
       <Example name="Badge">
-        <Side>
+        <SideBySide>
           <Badge label="Normal" />
           <Badge label="Error" type="error" />
           <Badge label="Info" type="info" leftIcon={<InfoFilledIcon width={14} height={14} />} />
-        </Side>
+        </SideBySide>
       </Example>
       <Example name="RadialBackdrop: its own colour, and a weak green">
         <Box overflow="hidden" gap="s16">
@@ -39,7 +39,7 @@ export default function SmallSection() {
         </Box>
       </Example>
       <Example name="LinearGradient: by angle, from left to right, from top to bottom">
-        <Side>
+        <SideBySide>
           <LinearGradient
             colors={shareGradients.instagram}
             positions={[0.169, 0.5622, 0.8612]}
@@ -54,7 +54,7 @@ export default function SmallSection() {
             end={{ x: 0, y: 1 }}
             style={{ width: 100, height: 56 }}
           />
-        </Side>
+        </SideBySide>
       </Example>
       <Example name="AnimatedPressableOpacity">
         <AnimatedPressableOpacity backgroundColor="purple" padding="s16" borderRadius="r10">
@@ -62,10 +62,10 @@ export default function SmallSection() {
         </AnimatedPressableOpacity>
       </Example>
       <Example name="TeamLogoFallbackText">
-        <Side>
+        <SideBySide>
           <TeamLogoFallbackText height={40} teamName="Denver" />
           <TeamLogoFallbackText height={40} teamName="DEN" showFullTeamName fontSize={32} textColor="purple2" />
-        </Side>
+        </SideBySide>
       </Example>
       <Example name="AlertIcon">
         <AlertIcon />

@@ -1,7 +1,7 @@
 import { useFloatingModal } from "../overlays/useFloatingModal";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
-import { Example, Side } from "./Example";
+import { Example, SideBySide } from "./Example";
 
 const page = (title: string) =>
   `data:text/html,${encodeURIComponent(`<body style="font: 16px system-ui; color: white; background: #174"><h1>${title}</h1>
@@ -12,7 +12,7 @@ export default function WindowSection() {
   return (
     <>
       <Example name="useFloatingModal">
-        <Side>
+        <SideBySide>
           <Button label="Open" onPress={() => openModal({ url: page("Denver 21 - 14 Miami") })} />
           <Button
             label="Open scaled"
@@ -27,7 +27,7 @@ export default function WindowSection() {
             }
           />
           <Button label="Close the window" onPress={closeModal} />
-        </Side>
+        </SideBySide>
       </Example>
       {Array.from({ length: 20 }, (_, row) => `The page goes on under the window: row ${row + 1}`).map((row) => (
         <Text key={row} paddingVertical="s12">

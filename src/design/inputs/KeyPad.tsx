@@ -6,7 +6,7 @@ import { isStrayTap } from "../../device/presses/strayTaps";
 import { BackspaceIcon } from "../icons/inputIcons";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
-import { useIsLowWindow } from "../screen/windowSize";
+import { useIsShortWindow } from "../screen/windowSize";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 
@@ -95,15 +95,15 @@ export function KeyPad({
   reducedHeight = false,
   style,
 }: KeyPadProps) {
-  const isLow = useIsLowWindow();
-  const cell = isLow ? cells.sixth : cells.third;
+  const isShort = useIsShortWindow();
+  const cell = isShort ? cells.sixth : cells.third;
   const sign = (text: string | number) => (
     <Text
       fontSize={28}
       fontWeight="600"
       lineHeight={33.41}
-      paddingTop={reducedHeight || isLow ? "s0" : "s8"}
-      style={isLow ? styles.lowSign : styles.sign}
+      paddingTop={reducedHeight || isShort ? "s0" : "s8"}
+      style={isShort ? styles.lowSign : styles.sign}
     >
       {text}
     </Text>

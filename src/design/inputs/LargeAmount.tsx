@@ -1,7 +1,7 @@
 import { useWindowDimensions } from "react-native";
 import { Row } from "../primitives/Box";
 import { Text } from "../primitives/Text";
-import { isSmallScreen, useIsLowWindow } from "../screen/windowSize";
+import { isSmallScreen, useIsShortWindow } from "../screen/windowSize";
 import { common } from "../tokens/common";
 
 /** A digit's width relative to its font size. */
@@ -10,7 +10,7 @@ const DIGIT_WIDTH = 0.65;
 /** Returns a font size at which a typed amount fits its line and leaves room for the pad in a low window. */
 export function useFittingSize(text: string, usual: number) {
   const { width } = useWindowDimensions();
-  const largest = useIsLowWindow() ? Math.min(usual, 40) : usual;
+  const largest = useIsShortWindow() ? Math.min(usual, 40) : usual;
   const room = Math.min(width, common.narrow.maxWidth) - 80;
   return { fontSize: Math.min(largest, room / (text.length * DIGIT_WIDTH)), lineHeight: largest * 1.1 };
 }

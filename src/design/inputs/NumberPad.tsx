@@ -3,7 +3,7 @@ import { Animated, LayoutAnimation, StyleSheet, View, type ViewProps } from "rea
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { nativeDriverValue } from "../../device/platform/platform";
 import { ANIMATION_SPRING_CONFIG } from "../../foundation/config/appConstants";
-import { useIsLowWindow } from "../screen/windowSize";
+import { useIsShortWindow } from "../screen/windowSize";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import { KeyPad, type KeyPadProps, keyGrid, useWebKeyboard } from "./KeyPad";
@@ -72,7 +72,7 @@ export function NumberPad({
 }: Props) {
   useWebKeyboard(keys, isEditing);
   const { bottom } = useSafeAreaInsets();
-  const isLow = useIsLowWindow();
+  const isShort = useIsShortWindow();
   const offset = useSlide(isEditing, height, customTransitionDelay);
   const { position, hasExtraInset } = usePlacement(isEditing, customTransitionDelay);
   // Browsers would still let the keyboard focus the keys of a hidden pad.
@@ -86,7 +86,7 @@ export function NumberPad({
           style={[
             styles.panel,
             { position: relativePosition ? "relative" : position },
-            hasBottomSafeArea && { paddingBottom: bottom + (hasExtraInset && !isLow ? 16 : 0) },
+            hasBottomSafeArea && { paddingBottom: bottom + (hasExtraInset && !isShort ? 16 : 0) },
             { transform: [{ translateY: offset }] },
             !isEditing && common.pointerEventsNone,
             style,

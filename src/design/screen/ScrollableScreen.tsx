@@ -14,7 +14,7 @@ import { findFocusedField } from "./focus";
 import { keyboardScrollable } from "./keyboardScrollable";
 import { Screen, type ScreenProps } from "./Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
-import { useDoBarsLeave } from "./windowSize";
+import { useDoBarsScrollAway } from "./windowSize";
 
 /** The height of an error message below a field. */
 const MESSAGE_HEIGHT = 28;
@@ -51,11 +51,11 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
     Animated.event([{ nativeEvent: { contentOffset: { y: scrollAnim } } }], { useNativeDriver: nativeDriverValue }),
   );
   const fieldInView = useFieldInView();
-  const doBarsLeave = useDoBarsLeave();
-  const bar = <ScreenNavBar {...screenNavBarProps} scrollAnim={doBarsLeave ? undefined : scrollAnim} />;
+  const doBarsScrollAway = useDoBarsScrollAway();
+  const bar = <ScreenNavBar {...screenNavBarProps} scrollAnim={doBarsScrollAway ? undefined : scrollAnim} />;
   return (
     <Screen {...screenProps}>
-      {doBarsLeave ? null : bar}
+      {doBarsScrollAway ? null : bar}
       <Animated.ScrollView
         showsVerticalScrollIndicator={showScrollIndicator}
         scrollEventThrottle={16}
@@ -67,7 +67,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
         keyboardShouldPersistTaps="handled"
         onScroll={onScroll}
       >
-        {doBarsLeave ? <View style={styles.bar}>{bar}</View> : null}
+        {doBarsScrollAway ? <View style={styles.bar}>{bar}</View> : null}
         {children}
       </Animated.ScrollView>
       {footer ? <BottomBar style={common.narrow}>{footer}</BottomBar> : null}

@@ -6,10 +6,10 @@ const { width, height } = Dimensions.get("window");
 export const isSmallScreen = width <= 375 || height <= 667;
 
 /** True for phones in landscape, and for laptops at a zoom of 200%. */
-export const useIsLowWindow = (enough = 560) => useWindowDimensions().height < enough;
+export const useIsShortWindow = (enough = 560) => useWindowDimensions().height < enough;
 
 /** Whether the bars above a list scroll away with it: in low windows they would leave it too little room. */
-export const useDoBarsLeave = () => useIsLowWindow();
+export const useDoBarsScrollAway = () => useIsShortWindow();
 
 /** The smallest window widths of "xs", "sm", "md" and "lg". Below them, on the smallest phones, it is "xxs". */
 const BREAKPOINTS = [360, 768, 992, 1200];

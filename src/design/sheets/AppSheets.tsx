@@ -4,7 +4,7 @@ import { AsyncBoundary } from "../loading/AsyncBoundary";
 import { DelayedContent } from "../loading/deferred";
 import { Failure } from "../loading/Failure";
 import { Waiting } from "../loading/Waiting";
-import { type Call, receiveCalls } from "./appSheet";
+import { handleSheetRequests, type SheetRequest } from "./appSheet";
 import { Modal } from "./Modal";
 import { SheetHost } from "./SheetHost";
 import type { SheetHandle } from "./types";
@@ -16,14 +16,14 @@ import { useModals } from "./useModals";
  * host around it. The sheets of its children have a host of their own.
  */
 export function AppSheets({ children }: PropsWithChildren) {
-  const [calls, setCalls] = useState<readonly Call[]>([]);
+  const [requests, setRequests] = useState<readonly SheetRequest[]>([]);
   useLayoutEffect(
     () =>
-      receiveCalls((call) =>
-        setCalls((former) => {
-          const isMounted = former.some(({ id }) => id === call.id);
-          if (isMounted) return former.map((each) => (each.id === call.id ? { ...each, ...call } : each));
-          return call.opens ? [...former, call] : former;
+      handleSheetRequests((request) =>
+        setRequests((former) => {
+          const isMounted = former.some(({ id }) => id === request.id);
+          if (isMounted) return former.map((each) => (each.id === request.id ? { ...each, ...request } : each));
+          return request.opens ? [...former, request] : former;
         }),
       ),
     [],
@@ -33,34 +33,38 @@ export function AppSheets({ children }: PropsWithChildren) {
   const leave = useEffectEvent(() => {
     if (!currentUser.sessionHasExpired()) return;
     // Sheets whose code is still loading are dropped too, so that the next user sees none of them.
-    const former = new Set(calls);
-    dismissHost(() => setCalls((all) => all.filter((call) => !former.has(call))));
+    const former = new Set(requests);
+    dismissHost(() => setRequests((all) => all.filter((request) => !former.has(request))));
   });
   useEffect(() => currentUser.subscribe(() => leave()), []);
 
   return (
     <>
       <SheetHost>{children}</SheetHost>
-      {calls.map((call) => (
-        <AppSheet key={call.id} call={call} cancel={() => setCalls((all) => all.filter(({ id }) => id !== call.id))} />
+      {requests.map((request) => (
+        <AppSheet
+          key={request.id}
+          request={request}
+          cancel={() => setRequests((all) => all.filter(({ id }) => id !== request.id))}
+        />
       ))}
     </>
   );
 }
 
-function AppSheet({ call, cancel }: { call: Call; cancel: () => void }) {
+function AppSheet({ request, cancel }: { request: SheetRequest; cancel: () => void }) {
   const modalRef = useRef<SheetHandle>(null);
-  const followed = useRef<Call>(null);
+  const followed = useRef<SheetRequest>(null);
   const follow = () => {
-    if (followed.current === call) return;
-    followed.current = call;
-    if (call.opens) modalRef.current?.present();
+    if (followed.current === request) return;
+    followed.current = request;
+    if (request.opens) modalRef.current?.present();
     else modalRef.current?.dismiss();
   };
   return (
     <AsyncBoundary
       waiting={
-        call.opens ? (
+        request.opens ? (
           <DelayedContent before={<ClosingKeys close={cancel} />}>
             <LoadingSheet onClose={cancel}>
               <Waiting />
@@ -74,7 +78,7 @@ function AppSheet({ call, cancel }: { call: Call; cancel: () => void }) {
         </LoadingSheet>
       )}
     >
-      <call.Sheet modalRef={modalRef} params={call.params} />
+      <request.Sheet modalRef={modalRef} params={request.params} />
       <AfterMount run={follow} />
     </AsyncBoundary>
   );

@@ -55,7 +55,7 @@ export function StickyView({ style, children, followsPulls }: StickyViewProps) {
 
 /** The bar above the header. It stays in its place, or scrolls away with the header where all bars do. */
 export const StickyBar = ({ children }: PropsWithChildren) =>
-  useStickyTabs().doBarsLeave ? <StickyView style={styles.leavingBar}>{children}</StickyView> : children;
+  useStickyTabs().doBarsScrollAway ? <StickyView style={styles.leavingBar}>{children}</StickyView> : children;
 
 type StickyTopTabBarProps = TopTabBarProps &
   Omit<StickyViewProps, "children"> & {

@@ -1,7 +1,7 @@
 import { type PropsWithChildren, useCallback, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useAnimatedStyle, useDerivedValue, useSharedValue } from "react-native-reanimated";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
-import { useDoBarsLeave } from "../screen/windowSize";
+import { useDoBarsScrollAway } from "../screen/windowSize";
 import { createHeaderTimeline } from "./sticky/headerTimeline";
 import { useHeaderDrag } from "./sticky/useHeaderDrag";
 import { TAB_HEIGHT } from "./topTabs";
@@ -26,8 +26,8 @@ export function StickyTabsProvider({
   hasBar = false,
   children,
 }: Props) {
-  const doBarsLeave = useDoBarsLeave();
-  const barHeight = doBarsLeave && hasBar ? SCREEN_NAV_BAR_HEIGHT : 0;
+  const doBarsScrollAway = useDoBarsScrollAway();
+  const barHeight = doBarsScrollAway && hasBar ? SCREEN_NAV_BAR_HEIGHT : 0;
   const [ownHeight, setOwnHeight] = useState(firstHeaderHeight);
   const [barsHeight, setBarsHeight] = useState(TAB_HEIGHT);
   const updateHeaderHeight = useCallback((height: number, bars = TAB_HEIGHT) => {
@@ -35,8 +35,8 @@ export function StickyTabsProvider({
     setBarsHeight(bars);
   }, []);
   const headerHeight = ownHeight + barHeight;
-  const reach = headerHeight + (doBarsLeave ? barsHeight : 0);
-  const movement = reach + (doBarsLeave ? BELOW_TABS_HEIGHT : 0);
+  const reach = headerHeight + (doBarsScrollAway ? barsHeight : 0);
+  const movement = reach + (doBarsScrollAway ? BELOW_TABS_HEIGHT : 0);
   const scrollY = useSharedValue(0);
   const headerOffset = useDerivedValue(() => Math.min(Math.max(scrollY.value, 0), reach), [reach]);
   const currentFocusedTabHeight = useSharedValue(0);
@@ -74,7 +74,7 @@ export function StickyTabsProvider({
       }
     };
     return {
-      doBarsLeave,
+      doBarsScrollAway,
       barHeight,
       headerHeight,
       reach,
@@ -102,7 +102,7 @@ export function StickyTabsProvider({
       },
     };
   }, [
-    doBarsLeave,
+    doBarsScrollAway,
     barHeight,
     headerHeight,
     reach,

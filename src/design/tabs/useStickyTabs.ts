@@ -24,7 +24,7 @@ type MovingStyle = ComponentProps<typeof Animated.View>["style"];
 
 export type StickyTabs = {
   /** Whether the bars scroll away with the header, as in low windows. */
-  doBarsLeave: boolean;
+  doBarsScrollAway: boolean;
   /** The height of the `StickyBar` while it is part of the header. */
   barHeight: number;
   /** How much of the header scrolls away. The row of tabs below it stays, unless the bars leave. */
@@ -75,7 +75,7 @@ const nothing = () => {};
 
 /** The default outside a provider: nothing moves. */
 const still: StickyTabs = {
-  doBarsLeave: false,
+  doBarsScrollAway: false,
   barHeight: 0,
   headerHeight: 0,
   reach: 0,

@@ -10,7 +10,7 @@ import {
   View,
 } from "react-native";
 import { Row } from "../../design/primitives/Box";
-import { useIsLowWindow } from "../../design/screen/windowSize";
+import { useIsShortWindow } from "../../design/screen/windowSize";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useSource } from "../../foundation/ports";
@@ -20,7 +20,8 @@ import { LaunchCarouselItem, type LaunchPromo } from "./LaunchCarouselItem";
 /** Below this height the launch screen takes less space for its buttons. Otherwise its picture would be tiny. */
 const MIN_HEIGHT = 680;
 
-export const useIsLowLaunchScreen = () => useIsLowWindow(MIN_HEIGHT + useSource(appBannerHeight, (height) => height));
+export const useIsShortLaunchScreen = () =>
+  useIsShortWindow(MIN_HEIGHT + useSource(appBannerHeight, (height) => height));
 
 type Props = {
   launchPromos: LaunchPromo[];
@@ -30,7 +31,7 @@ type Props = {
 
 export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
   const { width } = useWindowDimensions();
-  const isLow = useIsLowLaunchScreen();
+  const isShort = useIsShortLaunchScreen();
   const pager = useRef<ComponentRef<typeof ScrollView>>(null);
   const [current, setCurrent] = useState(0);
 
@@ -77,7 +78,7 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
             aria-label={title || highlighted_title || `${index + 1}`}
             aria-current={index === current}
             onPress={() => scrollTo(index)}
-            style={[styles.dotArea, isLow && styles.lowDotArea]}
+            style={[styles.dotArea, isShort && styles.lowDotArea]}
           >
             <View style={[styles.dot, index === current && styles.currentDot]} />
           </Pressable>

@@ -19,21 +19,21 @@ import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useAvailableProducts, useIsGuestAllowedInCurrentJurisdiction } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
-import { fetchSignIn } from "../signIn/screens";
-import { LaunchCarousel, useIsLowLaunchScreen } from "./LaunchCarousel";
+import { prefetchSignIn } from "../signIn/screens";
+import { LaunchCarousel, useIsShortLaunchScreen } from "./LaunchCarousel";
 import { launchPromosSelector } from "./LaunchCarouselItem";
 
 function ViewLobby() {
   const { t } = useTranslation("entrance");
   const { openHome } = useCoreNavigation();
-  const lookAround = () => {
+  const continueAsGuest = () => {
     actions.setupGuestSession();
     // The sportsbook is for users only, and a link may have made it the active product.
     useJurisdictionStore.getState().actions.setProduct(Product.Pickem);
     openHome();
   };
   return (
-    <Pressable role="button" hitSlop={12} onPress={lookAround} style={styles.viewLobby}>
+    <Pressable role="button" hitSlop={12} onPress={continueAsGuest} style={styles.viewLobby}>
       <Text variant="titleMedium" color="purple2">
         {t("view_lobby")}
       </Text>
@@ -65,13 +65,13 @@ export function LaunchScreen() {
   const launchPromos = useJurisdictionStore(launchPromosSelector);
   const isGuestAllowed = useIsGuestAllowedInCurrentJurisdiction();
   const { isProductAvailable } = useAvailableProducts();
-  const isLow = useIsLowLaunchScreen();
+  const isShort = useIsShortLaunchScreen();
   const [scrollProgress] = useState(() => new Animated.Value(0));
   // The first promotion already shows the logo.
   const [markOpacity] = useState(() =>
     scrollProgress.interpolate({ inputRange: [0.35, 0.6], outputRange: [0, 1], extrapolate: "clamp" }),
   );
-  useEffect(() => runAfterInteractions(fetchSignIn), []);
+  useEffect(() => runAfterInteractions(prefetchSignIn), []);
 
   return (
     <Screen edges={["top", "bottom"]}>
@@ -84,7 +84,7 @@ export function LaunchScreen() {
       <LaunchCarousel launchPromos={launchPromos} scrollProgress={scrollProgress} />
       <BottomBar>
         <Box
-          flexDirection={isLow ? "row" : "column"}
+          flexDirection={isShort ? "row" : "column"}
           paddingHorizontal="s16"
           paddingBottom="s16"
           gap="s12"
@@ -92,12 +92,12 @@ export function LaunchScreen() {
         >
           <Button
             size="l"
-            flex={isLow}
+            flex={isShort}
             variant="emphasis"
             label={t("create_account")}
             onPress={() => navigation.navigate("Register")}
           />
-          <Button size="l" flex={isLow} label={t("sign_in")} onPress={() => navigation.navigate("Login")} />
+          <Button size="l" flex={isShort} label={t("sign_in")} onPress={() => navigation.navigate("Login")} />
         </Box>
         <Box paddingHorizontal="s16" paddingBottom="s16" style={styles.content}>
           <HelpLine />

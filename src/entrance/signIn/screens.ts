@@ -6,4 +6,4 @@ export const LoginScreen = loadLater(async () => ({ default: (await load()).Logi
 export const RegisterScreen = loadLater(async () => ({ default: (await load()).RegisterScreen }));
 
 /** Prefetches both screens. If that fails, they load when they open. */
-export const fetchSignIn = () => void Promise.all([LoginScreen.fetch(), RegisterScreen.fetch()]).catch(() => {});
+export const prefetchSignIn = () => void Promise.all([LoginScreen.fetch(), RegisterScreen.fetch()]).catch(() => {});

@@ -42,7 +42,7 @@ function useFailure() {
  * closes the screen before that, they aren't signed in.
  */
 export function useSignIn() {
-  const tellFailure = useFailure();
+  const handleFailure = useFailure();
   const running = useRef<Attempt>(undefined);
   useEffect(
     () => () => {
@@ -63,7 +63,7 @@ export function useSignIn() {
       goOn = await prepare();
     } catch (error) {
       logger.error("[Auth Login]", "Error logging in", error);
-      goOn = () => tellFailure(error, attempt);
+      goOn = () => handleFailure(error, attempt);
     }
     if (!isWanted()) return;
     running.current = undefined;

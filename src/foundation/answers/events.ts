@@ -6,16 +6,16 @@ import {
   mapOf,
   numeric,
   orElse,
+  partialRecord,
   record,
-  someOf,
   text,
 } from "../rest/shape";
 
 /** Both teams' scores: `team_a` is the home team. */
-const sides = someOf({ team_a: numeric, team_b: numeric });
+const sides = partialRecord({ team_a: numeric, team_b: numeric });
 
 /** A match's current state. A later record replaces an earlier one completely. */
-export const EventDetailsSchema = someOf({
+export const EventDetailsSchema = partialRecord({
   /** The sportsbook's id of the event. */
   id: text,
   status: text,
@@ -25,7 +25,7 @@ export const EventDetailsSchema = someOf({
   home_score: numeric,
   away_score: numeric,
   period_name: text,
-  game_clock: someOf({
+  game_clock: partialRecord({
     /** In whole seconds, as a string. */
     remaining_time_in_period: text,
     stopped: flag,
@@ -40,11 +40,11 @@ export const EventDetailsSchema = someOf({
   ),
   suppliers: listOfReadable(record({ feed: text, external_id: text })),
   /** Fields of single sports. */
-  sport_specific: someOf({
+  sport_specific: partialRecord({
     current_inning: numeric,
     /** The keys are the innings' numbers. */
-    inning_details: mapOf(someOf({ runs: sides, outs: numeric, status: text })),
-    pitch_count: someOf({ balls: numeric, strikes: numeric }),
+    inning_details: mapOf(partialRecord({ runs: sides, outs: numeric, status: text })),
+    pitch_count: partialRecord({ balls: numeric, strikes: numeric }),
     match_hits: sides,
 
     /** "HOME" or "AWAY". */

@@ -7,9 +7,9 @@ import {
   oneOf,
   optional,
   orElse,
+  partialRecord,
   record,
   type Shaped,
-  someOf,
   text,
 } from "../rest/shape";
 import { TeamSchema } from "./events";
@@ -27,7 +27,7 @@ export const PlayerSchema = record({
 });
 
 /** Placeholders in the market's name. Only those that apply are present. */
-const MarketParamsSchema = someOf({
+const MarketParamsSchema = partialRecord({
   /** The number of outcomes: 2 or 3. */
   selections: numeric,
   /** A handicap or total. */
@@ -57,7 +57,7 @@ const MarketParamsSchema = someOf({
 /** The kind of bet: "POINT_OVER_UNDER" with a line of 44.5. */
 export const MarketTypeSchema = record({ code: text, params: ifReadable(MarketParamsSchema) });
 
-const OptionParamsSchema = someOf({
+const OptionParamsSchema = partialRecord({
   UPPER_BOUND: numeric,
   LOWER_BOUND: numeric,
   PERIOD_X: numeric,

@@ -200,7 +200,7 @@ export const record = <Of extends Fields>(fields: Of): Shape<Read<Of>, Given<Of>
 };
 
 /** Like `record`, but drops missing and invalid fields. For records that have only a few of the fields. */
-export const someOf = <Of extends Fields>(fields: Of): Shape<Partial<Read<Of>>, Partial<Given<Of>>> => {
+export const partialRecord = <Of extends Fields>(fields: Of): Shape<Partial<Read<Of>>, Partial<Given<Of>>> => {
   const shapes = new Map(Object.entries(fields).map(([name, shape]) => [name, ifReadable(shape)]));
   return (value) => {
     const given = fieldsOf(value);

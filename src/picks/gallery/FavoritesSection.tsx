@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from "react";
-import { Example, Side } from "../../design/gallery/Example";
+import { Example, SideBySide } from "../../design/gallery/Example";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
 import { League } from "../../foundation/graphql/enumerations";
@@ -23,13 +23,13 @@ function Favorites({ event }: { event: EventV2 }) {
   return (
     <Box paddingHorizontal="s16">
       <Example name="A press makes a player a favourite, or no longer one">
-        <Side>
+        <SideBySide>
           {generateLobbyPlayerCards([event]).map((player) => {
             const isFavorite = favoritesIds.includes(player.id);
             const press = () => (isFavorite ? removeFavorite : addFavorite)(player.id);
             return <ChipButton key={player.id} label={formatPlayerName(player)} active={isFavorite} onPress={press} />;
           })}
-        </Side>
+        </SideBySide>
       </Example>
       <Example name="Their upcoming games">
         {favoritePlayers.map((player) => (

@@ -1,4 +1,4 @@
-import { Side } from "../../design/gallery/Example";
+import { SideBySide } from "../../design/gallery/Example";
 import { Button } from "../../design/primitives/Button";
 import { League } from "../../foundation/graphql/enumerations";
 import { showFantasyPointsModal } from "../players/fantasyPoints";
@@ -6,10 +6,10 @@ import { showFantasyPointsModal } from "../players/fantasyPoints";
 /** How each league scores fantasy points. */
 export default function ScoringSection() {
   return (
-    <Side>
+    <SideBySide>
       {Object.values(League).map((league) => (
         <Button key={league} label={league} onPress={() => showFantasyPointsModal({ league })} />
       ))}
-    </Side>
+    </SideBySide>
   );
 }

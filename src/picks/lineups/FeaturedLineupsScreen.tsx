@@ -6,7 +6,7 @@ import { LineSeparator } from "../../design/screen/LineSeparator";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { useDoBarsLeave } from "../../design/screen/windowSize";
+import { useDoBarsScrollAway } from "../../design/screen/windowSize";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useRetries } from "../../foundation/effects/requests";
 import { useRefetch } from "../../foundation/graphql/queries";
@@ -24,7 +24,7 @@ export default function FeaturedLineupsScreen() {
   useRetries(!!error && !fetching, retry);
   const shared = data?.getSharedEntries;
   const lineups = useLatestLineups(shared);
-  const doBarsLeave = useDoBarsLeave() && lineups.length > 0;
+  const doBarsScrollAway = useDoBarsScrollAway() && lineups.length > 0;
   const bar = (
     <>
       <ScreenNavBar title={title} />
@@ -33,7 +33,7 @@ export default function FeaturedLineupsScreen() {
   );
   return (
     <Screen>
-      {doBarsLeave ? null : bar}
+      {doBarsScrollAway ? null : bar}
       <WhenLoaded
         query={{ data: shared || (data && !error) ? lineups : undefined, error, fetching }}
         retry={retry}
@@ -43,7 +43,7 @@ export default function FeaturedLineupsScreen() {
         {(listed) => (
           <FlashList
             data={listed}
-            ListHeaderComponent={doBarsLeave ? bar : null}
+            ListHeaderComponent={doBarsScrollAway ? bar : null}
             keyExtractor={({ id }) => `lineup${id}`}
             showsVerticalScrollIndicator={showScrollIndicator}
             contentContainerStyle={{ paddingBottom: 16 }}

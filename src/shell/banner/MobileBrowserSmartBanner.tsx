@@ -4,7 +4,7 @@ import { CloseThin } from "../../design/icons/CloseIcon";
 import { LogoMarkIcon } from "../../design/icons/LogoMarkIcon";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { useIsLowWindow } from "../../design/screen/windowSize";
+import { useIsShortWindow } from "../../design/screen/windowSize";
 import { designSystem } from "../../design/tokens/designSystem";
 import { getCookie, setCookie } from "../../foundation/storage/storage";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -28,8 +28,8 @@ const isHidden = () => (getCookie(HIDDEN) ?? "false") !== "false" || isSafari(na
 export default function MobileBrowserSmartBanner() {
   const { t } = useTranslation("banner");
   const [isClosed, setIsClosed] = useState(isHidden);
-  const isLow = useIsLowWindow();
-  const isShown = !isClosed && !isLow;
+  const isShort = useIsShortWindow();
+  const isShown = !isClosed && !isShort;
   useLayoutEffect(() => {
     if (!isShown) appBannerHeight.setState(0);
   }, [isShown]);

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Example, Side } from "../../design/gallery/Example";
+import { Example, SideBySide } from "../../design/gallery/Example";
 import { Badge } from "../../design/primitives/Badge";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
@@ -12,7 +12,7 @@ export default function LeagueSection() {
   return (
     <>
       <Example name="LeagueButton: logos, none, an icon, an element for a text, disabled">
-        <Side>
+        <SideBySide>
           {["NBA", "MLB"].map((league) => (
             <LeagueButton
               key={league}
@@ -37,15 +37,15 @@ export default function LeagueSection() {
             disabled
             onPress={() => setPressed("NFL")}
           />
-        </Side>
+        </SideBySide>
         <Text variant="bodySmall">{`Pressed: ${pressed}`}</Text>
       </Example>
       <Example name="LobbyLeagueSkeleton">
-        <Side>
+        <SideBySide>
           <LobbyLeagueSkeleton />
           <LobbyLeagueSkeleton />
           <LobbyLeagueSkeleton />
-        </Side>
+        </SideBySide>
       </Example>
     </>
   );

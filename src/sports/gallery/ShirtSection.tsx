@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { Example, Side } from "../../design/gallery/Example";
+import { Example, SideBySide } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
 import { CollegeBasketballShirt } from "../players/CollegeBasketballShirt";
 import { CollegeFootballShirt, CollegeFootballShirtBackground } from "../players/CollegeFootballShirt";
@@ -38,14 +38,14 @@ export default function ShirtSection() {
     <>
       {places.map(({ name, basketball, football }) => (
         <Example key={name} name={name}>
-          <Side>
+          <SideBySide>
             {teams.map((team) => (
               <Box key={team.teamColor ?? "none"} flexDirection="row" gap="s8">
                 <CollegeBasketballShirt {...team} {...basketball} />
                 <CollegeFootballShirt {...team} {...football} />
               </Box>
             ))}
-          </Side>
+          </SideBySide>
         </Example>
       ))}
       <Example name="With a shadow">

@@ -46,7 +46,7 @@ type Props = LegPlace & {
   icon: ReactNode;
   isSuspended?: boolean;
   /** Whether the leg is left out of the combination. */
-  isOut?: boolean;
+  isExcluded?: boolean;
   optionName: string;
   marketName: string;
   endComponent?: ReactNode;
@@ -55,7 +55,7 @@ type Props = LegPlace & {
 export function BetListItem({
   icon,
   isSuspended = false,
-  isOut = isSuspended,
+  isExcluded = isSuspended,
   isFirstLeg,
   isLastLeg,
   isLastEvent,
@@ -78,10 +78,10 @@ export function BetListItem({
       )}
       {icon}
       <Box flex={1}>
-        <Text variant="titleMedium" color={isOut ? "gray4" : "gray1"} testID="optionName">
+        <Text variant="titleMedium" color={isExcluded ? "gray4" : "gray1"} testID="optionName">
           {optionName}
         </Text>
-        <Text variant="bodySmall" color={isOut ? "gray4" : "gray2"} testID="comboMarketName">
+        <Text variant="bodySmall" color={isExcluded ? "gray4" : "gray2"} testID="comboMarketName">
           {marketName}
         </Text>
       </Box>

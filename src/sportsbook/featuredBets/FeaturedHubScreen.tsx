@@ -9,7 +9,7 @@ import { RefreshControl } from "../../design/screen/RefreshControl";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
-import { useDoBarsLeave } from "../../design/screen/windowSize";
+import { useDoBarsScrollAway } from "../../design/screen/windowSize";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
@@ -34,7 +34,7 @@ export default function FeaturedHubScreen() {
   useFetchOnResume(refetch);
   useSubscribeFeaturedBets(data);
   const isMissing = !data.length && (isLoading || !!error);
-  const doBarsLeave = useDoBarsLeave();
+  const doBarsScrollAway = useDoBarsScrollAway();
   const bar = (
     <>
       <ScreenNavBar title={t("featured_bets")} />
@@ -43,13 +43,13 @@ export default function FeaturedHubScreen() {
   );
   return (
     <Screen>
-      {doBarsLeave ? null : bar}
+      {doBarsScrollAway ? null : bar}
       <ScrollView
         {...keyboardScrollable}
         contentContainerStyle={styles.content}
         refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
       >
-        {doBarsLeave ? bar : null}
+        {doBarsScrollAway ? bar : null}
         <MaxWidthWrapper isNarrow>
           <WhenLoaded
             query={{ data: isMissing ? undefined : data, error, fetching: isFetching }}

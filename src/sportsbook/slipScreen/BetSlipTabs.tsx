@@ -4,7 +4,7 @@ import { StyleSheet } from "react-native";
 import { WarningTriangleIcon } from "../../design/icons/warningIcons";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { useIsLowWindow } from "../../design/screen/windowSize";
+import { useIsShortWindow } from "../../design/screen/windowSize";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { createTopTabs, TOP_TAB_BAR_CONFIG, TopTabBar, TopTabBarLabel } from "../../design/tabs/topTabs";
 import { designSystem } from "../../design/tokens/designSystem";
@@ -60,7 +60,7 @@ function BetSlipHeader() {
 function TabBar(bar: MaterialTopTabBarProps) {
   // A low window has no room for header, stake and pad at once.
   const isTyping = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
-  const isPacked = useIsLowWindow() && isTyping;
+  const isPacked = useIsShortWindow() && isTyping;
   return isPacked ? null : <TopTabBar {...bar} customEdges={[]} headerComponent={<BetSlipHeader />} />;
 }
 

@@ -45,12 +45,12 @@ const styles = StyleSheet.create({
 /** Collapses the event's picture as the lists scroll, except for the strip behind the navigation bar. */
 function useCollapse(hasHeader: boolean) {
   const { top } = useSafeAreaInsets();
-  const { updateHeaderHeight, headerOffset, scrollY, doBarsLeave } = useStickyTabs();
+  const { updateHeaderHeight, headerOffset, scrollY, doBarsScrollAway } = useStickyTabs();
   const height = hasHeader ? EVENT_HEADER_HERO_IMAGE_HEIGHT - top - SCREEN_NAV_BAR_HEIGHT : 0;
   useLayoutEffect(() => updateHeaderHeight(height, SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT), [updateHeaderHeight, height]);
 
   // A picture that scrolls away completely needn't fade.
-  const fadingHeight = doBarsLeave ? 0 : height;
+  const fadingHeight = doBarsScrollAway ? 0 : height;
   const headerOverlayStyle = useAnimatedStyle(() => ({
     opacity: fadingHeight > 0 ? headerOffset.value / fadingHeight : 0,
   }));

@@ -11,7 +11,7 @@ import { CreateEntryDocument, type CreateEntryMutation, type Entry } from "../..
 import { CreateEntryError, EntryErrorCodes, type Refused } from "../../slip/entryErrors";
 import { mapPicksToApiData } from "../../slip/lineups";
 import type { EntryDraft } from "./entryDraft";
-import { contentOf } from "./entryDraft";
+import { identifyEntry } from "./entryDraft";
 import { detailsOf, entryMovement } from "./entryMovement";
 import type { PlacedEntry } from "./findEntries";
 import { proveLocation } from "./locationProof";
@@ -44,7 +44,7 @@ async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, 
 }
 
 async function place(wanted: EntryDraft) {
-  const content = contentOf(wanted);
+  const content = identifyEntry(wanted);
   // An earlier attempt may have placed it, even if the location can't be proved now.
   const earlier = await findOutcome(entryMovement(content));
   if (earlier?.is === "done" || earlier?.is === "unknown") return earlier;

@@ -30,17 +30,17 @@ export type EntryDraft = NonNullable<ReturnType<typeof createEntryDraft>>;
 type Content = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
 
 /** Identifies a pick. The line isn't part of it, because it moves. Stored on devices with the payment intent. */
-const contentOfPick = ({ eventId, player, projection, outcome }: Content) =>
+const identifyPick = ({ eventId, player, projection, outcome }: Content) =>
   `${outcome} ${projection.key} of ${player.id} in ${eventId}`;
 
 /** Identifies an entry, whatever happens to its lines. */
 export type EntryContent = Pick<EntryDraft, "amount" | "currency" | "gameMode"> & { picks: string[] };
 
-export const contentOfPicks = (picks: readonly Content[]) => picks.map(contentOfPick).sort();
+export const identifyPicks = (picks: readonly Content[]) => picks.map(identifyPick).sort();
 
-export const contentOf = ({ amount, currency, gameMode, picks }: EntryDraft): EntryContent => ({
+export const identifyEntry = ({ amount, currency, gameMode, picks }: EntryDraft): EntryContent => ({
   amount,
   currency,
   gameMode,
-  picks: contentOfPicks(picks),
+  picks: identifyPicks(picks),
 });

@@ -4,7 +4,7 @@ import { neverSent } from "../../../foundation/money/moveMoney";
 import type { Movement, OutcomeNotice, PaymentIntent, Verdict } from "../../../foundation/money/types";
 import { GenericError } from "../../../foundation/rest/errors";
 import { useBetslipStore } from "../../slip/pickSlipStore";
-import { contentOfPicks, type EntryContent, type EntryDraft } from "./entryDraft";
+import { type EntryContent, type EntryDraft, identifyPicks } from "./entryDraft";
 import { findMatchingEntries, type PlacedEntry, readEntryStatus } from "./findEntries";
 
 /** The delay before each status request for an entry that is being processed, in ms. */
@@ -71,7 +71,7 @@ export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> 
 
 /** Whether the slip still holds the entry's lineup. The user may be building the next one by now. */
 export const isOnSlip = (intent: PaymentIntent) =>
-  contentOfPicks(useBetslipStore.getState().betslip).join() === readIntent(intent).picks.join();
+  identifyPicks(useBetslipStore.getState().betslip).join() === readIntent(intent).picks.join();
 
 /** Clears the slip, unless it holds another lineup by now. */
 export function clearLineupOf(intent: PaymentIntent | undefined) {

@@ -14,7 +14,7 @@ import {
   type GetFilteredEntriesByPageQuery,
 } from "../../graphql/documents";
 import type { PickId } from "../../slip/picks";
-import { contentOfPicks, type EntryContent } from "./entryDraft";
+import { type EntryContent, identifyPicks } from "./entryDraft";
 
 export type PlacedEntry = Omit<EntryInfoFragment, "__typename">;
 
@@ -74,7 +74,7 @@ export async function findMatchingEntries({ picks, amount, currency, gameMode }:
         entry.gameMode === gameMode &&
         entry.currency === currency &&
         toCents(entry.initialAmount ?? entry.amount ?? 0) === toCents(amount) &&
-        contentOfPicks(entry.picks ?? []).join() === picks.join();
+        identifyPicks(entry.picks ?? []).join() === picks.join();
       if (isLike) found.set(id, { effect: entry, age: ageAt(page, createdDate) });
     }
   }

@@ -8,7 +8,7 @@ import { navigate } from "../../../frame/navigation/navigationRef";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError, failureOf, noticeOf } from "./addEntry";
 import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
-import { contentOf, createEntryDraft, type EntryDraft } from "./entryDraft";
+import { createEntryDraft, type EntryDraft, identifyEntry } from "./entryDraft";
 import { entryMovement, intentOf, readIntent, readRequested } from "./entryMovement";
 import type { PlacedEntry } from "./findEntries";
 
@@ -63,7 +63,7 @@ const inFlight = new Map<string, Promise<Outcome>>();
 clearWithUser(() => inFlight.clear());
 
 async function placeOnce(wanted: EntryDraft) {
-  const content = intentOf(contentOf(wanted)).join();
+  const content = intentOf(identifyEntry(wanted)).join();
   const outcome = inFlight.get(content) ?? place(wanted);
   inFlight.set(content, outcome);
   try {

@@ -70,7 +70,7 @@ function Leg({ selectionId, records, ...place }: LegProps & { records: Selection
       marketName={useSlipMarketName(records)}
       icon={<LegIcon selectionId={selectionId} isSuspended={isSuspended} />}
       isSuspended={isSuspended}
-      isOut={isSuspended || !isEnabled || isConflicting}
+      isExcluded={isSuspended || !isEnabled || isConflicting}
       endComponent={<LegSwitch {...{ selectionId, optionName, isSuspended, isConflicting }} />}
     />
   );

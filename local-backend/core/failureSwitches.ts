@@ -6,7 +6,7 @@ import { defineRequestSwitch } from "./switches.ts";
  * The outcomes that can be simulated for a request with side effects, with the explanations for `GET
  * /services/control`.
  */
-export const requestFailures = {
+export const simulatedFailures = {
   fine: "it is answered as ever",
   refused: "it takes no effect, and the service says so",
   late: "it takes effect at once, and is answered when the back end's clock has gone on by five seconds",
@@ -21,7 +21,7 @@ export const requestFailures = {
   "502 after": "it takes effect, and a gateway answers instead of the service",
 } as const;
 
-type Failure = keyof typeof requestFailures;
+type Failure = keyof typeof simulatedFailures;
 
 const answersInstead: Record<string, Answer | undefined> = {
   lost: { lost: "cut" },
@@ -31,14 +31,14 @@ const answersInstead: Record<string, Answer | undefined> = {
   502: { status: 502, html: "<h1>Bad gateway</h1>" },
 };
 
-const failures = Object.keys(requestFailures).filter((name): name is Failure => name !== "fine");
+const failures = Object.keys(simulatedFailures).filter((name): name is Failure => name !== "fine");
 const delay = 5000;
 
 /**
  * Marks the handler of a request with side effects: a route's handler or a GraphQL resolver. The switch of this name then
  * simulates everything that can go wrong with the request.
  */
-export function takesEffect<Args extends unknown[], Result>(name: string, handle: (...args: Args) => Result) {
+export function withFailureSwitch<Args extends unknown[], Result>(name: string, handle: (...args: Args) => Result) {
   const nextFailure = defineRequestSwitch(name, ["fine", ...failures]);
   return async (...args: Args): Promise<Awaited<Result>> => {
     const failure = nextFailure();
@@ -55,4 +55,5 @@ export function takesEffect<Args extends unknown[], Result>(name: string, handle
 }
 
 /** Does the same for a request that moves money. Its switch is "money.NAME". */
-export const movesMoney: typeof takesEffect = (name, handle) => takesEffect(`money.${name}`, handle);
+export const withMoneyFailureSwitch: typeof withFailureSwitch = (name, handle) =>
+  withFailureSwitch(`money.${name}`, handle);
