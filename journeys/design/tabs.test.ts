@@ -16,8 +16,8 @@ async function openTabs(device: typeof finger | typeof mouse) {
     page,
     faults,
     scrollTo: async (tab: string, top: number) => {
-      await page.getByTestId(`list-${tab}`).evaluate((list, place) => {
-        list.scrollTop = place;
+      await page.getByTestId(`list-${tab}`).evaluate((list, offset) => {
+        list.scrollTop = offset;
       }, top);
       await page.waitForTimeout(100);
     },
@@ -118,8 +118,8 @@ test("the header stays in place when the tab changes", { timeout: 60_000 }, asyn
   deepEqual(await places("Projections"), [70, 70]);
 
   await moveUp(700, 400);
-  const [, place] = await places("Projections");
-  ok(place > HEADER_HEIGHT);
+  const [, offset] = await places("Projections");
+  ok(offset > HEADER_HEIGHT);
   // This tab's list is short, and loads after the tab has opened.
   await page.getByRole("tab", { name: "Games" }).click();
   await page.getByText("Games 1", { exact: true }).waitFor();
@@ -130,7 +130,7 @@ test("the header stays in place when the tab changes", { timeout: 60_000 }, asyn
   deepEqual(await places("Players"), [HEADER_HEIGHT, HEADER_HEIGHT]);
   await page.getByRole("tab", { name: "Projections" }).click();
   await focus("Projections");
-  deepEqual(await places("Projections"), [HEADER_HEIGHT, place]);
+  deepEqual(await places("Projections"), [HEADER_HEIGHT, offset]);
   deepEqual(faults, []);
 });
 

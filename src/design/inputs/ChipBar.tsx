@@ -8,9 +8,9 @@ const stopSwipePropagation: ScrollViewProps = { onTouchMove: (event) => event.st
 /** Returns a function that scrolls a chip to the middle of its bar. Each width includes the gap after the chip. */
 export function useScrollToCenter(widths: RefObject<number[]>, bar: RefObject<ComponentRef<typeof ScrollView> | null>) {
   const { width } = useWindowDimensions();
-  return (place: number) => {
-    const before = widths.current.slice(0, place).reduce((sum, each) => sum + each, 0);
-    bar.current?.scrollTo({ x: Math.max(0, before - (width - (widths.current[place] ?? 0)) / 2), animated: true });
+  return (index: number) => {
+    const before = widths.current.slice(0, index).reduce((sum, each) => sum + each, 0);
+    bar.current?.scrollTo({ x: Math.max(0, before - (width - (widths.current[index] ?? 0)) / 2), animated: true });
   };
 }
 
@@ -19,7 +19,7 @@ type Props<Item> = {
   idOf: (item: Item) => string;
   onChoose: (item: Item) => void;
   /** Renders a chip, which calls `choose` when pressed. */
-  children: (item: Item, choose: () => void, place: number) => ReactNode;
+  children: (item: Item, choose: () => void, index: number) => ReactNode;
 };
 
 /** A row of chips that scrolls the chosen one to its middle. */
@@ -36,21 +36,21 @@ export function ChipBar<Item>({ items, idOf, onChoose, children }: Props<Item>) 
       style={styles.bar}
       contentContainerStyle={styles.chips}
     >
-      {items.map((item, place) => (
+      {items.map((item, index) => (
         <View
           key={idOf(item)}
           style={styles.chip}
           onLayout={({ nativeEvent }) => {
-            widths.current[place] = nativeEvent.layout.width;
+            widths.current[index] = nativeEvent.layout.width;
           }}
         >
           {children(
             item,
             () => {
               onChoose(item);
-              scrollToCenter(place);
+              scrollToCenter(index);
             },
-            place,
+            index,
           )}
         </View>
       ))}

@@ -32,8 +32,8 @@ function Part({ label, flex, labels, index, turnTo }: PartProps) {
         dropdownIconColor={itemColor}
         style={pickerStyle}
       >
-        {labels.map((text, place) => (
-          <Picker.Item key={text} label={text} value={String(place)} color={itemColor} />
+        {labels.map((text, index) => (
+          <Picker.Item key={text} label={text} value={String(index)} color={itemColor} />
         ))}
       </Picker>
     </Box>

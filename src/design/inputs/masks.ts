@@ -5,21 +5,21 @@ export type Mask = readonly (string | RegExp)[];
 export function applyMask(text: string, mask: Mask) {
   let shown = "";
   let raw = "";
-  let place = 0;
+  let index = 0;
   // Fixed characters appear only with the next typed one. Otherwise they couldn't be deleted.
   let waiting = "";
   for (const character of text) {
     let isFixed = false;
-    while (typeof mask[place] === "string" && !isFixed) {
-      isFixed = mask[place] === character;
-      waiting += mask[place++];
+    while (typeof mask[index] === "string" && !isFixed) {
+      isFixed = mask[index] === character;
+      waiting += mask[index++];
     }
-    const kind = mask[place];
+    const kind = mask[index];
     if (isFixed || !(kind instanceof RegExp) || !kind.test(character)) continue;
     shown += waiting + character;
     raw += character;
     waiting = "";
-    place++;
+    index++;
   }
   return { shown, raw };
 }

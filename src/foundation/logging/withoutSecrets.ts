@@ -22,8 +22,8 @@ const isId = (name: string, text: string) =>
 /** Checks the Luhn checksum, which tells card numbers from other long numbers. */
 function isCardNumber(text: string) {
   const digits = [...text.replace(/\D/g, "")].reverse().map(Number);
-  const sum = digits.reduce((total, digit, place) => {
-    const counted = place % 2 ? digit * 2 : digit;
+  const sum = digits.reduce((total, digit, index) => {
+    const counted = index % 2 ? digit * 2 : digit;
     return total + (counted > 9 ? counted - 9 : counted);
   }, 0);
   return sum % 10 === 0;

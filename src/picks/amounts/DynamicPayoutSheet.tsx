@@ -29,12 +29,12 @@ function PayoutTable({ entryAmount, dynamicMultipliers, dynamicBoostedMultiplier
           ? t("dynamic_payout_info_entry_amount", { amount: toLocaleCurrency(entryAmount) })
           : t("dynamic_payout_info_add_entry")}
       </Text>
-      {payouts.map((payout, place) => (
+      {payouts.map((payout, index) => (
         <WinningProjection
           key={payout.description}
           {...payout}
           displayMode="sheet"
-          showSeparator={place < payouts.length - 1}
+          showSeparator={index < payouts.length - 1}
         />
       ))}
     </>

@@ -70,7 +70,7 @@ export default function EditQuickAmounts() {
   const current = useQuickAmounts();
   const [rows, setRows] = useState(() => startEditing(current));
   const isValid = !rows.some(({ hasError }) => hasError);
-  const isChanged = rows.some((row, place) => amountOf(row) !== current[place]?.value);
+  const isChanged = rows.some((row, index) => amountOf(row) !== current[index]?.value);
 
   const update = () => {
     Keyboard.dismiss();
@@ -85,8 +85,8 @@ export default function EditQuickAmounts() {
       <Box gap="s16" paddingVertical="s16">
         <Text color="gray2">{t("quick_amounts_info")}</Text>
         <Text color="gray2">{t("quick_amounts_limitations", bounds)}</Text>
-        {rows.map(({ id, text, hasError, errorMessage }, place) => {
-          const label = `${t("quick_amount")} ${place + 1}`;
+        {rows.map(({ id, text, hasError, errorMessage }, index) => {
+          const label = `${t("quick_amount")} ${index + 1}`;
           return (
             <TextInput
               key={id}

@@ -9,8 +9,8 @@ const signs = ["first", "second", "third", "fourth"];
 /** The placeholder for unknown winnings: the more signs are filled, the higher they are. */
 const DollarSigns = ({ filling = signs.length }: { filling?: number }) => (
   <Row aria-hidden>
-    {signs.map((sign, place) => (
-      <Text key={sign} variant="titleSmall" color={place < Math.max(1, filling) ? "gray1" : "gray4"}>
+    {signs.map((sign, index) => (
+      <Text key={sign} variant="titleSmall" color={index < Math.max(1, filling) ? "gray1" : "gray4"}>
         $
       </Text>
     ))}

@@ -48,12 +48,12 @@ type Asked = { variables: { entry: { amount: number; currency: Currency } } };
 /** Waits for the question about an amount. */
 async function question(amount: number, currency: Currency = "USD") {
   const request = await waitFor(() => {
-    const place = requests.findIndex(({ body }) => {
+    const index = requests.findIndex(({ body }) => {
       const entry = (body as Asked | undefined)?.variables.entry;
       return entry?.amount === amount && entry.currency === currency;
     });
-    if (place === -1) throw new Error(`Nobody has asked about ${amount} ${currency}.`);
-    return requests.splice(place, 1)[0];
+    if (index === -1) throw new Error(`Nobody has asked about ${amount} ${currency}.`);
+    return requests.splice(index, 1)[0];
   });
   return {
     lose: () => act(request.lose),
@@ -69,9 +69,9 @@ async function question(amount: number, currency: Currency = "USD") {
 /** Waits for the request to an address of the account service. */
 const requestTo = (end: string) =>
   waitFor(() => {
-    const place = requests.findIndex(({ address }) => address.endsWith(end));
-    if (place === -1) throw new Error(`Nobody has asked for ${end}.`);
-    return requests.splice(place, 1)[0];
+    const index = requests.findIndex(({ address }) => address.endsWith(end));
+    if (index === -1) throw new Error(`Nobody has asked for ${end}.`);
+    return requests.splice(index, 1)[0];
   });
 
 const add = () => screen.getByRole("button", { name: "Add entry amount" });

@@ -43,6 +43,6 @@ export function useQuickAmounts(): QuickAmount[] {
   return useMemo(() => {
     const defaults = DEFAULT_QUICK_AMOUNTS.map(({ value }) => value);
     const chosen = ofUser.length ? ofUser.map(({ value }) => value) : ofState ? readAmounts(ofState) : defaults;
-    return inPlaces(hasSheet ? defaults.map((value, place) => chosen[place] ?? value) : chosen.slice(0, 3));
+    return inPlaces(hasSheet ? defaults.map((value, index) => chosen[index] ?? value) : chosen.slice(0, 3));
   }, [hasSheet, ofUser, ofState]);
 }

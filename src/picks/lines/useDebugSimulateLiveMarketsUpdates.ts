@@ -17,11 +17,11 @@ const drawValue = () => Math.round(Math.random() * 100) + 0.5;
 function changeRandomly(lines: readonly Projection[]): Projection[] {
   const moved = drawPlaces(3, lines.length);
   const switched = drawPlaces(2, lines.length);
-  return lines.map((line, place) => {
-    if (switched.has(place)) {
+  return lines.map((line, index) => {
+    if (switched.has(index)) {
       return { ...line, marketStatus: line.marketStatus === "SUSPENDED" ? "OPENED" : "SUSPENDED" };
     }
-    return moved.has(place) ? { ...line, currentValue: drawValue(), value: drawValue() } : line;
+    return moved.has(index) ? { ...line, currentValue: drawValue(), value: drawValue() } : line;
   });
 }
 

@@ -68,12 +68,12 @@ export const MultiplierProgressBar = ({
     aria-hidden
   >
     {progress > 0 ? <Fill part={getProgress(progress, maxNumberOfPicks)} color={multiplierBackgroundColor} /> : null}
-    {Array.from({ length: maxNumberOfPicks }, (_, place) =>
-      place === 0 && hasCustomPicks && showCustomPicksIcon ? (
+    {Array.from({ length: maxNumberOfPicks }, (_, index) =>
+      index === 0 && hasCustomPicks && showCustomPicksIcon ? (
         <BoostedBadge key="badge" />
       ) : (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
-        <Dot key={place} isFilled={place < progress} isFaded={place < progress - 1} />
+        // biome-ignore lint/suspicious/noArrayIndexKey: dots have no other identity
+        <Dot key={index} isFilled={index < progress} isFaded={index < progress - 1} />
       ),
     )}
   </Row>

@@ -10,7 +10,7 @@ jest.mock("../../frame/navigation/useBetslipNavigation", () => ({ useBetslipNavi
 jest.mock("./useValidationRetry", () => ({ useValidationRetry() {} }));
 
 const rows = (...multipliers: number[]) =>
-  multipliers.map((multiplier, place) => aDynamicMultiplier(2, 2 - place, multiplier));
+  multipliers.map((multiplier, index) => aDynamicMultiplier(2, 2 - index, multiplier));
 
 const requirement = "Make at least 1 pick from 2 different teams";
 const refusal = { errors: [anError({ key: "INVALID_CRITERIA" })] };

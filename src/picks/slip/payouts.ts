@@ -49,8 +49,8 @@ const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningP
 /** Returns the rows of Dynamic play's payout table, from all picks right downwards. */
 export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boosted?: Boosted) {
   const rows = [...multipliers].sort((one, other) => other.winningPicks - one.winningPicks);
-  return rows.map((row, place) => {
-    const { boostedMultiplier, toWin } = getBoostedMultiplierDetails(place === 0, row, boosted);
+  return rows.map((row, index) => {
+    const { boostedMultiplier, toWin } = getBoostedMultiplierDetails(index === 0, row, boosted);
     return {
       description: `${row.winningPicks} correct`,
       multiplier: row.multiplier,

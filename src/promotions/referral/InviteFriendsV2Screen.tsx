@@ -64,7 +64,7 @@ export function TermsAndConditions({ mode = "default", content }: Props) {
 
 /** Numbered steps, connected by a line. */
 export const LineSteps = ({ steps = [] }: { steps?: Step[] }) =>
-  steps.map((step, place) => {
+  steps.map((step, index) => {
     const text = firstText(step.step_name);
     return (
       <Box key={text}>
@@ -78,14 +78,14 @@ export const LineSteps = ({ steps = [] }: { steps?: Step[] }) =>
             borderColor="gray5"
           >
             <Text variant="labelMedium" color="gray2">
-              {place + 1}
+              {index + 1}
             </Text>
           </Box>
           <Text variant="bodyMedium" color="gray2" paddingLeft="s16" flexShrink={1}>
             {text}
           </Text>
         </Row>
-        {place < steps.length - 1 ? (
+        {index < steps.length - 1 ? (
           <Box position="absolute" left={11} top={24} width={2} height={18} backgroundColor="gray5" />
         ) : null}
       </Box>

@@ -24,13 +24,13 @@ export function checkLimitConstraints(
   type: LimitType,
   limits: Pick<UserLimit, "duration" | "amount">[],
 ) {
-  const place = limitDurations.indexOf(duration);
-  for (const [otherPlace, other] of limitDurations.entries()) {
+  const index = limitDurations.indexOf(duration);
+  for (const [otherIndex, other] of limitDurations.entries()) {
     const limit = limits.find((each) => each.duration === other);
     if (!limit) continue;
-    if (place < otherPlace && limit.amount !== 0 && exceeds(amount, limit.amount))
+    if (index < otherIndex && limit.amount !== 0 && exceeds(amount, limit.amount))
       return limitTooHighError(other, limit.amount, type);
-    if (place > otherPlace && exceeds(limit.amount, amount)) return limitTooLowError(other, limit.amount, type);
+    if (index > otherIndex && exceeds(limit.amount, amount)) return limitTooLowError(other, limit.amount, type);
   }
 }
 

@@ -59,9 +59,9 @@ export default function LimitsHistoryScreen() {
         empty={<NoActivityHistory title={t("no_limits_history")} description={t("no_limits_history_description")} />}
       >
         {(history) =>
-          history.map((item, place) => (
+          history.map((item, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: one request can leave several records of the same moment
-            <LimitsHistoryCard key={`${item.created_at} ${place}`} limitHistoryItem={item} />
+            <LimitsHistoryCard key={`${item.created_at} ${index}`} limitHistoryItem={item} />
           ))
         }
       </WhenLoaded>

@@ -29,8 +29,8 @@ const fetchStateLimits = () => morvane.get(path`/auth/user-risk-limits`, StateLi
 export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
   jurisdiction_limits
     .filter(({ vertical }) => vertical === Jurisdiction.FANTASY)
-    .map(({ jurisdiction, duration, type, amount, status, limit_goes_live_at: endedAt }, place) => ({
-      id: `${place}+${jurisdiction}`,
+    .map(({ jurisdiction, duration, type, amount, status, limit_goes_live_at: endedAt }, index) => ({
+      id: `${index}+${jurisdiction}`,
       title: t("rg:state_limit_item_title", {
         jurisdiction,
         duration: LIMIT_DURATION[duration],
@@ -101,9 +101,9 @@ export default function StateLimitsScreen() {
         <SizedBox height={12} />
         <WhenLoaded query={query} retry={query.refetch}>
           {(limits) =>
-            limits.map(({ id, title, description }, place) => (
+            limits.map(({ id, title, description }, index) => (
               <Fragment key={id}>
-                {place > 0 ? <LineSeparator /> : null}
+                {index > 0 ? <LineSeparator /> : null}
                 <TouchableBox
                   minHeight={56}
                   justifyContent="center"

@@ -9,7 +9,7 @@ import { MarketAccordion } from "./MarketAccordion";
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const twelve = Array.from({ length: 12 }, (_, place) => `${place}`);
+const twelve = Array.from({ length: 12 }, (_, index) => `${index}`);
 const createGroup = (code: string) => aMarketGroup(aMarket({ id: code, market_type: { code } }, twelve));
 
 const event = anEvent();

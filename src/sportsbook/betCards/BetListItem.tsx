@@ -7,8 +7,8 @@ import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnimatedOddsChangeIcon } from "../markets/OddsText";
 
-/** A leg's place on the line that connects all legs of a bet. */
-export type LegPlace = {
+/** A leg's position on the line that connects all legs of a bet. */
+export type LegPosition = {
   /** Whether it is the first leg of its event. */
   isFirstLeg: boolean;
   /** Whether it is the last leg of its event. */
@@ -41,7 +41,7 @@ export function BetListIcon({ odds, previousOdds, isSuspended = false }: IconPro
   );
 }
 
-type Props = LegPlace & {
+type Props = LegPosition & {
   /** A `BetListIcon`. */
   icon: ReactNode;
   isSuspended?: boolean;

@@ -8,7 +8,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
-import type { LegPlace } from "../betCards/BetListItem";
+import type { LegPosition } from "../betCards/BetListItem";
 import { marketNameRequest, optionNameRequest, type PlacedLeg } from "../betCards/cardTexts";
 import type { PlacedBetEvent } from "../betslip/placedBets";
 import { MarketName, OptionName } from "../markets/NameTexts";
@@ -45,7 +45,7 @@ export function BetSelectionVoidedInfo({ isVoidedByCashout }: { isVoidedByCashou
   );
 }
 
-type BetSelectionItemProps = PlacedLeg & LegPlace & { isCashedOut: boolean; variant: BetSelectionVariant };
+type BetSelectionItemProps = PlacedLeg & LegPosition & { isCashedOut: boolean; variant: BetSelectionVariant };
 
 /** One leg of a placed bet, with its part of the line that connects all legs. */
 export function BetSelectionItem({

@@ -13,13 +13,13 @@ type Offer = { sport: { name: string }; market_categories: SbkMarketCategory[] }
 /** Returns a tab for each category of an event's or a league's markets. */
 export function describeMarketTabs({ sport, market_categories: categories }: Offer) {
   const sportKey = getSportKey(sport);
-  return categories.map(({ id, type }, place) => {
-    const isFirstOfType = categories.findIndex((other) => other.type === type) === place;
+  return categories.map(({ id, type }, index) => {
+    const isFirstOfType = categories.findIndex((other) => other.type === type) === index;
     return {
       id,
       type,
       /** Unique within the page. */
-      key: type && isFirstOfType ? type : `${type}${place}`,
+      key: type && isFirstOfType ? type : `${type}${index}`,
       title: textForCode([`market_categories:${sportKey}.${type}`, `market_categories:${type}`]),
     };
   });
@@ -78,11 +78,11 @@ export function MarketListTabs<Each extends MarketTab>({
       screenListeners={{ ...tabListeners, state: prefetchNext }}
       tabBar={(bar) => (tabs.length > 1 ? tabBar(bar) : null)}
     >
-      {tabs.map((tab, place) => (
+      {tabs.map((tab, index) => (
         <Tab.Screen
           key={tab.key}
           name={`${routeName}-${tab.key}`}
-          options={{ title: tab.title, tabBarButtonTestID: `marketsTab-${place}` }}
+          options={{ title: tab.title, tabBarButtonTestID: `marketsTab-${index}` }}
         >
           {() => children(tab)}
         </Tab.Screen>

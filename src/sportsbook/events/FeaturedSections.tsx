@@ -86,12 +86,12 @@ export function FeaturedLeagueSection({ featuredLeague }: { featuredLeague: Feat
         onPress={() => navigation.navigate("LeagueHub", { leagueId: id, name })}
       />
       <Columns>
-        {events.map((event, place) => (
+        {events.map((event, index) => (
           <LeagueMarketEventCard
             key={event.id}
             event={event}
             markets={eventMarkets[event.id] ?? noMarkets}
-            testID={String(place)}
+            testID={String(index)}
           />
         ))}
       </Columns>

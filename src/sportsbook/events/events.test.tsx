@@ -67,7 +67,7 @@ test("a press opens the event, and passes on whether it has same-game combinatio
   }
 });
 
-const twelve = Array.from({ length: 12 }, (_, place) => `${place}`);
+const twelve = Array.from({ length: 12 }, (_, index) => `${index}`);
 const marketOf = (id: string, team_id?: string) =>
   aMarket({ id, is_main_line: id === "10", market_type: { code: "POINT_BANDS", params: { team_id } } }, twelve);
 

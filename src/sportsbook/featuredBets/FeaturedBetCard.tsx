@@ -3,7 +3,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
-import type { LegPlace } from "../betCards/BetListItem";
+import type { LegPosition } from "../betCards/BetListItem";
 import { BetListIcon, BetListItem } from "../betCards/BetListItem";
 import { marketNameRequest, optionNameRequest, type PlacedLeg } from "../betCards/cardTexts";
 import { EventMatchupHeader } from "../betCards/MatchupHeader";
@@ -25,11 +25,11 @@ function FeaturedBetCardFooter({ sponsorImage }: { sponsorImage: string }) {
   );
 }
 
-function FeaturedBetCardSelection({ event, selection, ...place }: PlacedLeg & LegPlace) {
+function FeaturedBetCardSelection({ event, selection, ...position }: PlacedLeg & LegPosition) {
   const leg = { event, selection };
   return (
     <BetListItem
-      {...place}
+      {...position}
       optionName={useOptionName(optionNameRequest(leg))}
       marketName={useMarketName({ ...marketNameRequest(leg), appendTeamName: selection.market.is_micro_market })}
       icon={<BetListIcon odds={selection.odds} />}

@@ -16,10 +16,10 @@ export function FeaturedBetsSection() {
   useFetchOnInitialFocus(refetch);
 
   // Starts with a random bet, which stays as long as the lobby is mounted.
-  const [place, setPlace] = useState<number>();
-  if (place === undefined && bets.length) setPlace(Math.floor(Math.random() * bets.length));
+  const [index, setIndex] = useState<number>();
+  if (index === undefined && bets.length) setIndex(Math.floor(Math.random() * bets.length));
   const columns = useColumns();
-  const first = place ?? 0;
+  const first = index ?? 0;
   const shown = [...bets.slice(first), ...bets.slice(0, first)].slice(0, columns);
   useSubscribeFeaturedBets(shown);
   if (!shown.length) return null;

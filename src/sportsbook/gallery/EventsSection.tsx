@@ -14,8 +14,8 @@ function League({ name, leagueId }: (typeof leagues)[number]) {
       <Example name={`All of ${name}`}>
         <EventsTray events={games} />
         <Box gap="s24" padding="s16">
-          {games.map((game, place) => (
-            <EventInfo key={game.id} event={game} testID={String(place)} />
+          {games.map((game, index) => (
+            <EventInfo key={game.id} event={game} testID={String(index)} />
           ))}
         </Box>
       </Example>

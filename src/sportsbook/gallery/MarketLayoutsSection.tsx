@@ -8,7 +8,7 @@ import { MarketLayouts } from "../events/MarketLayouts";
 const layouts = ["split_standard", "three_split_standard", "stacked_standard", "multi_split_standard"];
 
 /** More options than are shown at first. */
-const bands = Array.from({ length: 12 }, (_, place) => ({ LOWER_BOUND: place * 10, UPPER_BOUND: place * 10 + 9 }));
+const bands = Array.from({ length: 12 }, (_, index) => ({ LOWER_BOUND: index * 10, UPPER_BOUND: index * 10 + 9 }));
 
 function marketOf({ id: event_id }: SbkEvent, layout: string, line: number, team_id: string) {
   const id = `${event_id}-${layout}-${line}-${team_id}`;
@@ -18,8 +18,8 @@ function marketOf({ id: event_id }: SbkEvent, layout: string, line: number, team
     market_type: { code: "POINT_BANDS", params: { line, team_id } },
     layout,
     is_main_line: line === 1,
-    options: bands.map((params, place) =>
-      anOption({ id: `${id}-${place}`, market_id: id, odds: 2 + place, option_type: { code: "BAND", params } }),
+    options: bands.map((params, index) =>
+      anOption({ id: `${id}-${index}`, market_id: id, odds: 2 + index, option_type: { code: "BAND", params } }),
     ),
   });
 }

@@ -71,7 +71,7 @@ function MarketList() {
   return (
     <FlashList
       data={cards}
-      keyExtractor={(_, place) => String(place)}
+      keyExtractor={(_, index) => String(index)}
       renderItem={({ item }) => {
         const event = events?.get(item[0]?.event_id ?? "");
         return event ? <MarketCard markets={item} event={event} /> : null;

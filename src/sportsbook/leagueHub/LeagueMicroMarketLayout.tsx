@@ -70,13 +70,13 @@ export const MicroMarketChipBar = ({
   setActiveMicroMarket,
 }: MicroMarketChipBarProps) => (
   <ChipBar items={chipItems} idOf={({ id }) => id} onChoose={setActiveMicroMarket}>
-    {(chip, choose, place) => (
+    {(chip, choose, index) => (
       <Chip
         sportName={sportName}
         chip={chip}
         active={chip.id === activeMicroMarket.id}
         onPress={choose}
-        testID={`subMarketTab-${place}`}
+        testID={`subMarketTab-${index}`}
       />
     )}
   </ChipBar>

@@ -53,7 +53,7 @@ const keyPrefixes: readonly (readonly unknown[])[] = [
 const lobbyQueries = {
   type: "active",
   predicate: ({ queryKey }: { queryKey: readonly unknown[] }) =>
-    keyPrefixes.some((prefix) => prefix.every((part, place) => queryKey[place] === part)),
+    keyPrefixes.some((prefix) => prefix.every((part, index) => queryKey[index] === part)),
 } as const;
 
 /** The state of all the lobby's queries, and pull to refresh for them. Failed ones are retried. */

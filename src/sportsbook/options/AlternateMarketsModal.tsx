@@ -60,15 +60,15 @@ function Lines({ params, onSelectionAdded }: { params: AlternateMarkets; onSelec
       <Dial aria-label={description} values={values} selectedTab={current} onChangeLine={setCurrent} />
       <Box flexDirection={layout === "stacked_standard" ? "column" : "row"} gap="s8" padding="s16">
         {event
-          ? options.map((option, place) => (
+          ? options.map((option, index) => (
               <OptionButton
                 // biome-ignore lint/suspicious/noArrayIndexKey: another line's option takes the same button
-                key={place}
+                key={index}
                 option={option}
                 market={market}
                 event={event}
                 optionColor="gray5"
-                testID={`alternateMarketOption-${place}`}
+                testID={`alternateMarketOption-${index}`}
                 onSelectionAdded={onSelectionAdded}
               />
             ))

@@ -14,7 +14,7 @@ test("a card shows the line that was last added to the slip, otherwise the main 
   const { result } = await renderHook(() => useMarketLineSelection({ eventId: "100", markets: lines }));
   const choose = (...marketIds: string[]) =>
     act(() =>
-      useSbkBetSlipStore.setState(aSlip(marketIds.map((marketId, place) => ({ id: `${9 - place}`, marketId })))),
+      useSbkBetSlipStore.setState(aSlip(marketIds.map((marketId, index) => ({ id: `${9 - index}`, marketId })))),
     );
   const shown = () => result.current.selectedMarket?.id;
 

@@ -47,13 +47,13 @@ export function SubMarketTabs({ sportName, marketCategories, activeSubMarket, se
       idOf={({ market_type }) => marketTypeId(market_type)}
       onChoose={setActiveSubMarket}
     >
-      {(group, choose, place) => (
+      {(group, choose, index) => (
         <SubMarketTabItem
           sportName={sportName}
           marketCategory={group}
           isSelected={group === activeSubMarket}
           onPress={choose}
-          testID={`subMarketTab-${place}`}
+          testID={`subMarketTab-${index}`}
         />
       )}
     </ChipBar>

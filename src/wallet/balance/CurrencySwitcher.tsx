@@ -41,11 +41,11 @@ function Tabs({
   disabled = false,
   switchColor = "gray5",
 }: Props) {
-  const place = currencies.findIndex(({ currency }) => currency === activeCurrency);
-  const [position] = useState(() => new Animated.Value(place));
+  const index = currencies.findIndex(({ currency }) => currency === activeCurrency);
+  const [position] = useState(() => new Animated.Value(index));
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
   // The currency also changes when the user taps another bet with other money.
-  useEffect(() => slide(position, place, 250), [position, place]);
+  useEffect(() => slide(position, index, 250), [position, index]);
 
   const isEmpty = currencies.some(({ currency, amount }) => currency === activeCurrency && amount <= 0);
   const filled = currencies.find(({ amount }) => amount > 0)?.currency;

@@ -31,8 +31,8 @@ function WithdrawUnavailable() {
     <Box gap="s16">
       <Text color="gray2">{t("withdrawal_insufficient_funds")}</Text>
       <Box paddingLeft="s16">
-        {reasons.map((reason, place) => (
-          <Text key={reason} color="gray2">{`${place + 1}. ${reason}`}</Text>
+        {reasons.map((reason, index) => (
+          <Text key={reason} color="gray2">{`${index + 1}. ${reason}`}</Text>
         ))}
       </Box>
       <Text color="gray2">

@@ -125,6 +125,6 @@ test.each<[amount: number, chosen: number, others: number[], shares: number[]]>(
   [10, 4, [0, 0], [0, 0, 10]],
 ])("$%p of which the chosen method is owed $%p and others $%j: $%j", (amount, owed, others, shares) => {
   const chosen = aMethod("chosen", owed);
-  const all = [chosen, ...others.map((owedToOther, place) => aMethod(`other ${place}`, owedToOther))];
+  const all = [chosen, ...others.map((owedToOther, index) => aMethod(`other ${index}`, owedToOther))];
   expect(getDistribution(all, chosen, amount).map(({ amountToReturn }) => amountToReturn)).toEqual(shares);
 });

@@ -117,11 +117,11 @@ export function LeaguePlayersList({
   const offset = translationDistance + TAB_HEIGHT + (hasFilters ? FILTERS_HEIGHT : 0);
   const draw = ({ item }: { item: ListItem }) => {
     if (item.kind === "title") return <SectionTitle section={item.section} filterType={filterType} />;
-    if (item.kind === "row") return <ListedPlayer {...operations} {...item.placed} analyticsTag={analyticsTag} />;
+    if (item.kind === "row") return <ListedPlayer {...operations} {...item.player} analyticsTag={analyticsTag} />;
     return (
       <ProjectionTileRow
         {...operations}
-        placed={item.placed}
+        players={item.players}
         columns={counted}
         projectionType={item.section.projectionType}
         analyticsTag={analyticsTag}

@@ -54,10 +54,10 @@ export function SectionTitle({ section, filterType }: { section: Section; filter
 
 type Props = Required<PickOperations> & IndexedPlayer & { analyticsTag: string };
 
-export const ListedPlayer = ({ place, ...row }: Props) => (
+export const ListedPlayer = ({ index, ...row }: Props) => (
   <MaxWidthWrapper isNarrow>
-    <Box paddingHorizontal="s16" testID={`listedPlayer-${place}`}>
-      <SlipPlayerRow {...row} testID={String(place)} />
+    <Box paddingHorizontal="s16" testID={`listedPlayer-${index}`}>
+      <SlipPlayerRow {...row} testID={String(index)} />
     </Box>
     <LineSeparator style={common.separator} />
   </MaxWidthWrapper>
@@ -71,7 +71,7 @@ type Shared = Required<PickOperations> & { projectionType: ProjectionType; analy
 
 const ListedTile = memo(function ListedTile({
   player,
-  place,
+  index,
   width,
   projectionType,
   ...tile
@@ -80,7 +80,7 @@ const ListedTile = memo(function ListedTile({
   const lines = usePlayerLines(allPlayerPropsSelector(player.id, own));
   if (!player.event) return null;
   return (
-    <Box flex={1} minWidth={MIN_WIDTH} maxWidth={width} testID={`listedPlayer-${place}`}>
+    <Box flex={1} minWidth={MIN_WIDTH} maxWidth={width} testID={`listedPlayer-${index}`}>
       <PlayerTile
         {...tile}
         player={player}
@@ -89,7 +89,7 @@ const ListedTile = memo(function ListedTile({
         allProjections={lines}
         projectionTypeSection={projectionType}
         containerWidth={width}
-        testID={String(place)}
+        testID={String(index)}
       />
     </Box>
   );
@@ -97,21 +97,21 @@ const ListedTile = memo(function ListedTile({
 
 /** A row of the grid. The tiles of an incomplete last row are no wider than the others. */
 export const ProjectionTileRow = memo(function ProjectionTileRow({
-  placed,
+  players,
   columns,
   ...shared
-}: Shared & { placed: readonly IndexedPlayer[]; columns: number }) {
+}: Shared & { players: readonly IndexedPlayer[]; columns: number }) {
   const { width: windowWidth } = useWindowDimensions();
   const rowWidth = Math.min(windowWidth, MAX_WEB_WIDTH);
   const width = Math.max(MIN_WIDTH, (rowWidth - 2 * PADDING - GAP * (columns - 1)) / columns);
   return (
     <Row width="100%" maxWidth={MAX_WEB_WIDTH} alignSelf="center" gap="s12" paddingHorizontal="s16" paddingBottom="s12">
-      {placed.map(({ player, place }) => (
+      {players.map(({ player, index }) => (
         <ListedTile
           {...shared}
           key={`pickItem-${player.event?.id}-${player.id}`}
           player={player}
-          place={place}
+          index={index}
           width={width}
         />
       ))}

@@ -59,36 +59,36 @@ function groupPlayersByProjections(players: readonly LobbyPlayer[], chosen: Chos
 export const playersUtils = { getProjectionSectionLabel, groupPlayersByProjections };
 
 /** A player with the index in the whole list, across sections. */
-export type IndexedPlayer = { player: LobbyPlayer; place: number };
+export type IndexedPlayer = { player: LobbyPlayer; index: number };
 
 export type ListItem =
   | { kind: "title"; key: string; section: Section }
-  | { kind: "row"; key: string; placed: IndexedPlayer }
-  | { kind: "tiles"; key: string; section: Section; placed: IndexedPlayer[] };
+  | { kind: "row"; key: string; player: IndexedPlayer }
+  | { kind: "tiles"; key: string; section: Section; players: IndexedPlayer[] };
 
 const hasTitle = (section: Section, sections: readonly Section[]) =>
   sections.length > 1 || section.projectionType !== ProjectionType.Regular;
 
 /** Flattens the sections to list items: one row for each player or, with `columns`, rows of tiles. */
 export function listItems(sections: readonly Section[], players: readonly LobbyPlayer[], columns?: number): ListItem[] {
-  const places = new Map(players.map((player, place) => [player, place]));
+  const indexes = new Map(players.map((player, index) => [player, index]));
   return sections.flatMap((section) => {
-    const placed = section.data.map((player) => ({ player, place: places.get(player) ?? 0 }));
+    const indexed = section.data.map((player) => ({ player, index: indexes.get(player) ?? 0 }));
     const title: ListItem = { kind: "title", key: section.projectionType, section };
     const rows: ListItem[] = columns
-      ? placed
+      ? indexed
           .filter((_, index) => index % columns === 0)
           .map((_, row) => ({
             kind: "tiles",
             // Keyed by position and not by players: if one is removed, the others move up without remounting the tiles.
             key: `${section.projectionType}-${row}`,
             section,
-            placed: placed.slice(row * columns, (row + 1) * columns),
+            players: indexed.slice(row * columns, (row + 1) * columns),
           }))
-      : placed.map((each) => ({
+      : indexed.map((each) => ({
           kind: "row",
           key: `pickItem-${each.player.event?.id}-${each.player.id}`,
-          placed: each,
+          player: each,
         }));
     return hasTitle(section, sections) ? [title, ...rows] : rows;
   });

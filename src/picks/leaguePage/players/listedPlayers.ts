@@ -47,7 +47,7 @@ export function createActivePlayersSelector(players: LobbyPlayer[], statistic: s
     if (state === known) return active;
     known = state;
     const now = players.filter((player) => hasSelectedMarketActive(player, statistic, state));
-    if (now.length !== active.length || now.some((player, place) => player !== active[place])) active = now;
+    if (now.length !== active.length || now.some((player, index) => player !== active[index])) active = now;
     return active;
   };
 }

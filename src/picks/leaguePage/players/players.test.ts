@@ -22,7 +22,7 @@ const games = [
 const layOut = (players: ReturnType<typeof listByStatistic>, chosen: ChosenFilter, columns?: number) =>
   listItems(playersUtils.groupPlayersByProjections(players, chosen), players, columns).map((item) => {
     if (item.kind === "title") return item.section.title;
-    return (item.kind === "tiles" ? item.placed : [item.placed]).map(({ player, place }) => `${player.id}${place}`);
+    return (item.kind === "tiles" ? item.players : [item.player]).map(({ player, index }) => `${player.id}${index}`);
   });
 
 test("players by statistic: the next games and best lines first, special ones in both sections", () => {

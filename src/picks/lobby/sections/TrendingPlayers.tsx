@@ -24,9 +24,9 @@ export function TrendingPlayers({ title }: { title: string }) {
       <Box paddingHorizontal="s16">
         <Columns>
           {fetching
-            ? skeletons.map((place) => (
-                <Box key={place}>
-                  {place >= columns ? <LineSeparator style={common.separator} /> : null}
+            ? skeletons.map((index) => (
+                <Box key={index}>
+                  {index >= columns ? <LineSeparator style={common.separator} /> : null}
                   <PlayerRowSkeleton />
                 </Box>
               ))

@@ -70,9 +70,9 @@ function InfoTags({ lines }: { lines: readonly Projection[] }) {
   const specials = lines.filter(({ type }) => type === "SPECIAL");
   return (
     <Row flexWrap="wrap" justifyContent="center" gap="s8">
-      {getPlayerInfoTags(hasBoostedProjections, specials).map((tag, place) => (
+      {getPlayerInfoTags(hasBoostedProjections, specials).map((tag, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two may say the same
-        <Tag key={place} {...tag} />
+        <Tag key={index} {...tag} />
       ))}
     </Row>
   );

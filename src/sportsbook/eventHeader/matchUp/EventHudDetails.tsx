@@ -18,9 +18,9 @@ function Dots({ letter, count, total }: { letter: string; count: number; total: 
     <Row alignItems="center" role="img" aria-label={`${letter} ${count}`}>
       <Text marginRight="s4">{letter}</Text>
       <Row gap="s2">
-        {Array.from({ length: total }, (_, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
-          <View key={place} style={[styles.dot, count > place && styles.lit]} />
+        {Array.from({ length: total }, (_, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: dots have no other identity
+          <View key={index} style={[styles.dot, count > index && styles.lit]} />
         ))}
       </Row>
     </Row>

@@ -6,7 +6,7 @@ import { Text } from "../../../design/primitives/Text";
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
-import type { LegPlace } from "../../betCards/BetListItem";
+import type { LegPosition } from "../../betCards/BetListItem";
 import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
 import { EventMatchupHeader } from "../../betCards/MatchupHeader";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
@@ -51,21 +51,21 @@ function LegSwitch({ selectionId, optionName, isSuspended, isConflicting }: Swit
   );
 }
 
-type LegProps = LegPlace & { selectionId: string };
+type LegProps = LegPosition & { selectionId: string };
 
-const ComboBetListItem = memo(function ComboBetListItem({ selectionId, ...place }: LegProps) {
+const ComboBetListItem = memo(function ComboBetListItem({ selectionId, ...position }: LegProps) {
   const records = useSelectionRecords(selectionId);
-  return records ? <Leg {...place} selectionId={selectionId} records={records} /> : null;
+  return records ? <Leg {...position} selectionId={selectionId} records={records} /> : null;
 });
 
-function Leg({ selectionId, records, ...place }: LegProps & { records: SelectionRecords }) {
+function Leg({ selectionId, records, ...position }: LegProps & { records: SelectionRecords }) {
   const optionName = useSlipOptionName(records);
   const isEnabled = useSbkBetSlipStore(({ selections }) => selections[selectionId]?.isComboEnabled ?? false);
   const isSuspended = useIsOptionSuspended(selectionId);
   const isConflicting = useIsConflicting(records.event.id);
   return (
     <BetListItem
-      {...place}
+      {...position}
       optionName={optionName}
       marketName={useSlipMarketName(records)}
       icon={<LegIcon selectionId={selectionId} isSuspended={isSuspended} />}

@@ -33,9 +33,9 @@ function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
           borderColor="gray5"
         />
       ) : null}
-      {[...valid, ...expired].map((card, place) => (
+      {[...valid, ...expired].map((card, index) => (
         <Fragment key={card.payment_type_id}>
-          {place > 0 ? <LineSeparator /> : null}
+          {index > 0 ? <LineSeparator /> : null}
           {itemOf(card)}
         </Fragment>
       ))}

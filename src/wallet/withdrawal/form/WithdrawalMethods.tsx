@@ -103,9 +103,9 @@ export function WithdrawalMethods({ wallet, methods }: Omit<Props, "method">) {
   const { t } = useTranslation("wallet");
   return (
     <Box role="radiogroup" aria-label={t("choose_withdrawal_method")}>
-      {methods.map((method, place) => (
+      {methods.map((method, index) => (
         <Fragment key={method.payment_type_id}>
-          {place > 0 ? <LineSeparator /> : null}
+          {index > 0 ? <LineSeparator /> : null}
           <WithdrawalMethodItem wallet={wallet} method={method} methods={methods} />
         </Fragment>
       ))}
