@@ -73,7 +73,7 @@ export function DepositNumberSection({
     setIsEditing?.(true);
   };
   return (
-    <Box alignItems="center" paddingVertical={isSmallScreen ? "s8" : "s16"}>
+    <Box alignItems="center" gap="s8" paddingVertical={isSmallScreen ? "s8" : "s16"}>
       <LargeAmount displayValue={displayValue} />
       {isEditing ? (
         quickDepositValuesComponent
