@@ -1,10 +1,10 @@
+const identity = "{origin}/services/identity/realms/kivo";
+const pages = "{origin}/services/pages";
+
 /**
  * The settings of a build that uses this back end. In a browser, `{origin}`, `{socketOrigin}`, `{hostname}` and `{port}` are
  * replaced by the page's, so that one build works on every port. The keys have the right format but aren't real.
  */
-const identity = "{origin}/services/identity/realms/kivo";
-const pages = "{origin}/services/pages";
-
 export const localSettings = {
   MORVAN_API_URL: "{origin}/services/morvane/api/v3",
   KEYCLOAK_CLIENT_ID: "kivo-app",

@@ -14,16 +14,16 @@ function describeSwitches() {
 const usage = `npm run phone -- [options]
 Runs the app in Hermes, the engine of phones, and prints the screen's text, the phone's switches and all errors.
 
---ios            as on an iPhone, else on Android
---user NAME      signs in as a sample user, else a guest
---place STATE    the state where the phone is, else CO
+--ios            runs as on an iPhone (default: Android)
+--user NAME      signs in as a sample user (default: a guest)
+--place STATE    the state where the phone is (default: CO)
 --launch LINK    launches the app through a link
---restored       as when the system restores a terminated app, with its old link
+--restored       starts as if the system restored a terminated app, with its old link
 --lose PART      requests whose URL contains this get no response; "/" loses all
 --set SWITCH     for example "location=switched off"
---bare           without the app's own native modules
+--bare           runs without the app's own native modules
 
-In the given order, and repeatable:
+Steps, which run in the given order and can be repeated:
 --press NAME, --link LINK, --wait SECONDS
 --back           presses Android's back key
 --type FIELD=TEXT
@@ -31,7 +31,7 @@ In the given order, and repeatable:
 --follow NAME    presses a link of a web page
 --post MESSAGE   posts a message from a web page to the app
 --draw FILE      draws the screen with the phone's bars, as a PNG
---connect        from here on, every request gets its response
+--connect        stops losing requests (see --lose)
 --change SWITCH  like --set, but in the phone's settings while the app runs
 
 Switches, the default value first:
@@ -136,9 +136,9 @@ function findInSources(modules: string[]) {
 const missing = findInSources([...phone.missing]);
 if (missing.length) console.log(`\nMissing native modules: ${missing.join(", ")}`);
 
-const times = new Map<string, Fault[]>();
-for (const fault of phone.faults) times.set(fault.text, [...(times.get(fault.text) ?? []), fault]);
-for (const [text, faults] of times) {
+const faultsByText = new Map<string, Fault[]>();
+for (const fault of phone.faults) faultsByText.set(fault.text, [...(faultsByText.get(fault.text) ?? []), fault]);
+for (const [text, faults] of faultsByText) {
   console.log(`\n${text}${faults.length > 1 ? ` (${faults.length} times)` : ""}`);
   for (const source of faults[0]?.sources ?? []) console.log(`  ${source}`);
 }

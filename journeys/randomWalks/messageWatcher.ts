@@ -70,11 +70,11 @@ function watch(known: (Omit<Message, "text"> & { source: string })[]) {
   addEventListener("click", (event) => isOnButton(event) && check(true), true);
 }
 
-/** The app counts a message as read after half a second. In between these limits, the test can't know whether it does. In ms. */
+/** In ms. The app counts a message as read after 500 ms. Between these limits, the measured times are too inexact to tell. */
 const MIN_READ_TIME = 450;
 const CERTAIN_READ_TIME = 1500;
 
-/** Records which of these messages are visible, and for how long. Begins with the page's next load. */
+/** Records which of these messages are visible, and for how long. Starts when the page loads next. */
 export async function watchMessages(page: Page, messages: Parameters<typeof watch>[0]) {
   const seen = new Map<string, SeenMessage>();
   await page.exposeFunction("recordMessage", (message: SeenMessage) => {

@@ -27,7 +27,7 @@ async function openCardForm(page: Page) {
   return page.frameLocator("iframe");
 }
 
-const pay = (card: FrameLocator) => card.getByRole("button", { name: "Deposit $25 to Fantasy", disabled: false });
+const payButton = (card: FrameLocator) => card.getByRole("button", { name: "Deposit $25 to Fantasy", disabled: false });
 
 /** Adds a foreign frame to the provider's page, which posts a message that only the app may post. */
 const postFromForeignFrame = (card: FrameLocator, message: string) =>
@@ -47,7 +47,7 @@ test("a deposit with a new card happens once, although the response is lost", { 
   const card = await openCardForm(page);
   await enterCard(card);
   equal(await card.getByLabel("Name on card").inputValue(), "Vera Fields</script><h1>Jr");
-  await pay(card).dblclick();
+  await payButton(card).dblclick();
   await card.getByRole("button", { name: "Yes, it is mine" }).dblclick();
   await page.getByText("Fantasy deposit requested").waitFor();
   deepEqual(await readDeposits(phone), [2500]);
@@ -67,12 +67,12 @@ test("in a browser, going back and depositing again during a payment doesn't pay
     await press(page, "Choose Deposit Method");
     const card = await openCardForm(page);
     await enterCard(card);
-    await pay(card).click();
+    await payButton(card).click();
     while (!(await readDeposits(browser)).length) await setTimeout(50);
   };
   await payOnce();
   await page.goBack();
-  await page.waitForURL("**/VerifyingDebitDeposit"); // can't be left before the payment has ended
+  await page.waitForURL("**/VerifyingDebitDeposit"); // which can't be left before the payment has ended
   await payOnce();
   await page.getByText("Fantasy deposit requested").waitFor();
   deepEqual(await readDeposits(browser), [2500]);
@@ -90,9 +90,9 @@ test("errors in the card form are explained, and a refused card leads to other p
   await phone.control("switches", { "payments.script": "fine", "wallet.deposit": ["salvage"] });
   const card = await openCardForm(page);
   await framedPage(page);
-  await pay(card).waitFor();
+  await payButton(card).waitFor();
   await postFromForeignFrame(card, "state:CA:California");
-  await pay(card).click();
+  await payButton(card).click();
   await card.getByText("Enter a valid and full billing address").waitFor();
   deepEqual(await card.getByRole("alert").allInnerTexts(), [
     "Enter a valid card number",
@@ -114,7 +114,7 @@ test("errors in the card form are explained, and a refused card leads to other p
   await card.getByLabel("State").click();
   await page.getByRole("combobox").selectOption("New York");
   while ((await card.getByLabel("State").inputValue()) !== "New York") await setTimeout(50);
-  await pay(card).click();
+  await payButton(card).click();
   await press(page, "Deposit with PayPal");
   await page.frameLocator("iframe").getByRole("link", { name: "Pay", exact: true }).click();
   await page.getByText("Fantasy deposit requested").waitFor();

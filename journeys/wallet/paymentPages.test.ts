@@ -213,8 +213,8 @@ test("the outcome of a payment shows once at the next start if the phone has clo
   deepEqual(await readDeposits(phone), [50, 50, 50]);
 });
 
-/** The state of a payment at the moment when the user is excluded on another device, and how it continues. */
-const payments: [string, begin: (page: Page) => Promise<void>, goOn: (page: Page) => Promise<unknown>][] = [
+/** The state of a payment at the moment when the user is excluded on another device, and what completes it. */
+const payments: [string, begin: (page: Page) => Promise<void>, complete: (page: Page) => Promise<unknown>][] = [
   [
     "paid on a page that is still open",
     async (page) => {
@@ -241,7 +241,7 @@ const payments: [string, begin: (page: Page) => Promise<void>, goOn: (page: Page
     () => phone.control("clock", { move: 6000 }),
   ],
 ];
-for (const [what, begin, goOn] of payments)
+for (const [what, begin, complete] of payments)
   test(`a user who is excluded during a payment sees its outcome once, and can then only sign out: ${what}`, {
     timeout: 60_000,
   }, async () => {
@@ -253,7 +253,7 @@ for (const [what, begin, goOn] of payments)
     Object.assign(findUser("1001") ?? {}, { excludedUntil: Number.POSITIVE_INFINITY });
     await returnToApp(page);
     await page.waitForTimeout(500);
-    await goOn(page);
+    await complete(page);
     await waitForOutcome(page);
     await press(page, "Done");
     await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();

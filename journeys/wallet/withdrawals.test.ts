@@ -175,7 +175,7 @@ test("a withdrawal with an unknown outcome leads to the transaction history, and
   await chooseAmount();
   Object.assign(findUser("1001") ?? {}, { account: "blocked" });
   const withdraw = page.getByRole("button", { name: "Withdraw $6", exact: true }).last();
-  // The page may notice the block by itself, and close before the press.
+  // The app may notice the block and close the page before the press.
   await withdraw.click({ timeout: 5000 }).catch(() => {});
   await page.getByRole("heading", { name: "Account suspended" }).last().waitFor();
   await page.waitForTimeout(1000);

@@ -3,25 +3,27 @@ import { type Answer, Refusal, refuse } from "./service.ts";
 import { defineRequestSwitch } from "./switches.ts";
 
 /**
- * The outcomes that can be simulated for a request with side effects, with the explanations for `GET
- * /services/control`.
+ * The outcomes that can be simulated for a request with side effects. `GET /services/control` shows the explanations.
  */
-export const simulatedFailures = {
-  fine: "it is answered as ever",
-  refused: "it takes no effect, and the service says so",
-  late: "it takes effect at once, and is answered when the back end's clock has gone on by five seconds",
-  "lost before": "it takes no effect, and its answer ends after the head: nobody sends a request again by itself then",
-  "lost after": "it takes effect, and its answer ends after the head",
-  "closed before": "it takes no effect, and the connection closes without an answer: browsers and phones may repeat it",
-  "closed after": "it takes effect, and the connection closes without an answer: a repeated request takes effect again",
-  "silent before": "it takes no effect, and is never answered",
-  "silent after": "it takes effect, and is never answered",
-  "500 after": "it takes effect, and then the service itself fails: GraphQL tells that as it tells a refusal",
-  "502 before": "it takes no effect, and a gateway answers instead of the service",
-  "502 after": "it takes effect, and a gateway answers instead of the service",
+export const requestFailures = {
+  fine: "the request works normally",
+  refused: "the service rejects the request, which has no effect",
+  late: "it has its effect at once, and the response follows after five seconds of the back end's clock",
+  "lost before":
+    "it has no effect, and the response ends after its headers, so nothing repeats the request automatically",
+  "lost after": "it has its effect, and the response ends after its headers",
+  "closed before":
+    "it has no effect, and the connection closes without a response, so browsers and phones may repeat the request",
+  "closed after":
+    "it has its effect, and the connection closes without a response: a repeated request has its effect again",
+  "silent before": "it has no effect, and never gets a response",
+  "silent after": "it has its effect, and never gets a response",
+  "500 after": "it has its effect, and then the service fails: in GraphQL that looks like a rejection",
+  "502 before": "it has no effect, and a gateway responds with an error page",
+  "502 after": "it has its effect, and a gateway responds with an error page",
 } as const;
 
-type Failure = keyof typeof simulatedFailures;
+type Failure = keyof typeof requestFailures;
 
 const answersInstead: Record<string, Answer | undefined> = {
   lost: { lost: "cut" },
@@ -31,12 +33,13 @@ const answersInstead: Record<string, Answer | undefined> = {
   502: { status: 502, html: "<h1>Bad gateway</h1>" },
 };
 
-const failures = Object.keys(simulatedFailures).filter((name): name is Failure => name !== "fine");
+const failures = Object.keys(requestFailures).filter((name): name is Failure => name !== "fine");
+/** Of a "late" response, in ms. */
 const delay = 5000;
 
 /**
- * Marks the handler of a request with side effects: a route's handler or a GraphQL resolver. The switch of this name then
- * simulates everything that can go wrong with the request.
+ * Wraps the route handler or GraphQL resolver of a request with side effects. The switch `name` then simulates everything
+ * that can go wrong with the request.
  */
 export function withFailureSwitch<Args extends unknown[], Result>(name: string, handle: (...args: Args) => Result) {
   const nextFailure = defineRequestSwitch(name, ["fine", ...failures]);

@@ -1,6 +1,6 @@
 import { clock } from "../core/clock.ts";
 import { addControlRoute, controlRoutes } from "../core/controlRoutes.ts";
-import { simulatedFailures } from "../core/failureSwitches.ts";
+import { requestFailures } from "../core/failureSwitches.ts";
 import { ledger } from "../core/ledger.ts";
 import { resetWorld } from "../core/onReset.ts";
 import { recentRequests } from "../core/requests.ts";
@@ -17,7 +17,7 @@ const state = () => ({
 const control: Service = {
   routes: {
     "GET /services/control": () => ({
-      json: { addresses: Object.fromEntries(controlRoutes), simulatedFailures, ...state() },
+      json: { addresses: Object.fromEntries(controlRoutes), requestFailures, ...state() },
     }),
     ...addControlRoute(
       "POST switches",

@@ -85,7 +85,7 @@ test("a newcomer registers in three steps, whose addresses tell the app where it
   assert.partialDeepStrictEqual(claims, { preferred_username: "fresh", mobile_number: "+12015550199" });
 });
 
-test("who has excluded themselves or closed their account stays out", async () => {
+test("users who are excluded or have closed their account can't sign in", async () => {
   assert.match((await post(`${openid}/auth?${pageQuery()}`, { player: "1007" })).body, /excluded yourself/);
   user().account = "closed";
   assert.match((await post(`${openid}/auth?${pageQuery()}`, { player: userId })).body, /has been closed/);

@@ -38,7 +38,7 @@ testRequests(
   [["limits.change", "refused", "setLimit", 422]],
 );
 
-test("what a player with limits decides about waiting changes is in the history", async () => {
+test("the history shows how a player has decided on pending limit changes", async () => {
   const limited = users.find(({ username }) => username === "limited") as User;
   const headers = () => ({ ...withHeaders.productAndJson(), authorization: `Bearer ${issueAccessToken(limited)}` });
   const read = async (path: string) => (await send({ endpoint: `GET /auth/${path}`, headers })).body.data;
@@ -55,7 +55,7 @@ test("what a player with limits decides about waiting changes is in the history"
   assert.deepEqual(await read("user-limits/confirmations"), []);
 });
 
-test("a looser limit waits thirty days for its confirmation, a stricter one holds at once", async () => {
+test("a lower limit applies at once, and a higher one can be confirmed after thirty days", async () => {
   const post = (path: string, json: Record<string, unknown>) =>
     send({ endpoint: `POST /auth/user-limits/${path}`, headers: withHeaders.productAndJson, json });
   const set = (amount: number) => post("limits", { limits: [{ type: "DEPOSIT", duration: "WEEK", amount }] });

@@ -3,9 +3,9 @@ export type Spending = "deposit" | "entry" | "bet";
 
 type LimitKind = {
   holds: readonly Spending[];
-  /** Whether it holds each amount by itself. Otherwise it holds the sum of its period. */
+  /** Whether it applies to each amount separately, not to the sum of its period. */
   isPerAmount: boolean;
-  /** Whether it is set for a day, a week and a month, each by itself. */
+  /** Whether it has separate amounts for a day, a week and a month. */
   hasPeriods: boolean;
 };
 

@@ -1,13 +1,13 @@
 type AppLinks = {
   /** Opens the screen for a path like "/deposit". */
   follow: (path: string) => void;
-  /** The address of a screen that its name is enough for, or of a home's tab. Not every one has one. */
+  /** Returns the URL path of a screen without params, or of a tab of `home`. Undefined if no link leads there. */
   pathTo: (screen: string, home?: string) => string | undefined;
-  /** Receives a link as the attribution service has resolved it. */
+  /** Stores a link that the attribution service has resolved. */
   setOneLinkData: (result: unknown) => void;
 };
 
-/** Opens links to the app from folders before `frame` and `shell`, which provide it. Until then it does nothing. */
+/** Opens links to the app. `frame` and `shell` provide these functions, so that earlier folders can call them. */
 export const appLinks: AppLinks = {
   follow: () => {},
   pathTo: () => undefined,

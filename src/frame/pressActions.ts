@@ -9,11 +9,11 @@ import { user } from "../session/user/user";
 import { usePreventLeaving } from "./preventLeaving";
 
 /**
- * For presses that depend on data, such as limits or permissions: loads it first, and then calls `goOn` with it. If it
+ * For presses that depend on data, such as limits or permissions: loads it first, and then calls `onLoaded` with it. If it
  * can't be loaded, a toast says so, because missing data must never count as "no limit". Nothing happens if the user
  * has left the screen meanwhile.
  */
-export function useLoadOnPress<Answer>(read: () => Promise<Answer>, goOn: (answer: Answer) => void) {
+export function useLoadOnPress<Answer>(read: () => Promise<Answer>, onLoaded: (answer: Answer) => void) {
   const { t } = useTranslation("common");
   const { showToast } = useAlerts();
   const navigation = useNavigation();
@@ -21,7 +21,7 @@ export function useLoadOnPress<Answer>(read: () => Promise<Answer>, goOn: (answe
     let next: () => void;
     try {
       const answer = await read();
-      next = () => goOn(answer);
+      next = () => onLoaded(answer);
     } catch (error) {
       if (error instanceof UserLeftError) return;
       next = () => showToast({ message: t("simple_error_message"), toastType: "warning" });

@@ -53,7 +53,7 @@ type LimitSetting = {
 export type LimitKind = {
   /** "Deposit" */
   name: string;
-  /** Whether it applies to each amount by itself. Otherwise it applies to the sum of a period. */
+  /** Whether it applies to each amount separately, not to the sum of a period. */
   isPerAmount: boolean;
   /** The message for each kind of spending that it applies to. */
   refusals: Record<Spending, DescribeRefusal | undefined>;

@@ -10,7 +10,7 @@ afterAll(() => jest.useRealTimers());
 
 const signIn = () => user._setSession({ access_token: "token", expires_in: 86_400 });
 const play = (product: Product) => useJurisdictionStore.setState({ product });
-const interval = (reality_check_interval?: string) =>
+const setRealityInterval = (reality_check_interval?: string) =>
   useJurisdictionStore.setState({
     jurisdictionSettings: {
       productType: Product.Pickem,
@@ -22,7 +22,7 @@ const leaveAndReturn = () => {
   phone.set({ appState: "active" });
 };
 
-const signInAnew = async () => {
+const signInAgain = async () => {
   user._setSession(null);
   await null;
   signIn();
@@ -30,22 +30,22 @@ const signInAnew = async () => {
 };
 
 test.each<[string, string | undefined, () => unknown, number]>([
-  ["without an interval it comes after 15 minutes", undefined, () => {}, 15],
-  ["the state's interval counts, in whole minutes", "30.5", () => {}, 30],
-  ["an interval that changes counts at once", "30", () => interval("20"), 20],
-  ["an unreadable one brings no reminder", "often", () => {}, Number.NaN],
-  ["nor does one of nothing", "0", () => {}, Number.NaN],
-  ["a break begins the count anew", "15", leaveAndReturn, 25],
-  ["so does a sign-in", "15", signInAnew, 25],
-  ["where nothing is played, nothing is counted", "15", () => play(Product.None), Number.NaN],
-  ["nobody is reminded without a session", "15", () => user._setSession(null), Number.NaN],
+  ["the default interval is 15 minutes", undefined, () => {}, 15],
+  ["the state's interval applies, in whole minutes", "30.5", () => {}, 30],
+  ["a changed interval applies at once", "30", () => setRealityInterval("20"), 20],
+  ["an invalid interval disables the reminder", "often", () => {}, Number.NaN],
+  ["an interval of 0 disables the reminder", "0", () => {}, Number.NaN],
+  ["returning from the background restarts the timer", "15", leaveAndReturn, 25],
+  ["signing in restarts the timer", "15", signInAgain, 25],
+  ["there is no reminder without a product", "15", () => play(Product.None), Number.NaN],
+  ["there is no reminder without a session", "15", () => user._setSession(null), Number.NaN],
 ])("%s", async (_, first, afterTenMinutes, due) => {
   signIn();
   play(Product.Pickem);
-  interval(first);
+  setRealityInterval(first);
   const remind = jest.fn();
-  const draw = jest.fn(() => useRealityCheck(remind));
-  const { unmount } = await renderHook(draw);
+  const renderReminder = jest.fn(() => useRealityCheck(remind));
+  const { unmount } = await renderHook(renderReminder);
   jest.advanceTimersByTime(600_000);
   await afterTenMinutes();
   const isDue = due > 0;
@@ -53,6 +53,6 @@ test.each<[string, string | undefined, () => unknown, number]>([
   expect(remind).not.toHaveBeenCalled();
   jest.advanceTimersByTime(1000);
   expect(remind).toHaveBeenCalledTimes(isDue ? 1 : 0);
-  expect(draw).toHaveBeenCalledTimes(1);
+  expect(renderReminder).toHaveBeenCalledTimes(1);
   await unmount();
 });

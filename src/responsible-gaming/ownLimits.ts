@@ -10,7 +10,7 @@ const orderOf = ({ duration }: OwnLimit) => (duration ? limitDurations.indexOf(d
 /** What one of the user's own limits still allows. */
 type Allowance = {
   duration: UserLimit["duration"];
-  /** Whether it applies to each amount by itself. Otherwise it applies to the sum of what is placed together. */
+  /** Whether it applies to each amount separately, not to the sum of all amounts that are placed together. */
   isPerAmount: boolean;
   /** In dollars. Negative when the limit was lowered below what its period has already used. */
   left: number;

@@ -57,7 +57,7 @@ afterEach(() => jest.restoreAllMocks());
 const { loadUserWallet, setupGuestWallet } = useWalletStore.getState().actions;
 const { loadWallets } = useActiveWalletStore.getState();
 
-test("one read serves both stores; the played product's wallet is exact, also once the product has changed", async () => {
+test("both stores share one request, and the balance follows the active product", async () => {
   void loadUserWallet();
   void loadWallets();
   const fantasy_wallet = walletOf("0.10", "0.20", "5");
@@ -69,7 +69,7 @@ test("one read serves both stores; the played product's wallet is exact, also on
   expect(useWalletStore.getState()).toMatchObject({ total: 70, realMoneyTotal: 70, kivoBucks: 0 });
 });
 
-test("one user's balances never reach the next one, who needn't wait for them", async () => {
+test("the next user never sees the previous one's balances, and doesn't wait for them", async () => {
   void loadUserWallet();
   const ofAnn = await next(balancesPath);
   clearUserData();
@@ -87,7 +87,7 @@ test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]
   ["is refused", (request) => request.answer({ error_codes: ["down"] }, 503)],
   ["lacks a wallet", (request) => request.answer({ fantasy_wallet: walletOf("1") })],
   ["gets lost", (request) => request.lose()],
-])("after a read that %s the old balances stay, and the next read goes out", async (_, end) => {
+])("after a request that %s, the old balances stay and the next request is sent", async (_, end) => {
   void loadUserWallet();
   await (await next(balancesPath)).answer(balances("12.50", "0"));
   void loadUserWallet();
@@ -101,7 +101,7 @@ test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]
   expect(useWalletStore.getState().total).toBe(13);
 });
 
-test("once money has moved, an answer that was asked for before isn't the last word", async () => {
+test("a balance that was requested before a payment is replaced by a newer one", async () => {
   void loadUserWallet();
   const before = await next(balancesPath);
   refetchBalanceAndLimits();
@@ -110,7 +110,7 @@ test("once money has moved, an answer that was asked for before isn't the last w
   expect(useWalletStore.getState().total).toBe(80);
 });
 
-test("a guest plays with a wallet that no request fills, and that ends with the sign-in", async () => {
+test("a guest's wallet needs no request, and is removed at sign-in", async () => {
   changeUser({ guest: true, session: null });
   setupGuestWallet(walletOf("700"));
   await Promise.all([loadUserWallet(), loadWallets()]);
@@ -127,7 +127,7 @@ test.each([
   ["CA", "staging", "betting", "OH"],
   ["NJ", "dev", "betting", "OH"],
   ["IA", "dev", "betting", "IA"],
-] as const)("in %s (%s) the wallet for %s belongs to %s", async (code, env, product, jurisdiction) => {
+] as const)("in %s (%s), the wallet for %s has the jurisdiction %s", async (code, env, product, jurisdiction) => {
   jest.mocked(getBuildInfo).mockReturnValue({ env });
   setupEnv();
   await moveTo(code);
@@ -142,7 +142,7 @@ test.each([
 const Stack = createStackNavigator();
 let shown: ReturnType<typeof useActiveWallet>;
 
-function MoneyScreen() {
+function PaymentScreen() {
   shown = useActiveWallet();
   return null;
 }
@@ -151,13 +151,13 @@ test.each([
   ["NJ", "5.999", "0", true],
   ["CA", "5.999", "0", false],
 ])(
-  "a money screen in %s starts with the played product's wallet",
+  "a payment screen in %s starts with the active product's wallet",
   async (code, picks, sportsbook, showWalletSwitcher) => {
     await moveTo(code);
     await render(
       <NavigationContainer>
         <Stack.Navigator>
-          <Stack.Screen name="Money" component={MoneyScreen} />
+          <Stack.Screen name="Money" component={PaymentScreen} />
         </Stack.Navigator>
       </NavigationContainer>,
     );

@@ -94,7 +94,7 @@ test("every query and mutation of the app is answered", async () => {
   );
 });
 
-test("subscriptions tell what happens, and only the user's own", async () => {
+test("subscriptions report changes, and only to the user concerned", async () => {
   const group = (
     await execute("GetFilteredEntriesByPage", { pageable: { page: 0, size: 30 }, filter: { status: "PENDING" } })
   ).getFilteredEntriesByPage.content.find(({ gameType }: Data) => gameType === "P2P");
@@ -178,7 +178,7 @@ test("subscriptions tell what happens, and only the user's own", async () => {
   await rejects(connect("forged").iterate(entryNews).next());
 });
 
-test("what the real service refuses is refused", async () => {
+test("invalid requests are rejected like by the real service", async () => {
   const without = (name: string) => {
     const { [name]: _, ...headers } = headersOf();
     return headers;

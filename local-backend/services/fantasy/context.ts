@@ -14,8 +14,9 @@ export const fail = (message: string): never => {
 
 export const requireUser = ({ user }: Context): User => user ?? fail("You are not signed in.");
 
-/** Returns the id from the request, which must be the user's own. */
+/** Returns the id from a request, or throws if it isn't the signed-in user's. */
 export const requireOwnId = (userId: string, context: Context) =>
   requireUser(context).id === userId ? userId : fail("That is somebody else's.");
 
+/** Throws while a switch is set to "broken". */
 export const throwIfBroken = ({ value }: { value: string }) => value === "broken" && fail("Out of order.");

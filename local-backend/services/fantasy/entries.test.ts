@@ -23,7 +23,7 @@ testSwitches([
   ["fantasy.cancelEntry", "never settled", cancel, "CANCEL_REQUESTED CANCEL_REQUESTED CANCEL_REQUESTED"],
 ]);
 
-test("what an entry ends with is paid once", async () => {
+test("an entry's winnings are paid once", async () => {
   const linesOf = (id: string) => ledger.lines.filter(({ reference }) => reference === id).map(({ cents }) => cents);
   const won = await place();
   for (let time = 0; time < 2; time += 1) await addControlRoute("fantasy/entries", { id: won.id, result: "WIN" });

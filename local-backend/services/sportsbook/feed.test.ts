@@ -27,7 +27,7 @@ const openMarkets = () => {
   return marketsOf(match).filter(({ published }) => published);
 };
 
-test("who begins to follow a market hears the prices of all its options", async () => {
+test("a new subscriber to a market gets the prices of all its options", async () => {
   const { id, options } = openMarkets()[0] as Market;
   const [first, second] = options.map((option) => option.id);
   await send({ endpoint: `POST /services/control/markets/${id}`, json: { odds: { [`${first}`]: 7.5 } } });

@@ -104,7 +104,7 @@ test("deposits end at the limit, to the cent, and also those that two open pages
   );
 });
 
-test("what is charged later moves its money when the provider has taken its time", async () => {
+test("a delayed charge changes the balance when the provider completes it", async () => {
   setSwitch("wallet.deposit", ["charged later"]);
   await send({ endpoint: "POST /auth/wallet/deposit", headers: paying(false), form: aDeposit });
   clock.step();

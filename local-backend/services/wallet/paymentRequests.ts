@@ -12,7 +12,7 @@ export const logosOf = ({ url }: Call, type: PaymentMethod, brand = "") => {
   return [`${url.origin}/services/pictures/payment/${name}.svg`];
 };
 
-/** Throws an error response in the format of deposits and withdrawals. */
+/** Throws an error response with its code in `errors`, as most deposits and withdrawals do. */
 export function refusePayment(code: string | undefined, status = 400): never {
   throw new Refusal({
     status,
@@ -20,6 +20,7 @@ export function refusePayment(code: string | undefined, status = 400): never {
   });
 }
 
+/** Throws an error response with its code in `error_codes`, as other requests do. */
 export const refuseWithCodeList = (code: string): never => {
   throw new Refusal({ status: 400, json: { message: "The payment was refused.", error_codes: [code] } });
 };

@@ -89,7 +89,7 @@ const leftOf = (event: PicksEvent) => {
 const hasLiveLines = (event: PicksEvent) => !!event.dataFeedSourceIds?.some(({ source }) => source === "PAM");
 
 /** Updates an event's status and lines from its course. */
-function goOn(event: PicksEvent) {
+function updateFromCourse(event: PicksEvent) {
   const course = courses.get(event);
   if (!course) return;
   const before = event.status;
@@ -104,10 +104,10 @@ function goOn(event: PicksEvent) {
   if (changed.size || event.status !== before) publishChanges(event, changed);
 }
 
-/** Sets an event's status, whatever its match does. */
+/** Overrides an event's status, so that its match no longer changes it. */
 export function decideEvent(event: PicksEvent, status: EventStatus) {
   decided.set(event, status);
-  goOn(event);
+  updateFromCourse(event);
 }
 
 export type LineChange = {
@@ -178,7 +178,7 @@ function addEvent(event: PicksEvent, course: Course, isShowcase = false) {
     }
   events.push(event);
   courses.set(event, course);
-  goOn(event);
+  updateFromCourse(event);
 }
 
 /** This live baseball game has no counterpart in the sportsbook, and so neither a scoreboard nor live lines. */
@@ -333,7 +333,7 @@ onMatchUpdate((match) => {
   const event = eventOfMatch(match);
   const { length } = playsOf(match);
   if (!event && matches.includes(match)) addMatch(match);
-  else if (event && (followed.get(match) !== length || event.status !== statusOfMatch(match))) goOn(event);
+  else if (event && (followed.get(match) !== length || event.status !== statusOfMatch(match))) updateFromCourse(event);
   followed.set(match, length);
 });
 
@@ -355,6 +355,7 @@ function moveSomeLine() {
 
 clock.onTick(() => {
   ticks += 1;
-  for (const [event, course] of courses) if (!("match" in course) || event.status === "SCHEDULED") goOn(event);
+  for (const [event, course] of courses)
+    if (!("match" in course) || event.status === "SCHEDULED") updateFromCourse(event);
   if (ticks % ticksBetweenMoves === 0) moveSomeLine();
 });

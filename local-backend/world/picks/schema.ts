@@ -49,7 +49,7 @@ export type CompetitionType =
   | 'TOURNAMENT'
   | 'VERSUS';
 
-/** USD is cash, FRE the promotional currency. */
+/** USD is cash, and FRE is the promotional currency. */
 export type Currency =
   | 'FRE'
   | 'USD';
@@ -90,13 +90,13 @@ export type EntryFilteringCriteria = {
   status?: InputMaybe<Status>;
 };
 
-/** What the user handed in: state tells how far that came, status how the entry lives on, result how it ended. */
+/** A submitted entry. `state` is the outcome of the submission, `status` the entry's progress since then, and `result` its final result. */
 export type EntryOutput = {
   __typename: 'EntryOutput';
   amount: Maybe<Scalars['Float']['output']>;
   boostedMultipliers: Maybe<Array<BoostedMultiplier>>;
   canBeCanceled: Maybe<Scalars['Boolean']['output']>;
-  /** Seconds after createdDate. */
+  /** In seconds after `createdDate`. */
   cancelTimeFrame: Maybe<Scalars['Int']['output']>;
   createdDate: Maybe<Scalars['String']['output']>;
   currency: Maybe<Currency>;
@@ -220,7 +220,7 @@ export type EventV2 = {
   competitionType: Maybe<CompetitionType>;
   dataFeedSourceIds: Maybe<Array<FeedId>>;
   date: Scalars['String']['output'];
-  /** Its league's page becomes the event's own while the league has no other. */
+  /** Whether the event replaces the page of its league while it is the league's only event. */
   dedicated: Maybe<Scalars['Boolean']['output']>;
   headerImage: Maybe<Scalars['String']['output']>;
   icon: Maybe<Scalars['String']['output']>;
@@ -291,7 +291,7 @@ export type IndividualVersusEvent = EventV2 & {
   venueDetails: Maybe<Venue>;
 };
 
-/** A state's code, or UNKNOWN for every place that is none of the known ones. */
+/** A state's code, or UNKNOWN for any other place. */
 export type Jurisdiction = {
   __typename: 'Jurisdiction';
   symbol: Scalars['String']['output'];
@@ -404,7 +404,7 @@ export type PickOutput = {
   outcome: Outcome;
   player: Player;
   projection: Projection;
-  /** Absent while unsettled. */
+  /** Null until the pick is settled. */
   result: Maybe<Result>;
   secondaryTeamColor: Maybe<Scalars['String']['output']>;
   sport: Maybe<Sport>;
@@ -470,7 +470,7 @@ export type Pool = {
 
 export type PoolEntry = {
   __typename: 'PoolEntry';
-  /** How many entries the row stands for. */
+  /** How many entries the row represents. */
   count: Maybe<Scalars['Int']['output']>;
   id: Scalars['String']['output'];
   numberOfNonVoidPicks: Maybe<Scalars['Int']['output']>;
@@ -499,7 +499,7 @@ export type PositionFilter = {
 export type Projection = {
   __typename: 'Projection';
   allowedOptions: Maybe<Array<AllowedOption>>;
-  /** The statistic so far, while the event runs. */
+  /** The player's current value of the statistic during a live event. */
   currentValue: Maybe<Scalars['Float']['output']>;
   isLive: Maybe<Scalars['Boolean']['output']>;
   key: Scalars['String']['output'];
@@ -507,9 +507,9 @@ export type Projection = {
   marketId: Scalars['String']['output'];
   marketStatus: Maybe<MarketStatus>;
   name: Scalars['String']['output'];
-  /** Whole and signed: -25. */
+  /** A signed integer, such as -25. */
   nonRegularPercentage: Maybe<Scalars['Float']['output']>;
-  /** The line of every other type. */
+  /** The line of all other projection types. */
   nonRegularValue: Maybe<Scalars['Float']['output']>;
   order: Maybe<Scalars['Int']['output']>;
   type: ProjectionType;
@@ -696,7 +696,7 @@ export type Team = {
   id: Maybe<Scalars['String']['output']>;
   largeIcon: Maybe<Scalars['String']['output']>;
   league: Maybe<League>;
-  /** The short code: TEX. */
+  /** The short code, such as TEX. */
   name: Scalars['String']['output'];
   players: Maybe<Array<Player>>;
   secondaryColor: Maybe<Scalars['String']['output']>;
@@ -722,7 +722,7 @@ export type TeamTournamentEvent = EventV2 & {
   venueDetails: Maybe<Venue>;
 };
 
-/** Teams: away, home. */
+/** `teams` contains the away team, then the home team. */
 export type TeamVersusEvent = EventV2 & {
   __typename: 'TeamVersusEvent';
   attributes: Maybe<Array<EventAttribute>>;

@@ -11,7 +11,7 @@ type Sample = {
   /** Only what followed a level end, of the games that went on. */
   overtimes: Play[][];
   whole: Tally[];
-  /** Room for the endings of the match that is looked at: making it anew each time would take most of the time. */
+  /** Reused for each simulated ending, because allocating it every time would take most of the time. */
   room: Tally[];
   marginSpread: number;
   pointsSpread: number;

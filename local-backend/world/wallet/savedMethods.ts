@@ -7,7 +7,7 @@ import { type PaymentMethod, providers } from "./providers.ts";
 export type SavedMethod = {
   id: string;
   userId: string;
-  /** "paysafe" for all cards, whichever method they were first used with. */
+  /** "paysafe" for all cards. */
   type: Exclude<PaymentMethod, "paysafe_3ds">;
   /** The card's brand code, or the bank's name. */
   brand: string;
@@ -20,7 +20,7 @@ export type SavedMethod = {
   owed: number;
 };
 
-/** Cards have one saved type, whichever method they were used with. */
+/** Returns the type that a method is saved as. Cards paid with 3-D Secure are saved like all other cards. */
 export const savedTypeOf = (method: PaymentMethod) => (method === "paysafe_3ds" ? "paysafe" : method);
 
 export type Card = Pick<SavedMethod, "brand" | "last4">;
@@ -70,7 +70,7 @@ function methodsOf(user: User) {
   ];
 }
 
-/** A user with the accounts that others lack. Deposits were made with each, so a large withdrawal is split. */
+/** Adds a user with the account types that the other users don't have. A large withdrawal is split among them. */
 function seedBanker() {
   const banker = aUser({
     id: "1014",

@@ -34,7 +34,7 @@ export const TRANSACTION_DATE_OPTIONS = [
   { id: TransactionDateOptions.DATE_RANGE, label: "by_date_range" },
 ] as const;
 
-/** From one time to another, in ms. Without them, all time. */
+/** In epoch milliseconds. A missing end has no limit. */
 export type Period = { from?: number; to?: number };
 
 const startOf = ({ year, month, day }: CalendarDay, daysLater = 0) =>
@@ -54,7 +54,7 @@ export function getDateRangeFromOption(option: TransactionDateOptions, chosen: r
 
 const { DATE_RANGE } = TransactionDateOptions;
 
-/** The sheet with the periods must close before the calendar opens. */
+/** In ms. The sheet with the periods must close before the calendar opens. */
 const CALENDAR_DELAY = 200;
 
 /** Holds the filter for the transactions, and opens the sheets that change it. */

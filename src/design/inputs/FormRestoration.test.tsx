@@ -38,7 +38,7 @@ const open = () =>
   );
 const field = () => screen.getByLabelText("Search");
 
-test("what was typed comes back with its screen, but to nobody else", async () => {
+test("typed text is restored with its screen, but not for another user", async () => {
   const first = await open();
   await fireEvent.changeText(field(), "ja");
   await first.unmount();

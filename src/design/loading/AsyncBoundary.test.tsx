@@ -49,7 +49,7 @@ test.each([
   expect(screen.getByText("Balance")).toBeOnTheScreen();
 });
 
-test("no missing code starts a page anew while money moves", async () => {
+test("missing code doesn't reload the page during a payment", async () => {
   isBroken = true;
   const startNewest = jest.spyOn(release, "startNewest");
   const open = async () => {

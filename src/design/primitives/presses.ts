@@ -3,7 +3,7 @@ import type { GestureResponderEvent } from "react-native";
 import { pulse } from "../../device/haptics/haptics";
 import type { HapticPulse } from "../../device/haptics/types";
 
-/** In milliseconds: nobody reads and presses faster. */
+/** In ms. Users can't read and press faster than this. */
 const SEEN_AFTER = 300;
 
 // Times come from `performance.now()`: after a phone sets its clock back, wall-clock times would reject every press.

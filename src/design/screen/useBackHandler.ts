@@ -9,7 +9,7 @@ import { backButton } from "../../device/backButton/backButton";
 export function useOverlayBackHandler(close: (() => void) | undefined, level = 0) {
   const press = useEffectEvent(() => close?.());
   const isOpen = close !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another level listens anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new level subscribes again
   useEffect(() => (isOpen ? backButton.onPress(() => press()) : undefined), [isOpen, level]);
 }
 

@@ -6,9 +6,9 @@ const { width, height } = Dimensions.get("window");
 export const isSmallScreen = width <= 375 || height <= 667;
 
 /** True for phones in landscape, and for laptops at a zoom of 200%. */
-export const useIsShortWindow = (enough = 560) => useWindowDimensions().height < enough;
+export const useIsShortWindow = (minHeight = 560) => useWindowDimensions().height < minHeight;
 
-/** Whether the bars above a list scroll away with it: in low windows they would leave it too little room. */
+/** Whether the bars above a list scroll with it, because a short window has too little room for both. */
 export const useDoBarsScrollAway = () => useIsShortWindow();
 
 /** The smallest window widths of "xs", "sm", "md" and "lg". Below them, on the smallest phones, it is "xxs". */

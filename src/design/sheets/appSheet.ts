@@ -3,7 +3,7 @@ import type { SheetHandle } from "./types";
 
 export type SheetProps<Params = void> = { modalRef: RefObject<SheetHandle | null>; params: Params };
 
-/** A request to open an app-wide sheet with these parameters, or to close it. */
+/** A request to open (`opens`) or close an app-wide sheet. */
 export type SheetRequest = { id: number; Sheet: ComponentType<SheetProps<unknown>>; params?: unknown; opens: boolean };
 
 type Receive = (request: SheetRequest) => void;
@@ -33,7 +33,7 @@ export function appSheet<Params = void>(Sheet: ComponentType<SheetProps<Params>>
 }
 
 /**
- * Used by `AppSheets`. If several are mounted, the newest receives the requests. Earlier requests that none has received are
+ * Used by `AppSheets`. If several are mounted, the newest receives the requests. Pending requests are
  * delivered at once.
  */
 export function handleSheetRequests(receive: Receive) {

@@ -1,4 +1,4 @@
-/** "Biometrics" stands for every sensor of Android phones. */
+/** "Biometrics" is any sensor of an Android phone. */
 export type BiometryType = "TouchID" | "FaceID" | "Biometrics";
 
 /** Authenticates the user by face, fingerprint or the phone's passcode. Not available in browsers. */

@@ -23,12 +23,12 @@ import { actions } from "../../session/user/actions";
 
 type Attempt = { isSignedIn: boolean };
 
-function useFailure() {
+function useFailureHandler() {
   const { showToast } = useAlerts();
   const { openLaunch } = useCoreNavigation();
   return (error: unknown, { isSignedIn }: Attempt) => {
     const isBlocked = isUserBlockedError(error);
-    // The user is signed in, and only loading data failed. The start retries that.
+    // The user is signed in, and only loading data failed. The splash screen loads it again.
     if (isSignedIn && !isBlocked) return resetToRoute(navigationRef, "Splash");
     // In browsers there is no page to return to.
     if (isWeb) openLaunch();
@@ -42,7 +42,7 @@ function useFailure() {
  * closes the screen before that, they aren't signed in.
  */
 export function useSignIn() {
-  const handleFailure = useFailure();
+  const handleFailure = useFailureHandler();
   const running = useRef<Attempt>(undefined);
   useEffect(
     () => () => {
@@ -56,18 +56,18 @@ export function useSignIn() {
     const attempt: Attempt = { isSignedIn: false };
     running.current = attempt;
     const isWanted = () => running.current === attempt;
-    let goOn: () => void;
+    let openNextScreen: () => void;
     try {
       await actions.authorize(code, registering, isWanted);
       attempt.isSignedIn = true;
-      goOn = await prepare();
+      openNextScreen = await prepare();
     } catch (error) {
       logger.error("[Auth Login]", "Error logging in", error);
-      goOn = () => handleFailure(error, attempt);
+      openNextScreen = () => handleFailure(error, attempt);
     }
     if (!isWanted()) return;
     running.current = undefined;
-    goOn();
+    openNextScreen();
   };
 }
 
@@ -80,7 +80,7 @@ async function createPlayerAccount() {
   }
 }
 
-/** The account service records when and where the user signs in. If it refuses, the user still gets in. */
+/** The account service records when and where the user signs in. If that fails, the user is signed in anyway. */
 async function recordLogin() {
   try {
     await morvane.post(path`/auth/user/record-login`, unread);
@@ -98,10 +98,10 @@ export function useLogin() {
     await signIn(code, registering, async () => {
       if (registering) await createPlayerAccount();
       await recordLogin();
-      // If the state is unknown, the start detects it first and then continues.
+      // If the state is unknown, the splash screen detects it first.
       if (!useJurisdictionStore.getState().jurisdiction) return () => resetToRoute(navigation, "Splash");
-      const goOn = (await findKYCNavigation()) ?? navigateHome;
-      return () => goOn(navigation);
+      const openNextScreen = (await findKYCNavigation()) ?? navigateHome;
+      return () => openNextScreen(navigation);
     });
     await Promise.all([remove("promo_code"), remove("utm_parameters")]);
   };

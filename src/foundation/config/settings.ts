@@ -24,7 +24,7 @@ function readSettings(): Record<string, Setting> {
 /** The page's location, or null on phones. There `location` may exist, too, but means nothing. */
 export const page = () => (typeof document === "undefined" ? null : globalThis.location);
 
-/** Replaces "{origin}" and the like. They stand for the page's own address, or on phones for that of `EXPO_PUBLIC_BACKEND`. */
+/** Replaces placeholders like "{origin}" with parts of the page's URL, or on phones of `EXPO_PUBLIC_BACKEND`. */
 function withAddress(text: string) {
   if (!text.includes("{")) return text;
   const { origin, hostname, port } = page() ?? new URL(process.env.EXPO_PUBLIC_BACKEND || "http://localhost");

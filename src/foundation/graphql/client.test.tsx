@@ -102,7 +102,7 @@ test("each answer has its own time by the service's clock, also when a later req
   expect(times.map((time) => time && new Date(time).getUTCSeconds())).toEqual([5, 1, 5]);
 });
 
-test("what a former user wanted never goes out with the next one's token", async () => {
+test("a previous user's request is never sent with the next one's token", async () => {
   const create = buildGraphqlClient().mutation(Create, {}).toPromise();
   await settle();
   await requests[0].answer(null);

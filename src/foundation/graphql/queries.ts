@@ -54,7 +54,7 @@ const READ_TIMEOUT = 5000;
 
 /**
  * Queries past the cache, with a short timeout. A query that has timed out is cancelled, because otherwise its late answer would
- * be taken for that of the next one.
+ * be used for the next query.
  */
 export async function queryNetwork<Data>(document: TypedDocumentNode, variables: object): Promise<Data> {
   const answers = graphqlClient.getState().query<Data>(document, variables, { requestPolicy: "network-only" });
@@ -89,10 +89,10 @@ export function useFetchOnReconnect(refetch: () => unknown) {
   useEffect(() => onReconnected(() => refetchInFront()), []);
 }
 
-/** Returns the last known value while a failed read has none. Values are never shared between different `owner`s. */
+/** Returns the value, or the last known one while it is missing. A different `owner` never gets the previous one's value. */
 export function useLastKnown<Value>(value: Value | null | undefined, owner?: string) {
   const [last, setLast] = useState({ value, owner });
-  const isOfAnother = last.owner !== owner;
-  if (isOfAnother || (value != null && value !== last.value)) setLast({ value, owner });
-  return value ?? (isOfAnother ? undefined : last.value) ?? undefined;
+  const hasNewOwner = last.owner !== owner;
+  if (hasNewOwner || (value != null && value !== last.value)) setLast({ value, owner });
+  return value ?? (hasNewOwner ? undefined : last.value) ?? undefined;
 }

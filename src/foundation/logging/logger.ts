@@ -34,7 +34,7 @@ const toDataDogArgs = (msg: string, ...args: unknown[]): [message: string, conte
   { args },
 ];
 
-function withoutSecretsOrEmpty(args: unknown[]) {
+function removeSecretsSafely(args: unknown[]) {
   try {
     return withoutSecrets(args);
   } catch {
@@ -43,9 +43,9 @@ function withoutSecretsOrEmpty(args: unknown[]) {
 }
 
 /** All log output goes through here, so that it is free of secrets. */
-function write(type: LogLevel, message: string, uncleaned: unknown[]) {
+function write(type: LogLevel, message: string, rawArgs: unknown[]) {
   const msg = withoutSecrets(message);
-  const args = withoutSecretsOrEmpty(uncleaned);
+  const args = removeSecretsSafely(rawArgs);
   const details = stringifyArgs(...args);
   if (type === "error") console.error(msg, details);
   monitoring.log(type, ...toDataDogArgs(msg, ...args));

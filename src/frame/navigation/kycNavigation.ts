@@ -22,6 +22,6 @@ export async function findKYCNavigation(): Promise<((navigation: Navigation) => 
 
 /** Opens a signed-in user's home, or the verification while it is due. Fails if the account service's request does. */
 export async function handleKYCNavigation(navigation: Navigation) {
-  const goOn = (await findKYCNavigation()) ?? navigateHome;
-  goOn(navigation);
+  const openNextScreen = (await findKYCNavigation()) ?? navigateHome;
+  openNextScreen(navigation);
 }

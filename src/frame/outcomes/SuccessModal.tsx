@@ -14,7 +14,7 @@ export default function SuccessModal() {
   const { params = {} } = useRoute<RouteProp<Routes, "SuccessModal">>();
   const { title, subtitle, primaryButton = "", secondaryButton, handleSecondaryPress = goBack } = params;
   useAcknowledge(params.notices);
-  const goOn = () => {
+  const closeAndContinue = () => {
     // What follows opens above the previous screen.
     goBack();
     params.handlePress?.();
@@ -27,7 +27,7 @@ export default function SuccessModal() {
       subtitle={subtitle}
       buttons={
         <Box gap="s12">
-          <Button size="l" hierarchy="primary" label={primaryButton} onPress={goOn} />
+          <Button size="l" hierarchy="primary" label={primaryButton} onPress={closeAndContinue} />
           {secondaryButton ? (
             <Button size="l" variant="danger" label={secondaryButton} onPress={() => handleSecondaryPress()} />
           ) : null}

@@ -11,11 +11,11 @@ export type BankCustomer = {
   enrollDate: number;
 };
 
-/** Leads back to the app, which has the service verify the user and make the deposit. */
+/** Returns the link back to the app, which then asks the service to verify the user and make the deposit. */
 const returnLink = (amount: string, status: string) =>
   `${getDepositStatusLink()}?selectedAmount=${amount}&paymentProvider=${PaymentMethodTypes.Trustly}&currentStatus=${status}`;
 
-/** The request for the provider. It charges nothing by itself. */
+/** Returns the provider's request for the user's bank account. It charges nothing. */
 export const getEstablishData = (amount: string, customer: BankCustomer) => ({
   accessId: TRUSTLY_CONFIGURATIONS.ACCESS_ID,
   merchantId: TRUSTLY_CONFIGURATIONS.MERCHANT_ID,

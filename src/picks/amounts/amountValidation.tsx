@@ -13,7 +13,7 @@ import { useValidationState } from "../slip/useBetslipData";
 import { getPlayedPicks } from "../slip/validatePicks";
 import type { Stake } from "../slip/validationState";
 
-/** Returns the check of amounts for a game mode. The caller renders again when anything changes that the result depends on. */
+/** Returns a function that validates amounts for a game mode. The caller renders again when its results may have changed. */
 export function useAmountCheck(gameMode: GameMode) {
   useWalletStore(({ wallet }) => wallet);
   useUserLimits();
@@ -64,7 +64,7 @@ export function useTypedAmount({ gameMode, amount, currency, isInFront }: TypedA
 
 export type ValidatedAmount = ReturnType<typeof useTypedAmount>;
 
-/** Shows that a validation has failed, in one low row. */
+/** An error message with a retry button, in a single row. */
 export function ValidationFailed({ retry }: { retry: () => void }) {
   const { t } = useTranslation("common");
   return (

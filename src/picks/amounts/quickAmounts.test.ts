@@ -6,7 +6,7 @@ import { DEFAULT_QUICK_AMOUNTS, useQuickAmounts, useUserQuickAmounts } from "./q
 
 type Settings = NonNullable<ReturnType<typeof useJurisdictionStore.getState>["jurisdictionSettings"]>;
 
-const moveTo = (hasSheet: boolean, amounts?: Record<string, string>) =>
+const configureState = (hasSheet: boolean, amounts?: Record<string, string>) =>
   useJurisdictionStore.setState({
     jurisdictionSettings: {
       productConfig: {
@@ -15,10 +15,10 @@ const moveTo = (hasSheet: boolean, amounts?: Record<string, string>) =>
       },
     } as unknown as Settings,
   });
-const own = (...values: number[]) =>
+const setUserAmounts = (...values: number[]) =>
   useUserQuickAmounts.getState().actions.setQuickAmounts(values.map((value, id) => ({ id, value })));
 
-async function shown() {
+async function readShownAmounts() {
   const { result, unmount } = await renderHook(useQuickAmounts);
   await unmount();
   return result.current.map(({ value }) => value);
@@ -30,19 +30,22 @@ test.each<[users: number[], states: Record<string, string> | undefined, inRow: n
   [[], { 2: "12.5", 1: "none", last: "9" }, [12, 9], [12, 9, 20, 50]],
   [[], {}, [], [5, 10, 20, 50]],
   [[3, 7.5, 8], { 1: "10" }, [3, 7.5, 8], [3, 7.5, 8, 50]],
-])("of the user's %j and the state's %j a row shows %j, and the sheet %j", async (users, states, inRow, inSheet) => {
-  own(...users);
-  moveTo(false, states);
-  expect(await shown()).toEqual(inRow);
-  moveTo(true, states);
-  expect(await shown()).toEqual(inSheet);
-});
+])(
+  "with the user's amounts %j and the state's %j, a row shows %j and the sheet %j",
+  async (users, states, inRow, inSheet) => {
+    setUserAmounts(...users);
+    configureState(false, states);
+    expect(await readShownAmounts()).toEqual(inRow);
+    configureState(true, states);
+    expect(await readShownAmounts()).toEqual(inSheet);
+  },
+);
 
-test("the next user finds none of them", async () => {
-  own(3, 4, 5);
+test("the next user gets the default amounts", async () => {
+  setUserAmounts(3, 4, 5);
   clearUserData();
-  moveTo(true);
-  expect(await shown()).toEqual([5, 10, 20, 50]);
+  configureState(true);
+  expect(await readShownAmounts()).toEqual([5, 10, 20, 50]);
 });
 
 type Typed = [place: number, text: string];
@@ -63,12 +66,12 @@ test.each<[Typed[], (string | false)[]]>([
     [false, false, false, false],
   ],
   [[[1, "a few"]], [false, false, false, false]],
-])("typing %j into 5, 10, 20 and 50 is answered by %j", (typed, errors) => {
+])("typing %j into 5, 10, 20 and 50 shows the errors %j", (typed, errors) => {
   const rows = typed.reduce((before, [id, text]) => typeAmount(before, id, text), startEditing(DEFAULT_QUICK_AMOUNTS));
   expect(rows.map(({ hasError, errorMessage }) => hasError && errorMessage)).toEqual(errors);
 });
 
-test("what has been typed is kept to the cent, the smallest first", () => {
+test("typed amounts are rounded to cents and sorted", () => {
   const typed = ["1", "12", "12.", "12.3", "12.34", "12.345"].reduce(
     (rows, text) => typeAmount(rows, 1, text),
     startEditing(DEFAULT_QUICK_AMOUNTS),

@@ -7,22 +7,22 @@ const on = (orderingkey: string): Item => ({ orderingkey, enabled: true });
 const off = (orderingkey: string): Item => ({ orderingkey, enabled: false });
 
 test.each<[string, string | undefined, Item[] | undefined, string]>([
-  ["a user where nothing is configured", "a", undefined, ""],
-  ["a guest there", undefined, undefined, "skipFavorites"],
+  ["a user without a configured lobby", "a", undefined, ""],
+  ["a guest without a configured lobby", undefined, undefined, "skipFavorites"],
   ["an empty lobby", "a", [], "skipSharedEntries skipTopTen skipTrendingPlayers skipFavorites"],
   [
-    "a section that is switched off",
+    "a disabled section",
     "a",
     [off("favorites_players"), on("leagues"), on("trending_players")],
     "skipSharedEntries skipTopTen skipFavorites",
   ],
   [
-    "one that stands there twice",
+    "a section that is configured twice",
     "a",
     [off("popular_players"), on("popular_players"), on("favorites_players")],
     "skipSharedEntries skipTrendingPlayers",
   ],
-])("what the lobby doesn't ask for: %s", (_, sub, items, skipped) => {
+])("the lobby's query skips sections: %s", (_, sub, items, skipped) => {
   changeUser(sub ? { guest: false, profile: { sub } } : { guest: true });
   const productConfig = { lobbyComponents: items && { items } };
   useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });

@@ -21,24 +21,24 @@ const lineup = [aPick("a"), aPick("b")];
 
 test.each<[string, Results, string]>([
   ["the picks aren't validated", {}, requirement],
-  ["they fit no game mode", { perfect: refusal, dynamic: refusal }, requirement],
+  ["the picks are invalid for all game modes", { perfect: refusal, dynamic: refusal }, requirement],
   [
-    "Perfect play comes first",
+    "Perfect play has priority",
     { perfect: { perfectRegularMultiplier: 3.5 }, dynamic: { dynamicMultipliers: rows(6, 1.5) } },
     "Multiplier: 3.5x",
   ],
-  ["without it the best of Dynamic play", { dynamic: { dynamicMultipliers: rows(6, 1.5) } }, "Multiplier: 6x"],
+  ["Dynamic play shows its highest multiplier", { dynamic: { dynamicMultipliers: rows(6, 1.5) } }, "Multiplier: 6x"],
   [
-    "what another lineup pays is none of its business",
+    "a multiplier for another lineup is ignored",
     { perfect: { perfectRegularMultiplier: 3.5 }, lineup: [aPick("a")] },
     "Multiplier: ",
   ],
   [
-    "a multiplier of 0 is none",
+    "a multiplier of 0 is invalid",
     { perfect: { perfectRegularMultiplier: 0 }, dynamic: { dynamicMultipliers: rows(6) } },
     "Invalid multiplier",
   ],
-])("the bar above the tabs: %s", async (_, { perfect, dynamic, lineup: validatedLineup = lineup }, text) => {
+])("the pick bar's text: %s", async (_, { perfect, dynamic, lineup: validatedLineup = lineup }, text) => {
   const validated = (result?: Partial<EntryValidationResult>) => ({
     ...noValidations.PERFECT,
     betValidation: result && aValidation(result),

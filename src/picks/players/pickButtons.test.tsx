@@ -33,11 +33,11 @@ test.each<[string, Case, string[]]>([
   ["pressing a side adds the pick", { press: "More" }, ["makeSelection"]],
   ["the other side replaces it", { outcome: "LESS", press: "More", picked: {} }, ["makeSelection"]],
   ["the selected side removes it", { outcome: "MORE", press: "More", picked: {} }, ["removeSelection"]],
-  ["a moved line is replaced without asking", { press: "Less", picked: { value: 19.5 } }, ["makeSelection"]],
+  ["a moved line is replaced without confirmation", { press: "Less", picked: { value: 19.5 } }, ["makeSelection"]],
   ["another statistic needs confirmation", { press: "More", picked: { name: "Assists" } }, ["replace"]],
-  ["another type needs confirmation", { press: "More", picked: { type: "BOOSTED" } }, ["replace"]],
+  ["another projection type needs confirmation", { press: "More", picked: { type: "BOOSTED" } }, ["replace"]],
   [
-    "not a pick in another game",
+    "a pick in another game needs none",
     { press: "More", picked: { name: "Assists", eventId: "tomorrow" } },
     ["makeSelection"],
   ],
@@ -53,7 +53,7 @@ test.each<[string, Case, string[]]>([
   expect(called()).toEqual(expected);
 });
 
-test("the slip gets the lines of the row's own game that are open when the user presses", async () => {
+test("the slip gets the open lines of the row's game at the time of the press", async () => {
   const [open, suspended] = [aProjection({ value: 22.5 }), aProjection({ marketStatus: "SUSPENDED" })];
   await render(<PickButtonsWithFunctionality {...calls} player={player} event={event} analyticsTag="here" />);
   const givenLines = async (eventId: string) => {

@@ -35,7 +35,7 @@ test("changing a copied lineup removes its referrer", () => {
   expect([picked(), slip().refferer]).toEqual([["d e1 MORE"], undefined]);
 });
 
-test("removing the last pick clears amounts and validations, and ignores a late one", () => {
+test("removing the last pick clears amounts and validations, and a late validation is ignored", () => {
   const validate = () =>
     actions.setValidationData(
       [aValidation({ maxNumberOfPicks: 6 })],
@@ -62,7 +62,7 @@ test.each([
   ["USD", 10.31, true],
   ["FRE", 1, true],
   ["FRE", 0, false],
-] as const)("%s %p is beyond the balance: %p", (currency, amount, isTooMuch) => {
+] as const)("%s %p exceeds the balance: %p", (currency, amount, isTooMuch) => {
   const wallet = { ...useWalletStore.getState(), realMoneyTotal: 10.3, kivoBucks: 0 };
   jest.spyOn(useWalletStore, "getState").mockReturnValue(wallet);
   actions.setCurrency(currency, "DYNAMIC");

@@ -155,7 +155,7 @@ test.each<[string, () => void, unknown]>([
     },
     refusal,
   ],
-])("when %s no wager is allowed, and the next request asks anew", async (_, happen, outcome) => {
+])("when %s, no wager is allowed, and the next request tries again", async (_, happen, outcome) => {
   happen();
   expect(await proveWithin(60_000)).toEqual(outcome);
 
@@ -257,7 +257,7 @@ test.each([
   expect(requests()).toHaveLength(2);
 });
 
-test("nobody gets the proof of a former user, neither a stored one nor one that comes late", async () => {
+test("a previous user's location proof is never used, whether stored or late", async () => {
   await proveWithin();
   jest.setSystemTime(Date.now() + 300_000);
   const ofAnn = prove();

@@ -63,7 +63,7 @@ class Page {
 }
 let page: Page;
 
-/** Starts the app anew with what the device has stored. */
+/** Restarts the app with the data that the device has stored. */
 async function start() {
   jest.resetModules();
   const { actions } = require("./actions") as typeof import("./actions");
@@ -90,7 +90,7 @@ beforeEach(() => {
   jest.spyOn(console, "error").mockImplementation(() => {});
 });
 
-test("whoever asks for a renewal meanwhile shares it, and the next start goes on with its answer", async () => {
+test("concurrent refreshes share one request, and the next start uses its response", async () => {
   const { actions, user, signIn } = await start();
   await signIn(tokensOf("ann", 1, -1));
   const seen: (boolean | string | undefined)[] = [];

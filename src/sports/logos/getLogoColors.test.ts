@@ -9,7 +9,7 @@ const grey = ["#6D707C", "#6D707C", "#101114", "#101114"];
 const own = ["#e31837", "#00338d", "#ffb81c", "#c60c30"];
 
 test.each([
-  ["all known", { away_team: away, home_team: home }, own, false],
+  ["complete teams", { away_team: away, home_team: home }, own, false],
   ["a logo missing", { away_team: without(away, "logo_url"), home_team: home }, own, true],
   [
     "a second colour missing",

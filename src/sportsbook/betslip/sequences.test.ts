@@ -256,7 +256,7 @@ function typeStake(id: string, amount: number) {
 
 let isChoosingMoney = false;
 let wrongs: string[] = [];
-/** Notes if the slip changes a stake's currency by itself, or can't be placed without giving a reason. */
+/** Records when the slip changes a stake's currency without the user, or can't be placed and gives no reason. */
 function watch(state: SbkBetSlipState, before: SbkBetSlipState) {
   for (const { id, stake, isKivoBucks } of isChoosingMoney ? [] : Object.values(state.bets))
     if (stake && before.bets[id]?.stake && before.bets[id].isKivoBucks !== isKivoBucks) wrongs.push(`money of ${id}`);

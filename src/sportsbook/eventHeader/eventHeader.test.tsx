@@ -50,10 +50,10 @@ const sport_specific = {
 const scored = "CHI 0 @ SAC 3CHI03";
 
 test.each<[what: string, changes: Partial<SbkEvent>, text: string]>([
-  ["to come", { start_time: new Date(2001, 4, 9, 19, 5).getTime() }, "CHI @ SACCHI@5/09, 7:05 PMSAC"],
+  ["not started", { start_time: new Date(2001, 4, 9, 19, 5).getTime() }, "CHI @ SACCHI@5/09, 7:05 PMSAC"],
   ["football", { status: "LIVE", sport: football }, `${scored}2nd2nd & 20, CHI 20SAC`],
   ["baseball", { status: "LIVE", sport: baseball }, `${scored}Top 7BSOSAC`],
-  ["over", { status: "FINISHED", sport: football }, `${scored}FinalSAC`],
+  ["finished", { status: "FINISHED", sport: football }, `${scored}FinalSAC`],
 ])("the teams in the header: %s", async (_, changes, text) => {
   const globalSettings = { featureFlags: { baseball_bso_enabled: { enabled: true } } };
   useJurisdictionStore.setState({ jurisdictionSettings: { globalSettings } as never });

@@ -37,15 +37,19 @@ const held = () => {
 };
 
 test.each<[string, SbkMarket[], string[]]>([
-  ["the first that is offered", [pitch(1, { published: false }), pitch(2), pitch(3)], ["100-PITCH_RESULT: 2"]],
-  ["the last where none is", [pitch(1, { published: false }), pitch(2, { published: false })], ["100-PITCH_RESULT: 2"]],
+  ["the first one that is offered", [pitch(1, { published: false }), pitch(2), pitch(3)], ["100-PITCH_RESULT: 2"]],
+  [
+    "the last if none is offered",
+    [pitch(1, { published: false }), pitch(2, { published: false })],
+    ["100-PITCH_RESULT: 2"],
+  ],
   ["one for each team", [pitch(1, {}, "1"), pitch(2, {}, "2")], ["100-PITCH_RESULT-1: 1", "100-PITCH_RESULT-2: 2"]],
 ])("of several markets in a response, a row shows %s", (_, markets, expected) => {
   populate([aMarketGroup(...markets)], "100", "pitch_by_pitch");
   expect(held()).toEqual(expected);
 });
 
-test("a response to a request from before a push doesn't restore the last pitch", () => {
+test("a response that is older than a pushed market doesn't restore the last pitch", () => {
   const sent = now();
   handleNewMarket(pitch(2), "pitch_by_pitch");
   handleNewMarket(pitch(7, {}, "1"), "pitch_by_pitch");
@@ -67,7 +71,7 @@ test("a malformed pushed market is ignored", async () => {
 });
 
 test.each(["stacked_standard", "split_standard"])(
-  "a tap never bets on another pitch than the one seen: %s",
+  "a tap never selects a pitch that the user hasn't seen yet: %s",
   async (layout) => {
     const memory: RowMemory = new Map();
     const event = anEvent({ sport: { id: "234", name: "Baseball" } });
@@ -83,7 +87,7 @@ test.each(["stacked_standard", "split_standard"])(
     );
     await wait(1000);
 
-    // The next pitch opens while the finger is down, and again right before it comes down.
+    // The next pitch opens during the first tap, and just before the second one.
     await fireEvent(ball(), "pressIn");
     await open(2);
     await fireEvent.press(ball());

@@ -66,7 +66,7 @@ export function Tree() {
           type="search"
           aria-label="Search"
           placeholder="Search a component"
-          // biome-ignore lint/a11y/noAutofocus: whoever comes here looks for something
+          // biome-ignore lint/a11y/noAutofocus: this screen is opened to search
           autoFocus
           value={search}
           onChange={(event) => setSearch(event.target.value)}

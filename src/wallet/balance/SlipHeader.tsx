@@ -39,7 +39,11 @@ export function useBalanceModal() {
   };
 }
 
-type BalanceButtonProps = { testId?: string /** The balance is too low for the slip. */; hasError?: boolean };
+type BalanceButtonProps = {
+  testId?: string;
+  /** True if the balance is too low for the slip. */
+  hasError?: boolean;
+};
 
 function BalanceButton({ testId, hasError = false }: BalanceButtonProps) {
   const { t } = useTranslation();
@@ -66,7 +70,7 @@ function BalanceButton({ testId, hasError = false }: BalanceButtonProps) {
   );
 }
 
-/** The balance, which opens a sheet with more about it. Guests have none. */
+/** Shows the balance, and opens a sheet with its details. Renders nothing for guests. */
 export function BetSlipBalanceButton(props: BalanceButtonProps) {
   const isGuest = useSource(user, ({ guest }) => guest);
   return isGuest ? null : <BalanceButton {...props} />;
@@ -77,7 +81,7 @@ type Props = {
   onRightItemPress?: () => void;
   /** True while the slip can't be left or changed. */
   isSubmitting?: boolean;
-  /** The balance is too low for the slip. */
+  /** True if the balance is too low for the slip. */
   hasBalanceError?: boolean;
   /** The test id of the balance button. */
   testId?: string;

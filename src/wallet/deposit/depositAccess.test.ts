@@ -37,5 +37,5 @@ test.each<[string, Parameters<typeof getDepositAccess>, DepositAccess]>([
   ["excluded users are told so first, wherever they are", ["pickem", closed, excluded], { is: "blocked" }],
   ["blocked users, too", ["pickem", open, { ...proven, ...refusedWith("user_account_block") }], { is: "blocked" }],
   ["another refusal says nothing about the account", ["pickem", open, refusedWith("busy")], { is: "unknown" }],
-  ["nobody is refused before the account has been read", ["pickem", open], { is: "unknown" }],
+  ["no user is rejected before the account has loaded", ["pickem", open], { is: "unknown" }],
 ])("%s", (_, asked, access) => expect(getDepositAccess(...asked)).toEqual(access));

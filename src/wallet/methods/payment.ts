@@ -1,6 +1,6 @@
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
-/** Who asked for a deposit, and how it should go on. Set by whatever opens the deposit screen. */
+/** Where the user came from, and what follows the deposit. Set by the caller that opens the deposit screen. */
 export type DepositOrigin = {
   /** The slug of the preferred deposit match. */
   promoSlug?: string;
@@ -15,8 +15,8 @@ export type DepositOrigin = {
 };
 
 /**
- * A deposit from its first screen to the message that shows its outcome. Everything is fixed when it begins: no
- * screen reads what another one shows or has chosen since.
+ * A deposit from its first screen to the message that shows its outcome. It never changes after it has begun, so
+ * later choices on other screens don't affect it.
  */
 export type Payment = {
   wallet: PaymentWallet;

@@ -54,7 +54,7 @@ export const hockeyGame = (random: Random): Game => {
     play: (field) => {
       const side = random() < 0.5 ? "home" : "away";
       if (field.period() === "PENALTY_SHOOTOUT") {
-        if (field.secondsLeft() === 0) field.record(side, { points: 1 }); // whoever wins it has one goal more
+        if (field.secondsLeft() === 0) field.record(side, { points: 1 }); // the winner of the shootout gets one more goal
         return;
       }
       const isOvertime = field.period() === "OVERTIME";

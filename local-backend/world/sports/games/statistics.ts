@@ -34,7 +34,7 @@ const counted = [
 type Counted = (typeof counted)[number];
 type Sum = Partial<Record<Counted, number>>;
 
-/** Players are identified by their place in the line-up. The last place stands for all other players. */
+/** Players are identified by their position in the lineup. The last position is shared by all other players. */
 const places = 9;
 export const others = places - 1;
 

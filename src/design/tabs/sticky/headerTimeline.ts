@@ -1,6 +1,6 @@
 import type { HeaderTimeline } from "../useStickyTabs";
 
-/** Phones move the header in the same frame as the list anyway. */
+/** Does nothing on phones, where the header already moves in the same frame as the list. */
 export const createHeaderTimeline = (): HeaderTimeline => ({
   addView: () => {},
   setScroller: () => {},

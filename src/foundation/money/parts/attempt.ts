@@ -16,7 +16,7 @@ const SEARCH_PAUSE = 1000;
 const hasFound = <Effect>(end: PaymentOutcome<Effect>) => "effects" in end && end.effects.length > 0;
 
 type Search = {
-  /** How long to go on until something is found, in ms. */
+  /** How long to keep searching, in ms. */
   patience?: number;
   /** The age in ms above which an effect belongs to an earlier payment. */
   oldest?: number;

@@ -3,7 +3,7 @@ import { getWinnings } from "../../slip/payouts";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { type BetSlipPick, getSelectedGameModes, type PickId } from "../../slip/picks";
 
-/** A snapshot of the slip's entry, which later changes of the slip don't affect. Undefined when the slip holds none. */
+/** Returns a snapshot of the slip's entry, so that later changes to the slip don't affect it. Undefined if it has no entry. */
 export function createEntryDraft(amount: number) {
   const slip = useBetslipStore.getState();
   const { betslip: picks, plays, refferer } = slip;
@@ -20,7 +20,7 @@ export function createEntryDraft(amount: number) {
     entryRulesId: rule.id,
     currency,
     refferer,
-    /** The most that Dynamic play promised for this very entry. */
+    /** The highest payout that the slip showed for this entry in Dynamic play. */
     highestToWin: getWinnings(slip, "DYNAMIC", { amount, currency }).toWin,
   };
 }
@@ -29,11 +29,11 @@ export type EntryDraft = NonNullable<ReturnType<typeof createEntryDraft>>;
 
 type Content = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
 
-/** Identifies a pick. The line isn't part of it, because it moves. Stored on devices with the payment intent. */
+/** Identifies a pick by everything except its line, which can move. Stored on devices with the payment intent. */
 const identifyPick = ({ eventId, player, projection, outcome }: Content) =>
   `${outcome} ${projection.key} of ${player.id} in ${eventId}`;
 
-/** Identifies an entry, whatever happens to its lines. */
+/** Identifies an entry, even after its lines have moved. */
 export type EntryContent = Pick<EntryDraft, "amount" | "currency" | "gameMode"> & { picks: string[] };
 
 export const identifyPicks = (picks: readonly Content[]) => picks.map(identifyPick).sort();

@@ -31,7 +31,7 @@ test.each([
   expect(productWith(...slices).leagues.map(({ id }) => id)).toEqual(ids);
 });
 
-test("of two groups with one name the last one holds, and a missing text is empty", () => {
+test("the last of two groups with the same name applies, and a missing text is empty", () => {
   const group = (name: string, items: { key?: string; value?: string | null }[]) => ({
     slice_type: "key_value_pairs" as const,
     primary: { name },
@@ -44,14 +44,14 @@ test("of two groups with one name the last one holds, and a missing text is empt
   expect(parseKeyValuePairs(groups)).toEqual({ URLS: { b: "" } });
 });
 
-test("states to choose from are found by their code, in any case", () => {
+test("states are found by their code, in upper or lower case", () => {
   expect(getStatesWithNames([{ state_name: "ny" }, { state_name: null }, { state_name: "Guam" }])).toEqual([
     { label: "New York", value: "NY" },
     { label: "", value: "" },
   ]);
 });
 
-test("a link that leads to no document has no uid", () => {
+test("a link to something other than a document has no uid", () => {
   const data = {
     faq_questions: { link_type: "Web", url: "https://faq" },
     revive_banner: { link_type: "Document", id: "1", uid: "revive" },
@@ -74,7 +74,7 @@ test.each([
   [true, ["web"], "web", "enable_nuvei"],
   [true, [], "phone", "prove_kyc_enabled"],
   [false, ["web"], "phone", "prove_kyc_enabled"],
-])("on the web (%s) links and flags of its own (%j) go first", (isWeb, own, label, flag) => {
+])("on the web (%s), the web's own links and flags (%j) replace the others", (isWeb, own, label, flag) => {
   jest.replaceProperty(platform, "isWeb", isWeb);
   const { screenLinks } = productWith(links("Account Links", "phone"), links("Account Links Web", ...own));
   expect(screenLinks).toEqual([{ label }]);
@@ -89,7 +89,7 @@ test.each([
 test.each([
   [true, "WEB", "pickem"],
   [false, "wa", "none"],
-])("on the web (%s) an ineligible state's document is %s and opens with %s", async (isWeb, name, product) => {
+])("on the web (%s), an ineligible state loads the document %s and the product %s", async (isWeb, name, product) => {
   setupEnv();
   jest.replaceProperty(platform, "isWeb", isWeb);
   const fetched = fetchACSConfigs("WA");
@@ -98,7 +98,7 @@ test.each([
   expect((await fetched)?.productType).toBe(product);
 });
 
-test("a wrongly typed value costs that value, not the document", async () => {
+test("a value of the wrong type is dropped, not the whole document", async () => {
   setupEnv();
   const product = {
     uid: "pickem",

@@ -47,12 +47,12 @@ const readPayments = async () =>
 const refused = (code?: string) => ({ is: "refused", error: { code } });
 
 test.each<[string, object, object, isPaid: boolean]>([
-  ["is answered", {}, { is: "paid" }, true],
+  ["succeeds", {}, { is: "paid" }, true],
   ["is refused", { "sportsbook.cashOut": "no_cashout_allowed" }, refused("no_cashout_allowed"), false],
   ["is refused without a code", { "sportsbook.cashOut": "without a code" }, refused(), false],
-  ["comes too late for its price", { "sportsbook.cashOut": "price up" }, refused("cashout_offer_change"), false],
-  ["is lost", { "money.cashOut": "lost before" }, { is: "unanswered" }, false],
-  ["is carried out, its answer lost", { "money.cashOut": "lost after" }, { is: "paid" }, true],
+  ["has an outdated price", { "sportsbook.cashOut": "price up" }, refused("cashout_offer_change"), false],
+  ["never reaches the service", { "money.cashOut": "lost before" }, { is: "unanswered" }, false],
+  ["succeeds, but loses its response", { "money.cashOut": "lost after" }, { is: "paid" }, true],
   ["is repeated by the network", { "money.cashOut": ["closed after"] }, { is: "paid" }, true],
 ])("a cash-out that %s", async (_, switches, outcome, isPaid) => {
   await control("switches", switches);

@@ -196,7 +196,7 @@ async function placeAll(log: string[]) {
       const staked = choices.flatMap(({ option }, index) => (slip().bets[option.id]?.stake ? [index] : []));
       slip().actions.clearBetSlip();
       for (const index of staked) if (staked.length < 2 || happens(0.7)) stakeOn(index);
-      log.push("a slip begun anew");
+      log.push("a new slip");
     }
     const heard = told;
     void slip().actions.placeBets(userId(), reports);

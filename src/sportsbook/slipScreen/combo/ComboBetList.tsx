@@ -21,7 +21,7 @@ import {
 
 const { toggleComboSelectionStatus } = useSbkBetSlipStore.getState().actions;
 
-/** Subscribes to the price by itself, because it changes more often than the rest of the leg. */
+/** A separate component, because the price changes more often than the rest of the leg. */
 function LegIcon({ selectionId, isSuspended }: { selectionId: string; isSuspended: boolean }) {
   const odds = useOffer(({ bets }) => bets[selectionId]?.odds ?? 0);
   const agreedOdds = useOffer(({ bets }) => bets[selectionId]?.agreedOdds);

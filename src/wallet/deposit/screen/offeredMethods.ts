@@ -17,7 +17,7 @@ export type MethodRow = {
   /** Stays the same when the methods are read again. */
   key: string;
   option: OfferedOption;
-  /** The method to charge. Undefined when the provider knows it. */
+  /** The method to charge. Undefined if the provider stores it for the user. */
   savedMethod?: SavedMethod;
   /** URLs of logos, the best first. */
   source?: string[];
@@ -46,7 +46,7 @@ const { Paysafe, Paysafe3ds, PaysafeMazooma, PaysafePaypal, PaysafeVenmo } = Pay
 /** New methods are listed in the order of saved ones, except that Venmo follows the cards. */
 const additionOrder = new Set<PaymentMethodTypes>([Paysafe, Paysafe3ds, PaysafeVenmo, ...paymentMethodOrder]);
 
-/** Stands in for a bank transfer in the developers' debug mode. */
+/** Replaces the bank transfer in the developers' debug mode. */
 const sampleTransfer: DepositOption = {
   type: PaysafeMazooma,
   name: "txt.mazooma",

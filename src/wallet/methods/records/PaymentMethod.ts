@@ -77,7 +77,14 @@ export type PaymentMethod = {
   };
 
   /** How the method is offered after a declined card, if the state wants it. */
-  salvage: { Icon: ComponentType; label: () => string /** For analytics. */; navigatedTo: string } | undefined;
+  salvage:
+    | {
+        Icon: ComponentType;
+        label: () => string;
+        /** For analytics. */
+        navigatedTo: string;
+      }
+    | undefined;
 
   withdrawal: {
     name: (cc_type: string) => string | undefined;

@@ -1,4 +1,4 @@
-/** The inputs of the card page. All but the texts stand in its script. */
+/** The values that are inserted into the card page. */
 export type CardPageInputs = {
   titleStr: string;
   subtextStr: string;
@@ -12,9 +12,9 @@ export type CardPageInputs = {
   paysafeEnv: string;
   paysafeSdk: string;
   userInfo: { first_name: string; last_name: string; phone_number: string; email: string };
-  /** Cards that are declined more often than this are turned away. */
+  /** The highest decline rate of a bank's cards. Cards above it are rejected. */
   badBinThreshold: number;
-  /** Whether the bank confirms the payment with the user. */
+  /** Whether the bank asks the user to confirm the payment (3-D Secure). */
   shouldTrigger3ds: boolean;
   /** The operator's site, which the bank shows to the user. */
   merchantUrl: string;
