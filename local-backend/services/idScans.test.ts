@@ -27,7 +27,7 @@ testRequests(
   [["verification.scan", "complete", "read", 200, { data: { status: "complete" } }]],
 );
 
-test("a scan leads back to the operator, and only a good one verifies the user", async () => {
+test("a scan returns to the operator, and only a successful one verifies the user", async () => {
   const { flags } = user();
   for (const end of ["refused", "complete", "incomplete"]) {
     flags.USER_KYC = false;

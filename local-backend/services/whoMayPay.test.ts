@@ -72,7 +72,7 @@ test("an exclusion reaches every device, and nothing ends it sooner", async () =
   match(await post("/auth/user-limits/limits", {}), /user_self_excluded/);
 });
 
-test("a bank proves only those who have been there", async () => {
+test("a bank only verifies users who have signed in to it", async () => {
   match(await verifyByBank("bank-1002-1"), /transaction_unknown/);
   match(await verifyByBank(`bank-${userId}-1`), /"verification_success":true/);
 });

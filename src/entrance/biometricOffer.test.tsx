@@ -60,7 +60,7 @@ afterEach(() => {
   queryClient.clear();
 });
 
-test("the offer switches biometrics on, takes a no, and comes once", async () => {
+test("the offer can turn biometrics on or be declined, and shows once", async () => {
   await openHome();
   expect(offer()).toBeOnTheScreen();
   expect([shown(), changes]).toEqual([true, [true]]);

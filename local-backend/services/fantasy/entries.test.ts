@@ -61,7 +61,7 @@ test("an entry in process is decided by hand, once", async () => {
   deepEqual(await decide("REJECTED", "ACCEPTED"), ["REJECTED", 0]);
 });
 
-test("a late answer tells what was true when it was asked for", async () => {
+test("a late response contains the data from the time of its request", async () => {
   const { id } = await place();
   setSwitch("fantasy.getEntry", ["late"]);
   const late = execute("GetEntryDetails", { id });

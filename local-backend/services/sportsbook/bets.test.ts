@@ -76,7 +76,7 @@ test("a bet is taken once, confirmed, and paid when its game is over", async () 
   assert.equal((await listed("Settled")).length, 2);
 });
 
-test("a rejected bet gives its stake back, also in parts", async () => {
+test("a rejected bet refunds its stake, also partially", async () => {
   setSwitch("sportsbook.confirmation", "one rejected");
   const { winner, total } = offers();
   user().wallet = { real: 1500, bonus: 500, free: 0 };
@@ -110,7 +110,7 @@ test("nothing is taken for a slip with anything wrong in it", async () => {
   assert.deepEqual(moved(), []);
 });
 
-test("a same-game combination is taken at its own price", async () => {
+test("a same-game combination is accepted at its own price", async () => {
   const { match, winner, total } = offers();
   const bets = [winner, total].map(({ market, option }) => ({
     side_bet_id: market.id,

@@ -25,7 +25,7 @@ testRequests({
   },
 });
 
-test("the details of a deposit tell what it left, whatever has moved since", async () => {
+test("a deposit's details show the balance right after it", async () => {
   const period = { type: "DEPOSIT", duration: "WEEK", newAmount: null, goesLiveAt: 0 } as const;
   user().limits.push({ id: "1", amount: 10_000, used: 0, ...period });
   const deposit = payIn({ user: user(), wallet: "fantasyWallet", cents: 2_500, method: "paysafe_paypal" });

@@ -45,7 +45,7 @@ test("another try is one, however often it is pressed, and may fail", async () =
   expect(retry).toHaveBeenCalledTimes(2);
 });
 
-test("a wait says so after four seconds, and offers another try before it gets endless", async () => {
+test("a long wait shows a message after four seconds, and later a retry button", async () => {
   jest.useFakeTimers();
   const retry = jest.fn();
   await render(<Waiting retry={retry} />);

@@ -24,7 +24,7 @@ beforeEach(async () => {
 
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-test("an information sheet that makes way tells only its own caller", async () => {
+test("replacing an information sheet only notifies its own caller", async () => {
   const told: string[] = [];
   const show = (title: string) => act(() => alerts.showInfoSheet({ title, onDismiss: () => told.push(title) }));
   await show("first");
@@ -42,7 +42,7 @@ test("an information sheet that makes way tells only its own caller", async () =
   expect(told).toEqual(["first", "never seen", "last"]);
 });
 
-test("the back button takes back an information sheet that is about to open", async () => {
+test("the back button cancels an information sheet that is about to open", async () => {
   await act(() => alerts.showInfoSheet({ title: "Sure?" }));
   expect([phone.back.press(), phone.back.press()]).toEqual([true, false]);
   await wait(150);

@@ -67,7 +67,7 @@ test.each([
   expect(recordedCalls("links").map(({ parameters }) => parameters[0])).toEqual(opened);
 });
 
-test("the token goes out only when code asks for it", async () => {
+test("only the app's own code can send the access token to a page", async () => {
   providePort(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "t1" } }));
   const signed = { uri: "https://play.test/", headers: { Authorization: "Bearer t1" } };
   const fromLink = "true" as unknown as boolean;

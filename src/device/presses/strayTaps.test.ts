@@ -14,14 +14,14 @@ function tap(pauses: number[], x = 100) {
   });
 }
 
-test("a series of taps counts once, however long it is, until the finger has paused", () => {
+test("a series of fast taps counts once, until the user pauses", () => {
   expect(tap([1000])).toEqual([true]);
   noteScreenChange();
   expect(tap([300, 300, 300, 300, 300])).toEqual([false, false, false, false, false]);
   expect(tap([700])).toEqual([true]);
 });
 
-test("a tap elsewhere on what has just come counts", () => {
+test("a tap at another position counts, even right after a screen change", () => {
   tap([1000]);
   noteScreenChange();
   expect(tap([300], 300)).toEqual([true]);

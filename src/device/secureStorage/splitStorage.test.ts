@@ -48,7 +48,7 @@ test("an interrupted save leaves the value before it", async () => {
   expect(await storage.getItem("session")).toBe(longText("before"));
 });
 
-test("a new install doesn't find what the system kept of the old one", async () => {
+test("a new install ignores the values that the system has kept from the old one", async () => {
   const { system, storage } = setUp();
   await storage.setItem("session", longText("a"));
   const reinstalled = createSplitStorage(

@@ -10,7 +10,7 @@ test.each([
   expect(parseCode(address)).toBe(code);
 });
 
-test("a page is asked for with what it needs, and no more is told of the visitor than is known", () => {
+test("a page request only contains the known data about the visitor", () => {
   const fieldsOf = (address: string) =>
     Object.fromEntries((address.split("?")[1] ?? "").split("&").map((field) => field.split("=")));
   const login = fieldsOf(getKeycloakUrl("login"));

@@ -97,7 +97,7 @@ test("the customer-data platform learns who the user is, but never the national 
   ]);
 });
 
-test("services hear at once who signs in, and forget who has signed out", () => {
+test("services get the user at sign-in, and forget them at sign-out", () => {
   const state = currentUser.getState();
   let sub: string | undefined;
   let tell = () => {};

@@ -15,7 +15,7 @@ const publish = (...ids: string[]) => {
   });
 };
 
-test("gathers every page, and quotes what it looks for", async () => {
+test("reads all pages of a query, and escapes its values", async () => {
   publish("a", "b");
   expect(await prismicClient.getAllByIDs(["a", 'b"'], record({}))).toMatchObject([{ uid: "a" }, { uid: "b" }]);
   expect(asked.at(-1)?.searchParams.get("q")).toBe('[[in(document.id,["a","b\\""])]]');

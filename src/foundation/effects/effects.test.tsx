@@ -111,7 +111,7 @@ const screenOf = (opening: string, amount: number) => (
   </NavigationRouteContext>
 );
 
-test("work is done once for each opening of a screen, and whoever mounts it again takes it up", async () => {
+test("work runs once for each opening of a screen, even if the screen remounts", async () => {
   const { rerender } = await render(screenOf("first", 1));
   await rerender(screenOf("first", 2));
   await act(async () => answers[0]("placed"));

@@ -61,7 +61,7 @@ const Entries = gql`query Entries { entries }`;
 const Create = gql`mutation Create { create }`;
 const sent = () => requests.map(({ operation, headers }) => `${operation} ${headers.authorization}`);
 
-test("reads refused together share one renewal and go out once more; a second refusal stands", async () => {
+test("reads that are rejected together share one token refresh and are repeated once", async () => {
   const client = buildGraphqlClient();
   const balance = client.query(Balance, {}).toPromise();
   const entries = client.query(Entries, {}).toPromise();
@@ -92,7 +92,7 @@ test("a guest's refused read reaches the screen", async () => {
   expect(renewals).toHaveLength(0);
 });
 
-test("each answer has its own time by the service's clock, also when a later request is answered first", async () => {
+test("each response has its own time by the service's clock, even if responses arrive out of order", async () => {
   const client = buildGraphqlClient();
   const [first, second] = [Balance, Entries].map((query) => client.query(query, {}).toPromise());
   await settle();
@@ -120,7 +120,7 @@ function ShownBalance() {
   return <Text>{data ? `$${data.balance}` : "none"}</Text>;
 }
 
-test("an open screen loses the former user's data before the next one's has come", async () => {
+test("an open screen drops the previous user's data before the next user's has loaded", async () => {
   await render(<ShownBalance />, { wrapper: FantasyGraphqlClientProvider });
   await act(settle);
   await act(() => requests[0].answer({ balance: 5 }));

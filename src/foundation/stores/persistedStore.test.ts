@@ -19,7 +19,7 @@ const stored = async () => JSON.parse((await storage.getItem("flags")) ?? "null"
 beforeEach(() => storage.removeItem("flags"));
 afterEach(() => jest.restoreAllMocks());
 
-test("comes back with what was stored, and stores neither actions nor what is left out", async () => {
+test("restores the stored state, without actions and excluded fields", async () => {
   const flags = createFlags();
   flags.setState({ draft: "half" });
   flags.getState().actions.show("beta");
@@ -28,7 +28,7 @@ test("comes back with what was stored, and stores neither actions nor what is le
   expect(createFlags().getState()).toMatchObject({ hydrated: true, shown: ["default", "beta"], draft: "" });
 });
 
-test("writes for every change but those of what isn't stored", async () => {
+test("writes after every change of a stored field", async () => {
   const flags = createFlags();
   flags.getState().actions.show("beta");
   void storage.removeItem("flags");

@@ -34,7 +34,7 @@ test.each<[button: string, staysFor: keyof ErrorModalParams]>([
   expect(current()).toBe("Below");
 });
 
-test("a success can't be left by the back button, and what follows it starts from the screen below", async () => {
+test("the back button can't close a success message, and the next screen opens above the previous one", async () => {
   let follows: string | undefined;
   await open("SuccessModal", {
     primaryButton: "Done",

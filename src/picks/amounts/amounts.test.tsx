@@ -76,7 +76,7 @@ const requestTo = (end: string) =>
 
 const add = () => screen.getByRole("button", { name: "Add entry amount" });
 
-test("an amount can be added once the service has answered for it, and takes the place of the other mode's", async () => {
+test("an amount can be added once the service has validated it, and replaces the other game mode's", async () => {
   await open(EntryInputAmount);
   await press("5");
   await (await question(5)).answer();
@@ -94,7 +94,7 @@ test("an amount can be added once the service has answered for it, and takes the
   expect(navigationRef.getCurrentRoute()?.name).toBe("FantasyPickSlip");
 });
 
-test("what can't be played is refused with the reason, and what only lacks cash leads to a deposit", async () => {
+test("an invalid amount shows the reason, and one above the balance leads to a deposit", async () => {
   await open(EntryInputAmount);
   await press("7");
   await question(7);
@@ -122,7 +122,7 @@ test("balances that were lost can be read again before an amount is added", asyn
   expect(add()).toBeEnabled();
 });
 
-test("no amount is added while the user's own limits can't be read, nor beyond them", async () => {
+test("an amount can't be added above the user's own limits, or before they have loaded", async () => {
   queryClient.clear();
   await open(EntryInputAmount);
   await press("7");

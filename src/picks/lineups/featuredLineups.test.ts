@@ -27,7 +27,7 @@ test("each user's latest lineup is listed at the position of their first, unless
   expect(findLatestLineups(undefined, 4)).toEqual([]);
 });
 
-test("only a lineup that can still be played is drawn", () => {
+test("finds the first lineup that can still be played", () => {
   const over = aLineup("over", "a", 10, [aPick({ eventStatus: "FINAL" })]);
   const running = aLineup("running", "b", 10, [aPick({ eventStatus: "FINAL" }), aPick({ eventStatus: "IN_PROGRESS" })]);
   expect(findValidLineupIndex([over, running, over])).toBe(1);

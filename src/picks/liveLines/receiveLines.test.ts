@@ -71,7 +71,7 @@ test("a player's lines for tomorrow don't replace today's", () => {
 
 const picked = () => useBetslipStore.getState().betslip.map(({ projection }) => projection.value);
 
-test("the slip takes over a moved line, or asks once for each move", () => {
+test("the slip accepts a moved line, or asks the user once for each move", () => {
   useBetslipStore.getState().actions.replacePicks(["today", "tomorrow"].map((eventId) => aPick("p", {}, eventId)));
   push(lineAt(20.5, { marketStatus: "SUSPENDED" }));
   expect(syncPicks).not.toHaveBeenCalled();

@@ -22,7 +22,7 @@ async function press(...[exclusion]: Parameters<typeof exclude>) {
 const countWishes = async () =>
   (await control("requests")).filter(({ method }: { method: string }) => method === "POST").length;
 
-test("a time-out that is over doesn't stand for another one of as many days", async () => {
+test("an expired time-out isn't taken for a new one of the same length", async () => {
   const takeTimeOut = () => press({ selfExcludeHours: 72, selfExcludeType: "TIME_OUT" });
   await control("switches", { "limits.exclusion": "lost before", "limits.history": "refused" });
   expect(await takeTimeOut()).toBe(false);

@@ -12,7 +12,7 @@ test.each<[string, string | undefined, number, string]>([
   expect(`${getLimitHistoryTranslation(item)}: ${getLimitHistoryDisplayAmount(item)}`).toBe(line);
 });
 
-test("state limits are those of Picks, and tell when they ended", () => {
+test("only the state limits for Picks are shown, with the date when they ended", () => {
   const limit = { vertical: "FANTASY", jurisdiction: "NJ", duration: "MONTH", type: "DEPOSIT", amount: 2500 } as const;
   const ended = Date.parse("2025-03-01T12:00:00Z");
   const lines = transformStateLimits({

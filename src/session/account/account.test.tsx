@@ -48,7 +48,7 @@ test.each([
   else expect(await read).toEqual(configWith());
 });
 
-test("facts are asked for once there is a session, and again for another state; a late answer doesn't count", async () => {
+test("the account's configuration loads with the session, and again for another state; a late response is ignored", async () => {
   changeUser({ guest: true, session: null });
   const { result } = await renderHook(() => useAuthUserConfig({ select: kycVerifiedSelector }), { wrapper });
   await act(settle);

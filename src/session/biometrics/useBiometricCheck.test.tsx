@@ -91,7 +91,7 @@ test.each([
   expect(prompts() ? minute : undefined).toBe(expected);
 });
 
-test("only whole steps in the foreground count, and nobody is asked after the home has closed", async () => {
+test("only full intervals in the foreground count, and no check runs after the home has closed", async () => {
   const { unmount } = await openHome();
   await pass(25);
   await act(async () => controls.toBackground());

@@ -181,7 +181,7 @@ test("a licence that was withdrawn before its time is renewed, once a request", 
   expect(requests()).toHaveLength(5);
 });
 
-test("a proof serves for as long as it says, and no longer", async () => {
+test("a location proof is used until it expires", async () => {
   expect(await proveWithin()).toBe("proof of CO");
   phone.set({ place: "NJ" });
   const { decoded } = await getGeocomplyClient().request({ readCache: true, decode: true });
@@ -272,7 +272,7 @@ test("a previous user's location proof is never used, whether stored or late", a
   expect(requests().at(-1)).toMatchObject({ userId: "bob" });
 });
 
-test("each product and state has its own client, and leaving it drops what it holds", async () => {
+test("each product and state has its own client, whose location proof is dropped when the user leaves it", async () => {
   const ofPicks = getGeocomplyClient();
   await ofPicks.listenToIpDetection();
   await proveWithin();

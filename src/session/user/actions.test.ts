@@ -136,7 +136,7 @@ test("a renewal that can't even begin leaves the session, and the next one goes 
   expect(user.session?.refresh_token).toBe("ann2");
 });
 
-test("a renewal that is answered after the sign-out signs nobody in", async () => {
+test("a token refresh that ends after the sign-out doesn't sign the user in again", async () => {
   const { actions, user, signIn, forgotten } = await start();
   await signIn(tokensOf("ann"));
   const renewal = actions.refresh();
@@ -152,7 +152,7 @@ test("a renewal that is answered after the sign-out signs nobody in", async () =
   expect((await start()).user.session).toBeNull();
 });
 
-test("a sign-out needs no connection, and the identity server hears of it later", async () => {
+test("a sign-out works offline, and is sent to the identity server later", async () => {
   const { actions, user, sessionSteps, signIn } = await start();
   sessionSteps.setupGuestWallet = jest.fn();
   await signIn(tokensOf("ann"));
@@ -202,7 +202,7 @@ test("a sign-in follows the sign-out before it, and a sign-out ends the sign-in 
   expect(user.getState()).toMatchObject({ guest: true, session: null, loading: false });
 });
 
-test("a sign-in that nobody wants any more signs nobody in", async () => {
+test("a cancelled sign-in doesn't sign the user in", async () => {
   const { actions, user } = await start();
   const signIn = expect(actions.authorize("code", false, () => false)).rejects.toThrow();
   await (await next("authorization_code")).answer(tokensOf("ann"));
@@ -242,7 +242,7 @@ test.each([
   expect((await start()).user.profile.sub).toBe(sub);
 });
 
-test("a guest keeps what an expired session may still take up, and nothing of a lost one", async () => {
+test("a guest session clears the user's data only once their session can't be refreshed any more", async () => {
   const { actions, user, signIn, forgotten, sessionSteps } = await start();
   sessionSteps.setupGuestWallet = jest.fn();
   await signIn(tokensOf("ann", 1, -1));

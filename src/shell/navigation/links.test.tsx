@@ -161,7 +161,7 @@ test.each<[string, Parameters<typeof stand>[0], string, Product]>([
   expect(useJurisdictionStore.getState().product).toBe(product);
 });
 
-test("the page's address holds only what the link table names", () => {
+test("the page's URL only contains the parameters in the link table", () => {
   const addressOf = (name: string, params: object) => getPathFromState({ routes: [{ name, params }] });
   expect(addressOf("Splash", {})).toBe("/");
   expect(addressOf("EntryScreen", { id: "e1", events: [{}] })).toBe("/picks/entry?id=e1");
@@ -209,7 +209,7 @@ test("links open over what is open, return to open screens, and the back button 
   expect(controls.get().appState).toBe("background");
 });
 
-test("a link into the other product takes the place of the old product's home", async () => {
+test("a link to the other product replaces the previous product's home", async () => {
   stand({ product: "betting" });
   await start("SBKHome");
   await openLink("kivopickem://deposit");
@@ -277,7 +277,7 @@ test("campaigns open their screens, and a bank's page opens once and only where 
   expect(pages()).toEqual(["https://bank.example/x", "https://other-bank.example/x"]);
 });
 
-test("guests and expired sessions are led away from what is only for users", async () => {
+test("guests and users with an expired session are redirected from screens for users", async () => {
   await start();
   await act(async () => changeUser({ guest: false, session: session(0), profile: { email: "a@b.c" } }));
   // The home's own screens aren't mounted here, so nothing is known to be shown yet.
@@ -330,7 +330,7 @@ test("a view has the name of the open tab, and who may see it depends on the scr
   expect(openRoutes()).toEqual(["Launch"]);
 });
 
-test("the browser's buttons open no screen again that acts as it opens, and none for whoever has signed out", async () => {
+test("the browser's buttons don't reopen screens that act on opening, or any screen after a sign-out", async () => {
   await start();
   await act(async () => navigationRef.navigate("FantasyPickSlip"));
   await act(async () => navigationRef.navigate("SubmitEntry", { amount: 5 }));

@@ -164,7 +164,7 @@ const notifyBy = (open: (notices: OutcomeNotice[]) => void) =>
     },
   });
 
-test("a payment that goes out only after a link has led home is told there", async () => {
+test("a payment that is sent after a link has opened the home reports its outcome there", async () => {
   notifyBy((notices) => navigate("SuccessModal", { notices }));
   await wait(1000);
   await pay();

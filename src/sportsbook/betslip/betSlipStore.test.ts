@@ -408,7 +408,7 @@ test("odds for a group that has left the combination before the response are dro
   expect(prices().sgpOdds).toEqual({});
 });
 
-test("a group that returns has its former odds at once, refetches them, and has to be reviewed if they have changed", async () => {
+test("a restored group shows its previous odds at once, refetches them, and needs a review if they have changed", async () => {
   await combine();
   await passTime(500);
   actions.toggleComboSelectionStatus("2");

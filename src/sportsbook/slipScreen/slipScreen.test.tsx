@@ -204,7 +204,7 @@ test.each<[string, unknown, string, string | RegExp]>([
   expect(screen.queryAllByText("Go to Settings")).toHaveLength(error instanceof CreateEntryAccuracyError ? 1 : 0);
 });
 
-test("bets with an unknown outcome are called neither placed nor rejected", async () => {
+test("bets with an unknown outcome are shown as neither placed nor rejected", async () => {
   await reportFailure(new BetOutcomeUnknownError());
   expect(await screen.findByText("An unexpected error occurred")).toBeOnTheScreen();
   expect(screen.queryByText("Bet rejected")).toBeNull();

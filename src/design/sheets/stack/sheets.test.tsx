@@ -53,7 +53,7 @@ const texts = ["screen", "outer", "inner"];
 const shown = () => texts.slice(1).filter((name) => screen.queryByText(name, { includeHiddenElements: true }));
 const heard = () => texts.filter((name) => screen.queryByText(name));
 
-test("content reads what is provided where its sheet is written", async () => {
+test("a sheet's content reads the context of the component that renders the sheet", async () => {
   await render(<App />);
   await present("inner");
   expect(screen.getByText("written in the screen")).toBeOnTheScreen();
@@ -86,7 +86,7 @@ test("an expired session closes the sheets around a provider, once the session c
   expect(shown()).toEqual(["inner"]);
 });
 
-test("an app-wide sheet that is asked for before its host stands opens with it", async () => {
+test("an app-wide sheet that is requested before its host is mounted opens with the host", async () => {
   const showCard = appSheet<string>(({ modalRef, params }) => (
     <Modal id="card" modalRef={modalRef}>
       <Text>{params}</Text>
@@ -119,7 +119,7 @@ async function askForLateCard() {
   return { showCard, arrive: () => act(async () => arrive()) };
 }
 
-test("the back button takes back an app-wide sheet whose code is on its way", async () => {
+test("the back button cancels an app-wide sheet whose code is loading", async () => {
   const { showCard, arrive } = await askForLateCard();
   await act(async () => phone.back.press());
   await arrive();
@@ -144,7 +144,7 @@ test("a sheet whose code arrives after the session has ended stays away", async 
   hasExpired.mockRestore();
 });
 
-test("closing everything reaches every host, and what follows waits for it", async () => {
+test("closing all sheets reaches every host, and the callback waits for it", async () => {
   await render(<App />);
   await present("outer");
   await present("inner");
@@ -154,7 +154,7 @@ test("closing everything reaches every host, and what follows waits for it", asy
   expect(shown()).toEqual([]);
 });
 
-test("a sheet whose screen is gone gives the back button back", async () => {
+test("a sheet releases the back button when its screen unmounts", async () => {
   const { rerender } = await render(<App />);
   await present("inner");
   await rerender(<App hasScreen={false} />);

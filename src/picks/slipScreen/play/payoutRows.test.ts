@@ -65,7 +65,7 @@ test.each<[string, Partial<Payouts>, string[]]>([
   ["Dynamic Play before the first validation", { rule: flexible, dynamicMultipliers: [] }, []],
 ])("%s pays", (_, change, rows) => expect(read(change)).toEqual(rows));
 
-test("a lineup's payout is that of its own number of boosts", () => {
+test("a lineup's payout depends on its number of boosted picks", () => {
   const picks = (["BOOSTED", "BOOSTED", "REGULAR"] as const).map((type, index) => aPick(`${index}`, { type }));
   const boostedMultipliers = [aBoostedMultiplier(3, 1, 5), aBoostedMultiplier(3, 2, 6)];
   const { boostedMultiplier } = getDynamicPayout(picks, aValidation({ boostedMultipliers }));
