@@ -119,7 +119,7 @@ export async function framedPage(page: Page) {
       () => true,
       () => false,
     );
-  // Each try finds the topmost web view again, because the former one may have been closing.
+  // Each try finds the topmost web view again, because the previous one may have been closing.
   for (let tries = 0; tries < 15 && !(await isStill()); tries++);
   return frame.contentFrame();
 }

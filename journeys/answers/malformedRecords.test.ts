@@ -80,7 +80,7 @@ for (const [username, shown] of Object.entries(screens))
     for (const screen of shown) {
       await show(page, screen);
       let lines = await readLines(page);
-      // Keep only the texts that stay: others belong to animations or to the former screen.
+      // Keep only the texts that stay: others belong to animations or to the previous screen.
       for (let tries = 0; tries < 4; tries += 1) {
         await page.waitForTimeout(500);
         const later = await readLines(page);

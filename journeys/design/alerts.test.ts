@@ -4,7 +4,7 @@ import { drag, finger, mouse, visitGallery } from "./gallery.ts";
 
 const visit = visitGallery();
 
-test("a toast replaces the former one, closes after two seconds, and stays above sheets and bars", {
+test("a toast replaces the previous one, closes after two seconds, and stays above sheets and bars", {
   timeout: 60_000,
 }, async () => {
   const { page, faults } = await visit("alerts", mouse);
@@ -46,7 +46,7 @@ test("a toast replaces the former one, closes after two seconds, and stays above
   deepEqual(faults, []);
 });
 
-test("an information sheet replaces the former one, and a choice is reported at once", {
+test("an information sheet replaces the previous one, and a choice is reported at once", {
   timeout: 60_000,
 }, async () => {
   const { page, faults } = await visit("alerts", finger);

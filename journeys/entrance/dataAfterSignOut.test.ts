@@ -137,7 +137,7 @@ test("in a browser, going back never leads a signed-in user to the sign-in", asy
   }
   await press(page, "Sign In");
   await signInAs(browser, page, "casey", "$125");
-  // Back from the identity server's page, and from two pages of the former user.
+  // Back from the identity server's page, and from two pages of the previous user.
   for (const _ of [1, 2, 3]) await page.goBack();
   await page.getByText("$125").waitFor();
   equal(await page.getByRole("button", { name: "Create Account" }).count(), 0);

@@ -48,8 +48,8 @@ export async function signOutExcluded(page: Page) {
 
 const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("session") ?? "{}"));
 
-/** Signs in another player. Returns a check that neither the phone's storage nor its requests contain data of the former. */
-export async function switchPlayer(page: Page, leave: typeof signOut, former: User, next: User) {
+/** Signs in another player. Returns a check that neither the phone's storage nor its requests contain data of the previous. */
+export async function switchPlayer(page: Page, leave: typeof signOut, previous: User, next: User) {
   const formerSession = await readSession(page);
   await leave(page);
   // The outcome of a bet may cover the sign-in at any moment.
@@ -63,21 +63,21 @@ export async function switchPlayer(page: Page, leave: typeof signOut, former: Us
   await page.removeLocatorHandler(betOutcome);
 
   const session = await readSession(page);
-  // Before the next player's first request, the app may still read the outcome of the former player's last operation.
+  // Before the next player's first request, the app may still read the outcome of the previous player's last operation.
   const isFromNext = ({ headers }: SeenRequest) => `${headers.authorization}`.includes(session.access_token);
   const begin = recentRequests.findIndex((request, index) => index >= sentBefore && isFromNext(request));
-  const references = ledger.lines.flatMap(({ userId, reference }) => (userId === former.id ? reference : []));
+  const references = ledger.lines.flatMap(({ userId, reference }) => (userId === previous.id ? reference : []));
   const traces = [
     formerSession.access_token,
     formerSession.refresh_token,
-    former.email,
-    `"${former.id}"`,
+    previous.email,
+    `"${previous.id}"`,
     ...references,
   ];
   return async () => {
     const sent = recentRequests.slice(begin).map((request) => JSON.stringify(request));
     const stored = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
     const found = [...sent, stored].filter((text) => traces.some((trace) => text.includes(trace)));
-    deepEqual(found, [], `Traces of ${former.username}`);
+    deepEqual(found, [], `Traces of ${previous.username}`);
   };
 }

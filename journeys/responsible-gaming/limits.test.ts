@@ -150,7 +150,7 @@ const waitForTitle = (page: Page, title: string) => page.getByRole("heading", { 
 async function openEveryRow(page: Page, check = async (_page: Page) => {}) {
   await waitForTitle(page, "Gaming Limits");
   for (const [row, title] of rows) {
-    // A key press is faster than a tap, which would wait until the former screen has slid out.
+    // A key press is faster than a tap, which would wait until the previous screen has slid out.
     await page.getByRole("button", { name: row, exact: true }).last().press("Enter");
     await waitForTitle(page, title);
     await check(page);
@@ -184,7 +184,7 @@ test("every row of the menu opens its screen, and going back from the menu retur
   deepEqual(faults, []);
 });
 
-test("the former user's limits neither show nor apply after another user has signed in", {
+test("the previous user's limits neither show nor apply after another user has signed in", {
   timeout: 90_000,
 }, async () => {
   const { page } = await startAs(open, "limited", { place: "NJ" });

@@ -7,7 +7,7 @@ import { navigationRef } from "./navigation/navigationRef";
 
 type Action = Readonly<{ type: string; payload?: object }>;
 
-/** Whether the user asked to go back. A browser's back button restores the whole former state. */
+/** Whether the user asked to go back. A browser's back button restores the whole previous state. */
 const goesBack = ({ type, payload }: Action) =>
   type === "GO_BACK" ||
   type === "POP" ||

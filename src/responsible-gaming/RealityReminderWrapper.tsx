@@ -38,9 +38,9 @@ export function useRealityCheck(remind: (minutesBetweenChecks: number) => void) 
     const readPlayer = () => (user.holdsSession() ? `${user.profile.sub}` : undefined);
     let player = readPlayer();
     return user.subscribe(() => {
-      const former = player;
+      const previous = player;
       player = readPlayer();
-      if (player && player !== former) resetTimer();
+      if (player && player !== previous) resetTimer();
     });
   }, [resetTimer]);
 

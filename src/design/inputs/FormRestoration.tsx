@@ -27,7 +27,7 @@ function openScreen(key: string) {
   const screens = closedScreens();
   /** Names that several fields share. Their texts can't be told apart later, so they aren't kept. */
   const shared = new Set<string>();
-  return { screens, former: new Map(screens.get(key)), current: new Map<string, string>(), names: new Set(), shared };
+  return { screens, previous: new Map(screens.get(key)), current: new Map<string, string>(), names: new Set(), shared };
 }
 
 const ScreenTexts = createContext<ReturnType<typeof openScreen> | undefined>(undefined);
@@ -52,14 +52,14 @@ export const FormRestoration = isWeb ? ScreenInBrowser : ({ children }: PropsWit
 /** Types the text that the field held when its screen was closed. A field without a name isn't restored. */
 export function useRestoredText(name: string | undefined, text: string, type: (text: string) => void) {
   const screen = use(ScreenTexts);
-  const typeAgain = useEffectEvent((former: string) => former !== text && type(former));
+  const typeAgain = useEffectEvent((previous: string) => previous !== text && type(previous));
   useEffect(() => {
     if (!screen || !name) return;
     if (screen.names.has(name)) screen.shared.add(name);
     screen.names.add(name);
-    const former = screen.former.get(name);
-    screen.former.delete(name);
-    if (former) typeAgain(former);
+    const previous = screen.previous.get(name);
+    screen.previous.delete(name);
+    if (previous) typeAgain(previous);
     return () => {
       screen.names.delete(name);
       screen.current.delete(name);

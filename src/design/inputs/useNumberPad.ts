@@ -45,9 +45,9 @@ function useAmountText(startingAmount: number | undefined, { name, addDigit, add
       setInputValue: (value: string) => setAmount(setTo(value)),
     };
   });
-  useRestoredText(name, text, (former) => {
+  useRestoredText(name, text, (previous) => {
     setPristine(false);
-    setAmount({ text: former, isTyped: true });
+    setAmount({ text: previous, isTyped: true });
   });
   return { ...keys, displayValue: formatCommaSeparatedNumber(text), number: Number(text), pristine };
 }

@@ -20,10 +20,10 @@ export function AppSheets({ children }: PropsWithChildren) {
   useLayoutEffect(
     () =>
       handleSheetRequests((request) =>
-        setRequests((former) => {
-          const isMounted = former.some(({ id }) => id === request.id);
-          if (isMounted) return former.map((each) => (each.id === request.id ? { ...each, ...request } : each));
-          return request.opens ? [...former, request] : former;
+        setRequests((previous) => {
+          const isMounted = previous.some(({ id }) => id === request.id);
+          if (isMounted) return previous.map((each) => (each.id === request.id ? { ...each, ...request } : each));
+          return request.opens ? [...previous, request] : previous;
         }),
       ),
     [],
@@ -33,8 +33,8 @@ export function AppSheets({ children }: PropsWithChildren) {
   const leave = useEffectEvent(() => {
     if (!currentUser.sessionHasExpired()) return;
     // Sheets whose code is still loading are dropped too, so that the next user sees none of them.
-    const former = new Set(requests);
-    dismissHost(() => setRequests((all) => all.filter((request) => !former.has(request))));
+    const previous = new Set(requests);
+    dismissHost(() => setRequests((all) => all.filter((request) => !previous.has(request))));
   });
   useEffect(() => currentUser.subscribe(() => leave()), []);
 

@@ -80,7 +80,7 @@ function forget(query: Query) {
 clearWithUser(() => {
   queryClient.getMutationCache().clear();
   const refetches = notifyManager.batch(() => queryClient.getQueryCache().getAll().flatMap(forget));
-  // Open screens must render without the former user's data before they load the next user's.
+  // Open screens must render without the previous user's data before they load the next user's.
   setTimeout(() => {
     for (const refetch of refetches) refetch();
   });

@@ -41,7 +41,7 @@ export const useLinkingStore = create<LinkingStore>()((set) => ({
   setLink: (link) => set({ link }),
 }));
 
-// Pending links are kept, because they may have brought the next user here. Opened ones belonged to the former user.
+// Pending links are kept, because they may have brought the next user here. Opened ones belonged to the previous user.
 clearWithUser(() => useLinkingStore.setState({ initialLink: undefined, link: undefined }));
 
 /** Returns the promotion code of the campaign that brought the user here. */

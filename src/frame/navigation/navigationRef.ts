@@ -16,5 +16,5 @@ export const goBack = () => {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 };
 
-/** Whether the sign-in is open because the session has ended. The next user must not see what the former one did. */
+/** Whether the sign-in is open because the session has ended. The next user must not see what the previous one did. */
 export const isSignInOpen = () => navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === "Login";

@@ -30,7 +30,7 @@ export function useLeagueSelector(league: string | undefined) {
       items: leagues,
       selection: leagues.find(({ id }) => id === selectedLeague.id),
       onItemSelected({ id }) {
-        // The tab and the player of a link belong to the former league.
+        // The tab and the player of a link belong to the previous league.
         navigation.setParams({ league: id, screen: undefined, params: undefined });
         usePlayerFiltersStore.getState().actions.resetAllFilters();
       },

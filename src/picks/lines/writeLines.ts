@@ -46,10 +46,10 @@ export function updatePlayerPropsStoreWithEvents(events: readonly EventV2[]) {
 }
 
 const mergeLine = (lines: Projection[], pushed: Projection) => {
-  const former = lines.find((line) => isSameLine(line, pushed));
-  const line = { ...pushed, currentValue: pushed.currentValue ?? former?.currentValue ?? null };
+  const previous = lines.find((line) => isSameLine(line, pushed));
+  const line = { ...pushed, currentValue: pushed.currentValue ?? previous?.currentValue ?? null };
   pushedAt.set(line, performance.now());
-  return former ? lines.map((held) => (held === former ? line : held)) : [...lines, line];
+  return previous ? lines.map((held) => (held === previous ? line : held)) : [...lines, line];
 };
 
 /** Merges pushed lines into the lists of these events' players. Lines that aren't in the push stay. */

@@ -33,7 +33,7 @@ function findValues(selected: Projection, changed: Projection | undefined) {
   return { oldValue, mainValue, color: getColorByProjType(type, isIncreased) };
 }
 
-/** A projection's line, with the former or regular value struck through. Without a selection, the number of lines. */
+/** A projection's line, with the previous or regular value struck through. Without a selection, the number of lines. */
 export function ProjectionDescription({ selectedProjection, projections, newProjection, isVoided }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const text = { variant: "bodyMedium", lineHeight: 20 } as const;

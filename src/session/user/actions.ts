@@ -43,7 +43,7 @@ async function whileLoading<Result>(run: () => Promise<Result>) {
 const writeTokenCookie = (token: string, maxAgeSeconds: number) =>
   setCookie("access_token", token, maxAgeSeconds, CONSTANTS.WEB_COOKIE_DOMAIN, "None");
 
-/** Deletes the former user's data from memory, the device and the page's cookies. */
+/** Deletes the previous user's data from memory, the device and the page's cookies. */
 function forgetUser(clearStored: () => Promise<void>) {
   owner = undefined;
   changeUser({ session: null, profile: {} });

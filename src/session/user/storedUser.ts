@@ -25,7 +25,7 @@ export async function readStoredUser() {
   return { session, owner: owner ?? undefined };
 }
 
-/** Deletes the former user's data from the device, including what web pages stored. */
+/** Deletes the previous user's data from the device, including what web pages stored. */
 export const clearStoredUser = () =>
   write(async () => {
     await Promise.all([clearAllKeysWithExceptions(), cookies.clearWebViews()]);

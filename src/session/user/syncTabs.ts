@@ -15,7 +15,7 @@ function follow(stored: Session | null) {
 /**
  * Keeps all tabs of a browser, and the pages in their history, on one user. A session that another tab refreshed is
  * adopted, because a refresh token is valid only once. If the user signed out or changed there, this page reloads, so
- * that it neither shows nor sends anything of the former user.
+ * that it neither shows nor sends anything of the previous user.
  */
 export function syncTabs() {
   otherTabs.onStorageChange(SESSION, (text) => follow(text ? JSON.parse(text) : null));

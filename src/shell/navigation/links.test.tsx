@@ -334,13 +334,13 @@ test("the browser's buttons don't reopen screens that act on opening, or any scr
   await start();
   await act(async () => navigationRef.navigate("FantasyPickSlip"));
   await act(async () => navigationRef.navigate("SubmitEntry", { amount: 5 }));
-  const former = navigationRef.getRootState();
+  const previous = navigationRef.getRootState();
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
-  await act(async () => navigationRef.resetRoot(former));
+  await act(async () => navigationRef.resetRoot(previous));
   expect(openRoutes()).toEqual(["PickemHome", "FantasyPickSlip"]);
 
   await act(async () => changeUser({ guest: true, session: null }));
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "Launch" }] }));
-  await act(async () => navigationRef.resetRoot(former));
+  await act(async () => navigationRef.resetRoot(previous));
   expect(openRoutes()).toEqual(["Launch"]);
 });

@@ -10,13 +10,13 @@ const isSignedOut = () => !user.session && needsSignIn();
 const opensAgain = (name: string) => canComeBack(name) && (!isSignedOut() || PUBLIC_ROUTES.includes(name));
 
 /**
- * A browser's buttons restore whole former stacks. Screens that place an entry, deposit or send a code when they open
+ * A browser's buttons restore whole previous stacks. Screens that place an entry, deposit or send a code when they open
  * would do that again. So closed routes are restored only if that is safe.
  */
-function withoutClosed<State extends NavigationState>(former: State, { routes: open }: State): State | undefined {
-  const routes = former.routes.filter(({ key, name }) => open.some((route) => route.key === key) || opensAgain(name));
-  if (routes.length === former.routes.length) return former;
-  return routes.length ? { ...former, routes, index: routes.length - 1 } : undefined;
+function withoutClosed<State extends NavigationState>(previous: State, { routes: open }: State): State | undefined {
+  const routes = previous.routes.filter(({ key, name }) => open.some((route) => route.key === key) || opensAgain(name));
+  if (routes.length === previous.routes.length) return previous;
+  return routes.length ? { ...previous, routes, index: routes.length - 1 } : undefined;
 }
 
 /** Only a restored state isn't stale: when code resets the stack, it names routes or keeps open ones. */
@@ -32,9 +32,9 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
       if (action.type !== "RESET" || !isFormerState<State>(action.payload)) {
         return router.getStateForAction(state, action, options);
       }
-      const former = withoutClosed(action.payload, state);
+      const previous = withoutClosed(action.payload, state);
       // A new state object makes React Navigation restore the page's URL.
-      return former ? router.getStateForAction(state, { ...action, payload: former }, options) : { ...state };
+      return previous ? router.getStateForAction(state, { ...action, payload: previous }, options) : { ...state };
     },
   };
 };

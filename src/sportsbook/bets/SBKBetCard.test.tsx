@@ -49,7 +49,7 @@ test.each<[string, PlacedBet, string[]]>([
   ],
 ])("the card of %s", async (_, bet, texts) => {
   await renderInApp(<SBKBetCard bet={bet} />);
-  // The former odds are hidden from screen readers.
+  // The previous odds are hidden from screen readers.
   for (const text of texts) expect(screen.getByText(text, { includeHiddenElements: true })).toBeOnTheScreen();
 });
 

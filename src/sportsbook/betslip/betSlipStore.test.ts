@@ -311,7 +311,7 @@ test("nothing can be placed until the last of several requests has ended", async
   expect([now().isSgpFetching, prices().sgpOdds[keyOfThree]]).toEqual([false, 6]);
 });
 
-test("the remaining selections of an event get new odds, and a late error for the former group is ignored", async () => {
+test("the remaining selections of an event get new odds, and a late error for the previous group is ignored", async () => {
   hold(aSlip([...twoOfOne, { id: "3" }]));
   actions.removeSelection("3");
   await passTime(0);

@@ -25,7 +25,7 @@ type Configs = {
 const address = (key: "GEOCOMPLY_LICENSE_SERVER_URL" | "GEOCOMPLY_DECODE_PAYLOAD_URL") =>
   productText("URLS", key)(useJurisdictionStore.getState()) ?? "";
 
-/** Reads a stored value of the current user. It first waits until the former user's values have been deleted. */
+/** Reads a stored value of the current user. It first waits until the previous user's values have been deleted. */
 export async function readForCurrentUser<Value>(key: string) {
   await whenStored();
   return read<Value>(key);
