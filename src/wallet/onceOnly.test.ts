@@ -71,8 +71,8 @@ const noticesOf = ({ notice, notices }: { notice?: OutcomeNotice; notices?: read
   notices ?? (notice ? [notice] : []);
 
 /** A day on which the player can use both cards for everything. */
-async function beginAnew() {
-  await runs.beginAnew();
+async function startFresh() {
+  await runs.startFresh();
   await control("switches", { "wallet.withdrawalMethods": "all paid back" });
   const json = { payment_type_id: "old-card-1001", expiry_date_month: 12, expiry_date_year: 2098 };
   for (const wallet of wallets) {
@@ -154,7 +154,7 @@ async function moveBoth(wanted: Payment[], log: string[]) {
 
 test("one intent moves money once, with its card and wallet, and every outcome that is shown is true", () =>
   repeatWithSeeds(12, async (log) => {
-    await beginAnew();
+    await startFresh();
     const payment = oneOf(allPayments);
     const alike = allPayments.filter(
       ({ kind, wallet, card }) => kind === payment.kind && (wallet === payment.wallet || card === payment.card),
@@ -164,7 +164,7 @@ test("one intent moves money once, with its card and wallet, and every outcome t
 
 test("wherever the app is killed, a payment is made at most once, and shown as often", () =>
   repeatWithSeeds(10, async (log) => {
-    await beginAnew();
+    await startFresh();
     const isMoved = ({ shown }: OutcomeNotice) => shown === "done" || shown === "requested";
     const player = {
       payments: allPayments.map((payment) => ({

@@ -115,10 +115,10 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
         // The user may have finished it at the last moment.
         if (await ask(async () => takeBack?.(unfinished))) earlier = await findEarlier();
         if (earlier.is === "done" || earlier.is === "unknown") return { outcome: earlier };
-        if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.beginAnew();
+        if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.startFresh();
       }
       // The app may have been closed before it sent the request, perhaps days ago.
-      if (before === "unsent") pending.beginAnew();
+      if (before === "unsent") pending.startFresh();
       try {
         await ask(requireValidSession);
       } catch (error) {

@@ -63,7 +63,7 @@ export function appWith<Parts extends object>(load: () => Parts, product: Produc
     },
 
     /** Resets the back end, the network and the device, and signs the user in. */
-    async beginAnew(id = "1001") {
+    async startFresh(id = "1001") {
       await resetBackend();
       network.isCalm = true;
       app.clearUserData();

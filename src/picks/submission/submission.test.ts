@@ -216,7 +216,7 @@ async function placeOne(log: string[]) {
 }
 
 async function reset(id?: string) {
-  await runs.beginAnew(id);
+  await runs.startFresh(id);
   // The service's clock can differ from the phone's.
   await control("clock", { move: oneOf([-40_000, 0, 40_000]) });
   mockPlace = "proved";

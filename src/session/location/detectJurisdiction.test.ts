@@ -58,15 +58,15 @@ test.each([
   ["a town away and hours ago", 7000, 5, false],
   ["a town away and long ago", 7000, 7, true],
   ["far", 12_000, 1, true],
-])("a state found %s", async (_, metres, hours, isAskedAnew) => {
+])("a state found %s", async (_, metres, hours, isDetectedAgain) => {
   foundBefore(metres, hours);
   const detection = detectJurisdiction();
-  if (isAskedAnew) {
+  if (isDetectedAgain) {
     const request = await next("/maps/api/geocode/json");
     expect(new URL(request.address).searchParams.get("latlng")).toBe(places.NJ.join());
     await request.answer(geocoded("PA", "US"));
   }
-  expect(await detection).toBe(isAskedAnew ? "PA" : "NJ");
+  expect(await detection).toBe(isDetectedAgain ? "PA" : "NJ");
   expect(requests).toEqual([]);
   expect(held()).toMatchObject({ latitude: places.NJ[0], longitude: places.NJ[1], country: "US" });
   expect(Date.now() - (held()?.timestampMillis ?? 0)).toBeLessThan(hour);

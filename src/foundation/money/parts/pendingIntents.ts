@@ -153,7 +153,7 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
     ...shared,
 
     /** Treats all earlier effects as another payment's. */
-    beginAnew() {
+    startFresh() {
       held.since = noteNow();
     },
 
