@@ -4,7 +4,7 @@ import { type ProductName, type StateOfPlay, states } from "./states.ts";
 
 type Slice = { slice_type: string; primary: Record<string, unknown>; items: Record<string, unknown>[] };
 
-// "{origin}" is replaced by that of the request.
+// "{origin}" is replaced by the request's origin.
 const pages = "{origin}/services/pages";
 
 const slice = (type: string, primary: Slice["primary"], items: Slice["items"] = []): Slice => ({

@@ -92,7 +92,7 @@ export const depositRoutes = {
     screen: loadScreen(() => import("./deposit/payment/TrustlyDepositScreen")),
     options: transitions.locked,
   }),
-  /** The params are those of the link that leads back from a payment page. */
+  /** The params come from the link back from a payment page. */
   DepositStatusModal: route<{ selectedAmount?: string; paymentProvider?: string; currentStatus?: string } | undefined>({
     screen: loadScreen(() => import("./DepositStatus")),
     options: transitions.locked,

@@ -4,7 +4,7 @@ import { gradientImage, type Point } from "./gradient/gradientImage";
 
 type Props = {
   colors: readonly string[];
-  /** Where each colour stands, from 0 to 1. Evenly spread when absent. */
+  /** The position of each colour, from 0 to 1. Evenly spread by default. */
   positions?: readonly number[];
   /** In degrees. Absent or 0, the gradient runs from `start` to `end`. */
   angle?: number;

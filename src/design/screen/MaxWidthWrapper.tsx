@@ -36,7 +36,7 @@ function WebWrapper({ ratio = 1, isNarrow = false, children, ...box }: Props) {
   const { width } = useWindowDimensions();
   return (
     <Box
-      // Only some windows have a scroll bar, so that this width may not be that of the parent.
+      // Only some windows have a scroll bar, so this width may differ from the parent's.
       alignSelf="center"
       width={width < MAX_WEB_WIDTH ? "100%" : width / ratio - SCROLLBAR_WIDTH}
       alignItems="center"

@@ -31,7 +31,7 @@ export type StickyTabs = {
   headerHeight: number;
   /** The same with the bars, if they leave. */
   reach: number;
-  /** `bars` is the height of the bars that stay, by default that of the row of tabs. */
+  /** `bars` is the height of the bars that stay, by default the height of the row of tabs. */
   updateHeaderHeight: (height: number, bars?: number) => void;
   /** How far the focused tab's list has scrolled. */
   scrollY: SharedValue<number>;

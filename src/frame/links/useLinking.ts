@@ -19,7 +19,7 @@ const linkOfPush = () =>
     (resolve) => void handleBrazeInitialUrl((push) => resolve(typeof push?.url === "string" ? push.url : undefined)),
   );
 
-/** Returns the link that launched the app, or else that of the notification that did. */
+/** Returns the link that launched the app, or the link of the notification that launched it. */
 export async function findLaunchLink() {
   const launchLink = await links.getLaunchLink();
   if (isWeb) {

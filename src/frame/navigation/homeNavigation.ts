@@ -31,7 +31,7 @@ export const resetToRouteAbove = <Name extends RouteName>(
       : CommonActions.reset({ index: 1, routes: [below, { name, params }] }),
   );
 
-/** Returns the route of a product's home, by default that of Picks. */
+/** Returns the route of a product's home. The default is the home of Picks. */
 export const homeOf = (product: Product, target: HomeTarget = "lobby") => ({
   name: product === Product.Sportsbook ? ("SBKHome" as const) : ("PickemHome" as const),
   // The sportsbook has no tab "Lobby", so it opens its first one.

@@ -56,7 +56,7 @@ async function requestValidation(played: PlayedPicks) {
   return answer?.data?.validateEntryOnEntryRules;
 }
 
-/** Stores the results in the slip. Returns that of Perfect play, which determines what the user is asked. */
+/** Stores the results in the slip. Returns the result for Perfect play, which determines what the user is asked. */
 function storeValidations(validations: EntryValidationResult[], request: ValidationRequest) {
   const rules = getAllEntryRules();
   const { amount, currency } = request;

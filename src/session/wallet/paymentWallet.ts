@@ -31,7 +31,7 @@ export const walletIn = (jurisdiction: string): PaymentWallet => ({
   jurisdiction,
 });
 
-/** Returns the wallet for a payment that begins now: that of a product, by default of the one being played. */
+/** Returns the wallet for a new payment. The default is the active product's wallet. */
 export function walletOf(product: Product = Product.None): PaymentWallet {
   const owner = product === Product.None ? useJurisdictionStore.getState().product : product;
   return walletIn(owner === Product.Pickem ? Jurisdiction.FANTASY : getSportsbookJurisdiction());

@@ -9,7 +9,7 @@ import { useWalletBalances } from "./useWalletBalances";
 
 export const useSwitchActiveWallet = () => switchActiveWallet;
 
-/** Until the user chooses a wallet, the screen uses that of the product being played. */
+/** Until the user chooses a wallet, the screen uses the active product's wallet. */
 function useInitialWallet() {
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const product = useJurisdictionStore((state) => state.product);

@@ -8,7 +8,7 @@ import type { BetSummaryProps } from "./BetSummarySection";
 
 type Odds = Pick<PlacedBet, "is_kivo_bucks" | "requested_odds" | "current_odds">;
 
-/** Returns the current odds, and those of the placement if they were different. */
+/** Returns the current odds, and the odds at placement if they were different. */
 export function getMultiplier({ is_kivo_bucks, requested_odds, current_odds }: Odds) {
   // The stake of a Kivo Bucks bet isn't paid back. `current_odds` takes that into account, `requested_odds` doesn't.
   const requested = is_kivo_bucks ? roundToTwoDecimals(requested_odds - 1) : requested_odds;

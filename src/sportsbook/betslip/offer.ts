@@ -22,7 +22,7 @@ const productOf = (factors: readonly number[]) =>
 
 const noPrice = { odds: 0 };
 
-/** `key` is an option's id, or that of several selections' common odds. */
+/** `key` is an option's id, or the key of the common odds of several selections. */
 function oddsOf(key: string, { options, sgpPrices }: State): Odds {
   const price = options[key] ?? sgpPrices[key] ?? noPrice;
   return { odds: price.odds, agreedOdds: agreedOddsOf(price) };

@@ -11,18 +11,18 @@ type Publishable = Pick<SbkMarket, "id" | "published">;
 
 export const INITIAL_EXPAND_ACCORDION_COUNT = 3;
 
-/** Whether a market is offered now. The live state counts, or the fetched record if there is none. */
+/** Whether a market is offered now, by its live state or else by the fetched record. */
 export const isPublished = ({ id, published }: Publishable, { markets }: Pick<MarketCache, "markets">) =>
   markets.get(id)?.published ?? published;
 
 const hasPublished = ({ markets = [] }: SbkMarketGroup, cache: MarketCache) =>
   markets.some((market) => isPublished(market, cache));
 
-// `undefined` means that there is no live value, and that of the fetched record counts.
+// These return undefined if there is no live value. Then the fetched record applies.
 export const useOptionOdds = (optionId: string) => useMarketCacheStore(({ options }) => options.get(optionId)?.odds);
 export const useOptionStatus = (optionId: string) =>
   useMarketCacheStore(({ options }) => options.get(optionId)?.status);
-/** The odds for one side's win: the live price, or that of the event if there is none. */
+/** The odds for one side's win: the live price, or else the event's. */
 export const useWinnerOdds = (event: SbkEvent, side: "home" | "away") =>
   useMarketCacheStore(({ winners, options }) => options.get(winners.get(event.id)?.[side] ?? "")?.odds) ||
   event[`${side}_team_winner_odds`];

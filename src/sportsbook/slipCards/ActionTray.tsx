@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     paddingTop: 7,
     backgroundColor: designSystem.colors.gray6,
   },
-  // The default colour is that of the tray itself.
+  // The default is the tray's own colour.
   disabled: { backgroundColor: designSystem.colors.gray5 },
   disabledText: { color: designSystem.colors.gray3 },
   separated: { borderTopWidth: SEPARATOR_HEIGHT, borderTopColor: designSystem.colors.divider },

@@ -11,7 +11,7 @@ export const paymentMethodOrder = [
 
 export type PaymentMethodTypes = (typeof paymentMethodOrder)[number];
 
-/** For code about a single method. Everything that differs between methods stands in `paymentMethods`. */
+/** For code about a single method. Everything that differs between methods is in `paymentMethods`. */
 export const PaymentMethodTypes = {
   PaysafePaypal: "paysafe_paypal",
   /** An instant bank transfer. */

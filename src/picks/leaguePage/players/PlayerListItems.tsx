@@ -67,7 +67,7 @@ const PADDING = 16;
 const GAP = 12;
 const MIN_WIDTH = 158;
 
-type Shared = Required<PickOperations> & { projectionType: ProjectionType; analyticsTag: string };
+type SharedProps = Required<PickOperations> & { projectionType: ProjectionType; analyticsTag: string };
 
 const ListedTile = memo(function ListedTile({
   player,
@@ -75,7 +75,7 @@ const ListedTile = memo(function ListedTile({
   width,
   projectionType,
   ...tile
-}: Shared & IndexedPlayer & { width: number }) {
+}: SharedProps & IndexedPlayer & { width: number }) {
   const own = player.event && { eventId: player.event.id, projections: player.projections };
   const lines = usePlayerLines(allPlayerPropsSelector(player.id, own));
   if (!player.event) return null;
@@ -100,7 +100,7 @@ export const ProjectionTileRow = memo(function ProjectionTileRow({
   players,
   columns,
   ...shared
-}: Shared & { players: readonly IndexedPlayer[]; columns: number }) {
+}: SharedProps & { players: readonly IndexedPlayer[]; columns: number }) {
   const { width: windowWidth } = useWindowDimensions();
   const rowWidth = Math.min(windowWidth, MAX_WEB_WIDTH);
   const width = Math.max(MIN_WIDTH, (rowWidth - 2 * PADDING - GAP * (columns - 1)) / columns);
