@@ -5,7 +5,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
-import { isSmallScreen } from "../../design/screen/windowSize";
+import { isSmallScreen, useIsShortWindow } from "../../design/screen/windowSize";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { toLocaleCurrency } from "../../foundation/money/money";
@@ -68,12 +68,14 @@ export function DepositNumberSection({
   quickDepositValuesComponent,
 }: Props) {
   const { t } = useTranslation("wallet");
+  // There the pad leaves no height to spare.
+  const isShort = useIsShortWindow();
   const edit = () => {
     LayoutAnimation.configureNext({ duration: 300, update: { type: "linear" } });
     setIsEditing?.(true);
   };
   return (
-    <Box alignItems="center" gap="s8" paddingVertical={isSmallScreen ? "s8" : "s16"}>
+    <Box alignItems="center" gap={isShort ? undefined : "s8"} paddingVertical={isSmallScreen ? "s8" : "s16"}>
       <LargeAmount displayValue={displayValue} />
       {isEditing ? (
         quickDepositValuesComponent
