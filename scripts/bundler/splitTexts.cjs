@@ -49,10 +49,10 @@ module.exports = ({ template }) => ({
       const texts = findNamespaces().filter(({ name }) => used.has(name) && name !== commonNamespace);
       if (texts.length === 0) return;
       const requireFile = (file) => `require("./${relative(dirname(filename), file).replaceAll(sep, "/")}")`;
-      const memory = `${requireFile(join(textsFolder, "runtime/memory"))}.memory`;
+      const loadedTexts = `${requireFile(join(textsFolder, "runtime/loadedTexts"))}.loadedTexts`;
       program.unshiftContainer(
         "body",
-        template.statement.ast(`Object.assign(${[memory, ...texts.map(({ file }) => requireFile(file))]})`),
+        template.statement.ast(`Object.assign(${[loadedTexts, ...texts.map(({ file }) => requireFile(file))]})`),
       );
     },
   },

@@ -77,7 +77,7 @@ test("the offer can turn biometrics on or be declined, and shows once", async ()
 
 test.each<[string, () => unknown, boolean | undefined, boolean[]]>([
   [
-    "a refusal of the service",
+    "a rejection by the service",
     () => {
       isWilling = false;
     },

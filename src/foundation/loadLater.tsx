@@ -77,7 +77,7 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
       return await fetch();
     } catch (error) {
       // A user who tries again has already seen the failure. Then only a newer release can help, even if typed text is lost.
-      const isReloading = !isMoneyMoving() && (await release.startNewest({ keepsInput: !hasFailed }));
+      const isReloading = !isMoneyMoving() && (await release.reloadIfOutdated({ keepInput: !hasFailed }));
       if (isReloading) return new Promise(() => {});
       hasFailed = true;
       throw new MissingCodeError(() => {

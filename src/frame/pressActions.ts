@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useAlerts } from "../design/sheets/useAlerts";
 import { useAsyncAction } from "../foundation/effects/requests";
 import { ensureQuery } from "../foundation/rest/queryClient";
-import { UserLeftError } from "../foundation/stores/userData";
+import { SignedOutError } from "../foundation/stores/userData";
 import { useTranslation } from "../foundation/texts/texts";
 import { areUserLimitsCached, userLimitsQuery } from "../session/account/userLimits";
 import { user } from "../session/user/user";
@@ -11,7 +11,7 @@ import { usePreventLeaving } from "./preventLeaving";
 /**
  * For presses that depend on data, such as limits or permissions: loads it first, and then calls `onLoaded` with it. If it
  * can't be loaded, a toast says so, because missing data must never count as "no limit". Nothing happens if the user
- * has left the screen meanwhile.
+ * has left the screen in the meantime.
  */
 export function useLoadOnPress<Answer>(read: () => Promise<Answer>, onLoaded: (answer: Answer) => void) {
   const { t } = useTranslation("common");
@@ -23,7 +23,7 @@ export function useLoadOnPress<Answer>(read: () => Promise<Answer>, onLoaded: (a
       const answer = await read();
       next = () => onLoaded(answer);
     } catch (error) {
-      if (error instanceof UserLeftError) return;
+      if (error instanceof SignedOutError) return;
       next = () => showToast({ message: t("simple_error_message"), toastType: "warning" });
     }
     if (navigation.isFocused()) next();

@@ -13,7 +13,7 @@ afterEach(() => jest.useRealTimers());
 
 const later = (milliseconds: number) => jest.setSystemTime(Date.now() + milliseconds);
 
-test("a skip lasts a day, each later one a year, also when the user has signed out", async () => {
+test("the first skip lasts a day and later ones a year, even after a sign-out", async () => {
   expect(await checkPushPrimerEligibility()).toBe(true);
   expect(await skipPushPrimer()).toBe(1);
   await clearAllKeysWithExceptions();
@@ -34,7 +34,7 @@ test("a skip lasts a day, each later one a year, also when the user has signed o
   expect(await checkPushPrimerEligibility()).toBe(false);
 });
 
-test("a damaged end of the pause keeps the user in peace", async () => {
+test("the primer stays hidden if the stored end of the pause is invalid", async () => {
   jest.spyOn(console, "error").mockImplementation(() => {});
   await skipPushPrimer();
   await save(PUSH_PRIMER_IGNORE_PERIOD, "tomorrow");

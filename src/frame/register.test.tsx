@@ -14,7 +14,7 @@ function Content() {
   return <Text>{`${name}, ${useNavigation().isFocused() ? "in front" : "covered"}`}</Text>;
 }
 
-test("a sheet knows the screen that it is written in", async () => {
+test("a sheet's content reads the route of the screen around its JSX", async () => {
   registerFrame();
   const amounts = (
     <Modal id="amounts" modalRef={sheet}>

@@ -10,7 +10,7 @@ import type { ErrorModalParams } from "./frameRoutes";
 import { type Navigation, resetToRoute } from "./navigation/homeNavigation";
 import { navigationRef } from "./navigation/navigationRef";
 import type { RouteName } from "./navigation/routes";
-import { PaymentNews } from "./usePaymentNews";
+import { OutcomeNotices } from "./useOutcomeNotices";
 
 type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
@@ -44,7 +44,7 @@ export function navigateToAccountSuspendedModal(
     handleSecondaryButtonPress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
     closeIconHandlePress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
     notices: notice && [notice],
-    footer: exclusion.getState() ? <PaymentNews /> : undefined,
+    footer: exclusion.getState() ? <OutcomeNotices /> : undefined,
   });
 }
 

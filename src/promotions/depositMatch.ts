@@ -7,7 +7,7 @@ import { logger } from "../foundation/logging/logger";
 import type { Product } from "../foundation/product";
 import { useBonusEngineClient } from "../foundation/rest/BonusEngineClientProvider";
 import { path } from "../foundation/rest/fields";
-import { type Shaped, unread } from "../foundation/rest/shape";
+import { ignoreBody, type Shaped } from "../foundation/rest/shape";
 import { user } from "../session/user/user";
 import { promotionQuery } from "./data/promotionDocuments";
 import { usePromotionsStore } from "./promotionsStore";
@@ -33,7 +33,7 @@ export function useDepositMatchPromoActivation() {
   return useMutation({
     mutationKey: ["activate-deposit-match-promotion"],
     mutationFn: (slug: string) =>
-      client.fetch(path`/submission/activate/user/${user.profile.sub ?? ""}/promo/${slug}`, unread, {
+      client.fetch(path`/submission/activate/user/${user.profile.sub ?? ""}/promo/${slug}`, ignoreBody, {
         method: "PATCH",
       }),
     onSuccess: (_, slug) => logger.debug(`Deposit match promo: ${slug} activated`),

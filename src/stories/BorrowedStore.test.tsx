@@ -9,7 +9,7 @@ import { mockBet } from "./sbk/betslip-sbk/selectionMock";
 const stored = () => storage.getItem("sbk-betslip-storage");
 const Slip = () => <Text>{useSbkBetSlipStore(({ selectionOrder }) => selectionOrder)}</Text>;
 
-test("a story has a bet slip to itself, and the developer's own is as it was", async () => {
+test("a story has its own bet slip, and the developer's is restored afterwards", async () => {
   useSbkBetSlipStore.setState(aSlip([{ id: "7" }]));
   const own = useSbkBetSlipStore.getState();
   const ownRecord = await stored();

@@ -76,7 +76,7 @@ async function startFresh() {
   await control("switches", { "wallet.withdrawalMethods": "all paid back" });
   const json = { payment_type_id: "old-card-1001", expiry_date_month: 12, expiry_date_year: 2098 };
   for (const wallet of wallets) {
-    await app.morvaneWallet(wallet).put("/auth/wallet/card" as never, app.unread, { json });
+    await app.morvaneWallet(wallet).put("/auth/wallet/card" as never, app.ignoreBody, { json });
     await app.readDepositOptions(wallet);
   }
 }
@@ -133,7 +133,7 @@ async function moveBoth(wanted: Payment[], log: string[]) {
       runs.signIn("1002");
     }
     while (!isOver()) await passTime();
-    if (leaves) return expect(new Set(left)).toEqual(new Set(["UserLeftError"]));
+    if (leaves) return expect(new Set(left)).toEqual(new Set(["SignedOutError"]));
 
     const told = outcomes.map(({ is }) => is);
     await app.markAcknowledged(...outcomes.flatMap(noticesOf));

@@ -6,8 +6,8 @@ import { useAsyncAction } from "../../foundation/effects/requests";
 import { isRefusal, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { unread } from "../../foundation/rest/shape";
-import { UserLeftError } from "../../foundation/stores/userData";
+import { ignoreBody } from "../../foundation/rest/shape";
+import { SignedOutError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
 import { requireValidSession } from "../../foundation/validSession";
 import { usePreventLeaving } from "../../frame/preventLeaving";
@@ -19,7 +19,7 @@ const INCORRECT_CODE = "incorrect_code";
 const MAX_ATTEMPTS_REACHED_ERROR_CODE = "max_attempts_reached";
 
 function explain(error: unknown, otherwise: string) {
-  if (error instanceof UserLeftError) throw error;
+  if (error instanceof SignedOutError) throw error;
   if (!isRefusal(error)) return otherwise;
   const { error_codes, message, status = 0 } = error;
   if (error_codes.includes(MAX_ATTEMPTS_REACHED_ERROR_CODE)) return t("account:error_max_attempts_reached");
@@ -32,7 +32,7 @@ export async function requestVerificationCode(sendBy: SendByMethod) {
   try {
     // The service sends a message for each request, so it must not be retried automatically like other reads.
     await requireValidSession();
-    await morvane.get(path`/auth/user/send-verify-code`, unread, { query: { send_by: sendBy } });
+    await morvane.get(path`/auth/user/send-verify-code`, ignoreBody, { query: { send_by: sendBy } });
   } catch (error) {
     logRefusedUpdate("Failed to request verification code", error, "error");
     return explain(error, t("account:error_requesting_code"));

@@ -3,8 +3,8 @@ import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
-import { unread } from "../../foundation/rest/shape";
-import { forThisUser, UserLeftError } from "../../foundation/stores/userData";
+import { ignoreBody } from "../../foundation/rest/shape";
+import { forThisUser, SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Profile } from "../../foundation/user";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
@@ -22,7 +22,7 @@ async function wasChangeMade(change: Promise<unknown>, look: () => Promise<boole
     await change;
     return true;
   } catch (error) {
-    if (error instanceof UserLeftError) throw error;
+    if (error instanceof SignedOutError) throw error;
     return !isRefusal(error) && (await look().catch(() => false));
   } finally {
     void refetchAfterChange(authUserKeys.info());
@@ -59,7 +59,7 @@ export const registerPhoneNumber = (digits: string) =>
 
 async function confirmKeycloakPhoneNumberChannel() {
   try {
-    await morvane.post(path`/auth/user/confirm-channel`, unread, { json: { channel: "PHONE_NUMBER" } });
+    await morvane.post(path`/auth/user/confirm-channel`, ignoreBody, { json: { channel: "PHONE_NUMBER" } });
   } catch (error) {
     logRefusedUpdate("Error confirming the phone number", error, "error");
     throw error;

@@ -4,7 +4,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { isErrorResponse, isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { unread } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/shape";
 import { useTranslation } from "../../foundation/texts/texts";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -18,7 +18,7 @@ const isSessionOver = (error: unknown) =>
 /** Closes the account permanently. Returns true only if that is certain: a closed account has no session any more. */
 async function closeAccount() {
   try {
-    await morvane.post(path`/auth/user/disable`, unread);
+    await morvane.post(path`/auth/user/disable`, ignoreBody);
     return true;
   } catch (error) {
     // This also signs out users whose session had ended before.

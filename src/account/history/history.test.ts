@@ -32,7 +32,7 @@ describe("on New Year's Eve at nine, when the service already counts January", (
   });
 });
 
-test("payments show even with a hundred pages of stakes between them", async () => {
+test("payments are listed even if there are a hundred pages of stakes between them", async () => {
   const last_page = 101;
   let waits = 0;
   async function read(current_page: number) {

@@ -13,7 +13,7 @@ import { UpdateSchema } from "../../foundation/answers/verification";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { UserLeftError } from "../../foundation/stores/userData";
+import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useUninterrupted } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
@@ -75,7 +75,7 @@ async function updatePassword(password: string): Promise<"done" | "failed" | "un
     });
     return answer?.data.update ? "done" : "failed";
   } catch (error) {
-    if (error instanceof UserLeftError) throw error;
+    if (error instanceof SignedOutError) throw error;
     logRefusedUpdate("Error updating password", error);
     return isRefusal(error) ? "failed" : "unknown";
   }

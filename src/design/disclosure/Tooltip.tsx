@@ -59,7 +59,7 @@ export function Tooltip({
           <View style={tips[direction]}>
             <TipIcon color={designSystem.colors.gray5} />
           </View>
-          <View style={[styles.body, direction === "left" && styles.low, tooltipContentStyles]}>
+          <View style={[styles.body, direction === "left" && styles.compact, tooltipContentStyles]}>
             <Text variant="bodySmall" style={styles.text}>
               {tooltipText}
             </Text>
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     backgroundColor: designSystem.colors.gray5,
   },
   /** Fits beside a navigation bar's button. */
-  low: { minHeight: 56, paddingVertical: 8 },
+  compact: { minHeight: 56, paddingVertical: 8 },
   text: { flexGrow: 1, flexShrink: 1 },
 });
 

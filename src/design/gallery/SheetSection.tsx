@@ -67,21 +67,21 @@ function Typing() {
   );
 }
 
-/** Calls during a sheet's animation. The last one wins. */
-function Hasty({ pause }: { pause: number }) {
+/** OpenButton and closes a sheet during its animation. The last call wins. */
+function RapidCalls({ pause }: { pause: number }) {
   const sheet = useRef<SheetHandle>(null);
-  const [made, setMade] = useState(0);
+  const [callCount, setCallCount] = useState(0);
   const call = async (...calls: ("present" | "dismiss")[]) => {
     for (const name of calls) {
       sheet.current?.[name]();
       await sleep(pause);
     }
-    setMade((count) => count + calls.length);
+    setCallCount((count) => count + calls.length);
   };
   return (
     <>
       <Button label={`${pause} ms`} size="s" onPress={() => call("present", "dismiss", "present")} />
-      <Text variant="bodySmall" color="gray2">{`Calls after ${pause} ms: ${made}`}</Text>
+      <Text variant="bodySmall" color="gray2">{`Calls after ${pause} ms: ${callCount}`}</Text>
       <Modal id={`hasty-${pause}`} modalRef={sheet}>
         <Box padding="s16" gap="s16">
           <Text>{`Opened, closed and opened after ${pause} ms each`}</Text>
@@ -93,7 +93,7 @@ function Hasty({ pause }: { pause: number }) {
 }
 
 type Ref = RefObject<SheetHandle | null>;
-const Opens = ({ label, sheet }: { label: string; sheet: Ref }) => (
+const OpenButton = ({ label, sheet }: { label: string; sheet: Ref }) => (
   <Button label={label} onPress={() => sheet.current?.present()} />
 );
 
@@ -101,7 +101,7 @@ function Scrolling({ label, count }: { label: string; count: number }) {
   const sheet: Ref = useRef(null);
   return (
     <>
-      <Opens label={label} sheet={sheet} />
+      <OpenButton label={label} sheet={sheet} />
       <ScrollableModal
         id={label}
         sheetRef={sheet}
@@ -130,17 +130,17 @@ function Scrolling({ label, count }: { label: string; count: number }) {
 export default function SheetSection() {
   const [dismissals, setDismissals] = useState(0);
   const small: Ref = useRef(null);
-  const firm: Ref = useRef(null);
+  const persistent: Ref = useRef(null);
   const tall: Ref = useRef(null);
   const list: Ref = useRef(null);
   return (
     <>
       <Example name="Modal">
         <SideBySide>
-          <Opens label="Small" sheet={small} />
-          <Opens label="Not dismissible" sheet={firm} />
-          <Opens label="Two rest positions" sheet={tall} />
-          <Opens label="List" sheet={list} />
+          <OpenButton label="Small" sheet={small} />
+          <OpenButton label="Not dismissible" sheet={persistent} />
+          <OpenButton label="Two rest positions" sheet={tall} />
+          <OpenButton label="List" sheet={list} />
         </SideBySide>
         <Text variant="bodySmall" color="gray2" paddingTop="s8">
           {`Small sheet dismissed: ${dismissals}`}
@@ -151,8 +151,8 @@ export default function SheetSection() {
           <Typing />
         </Modal>
       </Place>
-      <Modal id="firm" modalRef={firm} dismissible={false}>
-        <ScreenNavBar title="Choose first" closeIconMode="close" onClose={() => firm.current?.close()} />
+      <Modal id="persistent" modalRef={persistent} dismissible={false}>
+        <ScreenNavBar title="Choose first" closeIconMode="close" onClose={() => persistent.current?.close()} />
         <Lines count={3} />
       </Modal>
       <Modal id="tall" modalRef={tall} enableDynamicSizing={false} snapPoints={["40%", "80%"]}>
@@ -173,10 +173,10 @@ export default function SheetSection() {
         </SideBySide>
       </Example>
 
-      <Example name="Called in haste">
+      <Example name="Rapid calls">
         <SideBySide>
           {[0, 8, 16, 30, 60, 100, 140, 160, 200].map((pause) => (
-            <Hasty key={pause} pause={pause} />
+            <RapidCalls key={pause} pause={pause} />
           ))}
         </SideBySide>
       </Example>

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { SmallChevronDownIcon } from "../icons/chevronIcons";
-import { chosen } from "../primitives/chosen";
+import { selectedState } from "../primitives/selectedState";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
 import { common } from "../tokens/common";
@@ -22,7 +22,7 @@ type Props = {
 export const ChipButton = ({ label, active = false, onPress, testID, isDropdown = false, iconLeft }: Props) => (
   <Touchable
     role="button"
-    {...chosen(active)}
+    {...selectedState(active)}
     onPress={onPress}
     style={[styles.chip, active && { backgroundColor: gray1 }]}
   >

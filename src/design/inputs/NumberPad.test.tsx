@@ -7,7 +7,7 @@ jest.mock("../../device/platform/platform", () => ({
   isWeb: true,
 }));
 
-test("a browser's keyboard types on a number pad only while that is edited", async () => {
+test("the keyboard types on a number pad only while the pad is being edited", async () => {
   const listeners = new Set<(event: object) => void>();
   Object.assign(window, {
     document: { activeElement: null, querySelectorAll: () => [] },

@@ -32,12 +32,12 @@ test.each<[what: string, selection: string[], first: string, last: string, count
   expect([ends("startingDay"), ends("endingDay")]).toEqual([[first], [last]]);
 });
 
-test("six weeks hold a month that starts on a Saturday", () => {
+test("a month that starts on a Saturday fits into six weeks", () => {
   const weeks = weeksOfMonth(new Date("2022-01-15")).map((week) => formatDateToISO(week[0]));
   expect(weeks).toEqual(["2021-12-26", "2022-01-02", "2022-01-09", "2022-01-16", "2022-01-23", "2022-01-30"]);
 });
 
-test("an evening belongs to the user's own day", () => {
+test("an evening belongs to the day in the user's time zone", () => {
   const evening = convertDateToDateData(new Date("2022-04-01T02:00:00Z"));
   expect(evening).toMatchObject({ dateString: "2022-03-31", day: 31, month: 3, year: 2022 });
   expect(formatCalendarDateObjectToMMDDYYYY(evening)).toBe("03312022");

@@ -3,11 +3,11 @@ import { useCurrencyNumberPad, useIntegerNumberPad } from "./useNumberPad";
 
 test.each<[string, typeof useCurrencyNumberPad, start: number, keys: string, result: number]>([
   ["a digit replaces an amount that was set", useCurrencyNumberPad, 50, "20", 20],
-  ["so does the point", useCurrencyNumberPad, 50, ".5", 0.5],
+  ["so does the decimal point", useCurrencyNumberPad, 50, ".5", 0.5],
   ["backspace edits it", useCurrencyNumberPad, 50, "<5", 55],
-  ["and what was typed is typed on", useCurrencyNumberPad, 0, "205", 205],
-  ["whole dollars are replaced, too", useIntegerNumberPad, 12.34, "5", 5],
-  ["and never get parts of a cent", useIntegerNumberPad, 12.34, "<5<<5", 125],
+  ["further digits are appended to what was typed", useCurrencyNumberPad, 0, "205", 205],
+  ["a digit also replaces an amount on the integer pad", useIntegerNumberPad, 12.34, "5", 5],
+  ["the integer pad accepts no cents", useIntegerNumberPad, 12.34, "<5<<5", 125],
 ])("%s", async (_, usePad, start, keys, expected) => {
   const { result } = await renderHook(() => usePad(start));
   const press = (key: string) => {
@@ -19,7 +19,7 @@ test.each<[string, typeof useCurrencyNumberPad, start: number, keys: string, res
   expect(result.current.number).toBe(expected);
 });
 
-test("a chosen amount is replaced by the next digit, as one that it began with", async () => {
+test("the next digit replaces a quick amount, like an initial amount", async () => {
   const { result } = await renderHook(() => useCurrencyNumberPad());
   await act(async () => result.current.onNumberPress(7));
   await act(async () => result.current.setInputValue("100"));

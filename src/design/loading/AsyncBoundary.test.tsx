@@ -51,7 +51,7 @@ test.each([
 
 test("missing code doesn't reload the page during a payment", async () => {
   isBroken = true;
-  const startNewest = jest.spyOn(release, "startNewest");
+  const reloadIfOutdated = jest.spyOn(release, "reloadIfOutdated");
   const open = async () => {
     const Content = loadLater(fetchCode);
     await render(
@@ -60,7 +60,7 @@ test("missing code doesn't reload the page during a payment", async () => {
       </AsyncBoundary>,
     );
     await act(() => jest.advanceTimersByTimeAsync(3000));
-    return startNewest.mock.calls.length;
+    return reloadIfOutdated.mock.calls.length;
   };
   expect(await open()).toBe(1);
   void whileMoneyMoves(() => new Promise(() => {}));

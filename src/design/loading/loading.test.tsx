@@ -21,7 +21,7 @@ const List = ({ query, retry = () => {} }: { query: Names; retry?: () => unknown
 
 test.each<[string, Names, string]>([
   ["waits for its first answer", { fetching: true }, "Shape"],
-  ["waits while a failed question is asked again", { fetching: true, error: "lost" }, "Shape"],
+  ["waits while a failed request is retried", { fetching: true, error: "lost" }, "Shape"],
   ["says that it failed", { error: "lost" }, "An unexpected error occurred"],
   ["keeps what it has when a refresh fails", { data: ["A", "B"], error: "lost" }, "A,B"],
   ["has nothing", { data: [] }, "No events"],
@@ -32,7 +32,7 @@ test.each<[string, Names, string]>([
   expect(screen.queryByText("Shape") !== null).toBe(text === "Shape");
 });
 
-test("another try is one, however often it is pressed, and may fail", async () => {
+test("repeated presses of the retry button send one request, and a failed retry can be repeated", async () => {
   let fail = (_: Error) => {};
   const retry = jest.fn(() => new Promise((_, reject) => (fail = reject)));
   await render(<List query={{ error: "lost" }} retry={retry} />);

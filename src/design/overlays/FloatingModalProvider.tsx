@@ -13,7 +13,7 @@ import { Touchable } from "../primitives/Touchable";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
 import { type FloatingModalConfig, FloatingModalContext, withDefaults } from "./useFloatingModal";
-import { MARGIN, SMALL_WIDTH } from "./window/place";
+import { MARGIN, SMALL_WIDTH } from "./window/windowBounds";
 
 const FloatingModal = loadLater(() => import("./window/FloatingModal"));
 

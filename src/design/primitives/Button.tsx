@@ -30,8 +30,8 @@ import {
   spinnerSizes,
   type Variant,
 } from "./button/looks";
-import { chosen } from "./chosen";
 import { LoadingSpinner } from "./LoadingSpinner";
+import { selectedState } from "./selectedState";
 import { Text } from "./Text";
 
 /** Reports a press with the button's text, or with its tag if the label is an element. */
@@ -96,7 +96,7 @@ export function Button({
       aria-busy={loading}
       // The spinner replaces the label.
       aria-label={loading && typeof label === "string" ? label : undefined}
-      {...(active === undefined ? {} : chosen(active))}
+      {...(active === undefined ? {} : selectedState(active))}
       {...pressable}
       disabled={disabled}
       onPress={press}

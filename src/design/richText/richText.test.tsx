@@ -37,7 +37,7 @@ test.each<[string, RichTextBlock, string[]]>([
   expect(drawn.children.map((node) => (node.url ? `${node.type} ${node.text}` : node.text))).toEqual(pieces);
 });
 
-test("links open the page over the screen, and the dialer", async () => {
+test("links open a web page above the screen, or the dialer", async () => {
   const Stack = createStackNavigator();
   const data = [paragraph(span("1-800-426", "tel:1-800-426"), span("help page", "https://help.example"))];
   await render(

@@ -4,11 +4,11 @@ import { LoadingSpinner } from "../primitives/LoadingSpinner";
 import { designSystem } from "../tokens/designSystem";
 import { followPulls } from "./refresh/followPulls";
 
-/** The distance of a pull that refreshes. */
-const REACH = 70;
-const DISC = 36;
+/** Pulling at least this far refreshes, in pixels. */
+const REFRESH_DISTANCE = 70;
+const DISC_SIZE = 36;
 /** How far below the top the disc rests during a refresh. */
-const REST = 16 + DISC;
+const DISC_OFFSET = 16 + DISC_SIZE;
 
 type Props = RefreshControlProps & {
   /** The scroll view wraps itself in its refresh control. */
@@ -33,14 +33,14 @@ export function RefreshControl({
   const mayPull = useEffectEvent(() => enabled && !refreshing);
   const release = useEffectEvent((distance: number) => {
     setPull(0);
-    if (distance >= REACH) void onRefresh?.();
+    if (distance >= REFRESH_DISTANCE) void onRefresh?.();
   });
   useEffect(
     () => followPulls(box.current as unknown as HTMLElement, { mayPull: () => mayPull(), setPull, release }),
     [],
   );
 
-  const distance = refreshing ? REST : pull;
+  const distance = refreshing ? DISC_OFFSET : pull;
   return (
     <View ref={box} style={[styleWithout(/^padding/, style), styles.box, pull > 0 && styles.pulled]}>
       {children && cloneElement(children, { style: styleWithout(/^(margin|opacity)/, children.props.style) })}
@@ -50,8 +50,8 @@ export function RefreshControl({
           styles.disc,
           pull === 0 && styles.sliding,
           {
-            top: progressViewOffset - DISC,
-            opacity: Math.min(distance / REST, 1),
+            top: progressViewOffset - DISC_SIZE,
+            opacity: Math.min(distance / DISC_OFFSET, 1),
             transform: [{ translateY: distance }],
           },
         ]}
@@ -60,7 +60,7 @@ export function RefreshControl({
           <LoadingSpinner
             size={20}
             displayLogo={false}
-            secondaryColor={pull > 0 && pull < REACH ? undefined : designSystem.colors.gray3}
+            secondaryColor={pull > 0 && pull < REFRESH_DISTANCE ? undefined : designSystem.colors.gray3}
           />
         ) : null}
       </View>
@@ -75,9 +75,9 @@ const styles = StyleSheet.create({
     position: "absolute",
     alignSelf: "center",
     justifyContent: "center",
-    width: DISC,
-    height: DISC,
-    borderRadius: DISC / 2,
+    width: DISC_SIZE,
+    height: DISC_SIZE,
+    borderRadius: DISC_SIZE / 2,
     backgroundColor: designSystem.colors.gray5,
     pointerEvents: "none",
   },

@@ -65,7 +65,7 @@ test("the primary button waits for its action, which runs once", async () => {
   expect(handleSecondaryPress).not.toHaveBeenCalled();
 });
 
-test("two presses at once start the action once, and close the sheet", async () => {
+test("two simultaneous presses run the action once and close the sheet", async () => {
   const handlePress = jest.fn(() => new Promise(() => {}));
   await act(() => alerts.showInfoSheet({ title: "Sure?", buttonLabel: "Yes", handlePress }));
   await wait(150);
@@ -78,13 +78,13 @@ test("two presses at once start the action once, and close the sheet", async () 
   expect(screen.queryByText("Sure?")).toBeNull();
 });
 
-test("a toast is read out, once", async () => {
+test("a toast is announced to screen readers once", async () => {
   const say = jest.spyOn(AccessibilityInfo, "announceForAccessibility");
   for (const message of ["Copied", "Copied", "Sent"]) await act(() => alerts.showToast({ message }));
   expect(say.mock.calls).toEqual([["Copied"], ["Sent"]]);
 });
 
-test("a toast stays its whole time after the last call with its message", async () => {
+test("showing the same toast again restarts its timer", async () => {
   await act(() => alerts.showToast({ message: "Copied" }));
   await wait(1500);
   await act(() => alerts.showToast({ message: "Copied" }));

@@ -12,8 +12,8 @@ import { ClosingKeys } from "./useClosingKeys";
 import { useModals } from "./useModals";
 
 /**
- * Renders the sheets that `appSheet` functions open. When the session expires, it closes them and all others of the
- * host around it. The sheets of its children have a host of their own.
+ * Renders the sheets that `appSheet` functions open. When the session expires, it closes them and all other sheets of the
+ * surrounding `SheetHost`. Sheets inside `children` get a separate host.
  */
 export function AppSheets({ children }: PropsWithChildren) {
   const [requests, setRequests] = useState<readonly SheetRequest[]>([]);
@@ -30,13 +30,13 @@ export function AppSheets({ children }: PropsWithChildren) {
   );
 
   const { dismissHost } = useModals();
-  const leave = useEffectEvent(() => {
+  const closeOnExpiry = useEffectEvent(() => {
     if (!currentUser.sessionHasExpired()) return;
     // Sheets whose code is still loading are dropped too, so that the next user sees none of them.
     const previous = new Set(requests);
     dismissHost(() => setRequests((all) => all.filter((request) => !previous.has(request))));
   });
-  useEffect(() => currentUser.subscribe(() => leave()), []);
+  useEffect(() => currentUser.subscribe(() => closeOnExpiry()), []);
 
   return (
     <>
@@ -54,10 +54,10 @@ export function AppSheets({ children }: PropsWithChildren) {
 
 function AppSheet({ request, cancel }: { request: SheetRequest; cancel: () => void }) {
   const modalRef = useRef<SheetHandle>(null);
-  const followed = useRef<SheetRequest>(null);
-  const follow = () => {
-    if (followed.current === request) return;
-    followed.current = request;
+  const appliedRequest = useRef<SheetRequest>(null);
+  const applyRequest = () => {
+    if (appliedRequest.current === request) return;
+    appliedRequest.current = request;
     if (request.opens) modalRef.current?.present();
     else modalRef.current?.dismiss();
   };
@@ -79,7 +79,7 @@ function AppSheet({ request, cancel }: { request: SheetRequest; cancel: () => vo
       )}
     >
       <request.Sheet modalRef={modalRef} params={request.params} />
-      <AfterMount run={follow} />
+      <AfterMount run={applyRequest} />
     </AsyncBoundary>
   );
 }

@@ -13,7 +13,8 @@ export function useModals() {
       /** Closes every open sheet of the app. What follows, such as a navigation, belongs in `afterClosed`. */
       dismissAll: (afterClosed?: () => void) => stack.dismissAll(() => true, afterClosed),
       /** Closes every open sheet that the user could dismiss, before something else opens. */
-      makeWay: (afterClosed: () => void) => stack.dismissAll(({ isPersistent }) => !isPersistent, afterClosed),
+      dismissAllDismissible: (afterClosed: () => void) =>
+        stack.dismissAll(({ isPersistent }) => !isPersistent, afterClosed),
       /** Closes every open sheet of the nearest host only. */
       dismissHost: (afterClosed?: () => void) => stack.dismissAll((sheet) => sheet.host === host, afterClosed),
     }),

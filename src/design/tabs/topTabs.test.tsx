@@ -5,7 +5,7 @@ import { createTopTabs, TOP_TAB_BAR_CONFIG } from "./topTabs";
 
 const Tab = createTopTabs();
 
-test("tabs lie side by side before the first layout is measured", async () => {
+test("tabs are side by side before the first layout", async () => {
   await render(
     <NavigationContainer>
       <Tab.Navigator screenOptions={{ ...TOP_TAB_BAR_CONFIG, lazy: true }}>

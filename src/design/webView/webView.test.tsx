@@ -36,7 +36,7 @@ test.each<[string, string, string[], number]>([
   expect(logs.map(({ msg }) => msg)).toEqual(Array(errors).fill("ModalWebView-onMessage"));
 });
 
-test("a page shares through the system, where dismissing is no failure", async () => {
+test("a page can open the system's share sheet, and dismissing that is no error", async () => {
   const data = JSON.stringify({ type: "CALL_NATIVE_SHARE", payload: { message: "Join me" } });
   await handleWebviewMessage({ nativeEvent: { data, url: ownPage } });
   expect(recordedCalls("share")[0]?.parameters).toEqual([{ message: "Join me", failOnCancel: false }]);

@@ -7,7 +7,10 @@ import type { BuildInfo } from "./types";
 export function getBuildInfo(): BuildInfo {
   const module: Partial<NativeModules["InfoModule"] & BuildInfo> | null = findNativeModule("InfoModule");
   if (!module) {
-    warnOnce("InfoModule", "[InfoModule] This build has no such native module; its settings name the environment.");
+    warnOnce(
+      "InfoModule",
+      "[InfoModule] This build has no such native module; reading the environment from the build's settings.",
+    );
     return { env: process.env.EXPO_PUBLIC_ENVIRONMENT, appVersion: nativeApplicationVersion ?? undefined };
   }
   // Depending on its architecture, a module has its constants behind `getConstants` or as plain properties.

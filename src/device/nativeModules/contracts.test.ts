@@ -11,7 +11,7 @@ const { TypeScriptParser } = jest.requireActual<{ TypeScriptParser: new () => { 
 
 const folder = "src/device/nativeModules/contracts";
 
-test("every native module of the README's table has a contract, and no other", () => {
+test("the README's table lists exactly the native modules that have a contract", () => {
   const readme = readFileSync("README.md", "utf8");
   const rows = readme.slice(readme.indexOf("| Native module")).split("\n\n")[0] ?? "";
   const named = Array.from(

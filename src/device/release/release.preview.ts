@@ -1,3 +1,3 @@
 import type { Release } from "./types";
 
-export const release: Release = { startNewest: async () => false };
+export const release: Release = { reloadIfOutdated: async () => false };

@@ -27,9 +27,9 @@ const holdsInput = () =>
   [...document.querySelectorAll("iframe")].some(isOpenPage);
 
 export const release: Release = {
-  async startNewest({ keepsInput }) {
+  async reloadIfOutdated({ keepInput }) {
     try {
-      if (keepsInput && holdsInput()) return false;
+      if (keepInput && holdsInput()) return false;
       const running = scriptsIn(document);
       // During a deployment, or from a cache, the server may send the old page again.
       if (sessionStorage.getItem(RELOADED_FROM) === running || !(await isOutdated())) return false;

@@ -2,7 +2,7 @@
 export type Release = {
   /**
    * Reloads the page if the server has another release, at most once for each release. Returns whether the page is about to
-   * reload. With `keepsInput` it doesn't reload a page with typed text or an open payment page.
+   * reload. With `keepInput` it doesn't reload a page with typed text or an open payment page.
    */
-  startNewest(options: { keepsInput: boolean }): Promise<boolean>;
+  reloadIfOutdated(options: { keepInput: boolean }): Promise<boolean>;
 };

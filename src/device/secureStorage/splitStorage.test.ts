@@ -29,7 +29,7 @@ function setUp() {
   return { system, notes, storage: createSplitStorage(system, notes) };
 }
 
-test("long values with any letters come back whole, the last one saved wins, and nothing old stays", async () => {
+test("long values with any characters are restored, and saving again replaces all their parts", async () => {
   const { system, storage } = setUp();
   await Promise.all([storage.setItem("session", longText("a")), storage.setItem("session", longText("b"))]);
   expect(await storage.getItem("session")).toBe(longText("b"));
@@ -40,7 +40,7 @@ test("long values with any letters come back whole, the last one saved wins, and
   expect(await storage.getItem("session")).toBeNull();
 });
 
-test("an interrupted save leaves the value before it", async () => {
+test("an interrupted save keeps the previous value", async () => {
   const { system, storage } = setUp();
   await storage.setItem("session", longText("before"));
   system.stopAfter(2);

@@ -36,7 +36,7 @@ test.each<[string, () => Storage | undefined]>([
   expect(storage.getItem("pick")).toBeNull();
 });
 
-test("a value that didn't fit leaves no older one for the next start", () => {
+test("if a value exceeds the quota, the next start doesn't find the older one", () => {
   const page = fullPage();
   createPageStorage(() => page).setItem("pick", "new");
   expect(createPageStorage(() => page).getItem("pick")).toBeNull();

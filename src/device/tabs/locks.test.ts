@@ -8,7 +8,7 @@ describe.each([
   ["a phone", createLock(lockInPage)],
   ["a browser", otherTabs.withLock],
 ])("on %s", (place, withLock) => {
-  test("work under the same lock runs one after the other, also after a failure", async () => {
+  test("tasks with the same lock run one at a time, even after a failure", async () => {
     const seen: string[] = [];
     const work = (title: string) => async () => {
       seen.push(`${title} begins`);
@@ -23,7 +23,7 @@ describe.each([
     expect(seen).toEqual(["first begins", "first ends", "second begins", "second ends"]);
   });
 
-  test("work that throws before it returns a promise releases its lock", async () => {
+  test("a task that throws synchronously releases its lock", async () => {
     const broken = () => {
       throw new Error("broken");
     };
@@ -31,7 +31,7 @@ describe.each([
     await expect(withLock(place, async () => "free")).resolves.toBe("free");
   });
 
-  test("work that has waited too long never starts, and doesn't block the others", async () => {
+  test("a task that has waited too long never starts, and doesn't block the others", async () => {
     const late = jest.fn(() => Promise.resolve());
     let end = () => {};
     const long = withLock(place, () => new Promise<void>((resolve) => (end = resolve)));

@@ -3,7 +3,7 @@ import { createService } from "./service";
 
 type Messenger = { tell(text: string): void; ask(): Promise<{ value?: unknown; error?: Error }> };
 
-test("a service that fails breaks no caller, returns the error, and is logged once", async () => {
+test("a failing service returns its error instead of throwing, and is logged once", async () => {
   const logged: string[] = [];
   // The log sends to the failing service itself, which must not end in a loop.
   onWarning(({ message }) => {

@@ -12,7 +12,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 const picksColor = designSystem.colors.purple2;
 const sportsbookColor = "#F8E0FF";
 
-const Mark = ({ color, children }: { color: string; children?: ReactNode }) => (
+const Dot = ({ color, children }: { color: string; children?: ReactNode }) => (
   <Drawing width={8} height={8} viewBox="0 0 8 8">
     <Circle cx={4} cy={4} r={4} fill={color} />
     {children}
@@ -32,7 +32,7 @@ const Stripes = () => (
   </>
 );
 
-const Entry = ({ mark, label }: { mark: ReactNode; label: string }) => (
+const LegendItem = ({ mark, label }: { mark: ReactNode; label: string }) => (
   <Row alignItems="center" gap="s8">
     {mark}
     <Text variant="bodySmall">{label}</Text>
@@ -50,13 +50,13 @@ export function StateAvailability() {
   return (
     <Box alignItems="center" gap="s16" paddingVertical="s16">
       <Row gap="s24">
-        <Entry mark={<Mark color={picksColor} />} label={t("picks")} />
-        <Entry mark={<Mark color={sportsbookColor} />} label={t("sportsbook")} />
-        <Entry
+        <LegendItem mark={<Dot color={picksColor} />} label={t("picks")} />
+        <LegendItem mark={<Dot color={sportsbookColor} />} label={t("sportsbook")} />
+        <LegendItem
           mark={
-            <Mark color={picksColor}>
+            <Dot color={picksColor}>
               <Stripes />
-            </Mark>
+            </Dot>
           }
           label={t("both")}
         />

@@ -7,7 +7,7 @@ import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { unread } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/shape";
 import { remove } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import { isUserBlockedError } from "../../frame/blockedAccount";
@@ -83,7 +83,7 @@ async function createPlayerAccount() {
 /** The account service records when and where the user signs in. If that fails, the user is signed in anyway. */
 async function recordLogin() {
   try {
-    await morvane.post(path`/auth/user/record-login`, unread);
+    await morvane.post(path`/auth/user/record-login`, ignoreBody);
   } catch (error) {
     if (!(error instanceof GenericError)) throw error;
     logger.warn("[Record Login]", "Error recording login location", error);

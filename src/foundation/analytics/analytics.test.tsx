@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test("the catalogue is complete", () => {
+test("the list of events is complete", () => {
   const names = Object.values(AnalyticsEvent);
   expect([names.length, new Set(names).size]).toEqual([195, 192]);
 });
@@ -42,7 +42,7 @@ test.each<[Product, string, string | undefined]>([
   [Product.None, AnalyticsEvent.WALLET_DEPOSIT, undefined],
   [Product.Sportsbook, "e".repeat(32), `betting_${"e".repeat(32)}`],
   [Product.Sportsbook, "e".repeat(33), undefined],
-])("with the wallet %s, %s goes out as %s", (product, event, name) => {
+])("with the wallet %s, %s is sent as %s", (product, event, name) => {
   activeWallet.getProduct = () => product;
   KivoAnalytics.trackProductEvent(event as ProductEvent);
   KivoAnalytics.trackEvent(AnalyticsEvent.CONFIRM_CANCEL_ENTRY_TIMEOUT);
@@ -63,7 +63,7 @@ test("an event is sent without secrets and undefined values, but with its ids", 
   ]);
 });
 
-test("advertisers see the user only while tracking is permitted, as last read", async () => {
+test("advertising consent follows the tracking permission, which is read again on resume", async () => {
   phone.set({ allowsTracking: false });
   const { result, unmount } = await renderHook(useTrackingEnabled);
   await settle();
@@ -84,7 +84,7 @@ test("advertisers see the user only while tracking is permitted, as last read", 
   expect(sent("analytics")).toEqual([consent(false), consent(true)]);
 });
 
-test("the customer-data platform learns who the user is, but never the national id", async () => {
+test("the customer-data platform identifies the user, but never gets the national id", async () => {
   await notifyRudderStackUserLogin({ userId: "u1", email: "a@b.c" });
   trackRudderStackEvent("Triggered KYC Success", { username: "ann", national_id: "123456789", context: "own" });
   trackRG.depositLimitAddScreen("DAY Deposit Limit", { amount: 10, eventType: "FTD" });
@@ -115,7 +115,7 @@ test("services get the user at sign-in, and forget them at sign-out", () => {
   expect(ids.map(([, id]) => id)).toEqual(["ann", null, "bob", null]);
 });
 
-test("services that hang block nothing", async () => {
+test("a service that never answers blocks nothing", async () => {
   jest.useFakeTimers();
   jest.spyOn(attribution, "getInstallId").mockImplementation(never);
   jest.spyOn(marketing, "getInitialPushPayload").mockImplementation(never);
@@ -128,7 +128,7 @@ test("services that hang block nothing", async () => {
   expect(sent("customerData")).toEqual([["track", "Submitted Entry Successful", { amount: 5 }]]);
 });
 
-test("the customer-data platform starts with the state's settings, and not without", async () => {
+test("the customer-data platform starts only with complete settings", async () => {
   const start = async (enabled: boolean, keyValuePairs: Record<string, Record<string, string>>) => {
     const jurisdictionSettings = { globalSettings: { keyValuePairs } };
     providePort(currentJurisdiction, fixedSource({ product: Product.None, jurisdictionSettings }));
@@ -149,7 +149,7 @@ test.each<[string | null, string | null | Error, boolean]>([
   ["i1", "i1", false],
   [null, null, false],
   ["i1", new Error("offline"), false],
-])("install %s, known to the back end as %s: told is %s", async (installId, known, isTold) => {
+])("install %s, stored by the back end as %s: an update is sent: %s", async (installId, known, isTold) => {
   phone.set({ installId });
   currentUser.getAuthUserConfig = async () => {
     if (known instanceof Error) throw known;
@@ -162,7 +162,7 @@ test.each<[string | null, string | null | Error, boolean]>([
   expect(fetched.mock.calls).toEqual(calls);
 });
 
-test("campaign links are opened when they are resolved", async () => {
+test("campaign links open once they are resolved", async () => {
   const taken = jest.fn();
   appLinks.setOneLinkData = taken;
   await initAppsFlyer();
@@ -180,7 +180,7 @@ test("the tracking permission is requested as attribution starts, when no other 
   expect(sent("advertisingId")).toEqual([["requestTracking"]]);
 });
 
-test("leaving the app reports the sportsbook's bet slip, only there", async () => {
+test("moving to the background reports the bet slip, but only in the sportsbook", async () => {
   const navigationRef = { isReady: () => true, getCurrentRoute: () => ({ name: "BetSlip" }) };
   await renderHook(() => null, {
     wrapper: ({ children }) => <AnalyticsWrapper navigationRef={navigationRef}>{children}</AnalyticsWrapper>,

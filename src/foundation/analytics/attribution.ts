@@ -4,7 +4,7 @@ import { CONSTANTS } from "../config/constants";
 import { logger } from "../logging/logger";
 import { path } from "../rest/fields";
 import { morvane } from "../rest/morvane";
-import { unread } from "../rest/shape";
+import { ignoreBody } from "../rest/shape";
 import { currentUser } from "../user";
 import { isFailure } from "./parts/results";
 import { requestTrackingPermission } from "./trackingPermission";
@@ -32,7 +32,7 @@ export async function initAppsFlyer() {
 }
 
 const postUserAttributes = ({ appsFlyerId }: { appsFlyerId: string }) =>
-  morvane.put(path`/auth/user/user-attributes`, unread, { json: { appsflyer_id: appsFlyerId } });
+  morvane.put(path`/auth/user/user-attributes`, ignoreBody, { json: { appsflyer_id: appsFlyerId } });
 
 /** Sends this install's id to the back end, unless it has it already. */
 export async function checkAppsFlyerId() {

@@ -21,14 +21,14 @@ test("reads all pages of a query, and escapes its values", async () => {
   expect(asked.at(-1)?.searchParams.get("q")).toBe('[[in(document.id,["a","b\\""])]]');
 });
 
-test("a document that doesn't exist is a failure, and no ids are no documents", async () => {
+test("a missing document is an error, and an empty list of ids returns no documents", async () => {
   publish();
   await expect(prismicClient.getByUID("faq", "", record({}))).rejects.toThrow("no document");
   expect(asked.at(-1)?.searchParams.get("q")).toBe('[[at(document.type,"faq")][at(my.faq.uid,"")]]');
   expect(await prismicClient.getAllByIDs([], record({}))).toEqual([]);
 });
 
-test("successive reads request the published ref once", async () => {
+test("successive reads share one request for the published ref", async () => {
   publish("a");
   await prismicClient.getByUID("promohub", "a", record({}));
   asked.length = 0;

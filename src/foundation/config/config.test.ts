@@ -41,7 +41,7 @@ afterEach(() => {
   Object.assign(globalThis, { document: undefined, location: undefined });
 });
 
-test("before the environment is known, a read logs that and returns production's value", () => {
+test("reading a setting before the environment is known returns production's value and logs an error", () => {
   expect(ENV).toBeUndefined();
   expect(URLS.MORVAN_API_URL).toBe("https://live.test/api/v3");
   expect(logs[0]?.msg).toBe("Calling URLS.MORVAN_API_URL before setEnv()! Fallback to PROD value !");
@@ -93,12 +93,12 @@ test("the tables follow the environment", () => {
   expect(getWebDomain()).toBe("https://candidate.test");
 });
 
-test("a setting that the build lacks is empty, and reported once", () => {
+test("a missing setting is empty, and logged once", () => {
   expect([CONSTANTS.BRAZE_WEB_API_KEY, CONSTANTS.BRAZE_WEB_API_KEY]).toEqual(["", ""]);
   expect(logs.filter(({ msg }) => msg.includes("no setting BRAZE_WEB_API_KEY"))).toHaveLength(1);
 });
 
-test("sign-in leads back to the web client's page, or to the phone's fixed address", () => {
+test("the sign-in redirects to the web client's page, or to the app's fixed URL", () => {
   expect(getAuthRedirectURI(true)).toBe("https://identity.test/.well-known/openid-configuration");
   openPage("https://play.test/lobby?tab=1");
   expect(getAuthRedirectURI(false)).toBe("https://play.test/login");

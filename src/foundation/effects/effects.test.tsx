@@ -21,7 +21,7 @@ function Worker({ useWork }: { useWork: () => void }) {
   return null;
 }
 
-describe("returns to the foreground", () => {
+describe("resume effects", () => {
   type Screens = { First: undefined; Second: undefined };
   const Stack = createStackNavigator<Screens>();
   const navigation = createNavigationContainerRef<Screens>();
@@ -41,7 +41,7 @@ describe("returns to the foreground", () => {
       </NavigationContainer>,
     );
 
-  test("run a focused screen's effect once each, after undoing the return before", async () => {
+  test("run once for each return to a focused screen, after the previous cleanup", async () => {
     const events: string[] = [];
     const effect = () => {
       const run = events.filter((event) => event.startsWith("run")).length + 1;
@@ -63,7 +63,7 @@ describe("returns to the foreground", () => {
     expect(events).toHaveLength(6);
   });
 
-  test("run a delayed effect at once, a read of the focused screen, and the app's own effect under any screen", async () => {
+  test("run immediately on resume, but for covered screens only the app's own do", async () => {
     jest.useFakeTimers();
     const delayed = jest.fn();
     const ofTheApp = jest.fn();
@@ -126,10 +126,10 @@ test("work runs once for each opening of a screen, even if the screen remounts",
   expect(place.mock.calls).toEqual([[1], [5]]);
 });
 
-describe("work that can be cancelled", () => {
+describe("a cancelable promise", () => {
   const settled = () => new Promise(process.nextTick);
 
-  test("hands on its value and its failure", async () => {
+  test("resolves and rejects like the original", async () => {
     await expect((async () => await CancelablePromise.from(Promise.resolve(5)))()).resolves.toBe(5);
     await expect((async () => await CancelablePromise.from(Promise.reject("no")))()).rejects.toBe("no");
   });
@@ -137,7 +137,7 @@ describe("work that can be cancelled", () => {
   test.each([
     ["succeeds", () => Promise.resolve(5)],
     ["fails", () => Promise.reject(new Error("no"))],
-  ])("never lets its callers go on when it %s after being cancelled", async (_, start) => {
+  ])("never calls back when it %s after being cancelled", async (_, start) => {
     const work = CancelablePromise.from<unknown>(start());
     const goOn = jest.fn();
     work.then(goOn, goOn);

@@ -1,6 +1,6 @@
 import { useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent, useState } from "react";
-import { clearWithUser, UserLeftError } from "../stores/userData";
+import { clearWithUser, SignedOutError } from "../stores/userData";
 
 type Settled<Result> = Promise<PromiseSettledResult<Result>>;
 type Work<Args extends unknown[], Result> = (...args: Args) => Promise<Result>;
@@ -16,7 +16,7 @@ export function oncePerScreen<Args extends unknown[], Result>(work: Work<Args, R
   // The next user must neither see the result nor start the work again.
   clearWithUser(() => {
     for (const opening of openings.keys())
-      openings.set(opening, Promise.resolve({ status: "rejected", reason: new UserLeftError() }));
+      openings.set(opening, Promise.resolve({ status: "rejected", reason: new SignedOutError() }));
   });
 
   return (opening: string, ...args: Args) => {

@@ -1,6 +1,6 @@
 import { useIsFocused } from "@react-navigation/native";
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
-import { UserLeftError } from "../stores/userData";
+import { SignedOutError } from "../stores/userData";
 
 /** Ignores calls while one is running. Stops quietly when the user has signed out. */
 export function useAsyncAction<Args extends unknown[]>(action: (...args: Args) => Promise<void>) {
@@ -15,7 +15,7 @@ export function useAsyncAction<Args extends unknown[]>(action: (...args: Args) =
     try {
       await action(...args);
     } catch (error) {
-      if (!(error instanceof UserLeftError)) throw error;
+      if (!(error instanceof SignedOutError)) throw error;
     } finally {
       isBusy.current = false;
       setIsRunning(false);

@@ -83,7 +83,7 @@ test("reads that are rejected together share one token refresh and are repeated 
   expect(requests).toHaveLength(4);
 });
 
-test("a guest's refused read reaches the screen", async () => {
+test("a guest's unauthorized query fails without a retry", async () => {
   signIn("", true);
   const read = buildGraphqlClient().query(Balance, {}).toPromise();
   await settle();
@@ -112,7 +112,7 @@ test("a previous user's request is never sent with the next one's token", async 
   expect(sent()).toEqual(["Create t1", "Create "]);
   await requests[1].answer({ create: "done" });
   expect((await create).data).toBeUndefined();
-  expect((await create).error?.message).toContain("user has left");
+  expect((await create).error?.message).toContain("user signed out");
 });
 
 function ShownBalance() {

@@ -31,8 +31,8 @@ const fetchWithTimeout: typeof fetch = async (address, request) => {
 
 /** Creates a client of the Picks API for the current user. */
 export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions = {}) {
-  const { userExchange, isStillHere, clearResults } = createUserExchange();
-  const token = () => (isStillHere() ? accessToken() : "");
+  const { userExchange, isSameUser, clearResults } = createUserExchange();
+  const token = () => (isSameUser() ? accessToken() : "");
   let rejectedToken = "";
 
   const authentication = authExchange(async ({ appendHeaders }) => {
@@ -40,7 +40,7 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
     return {
       addAuthToOperation: (operation) => appendHeaders(operation, { Authorization: token() }),
       didAuthError({ response }, { context }) {
-        if (response?.status !== 401 || !isStillHere() || currentUser.getState().guest) return false;
+        if (response?.status !== 401 || !isSameUser() || currentUser.getState().guest) return false;
         logger.info("Session expired...");
         const { headers } = context.fetchOptions as { headers: Record<string, string> };
         rejectedToken = headers.Authorization;

@@ -26,7 +26,7 @@ async function hearNews(news: jest.Mock) {
   expect(news).toHaveBeenCalled();
 }
 
-test("news come again after every kind of loss, and screens learn that they missed some", async () => {
+test("subscriptions recover from every kind of failure, and screens learn that they missed updates", async () => {
   const news = jest.fn();
   const onReturn = jest.fn();
   onReconnected(onReturn);

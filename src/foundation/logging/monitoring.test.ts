@@ -21,7 +21,7 @@ test("each opened route is one view, however often its state changes", () => {
   ]);
 });
 
-test("an action carries no secret", () => {
+test("a reported action contains no secrets", () => {
   trackRUMAction("share-entry", { entryId: "E1", geo_token: "opaque" });
   expect(recordedCalls("monitoring")[0]?.parameters).toEqual([
     "share-entry",

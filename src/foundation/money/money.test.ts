@@ -11,7 +11,7 @@ test.each([
   [9_999_999_999.99, 999_999_999_999],
 ])("%p dollars are %p cents", (dollars, cents) => expect(toCents(dollars)).toBe(cents));
 
-test("every cent comes back from dollars as it was", () => {
+test("converting cents to dollars and back is exact", () => {
   for (let cents = -100_000; cents < 100_000; cents++) {
     if (toCents(toDollars(cents)) !== cents || toFraction(toDollars(cents)) !== toDollars(cents))
       throw new Error(`${cents}`);

@@ -1,7 +1,7 @@
 import { fixedSource, providePort } from "../ports";
 import { GenericError } from "../rest/errors";
 import { clearAllKeysWithExceptions, save } from "../storage/storage";
-import { clearUserData, UserLeftError } from "../stores/userData";
+import { clearUserData, SignedOutError } from "../stores/userData";
 import { currentUser } from "../user";
 import { repetitions } from "./activity";
 import { findOutcome, moveMoney } from "./moveMoney";
@@ -410,7 +410,7 @@ test("an app that crashes before it has noted the outcome finds it again", async
 });
 
 test("a payment is forgotten when its user signs out", async () => {
-  const left = expect(moveMoney(aDeposit("lost after"))).rejects.toThrow(UserLeftError);
+  const left = expect(moveMoney(aDeposit("lost after"))).rejects.toThrow(SignedOutError);
   clearUserData();
   await clearAllKeysWithExceptions();
   await jest.advanceTimersByTimeAsync(minute);

@@ -93,7 +93,7 @@ const runAttempt = <Effect>(
 
 /**
  * Everything that moves money must go through here. One intent is one payment, whatever the network does: after a lost answer, and
- * before every new request, this searches for what an earlier request has done. Fails only with a `UserLeftError`.
+ * before every new request, this searches for what an earlier request has done. Fails only with a `SignedOutError`.
  */
 export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect>> {
   const { foundWithin = 0, repeatedAfter, takeBack, mayBeEcho } = movement;

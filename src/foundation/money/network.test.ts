@@ -93,7 +93,7 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
     log.push(`${kind.name}: ${[...told, crashes && "crash", leaves && "another user"].filter(Boolean).join(", ")}`);
 
     if (leaves) {
-      expect(new Set(told)).toEqual(new Set(["UserLeftError"]));
+      expect(new Set(told)).toEqual(new Set(["SignedOutError"]));
       await jest.advanceTimersByTimeAsync(5000);
       return fulfil(kind, log);
     }

@@ -1,7 +1,7 @@
 import { exclusion } from "../exclusion";
 import { logger } from "../logging/logger";
 import { GenericError } from "../rest/errors";
-import { askForThisUser, UserLeftError } from "../stores/userData";
+import { askForThisUser, SignedOutError } from "../stores/userData";
 import { findOutcome, untilNoneRunning } from "./moveMoney";
 import {
   dropExpired,
@@ -46,7 +46,7 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
       } else await pending.noteTold(toldAs[shown]);
     }
   } catch (error) {
-    if (!(error instanceof UserLeftError)) throw error;
+    if (!(error instanceof SignedOutError)) throw error;
   }
 }
 
@@ -135,7 +135,7 @@ export async function notifyOfOutcomes(canShow: () => boolean) {
     const left = await listPendingIntents(ask);
     return left.some(({ intent: [kind] }) => kind in outcomeNotifiers);
   } catch (error) {
-    if (error instanceof UserLeftError) return false;
+    if (error instanceof SignedOutError) return false;
     logger.warn("[Money]", "The outcomes of payments can't be found", error);
     return true;
   }

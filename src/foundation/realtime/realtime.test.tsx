@@ -143,7 +143,7 @@ test("public channels keep working without a token, and when an expired one can'
   }
 });
 
-test("a subscription may come before the connection, and outlives a change of the user", async () => {
+test("subscriptions made before the connection work, and survive a change of user", async () => {
   const service = new AblyService(CONSTANTS.ABLY_API_KEY);
   const listener = service.subscribePublic("market:{marketId}", { marketId: "3" }, "odds_update", receive("odds"));
   service.subscribeAuth("bet_group_update", receive("private"));

@@ -13,7 +13,7 @@ const answerWith = (values: Record<string, string | null> | null) =>
   service.mockResolvedValueOnce(Response.json(values));
 const mountScreen = () => act(async () => void (await renderHook(useFetchAndActivateFirebaseRemoteConfigs)));
 
-test("values read as unset until a fetch has succeeded, and stay after one that fails", async () => {
+test("values are unset until a fetch succeeds, and a failed fetch keeps them", async () => {
   service.mockRejectedValueOnce(new Error("offline"));
   await mountScreen();
   const unset = getRemoteConfigByKey(Keys.FANTASY_MIN_ENTRY_AMOUNT);

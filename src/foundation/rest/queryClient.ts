@@ -16,8 +16,8 @@ import { GenericError, isErrorResponse } from "./errors";
 async function handleSessionError(error: unknown) {
   if (!isErrorResponse(error) || !Array.isArray(error.error_codes)) return;
   if (error instanceof GenericError && error.isOfFormerToken) return;
-  const isStillHere = watchUser();
-  const isSignedIn = () => isStillHere() && !currentUser.getState().guest;
+  const isSameUser = watchUser();
+  const isSignedIn = () => isSameUser() && !currentUser.getState().guest;
   try {
     if (error.error_codes.includes("keycloak_token_invalid") && isSignedIn()) await currentUser.refreshSession();
     if (error.error_codes.includes("keycloak_session_invalid") && isSignedIn()) await currentUser.logout();

@@ -11,7 +11,7 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
     { data: { b1: 12.4, b2: "12.40", b3: null } },
     { b1: 12.4, b2: 12.4, b3: null },
   ],
-  ["a sum below zero", offers, { data: { b1: "-0.5" } }, { b1: -0.5 }],
+  ["a negative number", offers, { data: { b1: "-0.5" } }, { b1: -0.5 }],
   ["no ids", offers, { data: {} }, {}],
   ["one record", record({ data: list }), { data: { content: "a", more: 1 } }, [{ content: "a" }]],
   [
@@ -20,12 +20,17 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
     { data: [{ content: "a" }, { content: "b" }] },
     [{ content: "a" }, { content: "b" }],
   ],
-])("takes %s", (_, shape, answer, data) => expect(shape(answer)).toEqual({ data }));
+])("accepts %s", (_, shape, answer, data) => expect(shape(answer)).toEqual({ data }));
 
 test.each<[string, Shape<unknown>, unknown, string]>([
-  ["an empty text for a number", offers, { data: { b1: " " } }, "answer.data.b1 is not a number"],
-  ["a text that only begins with a number", offers, { data: { b1: "12 USD" } }, "answer.data.b1 is not a number"],
-  ["a number that has no end", offers, { data: { b1: "Infinity" } }, "answer.data.b1 is not a number"],
+  ["an empty string instead of a number", offers, { data: { b1: " " } }, "answer.data.b1 is not a number"],
+  ["a string that only starts with a number", offers, { data: { b1: "12 USD" } }, "answer.data.b1 is not a number"],
+  ["infinity", offers, { data: { b1: "Infinity" } }, "answer.data.b1 is not a number"],
   ["a missing map", offers, {}, "answer.data is not a record"],
-  ["a form that none takes", record({ data: optional(list) }), { data: [{}] }, "answer.data is not of any known kind"],
-])("refuses %s", (_, shape, answer, complaint) => expect(() => shape(answer)).toThrow(complaint));
+  [
+    "a value that matches no alternative",
+    record({ data: optional(list) }),
+    { data: [{}] },
+    "answer.data is not of any known kind",
+  ],
+])("rejects %s", (_, shape, answer, complaint) => expect(() => shape(answer)).toThrow(complaint));

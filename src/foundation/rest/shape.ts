@@ -36,11 +36,11 @@ const fieldsOf = (value: unknown) =>
 export const anything: Shape<unknown> = (value) => value;
 
 /** For requests whose answer isn't needed. */
-export const unread: Shape<void> = () => {};
+export const ignoreBody: Shape<void> = () => {};
 
-/** Parses and validates a body. The shape gets null for an empty one. With `unread` the body needn't even be JSON. */
+/** Parses and validates a body. The shape gets null for an empty one. With `ignoreBody` the body needn't even be JSON. */
 export const readBody = <Value>(body: string, shape: Shape<Value>) =>
-  shape(body && shape !== (unread as Shape<unknown>) ? JSON.parse(body) : null);
+  shape(body && shape !== (ignoreBody as Shape<unknown>) ? JSON.parse(body) : null);
 
 const primitive =
   <Value>(type: "string" | "number" | "boolean"): Shape<Value, Value> =>

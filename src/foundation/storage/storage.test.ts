@@ -12,14 +12,14 @@ test.each([[7], [false], ["text"], [[1, { a: null }]], [null]])("returns %p as i
   expect(await read("value")).toBeNull();
 });
 
-test("a value that can't be read is no value, and stays out of the log", async () => {
+test("a value that can't be parsed is undefined, and isn't logged", async () => {
   await storage.setItem("broken", "{123-45-6789");
   expect(await read("broken")).toBeUndefined();
   expect(logs[0]?.msg).toContain("broken");
   expect(JSON.stringify(logs)).not.toContain("6789");
 });
 
-test("a failing store never fails its callers", async () => {
+test("failures of the device's storage are logged, not thrown", async () => {
   for (const operation of ["setItem", "removeItem", "getAllKeys"] as const)
     jest.spyOn(storage, operation as "setItem").mockImplementation(() => Promise.reject(new Error("disk")));
   const logged = logs.length;
@@ -29,7 +29,7 @@ test("a failing store never fails its callers", async () => {
   expect(logs.length - logged).toBe(4);
 });
 
-test("clearing leaves only what belongs to the device", async () => {
+test("clearing keeps only what belongs to the device rather than the user", async () => {
   const kept = ["Picks_EntryScreen_GameTrackerTooltip", "old.PushPrimer_SkipCount.2"];
   for (const key of [...kept, "session", "jurisdiction-storage", "betslip-storage"]) await save(key, 1);
   await clearAllKeysWithExceptions();

@@ -49,7 +49,7 @@ test.each([
   expect(createFlags().getState()).toMatchObject({ hydrated: true, shown: ["default"] });
 });
 
-test("ends hydrated when the device's store fails", async () => {
+test("is hydrated even if the device's storage fails", async () => {
   jest.spyOn(console, "error").mockImplementation(() => {});
   jest.spyOn(storage, "getItem").mockReturnValue(Promise.reject(new Error("disk")));
   const flags = createFlags();
@@ -58,7 +58,7 @@ test("ends hydrated when the device's store fails", async () => {
   expect(flags.getState()).toMatchObject({ hydrated: true, shown: ["default"] });
 });
 
-test("a change made before the record was read doesn't replace the record", async () => {
+test("a change before hydration doesn't overwrite the stored record", async () => {
   const record = JSON.stringify({ state: { shown: ["stored"] }, version: 2 });
   void storage.setItem("flags", record);
   jest.spyOn(storage, "getItem").mockReturnValueOnce(Promise.resolve(record));
@@ -70,7 +70,7 @@ test("a change made before the record was read doesn't replace the record", asyn
   expect((await stored()).state).toEqual({ shown: ["stored"] });
 });
 
-test("stores throttled fields once a second, and at once with any other change", async () => {
+test("stores throttled fields once a second, or immediately with any other change", async () => {
   jest.useFakeTimers();
   const prices = createPersistedStore<{ price: number; bet: string }>(
     { name: "flags", throttledFields: ["price"] },

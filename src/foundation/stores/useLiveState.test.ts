@@ -2,7 +2,7 @@ import { renderHook } from "@testing-library/react-native";
 import { create } from "zustand";
 import { useLiveState } from "./useLiveState";
 
-test("a row that a list reuses renders its new item at once", async () => {
+test("a recycled row renders its new item immediately", async () => {
   const useNames = create<Record<string, string>>(() => ({ a: "Ann" }));
   const drawn: (string | undefined)[] = [];
   const { rerender } = await renderHook(

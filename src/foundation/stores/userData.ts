@@ -33,30 +33,30 @@ export function watchUser() {
   return () => signOuts === signOutsBefore;
 }
 
-export class UserLeftError extends Error {
-  name = "UserLeftError";
-  message = "The user has left since this was asked for";
+export class SignedOutError extends Error {
+  name = "SignedOutError";
+  message = "The user signed out before the response arrived";
 }
 
 /**
- * Returns the answer, or fails with a `UserLeftError` if the user has signed out in the meantime, so that it isn't stored for the
+ * Returns the answer, or fails with a `SignedOutError` if the user has signed out in the meantime, so that it isn't stored for the
  * next user. Answers to guests are the same for everybody.
  */
 export async function forThisUser<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  const isStillHere = watchUser();
+  const isSameUser = watchUser();
   const isGuest = !currentUser.getState().session;
   const answered = await answer;
-  if (isGuest || isStillHere()) return answered;
-  throw new UserLeftError();
+  if (isGuest || isSameUser()) return answered;
+  throw new SignedOutError();
 }
 
 export type Ask = <Answer>(request: () => Promise<Answer>) => Promise<Answer>;
 
 /** Returns a function that sends requests only while the current user is signed in, and drops answers that arrive later. */
 export function askForThisUser(): Ask {
-  const isStillHere = watchUser();
+  const isSameUser = watchUser();
   const checkUser = () => {
-    if (!isStillHere()) throw new UserLeftError();
+    if (!isSameUser()) throw new SignedOutError();
   };
   return async (request) => {
     checkUser();

@@ -68,7 +68,7 @@ function Screen({ onPress }: { onPress: () => void }) {
   );
 }
 
-test("a component finds the texts of its namespace at once, and puts elements into them", async () => {
+test("a component reads its namespace's texts synchronously, and inserts elements into them", async () => {
   const onPress = jest.fn();
   await render(<Screen onPress={onPress} />);
   expect(screen.getByText(/^Bet, Done, done. You've exceeded our max multiplier limit of <4>&. You/)).toBeOnTheScreen();

@@ -5,7 +5,7 @@ import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { UserLeftError } from "../../foundation/stores/userData";
+import { SignedOutError } from "../../foundation/stores/userData";
 import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
 import { verificationFailedScreen, verificationSuccessScreen } from "../outcome/outcomeScreens";
@@ -42,7 +42,7 @@ async function check() {
     const verdict = toVerdict(verification_success, force_idpv);
     if (verdict !== "failed") return verdict;
   } catch (error) {
-    if (error instanceof UserLeftError) throw error;
+    if (error instanceof SignedOutError) throw error;
   }
   // The lost answer may have been a success. Otherwise the next step depends on the number of failed checks.
   return readVerdict();

@@ -7,7 +7,7 @@ import { useActiveGameMode } from "../slip/useBetslipData";
 
 export type ChosenPlay = { gameMode: GameMode; gameType: GameType };
 
-/** The play that an amount is chosen for: the route's, or else the slip's active one, or else the first that is offered. */
+/** Returns the game mode and type to enter an amount for: the route's, or else the slip's active ones, or else the first on offer. */
 export function useChosenPlay(): ChosenPlay {
   const { params } = useRoute<RouteProp<Routes, "EntryInputAmount">>();
   const active = useActiveGameMode();

@@ -8,9 +8,9 @@ import { ProductConfigKeys } from "../../session/state/stateConfiguration";
 /** An amount in dollars that takes one press. The id is its position, from 1. */
 export type QuickAmount = { id: number; value: number };
 
-const inPlaces = (values: readonly number[]): QuickAmount[] => values.map((value, index) => ({ id: index + 1, value }));
+const withIds = (values: readonly number[]): QuickAmount[] => values.map((value, index) => ({ id: index + 1, value }));
 
-export const DEFAULT_QUICK_AMOUNTS = inPlaces([5, 10, 20, 50]);
+export const DEFAULT_QUICK_AMOUNTS = withIds([5, 10, 20, 50]);
 
 type UserQuickAmounts = {
   /** Empty until the user has chosen some. */
@@ -43,6 +43,6 @@ export function useQuickAmounts(): QuickAmount[] {
   return useMemo(() => {
     const defaults = DEFAULT_QUICK_AMOUNTS.map(({ value }) => value);
     const chosen = ofUser.length ? ofUser.map(({ value }) => value) : ofState ? readAmounts(ofState) : defaults;
-    return inPlaces(hasSheet ? defaults.map((value, index) => chosen[index] ?? value) : chosen.slice(0, 3));
+    return withIds(hasSheet ? defaults.map((value, index) => chosen[index] ?? value) : chosen.slice(0, 3));
   }, [hasSheet, ofUser, ofState]);
 }

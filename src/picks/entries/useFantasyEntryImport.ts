@@ -4,7 +4,7 @@ import { URLS } from "../../foundation/config/urls";
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../foundation/logging/logger";
-import { UserLeftError } from "../../foundation/stores/userData";
+import { SignedOutError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
 import { loggedLink } from "../../frame/links/linkPath";
 import { isSocialShareLink, useLinking } from "../../frame/links/useLinking";
@@ -59,7 +59,7 @@ export function useFantasyEntryImport() {
       const found = id ? await readSharedEntry(id) : undefined;
       if (found && isOpen(found)) return setSharedEntry({ sharedEntry: found, linkId });
     } catch (error) {
-      if (error instanceof UserLeftError) return;
+      if (error instanceof SignedOutError) return;
       logger.warn(LOG_TAG, error);
     }
     showInfoSheet({

@@ -5,8 +5,8 @@ import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { accessToken } from "../../foundation/rest/headers";
 import { restService } from "../../foundation/rest/restService";
-import { unread } from "../../foundation/rest/shape";
-import { UserLeftError } from "../../foundation/stores/userData";
+import { ignoreBody } from "../../foundation/rest/shape";
+import { SignedOutError } from "../../foundation/stores/userData";
 import { currentUser } from "../../foundation/user";
 import type { Refferer } from "../slip/picks";
 
@@ -31,7 +31,7 @@ export const socialLink = {
       return await shortLinks.get(path`/api/link/${shortId}`, LinkSchema);
     } catch (cause) {
       logger.warn("[LinkShare]", "Can not fetch shortlink data.", shortId);
-      if (cause instanceof UserLeftError) throw cause;
+      if (cause instanceof SignedOutError) throw cause;
       throw new Error("Can not fetch shortLink data!", { cause });
     }
   },
@@ -61,7 +61,7 @@ export const socialLink = {
       conversion_entry_id: entryId,
       wager: amount,
     };
-    shortLinks.post(path`/api/link/conversion`, unread, { json }).catch(() => {});
+    shortLinks.post(path`/api/link/conversion`, ignoreBody, { json }).catch(() => {});
   },
 };
 

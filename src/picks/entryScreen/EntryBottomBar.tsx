@@ -25,19 +25,19 @@ import {
   NotifyOnUpdatedPoolEntryDocument,
   type NotifyOnUpdatedPoolEntrySubscription,
 } from "../graphql/documents";
-import type { Board } from "../leaderboards/board";
+import type { Leaderboard } from "../leaderboards/board";
 import { showLeaderboardsModal } from "../leaderboards/leaderboards";
 
-/** Subscribes to the groups that an entry plays in, with their rankings. Empty until they have loaded. */
-function usePools(entryId: string) {
+/** Subscribes to the leaderboards of the groups that an entry plays in. Empty until they have loaded. */
+function useLeaderboards(entryId: string) {
   const client = useSource(graphqlClient, (current) => current);
-  const [pools, setPools] = useState<readonly Board[]>([]);
+  const [leaderboards, setLeaderboards] = useState<readonly Leaderboard[]>([]);
   const newest = useRef(0);
-  const receive = useCallback((news: readonly Board[] | null | undefined) => {
-    const asOf = (news && requestedAt(news)) ?? performance.now();
-    if (!news || asOf < newest.current) return;
+  const receive = useCallback((received: readonly Leaderboard[] | null | undefined) => {
+    const asOf = (received && requestedAt(received)) ?? performance.now();
+    if (!received || asOf < newest.current) return;
     newest.current = asOf;
-    setPools(news);
+    setLeaderboards(received);
   }, []);
 
   const read = useCallback(() => {
@@ -61,7 +61,7 @@ function usePools(entryId: string) {
       ),
     [client, entryId, receive],
   );
-  return pools;
+  return leaderboards;
 }
 
 const LeaderboardIcon = ({ color }: { color: ColorName }) => (
@@ -73,8 +73,8 @@ const LeaderboardIcon = ({ color }: { color: ColorName }) => (
 /** Opens a group entry's leaderboards. Disabled until they have loaded. */
 export function ViewP2pLeaderboardsButton({ id }: { id: string }) {
   const { t } = useTranslation("p2p");
-  const pools = usePools(id);
-  const isDisabled = !pools.length;
+  const leaderboards = useLeaderboards(id);
+  const isDisabled = !leaderboards.length;
   const color = isDisabled ? "gray3" : "gray8";
   return (
     <Button
@@ -94,7 +94,7 @@ export function ViewP2pLeaderboardsButton({ id }: { id: string }) {
           </Text>
         </Row>
       }
-      onPress={() => showLeaderboardsModal(pools)}
+      onPress={() => showLeaderboardsModal(leaderboards)}
     />
   );
 }

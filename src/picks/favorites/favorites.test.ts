@@ -18,7 +18,7 @@ async function open() {
 type Held = Awaited<ReturnType<typeof next>>;
 const tell = (request: Held, data: object) => act(() => request.answer({ data }));
 
-test("favourites are the service's latest answer, and only their user's", async () => {
+test("favourites come from the service's latest response, and never from another user's", async () => {
   const favorites = await open();
   await favorites.add("1");
   expect(requests).toEqual([]); // a guest has none

@@ -42,9 +42,9 @@ let latestAnswered = 0;
 /** Stores the ids, unless the user has signed out or a later request was answered first. */
 async function store(userId: string, answer: Promise<Ids>) {
   const request = ++latestRequest;
-  const isStillHere = watchUser();
+  const isSameUser = watchUser();
   const favoritesIds = await answer;
-  if (!favoritesIds || request < latestAnswered || !isStillHere()) return false;
+  if (!favoritesIds || request < latestAnswered || !isSameUser()) return false;
   latestAnswered = request;
   useFavoritesStore.setState({ favoritesIds, userId });
   return true;

@@ -10,12 +10,12 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
 import { useTranslation } from "../../foundation/texts/texts";
-import type { Board } from "./board";
+import type { Leaderboard } from "./board";
 import { P2pLeaderboardContent } from "./table/P2pLeaderboardContent";
 
 const Tabs = createTopTabs<ParamListBase>();
 
-const BoardsContext = createContext<Record<string, Board>>({});
+const BoardsContext = createContext<Record<string, Leaderboard>>({});
 
 const BoardPage = () => <P2pLeaderboardContent entries={use(BoardsContext)[useRoute().name]?.entries ?? []} />;
 
@@ -25,7 +25,7 @@ function tabWidth(count: number, room: number) {
   return room / Math.min(4, Math.max(1, count));
 }
 
-export type P2pLeaderboardProps = { boards: readonly Board[]; dismissModal: () => void; openFaq: () => void };
+export type P2pLeaderboardProps = { boards: readonly Leaderboard[]; dismissModal: () => void; openFaq: () => void };
 
 export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboardProps) {
   const { t } = useTranslation("p2p");

@@ -9,7 +9,7 @@ import { Modal } from "../../design/sheets/Modal";
 import { designSystem } from "../../design/tokens/designSystem";
 import { stackScreenOptions } from "../../frame/navigation/stackOptions";
 import { P2pFaqModalContent } from "../slipScreen/P2pFaqModal";
-import type { Board } from "./board";
+import type { Leaderboard } from "./board";
 import { P2pLeaderboard, type P2pLeaderboardProps } from "./P2pLeaderboard";
 
 /** Uses the background colour of sheets. */
@@ -49,7 +49,7 @@ export const P2pLeaderboardModalContent = (props: Omit<P2pLeaderboardProps, "ope
   </NavigationIndependentTree>
 );
 
-export default function P2pLeaderboardsModal({ modalRef, params: boards }: SheetProps<readonly Board[]>) {
+export default function P2pLeaderboardsModal({ modalRef, params: boards }: SheetProps<readonly Leaderboard[]>) {
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   return (

@@ -1,5 +1,5 @@
 import type { GetPoolsByEntryIdQuery } from "../graphql/documents";
 
 /** A group that an entry plays in, with the ranking. */
-export type Board = NonNullable<GetPoolsByEntryIdQuery["getPoolsByEntryId"]>[number];
-export type BoardEntry = NonNullable<Board["entries"]>[number];
+export type Leaderboard = NonNullable<GetPoolsByEntryIdQuery["getPoolsByEntryId"]>[number];
+export type LeaderboardEntry = NonNullable<Leaderboard["entries"]>[number];

@@ -15,7 +15,7 @@ function useLeaguesConfigs({ pause = false, requestPolicy = "cache-first" }: Opt
   return useGetAllLeaguesConfigsQuery({ requestPolicy, pause: pause || !isSignedInOrGuest });
 }
 
-/** Returns the leagues available in the user's state, in the configured order. Stored ones are used until the answer. */
+/** Returns the leagues available in the user's state, in the configured order. Until the response arrives, it returns the stored ones. */
 export function useGetOrderedLeagues(pause = false) {
   const [{ data, error, fetching }, refetchLeagues] = useLeaguesConfigs({ pause });
   const lastKnown = useLeagueConfigsStore((state) => state.leagueConfigs);

@@ -17,8 +17,8 @@ import { type FeaturedLineup, sortPicksByProjectionType } from "./featuredLineup
 
 const none: EventV2[] = [];
 
-const steps = {
-  onAsk: () => KivoAnalytics.trackEvent(AnalyticsEvent.SHOW_REPLACE_LINEUP_MODAL),
+const analyticsCallbacks = {
+  onConfirmationShown: () => KivoAnalytics.trackEvent(AnalyticsEvent.SHOW_REPLACE_LINEUP_MODAL),
   onReplace: () => KivoAnalytics.trackEvent(AnalyticsEvent.REPLACE_LINEUP_BUTTON),
   onKeep: () => KivoAnalytics.trackEvent(AnalyticsEvent.KEEP_LINEUP_BUTTON),
   onCopied: triggerHapticFeedback,
@@ -42,7 +42,7 @@ export function PrebuiltLineupCard({ prebuiltLineup, index }: Props) {
   const copyLineup = useCopyLineup();
   const addLineup = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.ADD_PREBUILT_LINEUP, { lineupId: id, position: index + 1 });
-    copyLineup(slipPicks, { entryId: entry.id }, steps);
+    copyLineup(slipPicks, { entryId: entry.id }, analyticsCallbacks);
   };
   return (
     <Box borderRadius="r16" style={styles.card}>

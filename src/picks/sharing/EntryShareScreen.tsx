@@ -10,7 +10,7 @@ import { useModals } from "../../design/sheets/useModals";
 import { isWeb, showScrollIndicator } from "../../device/platform/platform";
 import { useOutcome } from "../../foundation/effects/oncePerScreen";
 import { logger } from "../../foundation/logging/logger";
-import { UserLeftError } from "../../foundation/stores/userData";
+import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Routes } from "../../frame/navigation/routes";
 import { captureCard } from "../../frame/ShareCard";
@@ -49,7 +49,7 @@ export default function EntryShareScreen() {
   };
   const giveUp = useEffectEvent((error: unknown) => {
     logger.warn("EntryShare", error);
-    if (error instanceof UserLeftError || !navigation.isFocused()) return;
+    if (error instanceof SignedOutError || !navigation.isFocused()) return;
     navigation.goBack();
     showToast({ message: t("sharing_failed_msg"), toastType: "warning" });
   });

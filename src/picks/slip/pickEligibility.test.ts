@@ -28,7 +28,7 @@ test.each<[string, BetSlipPick, ReturnType<typeof unvalidated>, PickEligibility]
   ["a pick beyond the validation's limit", aPick("b"), validated([aPick("a")], "REGULAR", 0), "lineup full"],
   ["a pick that only the validation allows", anchor("b"), validated([anchor("a")], "ANCHOR", 1), "fits"],
   [
-    "what the service said of another lineup",
+    "a pick when the validation is for another lineup",
     aPick("c"),
     { ...validated([aPick("a")], "REGULAR", 0), betslip: [aPick("b")] },
     "fits",

@@ -5,9 +5,8 @@ import { useBetslipNavigation } from "../../frame/navigation/useBetslipNavigatio
 import { useBetslipStore } from "./pickSlipStore";
 import type { BetSlipPick, Refferer } from "./picks";
 
-type Steps = {
-  /** Callbacks for analytics. */
-  onAsk?: () => void;
+type Callbacks = {
+  onConfirmationShown?: () => void;
   onReplace?: () => void;
   onKeep?: () => void;
   onCopied?: () => void;
@@ -20,25 +19,25 @@ export function useCopyLineup() {
   const { showInfoSheet } = useAlerts();
   const { dismissAll } = useModals();
   const { navigateToPickslip } = useBetslipNavigation();
-  return (lineup: BetSlipPick[], refferer?: Refferer, steps: Steps = {}) => {
+  return (lineup: BetSlipPick[], refferer?: Refferer, callbacks: Callbacks = {}) => {
     const { betslip, actions } = useBetslipStore.getState();
-    const take = () => {
+    const copy = () => {
       actions.replacePicks(lineup, refferer);
-      steps.onCopied?.();
-      dismissAll(steps.openSlip ?? (() => navigateToPickslip()));
+      callbacks.onCopied?.();
+      dismissAll(callbacks.openSlip ?? (() => navigateToPickslip()));
     };
-    if (!betslip.length) return take();
-    steps.onAsk?.();
+    if (!betslip.length) return copy();
+    callbacks.onConfirmationShown?.();
     showInfoSheet({
       title: t("lineup_update_modal:replace_lineup_title"),
       description: t("lineup_update_modal:replace_lineup_info"),
       buttonLabel: t("lineup_update_modal:replace_lineup"),
       handlePress() {
-        steps.onReplace?.();
-        take();
+        callbacks.onReplace?.();
+        copy();
       },
       secondaryLabel: t("lineup_update_modal:keep_lineup"),
-      handleSecondaryPress: steps.onKeep,
+      handleSecondaryPress: callbacks.onKeep,
     });
   };
 }

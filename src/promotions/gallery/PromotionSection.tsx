@@ -8,7 +8,7 @@ const pictures = ["picks", "sportsbook"].map((name) => ({
   id: name,
   uri: `/services/pictures/launch/${name}.svg`,
   title: `With a picture of ${name}`,
-  description: "What nobody else draws",
+  description: "A description",
 }));
 
 export default function PromotionSection() {

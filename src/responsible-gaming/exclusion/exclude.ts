@@ -3,7 +3,7 @@ import { markAcknowledged } from "../../foundation/money/outcomes";
 import type { PaymentIntent } from "../../foundation/money/types";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { unread } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/shape";
 import { getExclusions } from "../records/limitsHistory";
 
 const HOUR = 3_600_000;
@@ -20,7 +20,7 @@ type Exclusion = {
 };
 
 const updateRGTimeout = ({ selfExcludeHours, selfExcludeType, excludeOnIdPair }: Exclusion) =>
-  morvane.post(path`/auth/user/self-exclude`, unread, {
+  morvane.post(path`/auth/user/self-exclude`, ignoreBody, {
     json: {
       self_exclude_hours: selfExcludeHours,
       self_exclude_type: selfExcludeType,

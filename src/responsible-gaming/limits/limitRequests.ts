@@ -4,8 +4,8 @@ import { AllLimitsSchema, ConfirmationIdsSchema, ConfirmationsSchema } from "../
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
-import { type Shaped, unread } from "../../foundation/rest/shape";
-import { UserLeftError } from "../../foundation/stores/userData";
+import { ignoreBody, type Shaped } from "../../foundation/rest/shape";
+import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { ReadOptions } from "../../session/account/userKeys";
 import { userLimitsKeys } from "../../session/account/userKeys";
@@ -37,7 +37,7 @@ function useLimitRequest<Asked>({ send, isDone, onSuccess }: LimitRequest<Asked>
         await send(asked);
       } catch (error) {
         // The answer may be lost, or the network has repeated the request and the second one was refused.
-        if (error instanceof UserLeftError || !(await isDone(asked))) throw error;
+        if (error instanceof SignedOutError || !(await isDone(asked))) throw error;
       }
     },
     async onSuccess(_, asked) {
@@ -45,7 +45,7 @@ function useLimitRequest<Asked>({ send, isDone, onSuccess }: LimitRequest<Asked>
       onSuccess?.(asked);
     },
     async onError(error) {
-      if (error instanceof UserLeftError) return;
+      if (error instanceof SignedOutError) return;
       showToast({ message: t("simple_error_message"), toastType: "warning" });
       await readLimitsAgain();
     },
@@ -65,7 +65,7 @@ function useLimitRequest<Asked>({ send, isDone, onSuccess }: LimitRequest<Asked>
 type LimitChange = { type: LimitType; duration?: LimitDuration; amount: number };
 
 const sendChange = (change: LimitChange) =>
-  morvane.post(path`/auth/user-limits/limits`, unread, { json: { limits: [change] } });
+  morvane.post(path`/auth/user-limits/limits`, ignoreBody, { json: { limits: [change] } });
 
 /** A looser limit is pending at first. Fails when any limit is unreadable: it may be this one. */
 async function isChanged({ type, duration, amount }: LimitChange) {
@@ -103,7 +103,7 @@ export const hasConfirmationLimitsSelector = (type: LimitType) => (all: Confirma
 type Decision = { user_limit_id: string | number; confirmation_action: "accept" | "reject" };
 
 const sendDecision = (decision: Decision) =>
-  morvane.post(path`/auth/user-limits/confirm-limit`, unread, { json: decision });
+  morvane.post(path`/auth/user-limits/confirm-limit`, ignoreBody, { json: decision });
 
 /** The service lists only undecided changes. Fails when any of them is unreadable: it may be this one. */
 async function isDecided({ user_limit_id }: Decision) {

@@ -3,7 +3,7 @@ import { logger } from "../../foundation/logging/logger";
 import { GenericError, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { unread } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
 
 const LOG_TAG_ACCOUNT_DETAILS_UPDATE = "[Account Details Update]";
@@ -21,7 +21,7 @@ type UserInformationChange = { address: object; code?: string };
 /** Changes the user's details. Fails with the service's reason, or with a general one. */
 export async function updateUserInformation(change: UserInformationChange) {
   try {
-    await morvane.put(path`/auth/user/user-information`, unread, { json: change });
+    await morvane.put(path`/auth/user/user-information`, ignoreBody, { json: change });
   } catch (error) {
     logRefusedUpdate("Error updating user information", error);
     if (error instanceof GenericError && error.message === unexplained(error.status ?? 0))

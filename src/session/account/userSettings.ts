@@ -5,7 +5,7 @@ import { type Source, useSource } from "../../foundation/ports";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
-import { type Shaped, unread } from "../../foundation/rest/shape";
+import { ignoreBody, type Shaped } from "../../foundation/rest/shape";
 import { createSharedQuery } from "../../foundation/rest/sharedQuery";
 import { watchUser } from "../../foundation/stores/userData";
 import { user } from "../user/user";
@@ -60,16 +60,17 @@ export const useUpdateUserSettings = () =>
   useMutation({
     // The requests are sent one after another, so that the last choice wins.
     scope: { id: queryKey.join() },
-    mutationFn: (changes: Partial<UserSettings>) => morvane.put(path`/auth/user/settings`, unread, { json: changes }),
+    mutationFn: (changes: Partial<UserSettings>) =>
+      morvane.put(path`/auth/user/settings`, ignoreBody, { json: changes }),
     async onMutate(changes) {
-      const isStillHere = watchUser();
+      const isSameUser = watchUser();
       await queryClient.cancelQueries({ queryKey });
       const previous = queryClient.getQueryData<UserSettingsBody>(queryKey);
-      if (previous && isStillHere()) queryClient.setQueryData(queryKey, { data: { ...previous.data, ...changes } });
-      return { previous, isStillHere };
+      if (previous && isSameUser()) queryClient.setQueryData(queryKey, { data: { ...previous.data, ...changes } });
+      return { previous, isSameUser };
     },
     onError(_error, _changes, before) {
-      if (before?.previous && before.isStillHere()) queryClient.setQueryData(queryKey, before.previous);
+      if (before?.previous && before.isSameUser()) queryClient.setQueryData(queryKey, before.previous);
     },
     onSettled: () => refetchAfterChange(queryKey),
   });

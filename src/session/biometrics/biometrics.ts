@@ -7,7 +7,7 @@ import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
-import { unread } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/shape";
 import { t } from "../../foundation/texts/texts";
 import { authUserKeys } from "../account/userKeys";
 import { actions } from "../user/actions";
@@ -85,14 +85,14 @@ export async function checkBiometrics(onSuccess: () => void) {
   if (isChecking) return;
   isChecking = true;
   try {
-    if (await isStillHere()) onSuccess();
+    if (await passesBiometricCheck()) onSuccess();
     else void actions.logout();
   } finally {
     isChecking = false;
   }
 }
 
-async function isStillHere() {
+async function passesBiometricCheck() {
   if (user.sessionHasExpired()) return false;
   if ((await isBiometricSupported()).available) return promptBiometrics();
   showAlert(t("account:re_authentication_required"), t("account:re_authentication_required_subtext"));
@@ -103,7 +103,7 @@ const BIOMETRIC_LOG_TAG = "[biometric]: ";
 
 async function setBiometricEnabled(isOn: boolean) {
   try {
-    await morvane.put(path`/auth/user/user-security`, unread, { json: { biometric_enabled: isOn } });
+    await morvane.put(path`/auth/user/user-security`, ignoreBody, { json: { biometric_enabled: isOn } });
   } catch (error) {
     logger.error(BIOMETRIC_LOG_TAG, "Error updating biometric_enabled", error);
     throw error;

@@ -267,7 +267,7 @@ test("a previous user's location proof is never used, whether stored or late", a
   phone.set({ place: "NJ" });
   const ofBob = prove();
   await wait(500);
-  expect(await ofAnn).toMatch("failed: The user has left");
+  expect(await ofAnn).toMatch("failed: The user signed out");
   expect(await ofBob).toBe("proof of NJ");
   expect(requests().at(-1)).toMatchObject({ userId: "bob" });
 });

@@ -192,7 +192,7 @@ test("a sign-in follows the sign-out before it, and a sign-out ends the sign-in 
   expect(user.profile.sub).toBe("bob");
   expect((await start()).user.profile.sub).toBe("bob");
 
-  const overtaken = expect(actions.authorize("code")).rejects.toThrow("came first");
+  const overtaken = expect(actions.authorize("code")).rejects.toThrow("The sign-in was cancelled");
   const exchange = await next("authorization_code");
   const lastSignOut = actions.logout();
   await exchange.answer(tokensOf("ann"));

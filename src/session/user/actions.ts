@@ -6,7 +6,7 @@ import { setCookie } from "../../foundation/storage/storage";
 import { clearUserData } from "../../foundation/stores/userData";
 import type { Session } from "../../foundation/user";
 import { endAtServer, exchangeCode, exchangeRefreshToken, getConfigs, readClaims } from "./parts/identityServer";
-import { signOutSteps, takeStep } from "./sessionSteps";
+import { runStep, signOutSteps } from "./sessionSteps";
 import { clearStoredUser, clearStoredUserForNext, readStoredUser, storeOwner, whenStored } from "./storedUser";
 import { adoptNewerSession, isStillStored } from "./syncTabs";
 import { changeUser, user } from "./user";
@@ -52,7 +52,7 @@ function forgetUser(clearStored: () => Promise<void>) {
   clearUserData();
 }
 
-/** Applies a token response synchronously, so that nobody sees it half applied. */
+/** Applies a token response synchronously, so that no other code sees an inconsistent state. */
 function applyTokens(answer: Session, sub: string | undefined) {
   if (owner && sub !== owner) forgetUser(clearStoredUserForNext);
   if (sub !== owner) void storeOwner(sub);
@@ -92,17 +92,17 @@ async function renew(held: Session): Promise<Session | null> {
 
 const guestWallet = { real_amount: "700", total: "700", bonus_amount: "0", free_amount: "0", real_currency: "USD" };
 
-/** Guests play with play money, including those who didn't choose to be one. */
-const givePlayMoney = () => takeStep("setupGuestWallet", guestWallet);
+/** Guests have play money, whether they chose to continue as a guest or haven't signed in yet. */
+const setGuestWallet = () => runStep("setupGuestWallet", guestWallet);
 
 async function signOut() {
   const { session } = user;
   startGeneration();
   changeUser({ guest: true });
   forgetUser(clearStoredUser);
-  givePlayMoney();
+  setGuestWallet();
   void endAtServer(session);
-  for (const step of signOutSteps) takeStep(step);
+  for (const step of signOutSteps) runStep(step);
   await whenStored();
 }
 
@@ -120,7 +120,7 @@ export const actions = {
       if (owner !== storedOwner) void storeOwner(owner);
       user._setSession(session);
       actions.loadProfile(session);
-    } else givePlayMoney();
+    } else setGuestWallet();
     changeUser({ hydrated: true });
   },
 
@@ -150,11 +150,11 @@ export const actions = {
       const answer = await exchangeCode(code, registering);
       if (answer.error) throw new Error(`The identity server refused the sign-in: ${answer.error}`);
       if (generation !== currentGeneration || !isWanted())
-        throw new Error("A sign-out, another sign-in or its end came first");
+        throw new Error("The sign-in was cancelled, or followed by a sign-out or another sign-in");
       startGeneration();
       applyTokens(answer, readClaims(answer).sub);
       const { profile } = user;
-      void whenStored().then(() => takeStep("rudderStackTracking", profile, registering));
+      void whenStored().then(() => runStep("rudderStackTracking", profile, registering));
     });
   },
 
@@ -175,15 +175,15 @@ export const actions = {
     if (!refreshing) {
       const { session } = user;
       if (!session) return Promise.resolve(null);
-      const mine = renew(session).finally(() => {
-        if (refreshing === mine) refreshing = undefined;
+      const current = renew(session).finally(() => {
+        if (refreshing === current) refreshing = undefined;
       });
-      refreshing = mine;
+      refreshing = current;
     }
     return refreshing;
   },
 
-  /** Signs out immediately. The identity server is told as soon as it can be reached. */
+  /** Signs out on this device immediately, and on the identity server as soon as it can be reached. */
   logout(): Promise<void> {
     signingOut ??= whileLoading(signOut).finally(() => {
       signingOut = undefined;
@@ -201,7 +201,7 @@ export const actions = {
   setupGuestSession() {
     if (owner && !user.session) forgetUser(clearStoredUserForNext);
     changeUser({ guest: true });
-    givePlayMoney();
+    setGuestWallet();
   },
 
   removeGuestSession() {

@@ -45,7 +45,7 @@ export const signOutSteps = [
 ] as const;
 
 /** Starts a step without waiting for it. Its failure is only logged. */
-export function takeStep<Name extends keyof SessionSteps>(name: Name, ...args: Parameters<SessionSteps[Name]>) {
+export function runStep<Name extends keyof SessionSteps>(name: Name, ...args: Parameters<SessionSteps[Name]>) {
   const step = sessionSteps[name] as (...args: Parameters<SessionSteps[Name]>) => unknown;
   const run = async () => step(...args);
   run().catch((error) => logger.error("[User]", name, error));

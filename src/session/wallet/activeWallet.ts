@@ -55,14 +55,14 @@ export const useActiveWalletStore = create<ActiveWalletStore>((set) => ({
 let reading: Promise<void> | undefined;
 
 async function readWallets() {
-  const isStillHere = watchUser();
+  const isSameUser = watchUser();
   useActiveWalletStore.setState({ walletLoading: true });
   try {
     const { wallet, fantasy_wallet } = await getWalletBalances();
     useActiveWalletStore.setState({ wallets: { pickem: fantasy_wallet, betting: wallet, none: emptyWallet } });
   } finally {
     // The next user's request may already be under way.
-    if (isStillHere()) {
+    if (isSameUser()) {
       reading = undefined;
       useActiveWalletStore.setState({ walletLoading: false });
     }

@@ -32,8 +32,8 @@ const warning = "Non-serializable values were found in the navigation state";
 function muteSerializableWarning() {
   if (process.env.NODE_ENV === "production") return;
   const { warn } = console;
-  console.warn = (...said: unknown[]) => {
-    if (!String(said[0]).startsWith(warning)) warn(...said);
+  console.warn = (...args: unknown[]) => {
+    if (!String(args[0]).startsWith(warning)) warn(...args);
   };
 }
 
@@ -42,8 +42,8 @@ muteSerializableWarning();
 const Stack = createStackNavigator<ParamListBase, typeof ROOT_NAVIGATOR_ID>();
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: containerBackground } };
 
-/** Only the web client has a URL that follows the screens. On phones, `LinksFromOutside` handles links. */
-const pageAddress: LinkingOptions<Routes> = {
+/** Only the web client has a URL that follows the screens. On phones, `IncomingLinks` handles links. */
+const linking: LinkingOptions<Routes> = {
   enabled: isWeb,
   prefixes: [],
   config: linkTable,
@@ -52,9 +52,9 @@ const pageAddress: LinkingOptions<Routes> = {
 };
 
 /** Opens each link that arrives while the app runs, after the sheets have closed. */
-function LinksFromOutside() {
-  const { makeWay } = useModals();
-  useEffect(() => links.onLink((link) => makeWay(() => followLink(link))), [makeWay]);
+function IncomingLinks() {
+  const { dismissAllDismissible } = useModals();
+  useEffect(() => links.onLink((link) => dismissAllDismissible(() => followLink(link))), [dismissAllDismissible]);
   return null;
 }
 
@@ -82,7 +82,7 @@ export function NavigationRouter({ providers }: { providers: readonly Provider[]
     <NavigationContainer
       ref={navigationRef}
       theme={theme}
-      linking={pageAddress}
+      linking={linking}
       initialState={firstRoute && { routes: [firstRoute] }}
       onReady={onReady}
       onStateChange={onStateChange}
@@ -90,7 +90,7 @@ export function NavigationRouter({ providers }: { providers: readonly Provider[]
       documentTitle={{ enabled: false }}
     >
       <ComposeProviders providers={providers}>
-        <LinksFromOutside />
+        <IncomingLinks />
         <AnalyticsWrapper navigationRef={navigationRef}>
           <AuthGuard onAuthExpired={onAuthExpired}>
             <Stack.Navigator

@@ -196,7 +196,7 @@ async function start(name: "PickemHome" | "SBKHome" | "Launch" | "Login" = "Pick
   await settle();
 }
 
-test("links open over what is open, return to open screens, and the back button leads back", async () => {
+test("links open above the current screen or return to an open one, and the back button goes back", async () => {
   await start();
   expect(await openLink("kivopickem://deposit")).toEqual(["PickemHome", "DepositScreen"]);
   expect(await openLink("kivopickem://kyc-scan-id")).toEqual(["PickemHome", "DepositScreen", "KycScanId"]);
@@ -217,7 +217,7 @@ test("a link to the other product replaces the previous product's home", async (
   expect(await openLink("kivopickem://sbk/home")).toEqual(["SBKHome"]);
 });
 
-test("a link waits for the sign-in, and a shared entry for the home that imports it", async () => {
+test("a link opens after the sign-in, and a shared entry's link is handled by the Picks home", async () => {
   changeUser({ guest: false, session: null });
   await start("Launch");
   expect(await openLink("kivopickem://deposit?promoSlug=x")).toEqual(["Launch", "Splash"]);
@@ -237,7 +237,7 @@ test("a link waits for the sign-in, and a shared entry for the home that imports
   expect(mockImported).toEqual(["kivopickem://entry/abc", "entry/xyz"]);
 });
 
-test("the link that launched the app opens once, also when another source comes later", async () => {
+test("the link that launched the app opens only once", async () => {
   controls.set({ launchLink: "kivopickem://deposit" });
   await start();
   expect(openRoutes()).toEqual(["PickemHome", "DepositScreen"]);
@@ -247,14 +247,14 @@ test("the link that launched the app opens once, also when another source comes 
   controls.set({ launchLink: null });
 });
 
-test("a link to the sign-in that launched the app leaves a signed-in user at home", async () => {
+test("a signed-in user stays at home if a link to the sign-in launched the app", async () => {
   controls.set({ launchLink: "kivopickem://login" });
   await start();
   expect(openRoutes()).toEqual(["PickemHome"]);
   controls.set({ launchLink: null });
 });
 
-test("campaigns open their screens, and a bank's page opens once and only where it may", async () => {
+test("campaign links open their screens, and a bank's page opens once and only for allowed URLs", async () => {
   await start();
   const campaign = "https://links.kivo.example/a?deep_link_value=";
   expect(await openLink(`${campaign}deposit&x=1`)).toEqual(["PickemHome", "DepositScreen"]);
@@ -317,7 +317,7 @@ test("guests and users with an expired session are redirected from screens for u
   expect(user.guest).toBe(true);
 });
 
-test("a view has the name of the open tab, and who may see it depends on the screen around", async () => {
+test("analytics name the open tab, while access depends on the screen around it", async () => {
   await start();
   controls.forgetCalls();
   await act(async () => navigationRef.navigate("SearchScreen"));

@@ -13,7 +13,7 @@ import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
 import { homeOf, resetToRoute, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { usePreventLeaving } from "../../frame/preventLeaving";
-import { usePaymentNews } from "../../frame/usePaymentNews";
+import { useOutcomeNotices } from "../../frame/useOutcomeNotices";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { SubmitBetError } from "../../sportsbook/betslip/errors";
@@ -26,7 +26,7 @@ let mockAlerts: Alerts;
 /** Only the part that concerns payments. */
 function MockHome() {
   mockAlerts = useAlerts();
-  usePaymentNews();
+  useOutcomeNotices();
   return null;
 }
 
@@ -172,7 +172,7 @@ test("a payment that is sent after a link has opened the home reports its outcom
   expect(findNotices()).toHaveLength(1);
 });
 
-test("below other screens, only the payment itself holds back the notice of an excluded account", async () => {
+test("a payment below other screens delays the notice about an excluded account only while it is running", async () => {
   const answer = Promise.withResolvers<object>();
   await act(async () => navigate("VenmoDepositScreen", deposit));
   const paid = moveMoney({ ...payment, send: () => answer.promise });

@@ -24,7 +24,7 @@ import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 
 /** Prefetches what the home of the product being played shows first. */
 async function prefetchHomeData() {
-  const isStillHere = watchUser();
+  const isSameUser = watchUser();
   // The home repeats a failed request, and logs it if that fails too.
   useActiveWalletStore
     .getState()
@@ -35,7 +35,7 @@ async function prefetchHomeData() {
   const { prefetchLobby } = await (product === Product.Pickem
     ? import("../../picks/lobby/prefetchLobby")
     : import("../../sportsbook/lobby/prefetchLobby"));
-  if (isStillHere()) prefetchLobby();
+  if (isSameUser()) prefetchLobby();
 }
 
 /** The screen on which the user starts. */

@@ -7,7 +7,7 @@ import { useGuestCacheInvalidation } from "../../foundation/graphql/FantasyGraph
 import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
 import { useOneLinkNavigation } from "../../frame/links/useOneLinkNavigation";
-import { usePaymentNews } from "../../frame/usePaymentNews";
+import { useOutcomeNotices } from "../../frame/useOutcomeNotices";
 import { useUpdatePickemLeagueConfigs } from "../../picks/leagues/useUpdatePickemLeagueConfigs";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
 import { isUnderMaintenance } from "../../session/state/flagsAndTexts";
@@ -67,9 +67,9 @@ export function AppInit() {
   useOneLinkNavigation();
   const isVersionChecked = useAppVersionCheck();
   const isInFront = useIsFocused();
-  const hasHeardNews = usePaymentNews();
+  const hasCheckedOutcomes = useOutcomeNotices();
   const [canAsk, setCanAsk] = useState(false);
-  if (!canAsk && isVersionChecked && isInFront && hasHeardNews) setCanAsk(true);
+  if (!canAsk && isVersionChecked && isInFront && hasCheckedOutcomes) setCanAsk(true);
   return (
     <>
       <StartUpSteps steps={homeSteps} />

@@ -28,7 +28,7 @@ async function configOf(details: EventDetails | undefined, name = "NBA") {
   return result.current;
 }
 
-test("which events have a tracker, and its address", async () => {
+test("the game tracker's URL, for events that have one", async () => {
   allow(true, { BET_GENIUS_PRODUCT_NAME: "a&b" });
   expect((await configOf(detailsOf("12345")))?.url).toMatch(/\?productName=a%26b&fixtureId=12345$/);
   for (const without of [undefined, {}, detailsOf("-1"), detailsOf(""), detailsOf("5", "OTHER")]) {

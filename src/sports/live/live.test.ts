@@ -78,7 +78,7 @@ test("a message without scores keeps them, and so does a response that contains 
 
 const inning = { current_inning: 7, inning_details: { 7: { outs: 2 } }, pitch_count: { balls: 1, strikes: 1 } };
 
-test("the event's own details fill the gaps of the live feed", async () => {
+test("the event's details replace values that the live feed lacks", async () => {
   const event = { id: "own", status: "LIVE", event_details: { home_score: 3, sport_specific: inning } };
   await hold({ id: "own", status: "live", away_score: 4 });
   const { result } = await renderHook(() => [

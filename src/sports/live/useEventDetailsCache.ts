@@ -22,7 +22,7 @@ type EventDetailsCache = LiveMatches & {
 const shouldUpdateEventDetails = (incoming: EventDetails, held: EventDetails | undefined) =>
   !held || (incoming.sequence_number ?? 1) > (held.sequence_number ?? 0);
 
-/** Other messages are about prices or suppliers, and may lack the scores. */
+/** Messages of other types are about prices or suppliers, and may lack the scores. */
 const hasScores = ({ change_type }: EventDetails) => change_type === "ScoreboardUpdate";
 
 /** Merges the records that are newer than the held ones. Returns the held object itself when nothing has changed. */
@@ -32,7 +32,7 @@ function updateEventDetails(held: Record<string, EventDetails>, incoming: EventD
     const id = String(details.id);
     if (!shouldUpdateEventDetails(details, updated[id])) continue;
     if (updated === held) updated = { ...held };
-    // A response may also contain the record of another kind of message.
+    // A response can contain a record without scores. The held scores are kept then.
     updated[id] = hasScores(details) ? details : { ...updated[id], ...details };
   }
   return updated;

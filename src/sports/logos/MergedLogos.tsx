@@ -27,10 +27,10 @@ type Props = Pick<
   imageShape?: "circle" | "square";
   /** For square backdrops. */
   borderRadius?: number;
-  /** Also the shields' second colours, and their backgrounds. */
+  /** The colours of short codes shown instead of logos. Shields also use them for stripes and backgrounds. */
   teamFallbackTextColors?: Pair<string>;
   teamShortCodes?: Pair<string | null | undefined>;
-  /** For codes that are shown whole. */
+  /** For short codes that are shown whole instead of a logo. */
   fontSizes?: Pair<number>;
 };
 

@@ -32,7 +32,7 @@ type Props = PlayerPicture & {
   bgColor?: ColorName;
 };
 
-/** Calls back when two parts of the card have loaded: the number, the text, the photo or the logo. */
+/** A card has two parts: a number or photo, and a text or logo. Calls `onLoaded` once both have loaded. */
 function useLoadedParts(known: unknown[], onLoaded?: () => void) {
   const count = useRef(known.filter(Boolean).length);
   useEffect(() => {

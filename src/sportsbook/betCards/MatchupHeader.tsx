@@ -37,7 +37,7 @@ export const getTeamLogos = (
 
 /** Both teams' shields, in the height of a text line. */
 export const TeamShields = ({ borderColor = designSystem.colors.gray8, ...logos }: LogosProps) => (
-  <View aria-hidden style={styles.window}>
+  <View aria-hidden style={styles.clip}>
     <View style={styles.logos}>
       <MergedLogos
         {...logos}
@@ -55,7 +55,7 @@ export const TeamShields = ({ borderColor = designSystem.colors.gray8, ...logos 
 
 type Props = Omit<LogosProps, "borderColor"> & { isHeaderDisabled: boolean; eventHeader: string; isLive: boolean };
 
-/** The event above a bet's legs in it. */
+/** The heading above a bet's legs from the same event. */
 export const MatchupHeader = ({ isHeaderDisabled, eventHeader, isLive, ...logos }: Props) => (
   <Row alignItems="center" gap="s8">
     <TeamShields {...logos} />
@@ -73,7 +73,7 @@ export const MatchupHeader = ({ isHeaderDisabled, eventHeader, isLive, ...logos 
 );
 
 const styles = StyleSheet.create({
-  window: { width: 44, height: 24, overflow: "hidden" },
+  clip: { width: 44, height: 24, overflow: "hidden" },
   logos: { position: "absolute", top: -2, left: -2 },
 });
 

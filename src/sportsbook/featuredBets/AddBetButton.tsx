@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
-import { chosen } from "../../design/primitives/chosen";
 import { useSeenPress } from "../../design/primitives/presses";
+import { selectedState } from "../../design/primitives/selectedState";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { designSystem } from "../../design/tokens/designSystem";
@@ -29,7 +29,7 @@ export function AddBetButton({ featuredBet, title, testID }: Props) {
   return (
     <Touchable
       {...press}
-      {...chosen(isAlreadySelected)}
+      {...selectedState(isAlreadySelected)}
       role="button"
       aria-label={`${title}, ${isSuspended ? t("suspended") : odds}`}
       disabled={isSuspended}

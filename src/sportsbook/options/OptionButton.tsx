@@ -1,8 +1,8 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
-import { chosen } from "../../design/primitives/chosen";
 import { useSeenPress } from "../../design/primitives/presses";
+import { selectedState } from "../../design/primitives/selectedState";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { common } from "../../design/tokens/common";
@@ -99,7 +99,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
   return (
     <Touchable
       {...press}
-      {...chosen(isWhite)}
+      {...selectedState(isWhite)}
       role="button"
       disabled={isSuspended}
       testID={`${option.description}-${testID}`}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { useSource } from "../../foundation/ports";
-import { type Arg, addressed, catalogue, edit, show } from "./catalogue";
+import { type Arg, catalogue, edit, getStoryInUrl, show } from "./catalogue";
 import { css } from "./css";
 import { Tree } from "./Tree";
 
@@ -71,10 +71,10 @@ export default function Catalogue() {
 /** Keeps the page's URL in sync with the shown story, including the browser's back button. */
 function useAddress(shown: string) {
   useEffect(() => {
-    if (addressed() !== shown) history.pushState(null, "", `?gallery=${shown}`);
+    if (getStoryInUrl() !== shown) history.pushState(null, "", `?gallery=${shown}`);
   }, [shown]);
   useEffect(() => {
-    const follow = () => show(addressed());
+    const follow = () => show(getStoryInUrl());
     addEventListener("popstate", follow);
     return () => removeEventListener("popstate", follow);
   }, []);

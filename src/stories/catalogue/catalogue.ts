@@ -31,18 +31,18 @@ declare global {
   }
 }
 
-export const addressed = () => new URLSearchParams(location.search).get("gallery") ?? "";
+export const getStoryInUrl = () => new URLSearchParams(location.search).get("gallery") ?? "";
 
-const untouched = { notes: undefined, args: [], edits: {}, calls: [] };
+const initialStoryState = { notes: undefined, args: [], edits: {}, calls: [] };
 
 const createCatalogue = () =>
-  createStore<Catalogue>(() => ({ shown: addressed(), background: "dark", stories: {}, ...untouched }));
+  createStore<Catalogue>(() => ({ shown: getStoryInUrl(), background: "dark", stories: {}, ...initialStoryState }));
 
 /** The catalogue and the story's frame share the store. */
 window.parent.catalogue ??= createCatalogue();
 export const catalogue = window.parent.catalogue;
 
-export const show = (shown: string) => catalogue.setState({ shown, ...untouched });
+export const show = (shown: string) => catalogue.setState({ shown, ...initialStoryState });
 
 export const edit = (name: string, json: string) =>
   catalogue.setState(({ edits }) => ({ edits: { ...edits, [name]: json } }));

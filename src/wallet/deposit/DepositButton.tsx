@@ -17,7 +17,7 @@ import { useIsGameplayOfflineForActiveProductWallet } from "../../session/wallet
 import { depositRoutes } from "../walletRoutes";
 import { useOpenDeposit } from "./useOpenDeposit";
 
-/** The state's notice for users who would pay for a product that they can't play right now. */
+/** The state's notice for users who are about to deposit for a product that they can't play right now. */
 export const DepositNotice = ({ text }: { text: string }) => (
   <ScrollView style={styles.notice}>
     <Text variant="bodyMedium" color="gray2">
@@ -37,7 +37,7 @@ function useNotice(product: Product) {
   return isDepositOn && isOffline ? notice : undefined;
 }
 
-/** Returns the other product, if it is the only one and can be played here and now. */
+/** Returns the state's other product, if there is exactly one and it can be played now. */
 export function useAlternativeGameplayOnlineProduct(funded: Product): Product | undefined {
   return useJurisdictionStore(({ jurisdiction = "", jurisdictionSettings }) => {
     const others = jurisdictionSettings?.products?.filter(({ uid }) => getProductType(uid) !== funded) ?? [];
@@ -48,18 +48,18 @@ export function useAlternativeGameplayOnlineProduct(funded: Product): Product | 
 }
 
 type Props = {
-  /** Whose wallet to pay into. When absent, the played product's. */
+  /** The product whose wallet to deposit into. Defaults to the active product. */
   product?: Product;
   customLabel?: string;
   buttonHierarchy?: ButtonProps["hierarchy"];
 };
 
 /** Opens the deposit screen, after the state's notice if there is one. */
-export function DepositButton({ product: asked, customLabel, buttonHierarchy = "primary" }: Props) {
+export function DepositButton({ product: requestedProduct, customLabel, buttonHierarchy = "primary" }: Props) {
   const { t } = useTranslation("transactions");
   const { showInfoSheet } = useAlerts();
-  const played = useJurisdictionStore((state) => state.product);
-  const product = asked ?? played;
+  const activeProduct = useJurisdictionStore((state) => state.product);
+  const product = requestedProduct ?? activeProduct;
   const alternative = useAlternativeGameplayOnlineProduct(product);
   const notice = useNotice(product);
   const openDeposit = useOpenDeposit();

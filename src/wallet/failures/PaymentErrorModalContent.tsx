@@ -5,7 +5,7 @@ import { hasText, t, textForCode } from "../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../frame/navigation/homeNavigation";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { ErrorIcon } from "../../frame/outcomeIcons";
-import { PaymentNews } from "../../frame/usePaymentNews";
+import { OutcomeNotices } from "../../frame/useOutcomeNotices";
 import { productNames } from "../../session/state/activeProduct";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { useShownWallet } from "../../session/wallet/useWalletBalances";
@@ -118,7 +118,7 @@ export function PaymentErrorModalContent({
       }
     >
       {description}
-      {isOutcomeUnknown ? <PaymentNews /> : null}
+      {isOutcomeUnknown ? <OutcomeNotices /> : null}
     </OutcomeView>
   );
 }

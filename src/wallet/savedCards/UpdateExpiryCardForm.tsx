@@ -13,7 +13,7 @@ import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import { unread } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/shape";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { invalidatePaymentMethods } from "../methods/methodQueries";
@@ -37,7 +37,7 @@ export function validateExpiryDate(digits: string) {
 type Update = { wallet: PaymentWallet; paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
 
 const updateExpiredCard = ({ wallet, paymentTypeId, expiryDateYear, expiryDateMonth }: Update) =>
-  morvaneWallet(wallet).put(path`/auth/wallet/card`, unread, {
+  morvaneWallet(wallet).put(path`/auth/wallet/card`, ignoreBody, {
     json: { payment_type_id: paymentTypeId, expiry_date_year: expiryDateYear, expiry_date_month: expiryDateMonth },
   });
 

@@ -4,7 +4,7 @@ import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { unread } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/shape";
 import { clearWithUser } from "../../foundation/stores/userData";
 import type { IdpvSource } from "../../frame/kycSteps";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
@@ -55,7 +55,7 @@ export async function removeCard(wanted: Wanted): Promise<Removal> {
   const card = await findCard(wanted).catch(() => undefined);
   if (!card) return { is: "notFound" };
   try {
-    await morvaneWallet(card.wallet).delete(path`/auth/wallet/cards/${card.payment_type_id}`, unread);
+    await morvaneWallet(card.wallet).delete(path`/auth/wallet/cards/${card.payment_type_id}`, ignoreBody);
     return { is: "removed", card };
   } catch (error) {
     logger.error(DELETE_DEBIT_CARD_LOG_TAG, "Error removing debit card", error);

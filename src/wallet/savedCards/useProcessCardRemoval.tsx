@@ -87,9 +87,9 @@ export function useProcessCardRemoval() {
   async function handleVerificationSuccess(paymentTypeId: string | null) {
     // A second removal would find the card gone, and report a failure.
     if (queryClient.isMutating(removalMutation)) return;
-    const isStillHere = watchUser();
+    const isSameUser = watchUser();
     const removal = await remove({ paymentTypeId, wallet: useDebitCardRemovalStore.getState().wallet });
-    if (!isStillHere()) return;
+    if (!isSameUser()) return;
     resetState();
     showOutcome(removal);
   }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffectEvent, useMemo } from "react";
 import { PanResponder, Platform, Pressable, StyleSheet, View, type ViewStyle } from "react-native";
 import { SmallChevronRightIcon } from "../../icons/chevronIcons";
-import { chosen } from "../../primitives/chosen";
+import { selectedState } from "../../primitives/selectedState";
 import { Text } from "../../primitives/Text";
 import { Touchable } from "../../primitives/Touchable";
 import { common } from "../../tokens/common";
@@ -66,7 +66,7 @@ const Day = ({ date, isEnabled, mark, onPress }: DayProps) => (
   <Pressable
     role="button"
     aria-label={dayTitle(date)}
-    {...chosen(Boolean(mark))}
+    {...selectedState(Boolean(mark))}
     disabled={!isEnabled}
     onPress={() =>
       onPress(convertDateToDateData(new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate())))

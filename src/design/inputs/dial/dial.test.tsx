@@ -3,7 +3,7 @@ import { FlatList } from "react-native";
 import { centredIndex } from "./items";
 import { stripProps } from "./strip";
 
-test("a screen reader hears the chosen item, and moves the dial by one", async () => {
+test("screen readers announce the selected item and move the dial by one", async () => {
   const moves: number[] = [];
   const strip = stripProps({
     label: "Line",

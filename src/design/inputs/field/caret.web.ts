@@ -1,7 +1,7 @@
 import type { TextInputChangeEvent } from "react-native";
 import { applyMask, isOverfilled, type Mask } from "../masks";
 
-/** Browsers move the caret to the end of a rewritten text. This puts it back where the user types. */
+/** Browsers move the caret to the end when a text is rewritten. This restores its position. */
 export function keepCaret(event: TextInputChangeEvent, shown: string, mask: Mask) {
   const input = event.target as unknown as HTMLInputElement;
   const { selectionStart, value } = input;

@@ -11,9 +11,9 @@ import { designSystem } from "../../tokens/designSystem";
 import { AppWebView } from "../../webView/AppWebView";
 import { useFloatingModal } from "../useFloatingModal";
 import { pageScale } from "./pageScale";
-import { cornerAfter, formOf, MARGIN, within } from "./place";
+import { clampPoint, findLandingCorner, getWindowBounds, MARGIN } from "./windowBounds";
 
-/** Returns a script that sets the page's zoom for the window's form. */
+/** Returns a script that sets the page's zoom for the small or wide window. */
 export function getScalingFixJS(isSmall: boolean, minimizedContentScale: number, maximizedContentScale: number) {
   const scale = isSmall ? minimizedContentScale : maximizedContentScale;
   const content = `width=device-width, initial-scale=${scale}, maximum-scale=${scale}, user-scalable=0`;
@@ -40,13 +40,13 @@ export default function FloatingModal() {
   const [isPinned, setIsPinned] = useState(false);
   const [side, setSide] = useState<"left" | "right">("right");
 
-  const room = { ...useWindowDimensions(), insets: useSafeAreaInsets() };
-  const small = formOf(true, config.minimizedContentHeight, room);
-  const wide = formOf(false, config.maximizedContentHeight, room);
-  const { size, limits } = isSmall ? small : wide;
+  const screenSize = { ...useWindowDimensions(), insets: useSafeAreaInsets() };
+  const small = getWindowBounds(true, config.minimizedContentHeight, screenSize);
+  const wide = getWindowBounds(false, config.maximizedContentHeight, screenSize);
+  const { size, bounds } = isSmall ? small : wide;
 
-  const x = useSharedValue(limits.right);
-  const y = useSharedValue(limits.top);
+  const x = useSharedValue(bounds.right);
+  const y = useSharedValue(bounds.top);
   const width = useSharedValue(size.width);
   const height = useSharedValue(size.height);
   const start = useSharedValue({ x: 0, y: 0 });
@@ -58,15 +58,15 @@ export default function FloatingModal() {
 
   const widen = () => {
     setSide(x.get() > MARGIN ? "right" : "left");
-    x.set(withTiming(wide.limits.left, timing));
-    y.set(withTiming(Math.min(y.get(), wide.limits.bottom), timing));
+    x.set(withTiming(wide.bounds.left, timing));
+    y.set(withTiming(Math.min(y.get(), wide.bounds.bottom), timing));
   };
   const narrow = () => {
-    const isAtBottom = y.get() === wide.limits.bottom;
-    if (isAtBottom) y.set(withTiming(small.limits.bottom, timing));
-    if (isAtBottom || y.get() === wide.limits.top) x.set(withTiming(small.limits[side], timing));
+    const isAtBottom = y.get() === wide.bounds.bottom;
+    if (isAtBottom) y.set(withTiming(small.bounds.bottom, timing));
+    if (isAtBottom || y.get() === wide.bounds.top) x.set(withTiming(small.bounds[side], timing));
   };
-  const switchForm = () => {
+  const toggleSize = () => {
     if (isSmall) widen();
     else narrow();
     setIsSmall(!isSmall);
@@ -77,12 +77,12 @@ export default function FloatingModal() {
     .minDistance(1)
     .onStart(() => start.set({ x: x.get(), y: y.get() }))
     .onUpdate(({ translationX, translationY }) => {
-      const place = within(limits, { x: start.get().x + translationX, y: start.get().y + translationY });
+      const place = clampPoint(bounds, { x: start.get().x + translationX, y: start.get().y + translationY });
       x.set(place.x);
       y.set(place.y);
     })
     .onEnd(({ velocityX, velocityY }) => {
-      const corner = cornerAfter(limits, { x: x.get(), y: y.get() }, { x: velocityX, y: velocityY });
+      const corner = findLandingCorner(bounds, { x: x.get(), y: y.get() }, { x: velocityX, y: velocityY });
       const velocity = {
         x: clamp(velocityX, -MAX_X_VELOCITY, MAX_X_VELOCITY),
         y: clamp(velocityY, -MAX_Y_VELOCITY, MAX_Y_VELOCITY),
@@ -107,7 +107,7 @@ export default function FloatingModal() {
       <GestureDetector gesture={drag}>
         <Animated.View testID="floatingModal" style={[styles.window, place]}>
           <View style={styles.toolbar}>
-            <Control label={isSmall ? "Widen" : "Narrow"} onPress={switchForm}>
+            <Control label={isSmall ? "Widen" : "Narrow"} onPress={toggleSize}>
               {isSmall ? <ExpandCornersIcon /> : <CollapseCornersIcon />}
             </Control>
             <Control label={isPinned ? "Unpin" : "Pin"} onPress={() => setIsPinned(!isPinned)}>

@@ -59,7 +59,7 @@ test("a sheet's content reads the context of the component that renders the shee
   expect(screen.getByText("written in the screen")).toBeOnTheScreen();
 });
 
-test("a screen reader reaches the topmost sheet alone", async () => {
+test("screen readers only reach the topmost sheet", async () => {
   await render(<App />);
   expect(heard()).toEqual(["screen"]);
   await present("outer");
@@ -68,7 +68,7 @@ test("a screen reader reaches the topmost sheet alone", async () => {
   expect(heard()).toEqual(["inner"]);
 });
 
-test("an expired session closes the sheets around a provider, once the session changes", async () => {
+test("an expired session closes the sheets of the surrounding host only", async () => {
   let tell = () => {};
   const subscribe = (listener: () => void) => {
     tell = listener;
@@ -128,7 +128,7 @@ test("the back button cancels an app-wide sheet whose code is loading", async ()
   expect(screen.getByText("card")).toBeOnTheScreen();
 });
 
-test("a sheet whose code arrives after the session has ended stays away", async () => {
+test("a sheet whose code loads after the session has expired doesn't open", async () => {
   let tell = () => {};
   providePort(currentUser, {
     subscribe: (listener) => {

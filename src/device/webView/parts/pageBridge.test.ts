@@ -1,6 +1,6 @@
 import { readPosted, toPageAddress } from "./pageBridge";
 
-test("only the page in the frame itself can post to the app", () => {
+test("only the framed page can post messages to the app", () => {
   const [frame, inner] = [{}, {}] as Window[];
   const data = { postedByPage: "hello" };
   expect(readPosted({ source: frame, data }, frame)).toBe("hello");
@@ -11,7 +11,7 @@ test("only the page in the frame itself can post to the app", () => {
   expect(readPosted({ source: frame, data: { other: 1 } }, frame)).toBeUndefined();
 });
 
-test("the bridge comes before a page's own scripts, and no text in it ends its script", () => {
+test("the bridge runs before the page's own scripts, and escapes closing script tags", () => {
   const html = "<!DOCTYPE html><html><head><script>own()</script></head></html>";
   const page = decodeURIComponent(toPageAddress(html, 'say("</script>")')).replace(/^[^,]*,/, "");
   expect(page).toMatch(/^<!DOCTYPE html><html><head><script>/);

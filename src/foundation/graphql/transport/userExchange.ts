@@ -1,13 +1,13 @@
 import { type Exchange, makeErrorResult, type Operation, type OperationResult } from "urql";
 import { makeSubject, map, merge, pipe, tap } from "wonka";
-import { UserLeftError, watchUser } from "../../stores/userData";
+import { SignedOutError, watchUser } from "../../stores/userData";
 
 /**
- * Creates an exchange that binds a client to the current user. After sign-out all its answers are errors. `clearResults` then
- * removes the data from open screens, which would otherwise show them until the next client has new ones.
+ * Creates an exchange that binds a client to the current user. After sign-out all its responses are errors. `clearResults` then
+ * removes the data from open screens, which would otherwise show it until the next client has loaded new data.
  */
 export function createUserExchange() {
-  const isStillHere = watchUser();
+  const isSameUser = watchUser();
   const open = new Map<number, Operation>();
   const cleared = makeSubject<OperationResult>();
 
@@ -22,7 +22,7 @@ export function createUserExchange() {
         cleared.source,
         pipe(
           forward(pipe(operations, tap(track))),
-          map((result) => (isStillHere() ? result : makeErrorResult(result.operation, new UserLeftError()))),
+          map((result) => (isSameUser() ? result : makeErrorResult(result.operation, new SignedOutError()))),
         ),
       ]);
 
@@ -30,5 +30,5 @@ export function createUserExchange() {
     for (const operation of open.values())
       cleared.next({ operation, data: null, error: undefined, stale: false, hasNext: false });
   };
-  return { userExchange, isStillHere, clearResults };
+  return { userExchange, isSameUser, clearResults };
 }

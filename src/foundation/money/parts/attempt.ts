@@ -3,7 +3,7 @@ import { exclusion } from "../../exclusion";
 import { logger } from "../../logging/logger";
 import { isRefusal } from "../../rest/errors";
 import type { Ask } from "../../stores/userData";
-import { UserLeftError } from "../../stores/userData";
+import { SignedOutError } from "../../stores/userData";
 import { type Found, type Later, type Movement, type PaymentOutcome, unknownOutcome } from "../types";
 import { listPendingIntents, type PendingIntent } from "./pendingIntents";
 import { acknowledgedEffects } from "./rememberedIds";
@@ -39,7 +39,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
   }
 
   function ignoreFailure(error: unknown) {
-    if (error instanceof UserLeftError) throw error;
+    if (error instanceof SignedOutError) throw error;
     logger.warn("[Money]", `No answer about an intent: ${intent[0]}`, error);
   }
 

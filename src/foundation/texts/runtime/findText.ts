@@ -1,4 +1,4 @@
-import { memory } from "./memory";
+import { loadedTexts } from "./loadedTexts";
 
 export type Form = {
   /** Prefers a special form: 3 chooses "OVER_3" over "OVER". */
@@ -9,7 +9,7 @@ export type Form = {
 
 /** Returns undefined for a missing or empty text, and for a group of texts. */
 function readText(namespace: string, path: string): string | undefined {
-  let found: unknown = memory;
+  let found: unknown = loadedTexts;
   for (const name of [namespace, ...path.split(".")]) {
     const group = Object(found);
     found = Object.hasOwn(group, name) ? group[name] : undefined;

@@ -6,7 +6,7 @@ import { keyboardScrollable } from "../../../design/screen/keyboardScrollable";
 import { BSFlatList } from "../../../design/sheets/lazySheets";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { useTranslation } from "../../../foundation/texts/texts";
-import type { BoardEntry } from "../board";
+import type { LeaderboardEntry } from "../board";
 import { Cell, TableRow } from "./TableRow";
 
 function TableHeader() {
@@ -26,7 +26,7 @@ function TableHeader() {
 }
 
 /** A group's ranking, in the service's order. The first row is sticky. */
-export const P2pLeaderboardContent = ({ entries }: { entries: readonly BoardEntry[] }) => (
+export const P2pLeaderboardContent = ({ entries }: { entries: readonly LeaderboardEntry[] }) => (
   <Box flex={1}>
     <TableHeader />
     {entries.length ? (

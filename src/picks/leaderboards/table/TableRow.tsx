@@ -8,7 +8,7 @@ import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
 import { useSource } from "../../../foundation/ports";
 import { type Lookup, useTranslation } from "../../../foundation/texts/texts";
 import { currentUser } from "../../../foundation/user";
-import type { BoardEntry } from "../board";
+import type { LeaderboardEntry } from "../board";
 
 /** The relative widths of rank, player, picks, points and result. */
 const widths = [1, 3, 1, 1, 1];
@@ -39,7 +39,7 @@ const TrophyIcon = ({ rank }: { rank: string }) => (
   </Drawing>
 );
 
-function Experience({ level }: { level: BoardEntry["userExperienceLevel"] }) {
+function Experience({ level }: { level: LeaderboardEntry["userExperienceLevel"] }) {
   const { t } = useTranslation("p2p");
   const stars = (level && starsOf[level]) ?? 0;
   return (
@@ -67,7 +67,7 @@ const looks = {
 } as const;
 
 /** Returns the label of a result. Null means that the entry is still open; without a result there is no label. */
-export function getResultLabel(t: Lookup<never>, result: BoardEntry["result"] | undefined) {
+export function getResultLabel(t: Lookup<never>, result: LeaderboardEntry["result"] | undefined) {
   const look = result === undefined ? undefined : looks[result ?? "OPEN"];
   if (!look) return null;
   return (
@@ -86,7 +86,7 @@ export function getResultLabel(t: Lookup<never>, result: BoardEntry["result"] | 
   );
 }
 
-export function TableRow({ item, index }: { item: BoardEntry; index: number }) {
+export function TableRow({ item, index }: { item: LeaderboardEntry; index: number }) {
   const { t } = useTranslation("p2p");
   const ownName = useSource(currentUser, ({ profile }) => profile.preferred_username);
   const { username, rank, result, count, numberOfWinningPicks, numberOfNonVoidPicks, p2pPoints } = item;

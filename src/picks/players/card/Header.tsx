@@ -2,7 +2,7 @@ import { StyleSheet } from "react-native";
 import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { CloseIcon } from "../../../design/icons/CloseIcon";
 import { Drawing } from "../../../design/icons/Drawing";
-import { chosen } from "../../../design/primitives/chosen";
+import { selectedState } from "../../../design/primitives/selectedState";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { Path } from "../../../design/svg/svg";
@@ -41,7 +41,7 @@ function FavoriteStar({ playerId }: { playerId: string }) {
     <Touchable
       role="button"
       aria-label="Favorite"
-      {...chosen(isFavorite)}
+      {...selectedState(isFavorite)}
       hitSlop={12}
       onPress={() => void (isFavorite ? removeFavorite : addFavorite)(playerId)}
       style={styles.star}

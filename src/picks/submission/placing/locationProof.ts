@@ -1,6 +1,6 @@
 import { logger } from "../../../foundation/logging/logger";
 import { withoutSecrets } from "../../../foundation/logging/withoutSecrets";
-import { UserLeftError } from "../../../foundation/stores/userData";
+import { SignedOutError } from "../../../foundation/stores/userData";
 import { type DecodedLocation, LocationProofUnavailableError } from "../../../session/compliance/geocomply";
 import { getLocationProof } from "../../../session/compliance/geocomplyClient";
 import { actions } from "../../../session/user/actions";
@@ -23,7 +23,7 @@ async function requestProof() {
     return (await getLocationProof()).decoded;
   } catch (error) {
     // The client has already logged the reason.
-    if (error instanceof UserLeftError || error instanceof LocationProofUnavailableError) throw error;
+    if (error instanceof SignedOutError || error instanceof LocationProofUnavailableError) throw error;
   }
 }
 

@@ -3,7 +3,7 @@ import { logger } from "../../../foundation/logging/logger";
 import { exceeds } from "../../../foundation/money/money";
 import { findUnreadOutcome, type OutcomeNotifier } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent } from "../../../foundation/money/types";
-import { clearWithUser, UserLeftError } from "../../../foundation/stores/userData";
+import { clearWithUser, SignedOutError } from "../../../foundation/stores/userData";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError, failureOf, noticeOf } from "./addEntry";
@@ -46,7 +46,7 @@ async function place(wanted: EntryDraft): Promise<Outcome> {
     const { entries, notice } = await addEntry(wanted);
     return describePlaced(entries, notice);
   } catch (error) {
-    if (error instanceof UserLeftError) throw error;
+    if (error instanceof SignedOutError) throw error;
     const notice = noticeOf(error);
     const notices = notice && [notice];
     const failure = failedOutcome(error);

@@ -5,7 +5,7 @@ import type { Movement, OutcomeNotice, PaymentIntent } from "../../../foundation
 import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
-import { type Shaped, unread } from "../../../foundation/rest/shape";
+import { ignoreBody, type Shaped } from "../../../foundation/rest/shape";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 
 /** In dollars, in the service's own format. */
@@ -57,7 +57,9 @@ const getMovement = (
 export async function cashoutBet(betId: string, amount: Amount, betName = ""): Promise<CashoutOutcome> {
   const end = await moveMoney(
     getMovement(betId, betName, async () => {
-      await morvane.post(path`/auth/cash-out-bet`, unread, { json: { bet_group_id: betId, cashout_amount: amount } });
+      await morvane.post(path`/auth/cash-out-bet`, ignoreBody, {
+        json: { bet_group_id: betId, cashout_amount: amount },
+      });
       return {};
     }),
   );

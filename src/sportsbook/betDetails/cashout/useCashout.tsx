@@ -8,7 +8,7 @@ import { exclusion } from "../../../foundation/exclusion";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import type { OutcomeNotice } from "../../../foundation/money/types";
 import { refetchAfterChange } from "../../../foundation/rest/queryClient";
-import { UserLeftError } from "../../../foundation/stores/userData";
+import { SignedOutError } from "../../../foundation/stores/userData";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { frameRoutes } from "../../../frame/frameRoutes";
 import { isSignInOpen } from "../../../frame/navigation/navigationRef";
@@ -109,7 +109,7 @@ export function useCashout(betId: string, betName: string) {
       else if (outcome.is === "refused") explainRefusal(outcome.error, previousAmount);
       else showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     } catch (error) {
-      if (!(error instanceof UserLeftError)) throw error;
+      if (!(error instanceof SignedOutError)) throw error;
     }
   }
 

@@ -6,7 +6,7 @@ import { findOutcome, moveMoney } from "../../../foundation/money/moveMoney";
 import { findUnreadOutcome, listPending } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentOutcome } from "../../../foundation/money/types";
 import type { GenericError } from "../../../foundation/rest/errors";
-import { UserLeftError } from "../../../foundation/stores/userData";
+import { SignedOutError } from "../../../foundation/stores/userData";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
 import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
@@ -97,7 +97,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
       await untilActive();
       if (end && isStillWanted()) conclude(end, get().submittedState, reports);
     } catch (error) {
-      if (!(error instanceof UserLeftError)) throw error;
+      if (!(error instanceof SignedOutError)) throw error;
     } finally {
       if (current === placement) current = undefined;
     }
@@ -132,7 +132,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
     search ??= findUnread()
       .then((report) => report && once(report))
       .catch((error) => {
-        if (!(error instanceof UserLeftError)) throw error;
+        if (!(error instanceof SignedOutError)) throw error;
         return undefined;
       })
       .finally(() => {

@@ -6,7 +6,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { oncePerScreen, useOutcome } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { refetchAfterChange } from "../../../foundation/rest/queryClient";
-import { UserLeftError } from "../../../foundation/stores/userData";
+import { SignedOutError } from "../../../foundation/stores/userData";
 import { getUserInfo } from "../../../session/account/userInfo";
 import { authUserKeys, userLimitsKeys } from "../../../session/account/userKeys";
 import { invalidatePaymentMethods } from "../../methods/methodQueries";
@@ -32,7 +32,7 @@ async function readPayerInfo() {
     const { national_id: _, ...info } = (await getUserInfo()).data;
     return info;
   } catch (error) {
-    if (error instanceof UserLeftError) throw error;
+    if (error instanceof SignedOutError) throw error;
     logger.error("[Deposit-Status]", "Error loading user info", error);
     return {};
   }

@@ -2,15 +2,15 @@
 export const googleAutocomplete = `
 const suggestions = byId("suggestions");
 let places;
-let pause;
+let debounceTimer;
 
-function usePlaces() {
+function getPlaces() {
   const api = window.google?.maps?.places;
   places ??= api && {
     predictions: new api.AutocompleteService(),
     details: new api.PlacesService(suggestions),
     sessionToken: new api.AutocompleteSessionToken(),
-    isFine: (status) => status === api.PlacesServiceStatus.OK,
+    isOk: (status) => status === api.PlacesServiceStatus.OK,
   };
   return places;
 }
@@ -36,19 +36,19 @@ function showSuggestions(found) {
 function requestPredictions() {
   const input = street.value;
   if (!input) return showSuggestions([]);
-  const { predictions, sessionToken, isFine } = usePlaces() ?? {};
+  const { predictions, sessionToken, isOk } = getPlaces() ?? {};
   const request = { input, componentRestrictions: { country: "us" }, sessionToken };
   predictions?.getPlacePredictions(request, (found, status) => {
     // A slow answer may belong to an older text.
-    if (isFine(status) && street.value === input) showSuggestions(found);
+    if (isOk(status) && street.value === input) showSuggestions(found);
   });
 }
 
 function selectPlace(placeId) {
-  clearTimeout(pause);
-  const { details, sessionToken, isFine } = usePlaces();
+  clearTimeout(debounceTimer);
+  const { details, sessionToken, isOk } = getPlaces();
   details.getDetails({ placeId, fields: ["address_components"], sessionToken }, (place, status) => {
-    if (!isFine(status)) return;
+    if (!isOk(status)) return;
     const part = Object.fromEntries(place.address_components.map((component) => [component.types[0], component]));
     const region = part.administrative_area_level_1;
     street.value = [part.street_number?.long_name, part.route?.short_name].filter(Boolean).join(" ");
@@ -60,8 +60,8 @@ function selectPlace(placeId) {
 }
 
 street.addEventListener("input", () => {
-  clearTimeout(pause);
-  pause = setTimeout(requestPredictions, 800);
+  clearTimeout(debounceTimer);
+  debounceTimer = setTimeout(requestPredictions, 800);
 });
 addEventListener("click", ({ target }) => {
   if (target !== street && target !== suggestions) suggestions.hidden = true;

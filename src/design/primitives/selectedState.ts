@@ -1,4 +1,4 @@
 import type { AccessibilityProps } from "react-native";
 
 /** Tells screen readers whether a button that represents a choice is selected. */
-export const chosen = (isChosen: boolean): AccessibilityProps => ({ "aria-selected": isChosen });
+export const selectedState = (isSelected: boolean): AccessibilityProps => ({ "aria-selected": isSelected });

@@ -1,4 +1,4 @@
 import { english } from "../english/english";
 
 /** The loaded texts. On phones that is all of them. */
-export const memory: Partial<typeof english> = english;
+export const loadedTexts: Partial<typeof english> = english;

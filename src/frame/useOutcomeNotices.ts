@@ -9,20 +9,20 @@ import { usePolling } from "./usePolling";
  * it keeps checking at growing intervals. Only for screens on which the user isn't in the middle of another payment.
  * Returns whether the first check has ended.
  */
-export function usePaymentNews() {
-  const [hasLooked, setHasLooked] = useState(false);
+export function useOutcomeNotices() {
+  const [hasChecked, setHasChecked] = useState(false);
   // A link may have opened this screen before the payment was sent.
   const begun = useSource(startedPayments, (count) => count);
   usePolling(`payment ${begun}`, async (isInFront) => {
     const isAnyPending = await notifyOfOutcomes(isInFront);
-    setHasLooked(true);
+    setHasChecked(true);
     return isAnyPending;
   });
-  return hasLooked;
+  return hasChecked;
 }
 
 /** The same as a component, for screens that check only sometimes. */
-export function PaymentNews() {
-  usePaymentNews();
+export function OutcomeNotices() {
+  useOutcomeNotices();
   return null;
 }

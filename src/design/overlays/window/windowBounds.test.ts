@@ -1,14 +1,14 @@
-import { cornerAfter, formOf } from "./place";
+import { findLandingCorner, getWindowBounds } from "./windowBounds";
 
 const phone = { width: 390, height: 844, insets: { top: 47, bottom: 34 } };
-const { limits } = formOf(true, 170, phone);
-const { left, right, top, bottom } = limits;
+const { bounds } = getWindowBounds(true, 170, phone);
+const { left, right, top, bottom } = bounds;
 const middle = { x: (left + right) / 2, y: (top + bottom) / 2 };
 
-test("the small window's size and limits", () => {
-  expect(formOf(true, 170, phone)).toEqual({
+test("the small window's size and bounds", () => {
+  expect(getWindowBounds(true, 170, phone)).toEqual({
     size: { width: 249, height: 200 },
-    limits: { left: 16, right: 125, top: 107, bottom: 534 },
+    bounds: { left: 16, right: 125, top: 107, bottom: 534 },
   });
 });
 
@@ -19,5 +19,5 @@ test.each([
   ["thrown too softly", { x: right, y: top }, { x: 0, y: 1000 }, { x: right, y: top }],
   ["thrown far out", middle, { x: -9000, y: 9000 }, { x: left, y: bottom }],
 ])("a window %s", (_, from, velocity, corner) => {
-  expect(cornerAfter(limits, from, velocity)).toEqual(corner);
+  expect(findLandingCorner(bounds, from, velocity)).toEqual(corner);
 });

@@ -1,0 +1,54 @@
+import { SCREEN_NAV_BAR_HEIGHT } from "../../screen/ScreenNavBar";
+
+const TOOLBAR_HEIGHT = 30;
+export const SMALL_WIDTH = 249;
+export const MARGIN = 16;
+
+type Point = { x: number; y: number };
+/** The range of the window's top left corner. */
+type Bounds = { left: number; right: number; top: number; bottom: number };
+
+type ScreenSize = { width: number; height: number; insets: { top: number; bottom: number } };
+
+/** Returns the window's size and the range of its position, for the small or the wide window. */
+export function getWindowBounds(isSmall: boolean, contentHeight: number, { width, height, insets }: ScreenSize) {
+  const size = { width: isSmall ? SMALL_WIDTH : width - 2 * MARGIN, height: contentHeight + TOOLBAR_HEIGHT };
+  const bounds: Bounds = {
+    left: MARGIN,
+    right: isSmall ? width - SMALL_WIDTH - MARGIN : MARGIN,
+    top: insets.top + SCREEN_NAV_BAR_HEIGHT,
+    bottom: height - size.height - (insets.bottom + SCREEN_NAV_BAR_HEIGHT + MARGIN),
+  };
+  return { size, bounds };
+}
+
+const clamp = (value: number, low: number, high: number) => {
+  "worklet";
+  return Math.min(Math.max(value, low), high);
+};
+
+export const clampPoint = ({ left, right, top, bottom }: Bounds, { x, y }: Point): Point => {
+  "worklet";
+  return { x: clamp(x, left, right), y: clamp(y, top, bottom) };
+};
+
+/** In seconds: a released window lands where its velocity would carry it in this time. */
+const THROW_DURATION = 0.2;
+
+/** Returns the corner nearest to where a window would land that is released at `from`. */
+export const findLandingCorner = (bounds: Bounds, from: Point, velocity: Point): Point => {
+  "worklet";
+  const landing = clampPoint(bounds, {
+    x: from.x + THROW_DURATION * velocity.x,
+    y: from.y + THROW_DURATION * velocity.y,
+  });
+  const { left, right, top, bottom } = bounds;
+  const corners = [
+    { x: left, y: top },
+    { x: right, y: top },
+    { x: left, y: bottom },
+    { x: right, y: bottom },
+  ];
+  const distance = ({ x, y }: Point) => Math.hypot(x - landing.x, y - landing.y);
+  return corners.reduce((nearest, corner) => (distance(corner) < distance(nearest) ? corner : nearest));
+};
