@@ -34,7 +34,7 @@ type LimitSetting = {
   updateLabel: (period: string) => string;
   /** The name within a sentence: "weekly deposit". */
   nameInText: (period: string) => string;
-  /** The name on the card of a pending change, which stands between the period and "limit". */
+  /** The name on the card of a pending change, inserted between the period and "limit". */
   pendingName: string;
   /** Returns why the user's other limits forbid an amount. Limits of the same kind are compared for every kind. */
   findConflict: ((amount: number, limits: UserLimits) => string | undefined) | undefined;
@@ -49,7 +49,7 @@ type LimitSetting = {
   };
 };
 
-/** All that the app knows of a kind of limit. What a kind doesn't have is undefined, and never left out. */
+/** Everything that the app needs to know about a kind of limit. All properties are required, so that no kind forgets one. */
 export type LimitKind = {
   /** "Deposit" */
   name: string;

@@ -6,7 +6,7 @@ import { providePort } from "../foundation/ports";
 import { Product } from "../foundation/product";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 
-/** Shows the outcome of bets that the user hasn't heard of yet. */
+/** Shows the outcomes of bets that the user hasn't seen yet. */
 export const showPlacementOutcome = appSheet(loadLater(() => import("./slipScreen/outcome/PlacementOutcome")));
 
 /** Bets can only be fetched in the sportsbook. An excluded user can't go there, so this switches the product for them. */

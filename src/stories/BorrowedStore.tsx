@@ -13,8 +13,8 @@ type Props<State extends object> = PropsWithChildren<{
 const nowhere = { getItem: () => null, setItem() {}, removeItem() {} };
 
 /**
- * Gives a story's store a temporary state. The previous state is restored when the story closes, and it stays in the device's
- * storage meanwhile, so that closing the page loses nothing.
+ * Sets a temporary state in a store while a story is open, and restores the previous one afterwards. Nothing is written to the
+ * device's storage in the meantime, so closing the page loses nothing.
  */
 export function BorrowedStore<State extends object>({ store, fill, children }: Props<State>) {
   const [isFilled, setIsFilled] = useState(false);

@@ -42,7 +42,7 @@ function Part({ label, flex, labels, index, turnTo }: PartProps) {
 
 type Props = {
   date: Date;
-  /** Called with every date on the way to the wanted one. */
+  /** Called with every date that the user scrolls past. */
   onChange: (date: Date) => void;
 };
 

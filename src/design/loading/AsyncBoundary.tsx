@@ -17,7 +17,7 @@ type Props = PropsWithChildren<{
   actsOnOpening?: boolean;
 }>;
 
-/** A component of its own, because React calls a class's `componentWillUnmount` as soon as another tab covers it. */
+/** A separate component, because React calls a class's `componentWillUnmount` as soon as another tab covers it. */
 function OnReconnect({ run }: { run: () => void }) {
   useEffect(() => onReconnect(run), [run]);
   return null;

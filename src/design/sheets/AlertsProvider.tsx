@@ -35,7 +35,7 @@ function Alerting({ children }: PropsWithChildren) {
   useAboveSheets(toasts);
 
   const [alerts] = useState<Alerts>(() => {
-    /** The latest sheet asked for, until it opens. */
+    /** The latest requested sheet, until it opens. */
     let waiting: Info | undefined;
     let leaveBackButton = () => {};
     const dropWaiting = () => {

@@ -37,7 +37,7 @@ export type ModalProps = {
   /** Called with the index of the snap point that the sheet has reached, or with -1 once it has closed. */
   onChange?: (index: number) => void;
   snapPoints?: (number | string)[];
-  /** False for content with a scroll view of its own, such as `BSFlatList`. */
+  /** False for content with its own scroll view, such as `BSFlatList`. */
   hasBottomSheetView?: boolean;
   /** How far a finger travels before it drags the sheet. */
   activeOffsetX?: [start: number, end: number];

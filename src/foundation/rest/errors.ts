@@ -6,7 +6,7 @@ export type ErrorResponse = {
   fields?: unknown[];
 };
 
-/** The message for an error response without a message of its own. */
+/** The message for an error response without a message. */
 export const unexplained = (status: number) => `HTTP error! status: ${status}`;
 
 /** An error response. Lost connections, timeouts and unreadable answers are other errors. */

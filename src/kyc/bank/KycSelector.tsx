@@ -73,7 +73,7 @@ export default function KycSelector() {
     onSuccess({ data: { config } }, provider) {
       setSelected(provider);
       if (!navigation.isFocused()) return;
-      // A bank may have verified the user, and made the deposit, without the app being told.
+      // A bank may have verified the user, and made the deposit, without the app knowing.
       if (config.USER_KYC) navigateHome(navigation);
       else if (provider === TRUSTLY) navigation.navigate("KycAcknowledgements", { provider });
       else navigateBasedOnKYCCount(navigation, config.FAILED_KYC_COUNT);

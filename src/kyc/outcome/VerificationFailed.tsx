@@ -57,7 +57,7 @@ export function useKycRetryControl() {
   };
 }
 
-/** The message that a check has failed, with the way to the next attempt if there is one. */
+/** The message that a check has failed, with a button for the next attempt if there is one. */
 export default function VerificationFailed() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("kyc");

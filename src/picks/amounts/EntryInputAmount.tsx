@@ -76,7 +76,7 @@ function PlayedCurrency({ amount, currency, validated, onChoose }: PlayedCurrenc
 }
 
 type Props = {
-  /** Whether it is shown in the sheet of quick amounts, which has a background and safe area of its own. */
+  /** Whether it is shown in the sheet of quick amounts, which has its own background and safe area. */
   isModal?: boolean;
   /** Closes that sheet. */
   navigateBackWithModalTransition?: () => void;

@@ -31,7 +31,7 @@ export function useStakeValidation(stake: Partial<Stake>, isInFront: boolean) {
   const validate = () => void validatePicks({ ...getPlayedPicks(), ...stake });
   const validateLatest = useEffectEvent(validate);
   const isDue = isInFront && state === "missing";
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each stake needs a validation of its own
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each stake needs its own validation
   useEffect(() => {
     if (!isDue) return;
     // The typed digit is rendered first. Waiting for an idle moment takes too long, because the button's spinner animates.

@@ -10,7 +10,7 @@ import {
 
 type Pair = [BetSlipPick, BetSlipPick];
 
-/** What the user is told or asked after the service has validated the lineup. */
+/** The messages and questions that may follow the validation of a lineup. */
 export type FollowUp =
   | { type: "accept edge combo"; edgeCombo: EdgeCombo }
   | { type: "ask about edge combo"; edgeCombo: EdgeCombo; picks: Pair }

@@ -52,7 +52,7 @@ function useLimitRequest<Asked>({ send, isDone, onSuccess }: LimitRequest<Asked>
   });
   return {
     isPending: useIsMutating(changing) > 0,
-    /** What this caller has asked for, while the request runs. */
+    /** The change that this caller has requested, while the request runs. */
     sent: isPending ? variables : undefined,
     mutate(asked: Asked) {
       // Read from the cache, since a second press can come before the next render.
@@ -85,7 +85,7 @@ const confirmations = path`/auth/user-limits/confirmations`;
 
 const getConfirmations = async () => (await morvane.get(confirmations, ConfirmationsSchema)).data;
 
-/** The looser limits that the user has asked for, and has to confirm after the cooldown. */
+/** The higher limits that the user has requested, and has to confirm after the cooldown. */
 export const useUserLimitConfirmations = <Data = Confirmations>(options?: ReadOptions<Confirmations, Data>) =>
   useQuery({
     queryKey: userLimitsKeys.confirmations(),

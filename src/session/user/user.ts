@@ -9,7 +9,7 @@ const listeners = new Set<() => void>();
 let isNotificationQueued = false;
 
 /**
- * Subscribers are notified once for all changes of one task, so that nobody sees a new session with the old profile.
+ * Subscribers are notified once for all changes of one task, so that none sees a new session with the old profile.
  */
 export function changeUser(change: Partial<UserState>) {
   const next = { ...state, ...change };

@@ -8,7 +8,7 @@ import { getProductType } from "../state/stateConfiguration";
 
 /**
  * The wallet that a payment goes into or comes out of. It is fixed when the payment begins, and passed as a param to
- * all its screens. What the user looks at meanwhile changes nothing.
+ * all its screens. Visiting other screens in the meantime doesn't change it.
  */
 export type PaymentWallet = {
   product: Product;

@@ -13,7 +13,7 @@ import { openStore } from "../../frame/openExternal";
 
 const others = /chrome|chromium|crios|fxios|edge|edg|opera|opr|vivaldi|yabrowser|brave/;
 
-/** Safari shows a banner of its own. Most other browsers also have "Safari" in their names. */
+/** Safari shows its own banner. Most other browsers also have "Safari" in their names. */
 export function isSafari(userAgent: string) {
   const name = userAgent.toLowerCase();
   return name.includes("webkit") && name.includes("safari") && !others.test(name);

@@ -16,7 +16,7 @@ import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView, showsPaym
 
 let current: string | undefined;
 let routeInFront: string | undefined;
-/** The name of the last reported view. In a screen with tabs of its own, it is that of the open tab. */
+/** The name of the last reported view. For a screen with tabs, the open tab's name. */
 let view: string | undefined;
 
 export const currentRoute = () => current;

@@ -9,7 +9,7 @@ const Step = ({ run: useStep }: { run: StartUpStep }) => {
 };
 
 /**
- * Runs the steps in order, each in a component of its own: when one rerenders, the screens and the other steps don't.
+ * Runs the steps in order, each in its own component: when one rerenders, the screens and the other steps don't.
  */
 export const StartUpSteps = ({ steps }: { steps: readonly StartUpStep[] }) =>
   createElement(Fragment, null, ...steps.map((run) => createElement(Step, { run })));

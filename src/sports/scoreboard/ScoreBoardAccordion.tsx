@@ -55,7 +55,7 @@ type ShieldsProps = Pick<Props, "awayTeamIcon" | "homeTeamIcon" | "awayTeamColor
   shouldShowFallbackLogo: boolean;
 };
 
-/** A component of its own, so that a new score doesn't render it again. */
+/** A separate component, so that a new score doesn't rerender it. */
 const TeamShields = memo(function TeamShields(props: ShieldsProps) {
   const { awayTextColor, homeTextColor } = props;
   return (

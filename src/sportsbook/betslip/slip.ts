@@ -122,7 +122,7 @@ export type SbkBetSlipState = Selections & {
   /** The bet whose stake is being typed. */
   editBetId: string | null;
   showKeyboard: boolean;
-  /** Null until the slip's screen has told them. */
+  /** Null until the slip's screen has set them. */
   stakeConstraints: StakeConstraints | null;
   /** The highest stake that a bet's markets accept, in dollars, by `marketsKeyOf`. */
   stakeLimits: Records<number>;

@@ -50,7 +50,7 @@ export const useEvents = (params: EventsOfLeague) =>
     ...eventsQuery(params),
     enabled: !!params.leagueId,
     select: ({ data }) => data,
-    // The featured section also has events that haven't started, so it can't stand in for a live list.
+    // The featured section also has events that haven't started, so it can't replace a live list.
     placeholderData: () =>
       params.live
         ? undefined

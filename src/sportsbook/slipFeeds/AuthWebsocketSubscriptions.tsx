@@ -9,7 +9,7 @@ const SlipFeeds = loadLater(() => import("./feeds/SlipFeeds"));
 /** How long to wait for the connection, in ms. Prices are also read without one. */
 const MAX_WAIT = 8000;
 
-/** A component of its own, so that its changes of state don't render the screens again. */
+/** A separate component, so that its state changes don't rerender the screens. */
 function Feeds() {
   const { connected } = useWebsocket();
   const isNativeSportsbook = useIsNativeSportsbook();

@@ -7,7 +7,7 @@ import { SinglesCard } from "../slipCards/SinglesCard";
 import { focusStake } from "../slipCards/stakeFocus";
 import { useShownBet } from "./useShownBet";
 
-/** Each selection as a bet of its own. */
+/** Shows each selection as a separate bet. */
 export function SinglesTabScreen() {
   const ids = useSbkBetSlipStore(({ selectionOrder }) => selectionOrder);
   const list = useRef<FlatList<string>>(null);

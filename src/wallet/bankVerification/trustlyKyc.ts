@@ -77,7 +77,7 @@ async function find({ wallet, amount }: Request): Promise<Found<Verification>[]>
   ];
 }
 
-/** How the service is asked for the verification, and how a lost outcome is found. */
+/** How to request the verification, and how to find its outcome if the response is lost. */
 export const verificationMovement = (request: Request): Movement<Verification> => ({
   intent: ["bank verification", request.transactionId, request.amount],
   send: () => send(request),

@@ -1,6 +1,6 @@
 import type { Picker } from "@react-native-picker/picker";
 
-/** Returns a function that gives the focus back to the element that had it. */
+/** Returns a function that returns the focus to the element that had it. */
 export function openList(picker: Picker<string> | null) {
   const list = picker as unknown as HTMLSelectElement | null;
   const opener = document.activeElement;

@@ -20,7 +20,7 @@ function accessPage(frame: HTMLIFrameElement | null): Page | undefined {
 
 const holdsPage = (page: Page | undefined): page is Page => !!page && page.location.href !== "about:blank";
 
-/** Frames don't report pages that failed to load: the browser shows an error page of its own. */
+/** Frames don't report pages that failed to load: the browser shows its own error page. */
 const isReachable = (address: string) =>
   fetch(address, { method: "HEAD", mode: "no-cors" }).then(
     () => true,

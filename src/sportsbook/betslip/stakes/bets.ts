@@ -35,7 +35,7 @@ export function isBalanceUsedUp({ stakeConstraints, useKivoBucks, bets, editBetI
   return useKivoBucks ? kivoBucks <= 0 && cash > 0 : cash <= 0 && kivoBucks > 0;
 }
 
-/** Whether a submitted bet still stands on the slip as it was sent. By now the user may have typed another stake. */
+/** Whether a submitted bet is still on the slip as it was sent. By now the user may have typed another stake. */
 export const isStaked = ({ bets }: SbkBetSlipState, { id, stake, isKivoBucks }: BetSlipBet) =>
   bets[id]?.stake === stake && !!bets[id]?.isKivoBucks === !!isKivoBucks;
 

@@ -45,7 +45,7 @@ function useBetSubmissionComplete(): PlacementReports["onComplete"] {
   return (success, summary, notice) => {
     const acknowledge = () => void (notice && markAcknowledged(notice));
     if (!success) {
-      // Some of the bets may have been placed all the same.
+      // Some of the bets may have been placed nevertheless.
       const { submittedBets } = useSbkBetSlipStore.getState().submittedState;
       if (Object.values(submittedBets).some(({ status }) => status === "CONFIRMED")) refreshAfterPlacement();
       void refetchSlipPrices();

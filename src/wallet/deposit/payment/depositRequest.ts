@@ -47,7 +47,7 @@ function judgeAnswer(request: DepositRequest, page?: string, status?: string): V
 }
 
 /**
- * If the page's URL was lost with the answer, nobody can pay on it any more. Deposits without a page are charged
+ * If the page's URL was lost with the answer, the user can no longer pay on it. Deposits without a page are charged
  * without further action.
  */
 function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {

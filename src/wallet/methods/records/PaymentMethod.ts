@@ -95,7 +95,7 @@ export type PaymentMethod = {
 
   /**
    * Texts for the transaction history: `kind` follows "Deposit from", `side` is one side of a transaction, and
-   * `party` stands between "From" and "to Kivo".
+   * `party` is inserted between "From" and "to Kivo".
    */
   history: { kind: string; side?: (payer: Payer) => string; party?: (payer: Payer) => string } | undefined;
 };

@@ -48,7 +48,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
     }
     // The notice of the excluded account explains it.
     if (exclusion.getState()) return;
-    // The next home shows the shares that were paid all the same.
+    // The next home screen shows the shares that were paid nevertheless.
     const notices = outcome.notices.filter(({ shown }) => shown !== "done");
     const failure = { wallet, notices, errorCode: "code" in outcome ? outcome.code : undefined };
     if (outcome.is === "unknown" && outcome.code)

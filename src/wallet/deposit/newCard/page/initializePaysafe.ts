@@ -2,7 +2,7 @@ import { toLiteral } from "../../../../design/webView/pageTexts";
 import { googleAutocomplete } from "./googleAutocomplete";
 import type { CardPageInputs } from "./protocol";
 
-/** The page's script. It reads the values that stand before it, as `inputs`. */
+/** The page's script. It reads its values from `inputs`, which is defined before it. */
 const script = `
 const ALPHANUMERIC_REGEX = /^[a-zA-Z0-9 '-]*$/;
 const INVALID_FIELD_ERROR_CODE = "9003";
