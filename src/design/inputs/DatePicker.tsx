@@ -42,7 +42,7 @@ function Part({ label, flex, labels, index, turnTo }: PartProps) {
 
 type Props = {
   date: Date;
-  /** Called with every date that the user scrolls past. */
+  /** Called after each choice of a month, day or year. */
   onChange: (date: Date) => void;
 };
 
