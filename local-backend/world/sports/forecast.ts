@@ -38,7 +38,7 @@ const lastMoment = ({ sport }: League) => (sport === "Baseball" ? 0.08 : 0.001);
 
 /** An overtime. Few games are level at the end, so this one is made level in its last moment. */
 function playOvertime(league: League, game: Game) {
-  while (!game.isOver() && game.left() > lastMoment(league)) game.playSecond();
+  while (!game.isOver() && game.remaining() > lastMoment(league)) game.playSecond();
   const { home_score, away_score } = game.board();
   game.score(home_score < away_score ? "home" : "away", Math.abs(home_score - away_score));
   return playWhole(game).filter((play) => !isRegular(league, play));

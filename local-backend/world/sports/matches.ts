@@ -183,7 +183,7 @@ function announce(league: League, startsAt: number): Match {
 }
 
 function showGame(match: Match, game: Game) {
-  match.left = game.left();
+  match.left = game.remaining();
   const status = game.isOver() ? "FINISHED" : "LIVE";
   updateMatch(match, { ...game.board(), status, change_type: "ScoreboardUpdate" });
 }

@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { Fragment, type ReactNode, useEffect } from "react";
-import { Drawing, type IconProps, shape } from "../../design/icons/Drawing";
+import { Drawing, filledIcon, type IconProps } from "../../design/icons/Drawing";
 import { AlertCircleIcon } from "../../design/icons/warningIcons";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box, Row, SizedBox } from "../../design/primitives/Box";
@@ -22,7 +22,7 @@ const { green, gray1, red } = designSystem.colors;
 const size = { width: 12, height: 12 };
 
 /** A disc with a check mark cut out of it. */
-export const CheckCircleIcon = shape(
+export const CheckCircleIcon = filledIcon(
   "M12 1a11 11 0 1 0 0 22a11 11 0 0 0 0-22zM17.6 8.1l1.4 1.4l-8.5 8.5l-5-5l1.4-1.4l3.6 3.6z",
   [24, 24],
   "white",

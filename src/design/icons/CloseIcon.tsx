@@ -1,5 +1,5 @@
-import { outline } from "./Drawing";
+import { outlineIcon } from "./Drawing";
 
-export const CloseIcon = outline("M6 6l12 12M18 6L6 18", [24, 24], "gray1");
+export const CloseIcon = outlineIcon("M6 6l12 12M18 6L6 18", [24, 24], "gray1");
 
-export const CloseThin = outline("M3.5 3.5l9 9M12.5 3.5l-9 9", [16, 16], "gray5", 1.25);
+export const CloseThin = outlineIcon("M3.5 3.5l9 9M12.5 3.5l-9 9", [16, 16], "gray5", 1.25);

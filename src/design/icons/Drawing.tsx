@@ -10,7 +10,7 @@ export const Drawing = (props: IconProps) => <Svg {...props} />;
 type Size = readonly [width: number, height: number];
 
 /** Creates an icon from one filled shape. Set its colour with `color` or `fill`. */
-export const shape =
+export const filledIcon =
   (d: string, [width, height]: Size, ownColor: ColorName) =>
   ({ color = designSystem.colors[ownColor], fill = color, ...props }: IconProps) => (
     <Drawing width={width} height={height} viewBox={`0 0 ${width} ${height}`} {...props}>
@@ -19,7 +19,7 @@ export const shape =
   );
 
 /** Creates an icon from lines with round ends. */
-export const outline =
+export const outlineIcon =
   (d: string, [width, height]: Size, ownColor: ColorName, strokeWidth = 2) =>
   ({ color = designSystem.colors[ownColor], ...props }: IconProps) => (
     <Drawing width={width} height={height} viewBox={`0 0 ${width} ${height}`} {...props}>

@@ -1,7 +1,7 @@
-import { shape } from "./Drawing";
+import { filledIcon } from "./Drawing";
 
 /** The mark's outline in a box of 24 by 24. */
 export const LOGO_MARK =
   "M13.94 4.68A.9.9 0 0 0 12.35 3.94L5.4 12.43A.9.9 0 0 0 6.1 13.9H10.68a.35.35 0 0 1 .34.42l-.96 5A.9.9 0 0 0 11.65 20.06l6.95-8.49A.9.9 0 0 0 17.9 10.1H13.32a.35.35 0 0 1-.34-.42z";
 
-export const LogoMarkIcon = shape(LOGO_MARK, [24, 24], "gray1");
+export const LogoMarkIcon = filledIcon(LOGO_MARK, [24, 24], "gray1");

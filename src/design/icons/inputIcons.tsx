@@ -1,8 +1,8 @@
 import { Path, Rect } from "../svg/svg";
 import { designSystem } from "../tokens/designSystem";
-import { Drawing, type IconProps, outline, shape } from "./Drawing";
+import { Drawing, filledIcon, type IconProps, outlineIcon } from "./Drawing";
 
-export const BackspaceIcon = outline(
+export const BackspaceIcon = outlineIcon(
   "M10 1h15.5A2.5 2.5 0 0 1 28 3.5v13a2.5 2.5 0 0 1-2.5 2.5H10a2.5 2.5 0 0 1-1.9-.9L1.3 10l6.8-8.1A2.5 2.5 0 0 1 10 1zM14 6.5l7 7M21 6.5l-7 7",
   [29, 20],
   "white",
@@ -14,7 +14,11 @@ export const CheckboxOffIcon = (props: IconProps) => (
   </Drawing>
 );
 
-export const CheckboxOnIcon = shape("M0 0h18v18H0zM7.5 14L15 6.5 13.6 5.1 7.5 11.2 4.4 8.1 3 9.5z", [18, 18], "gray1");
+export const CheckboxOnIcon = filledIcon(
+  "M0 0h18v18H0zM7.5 14L15 6.5 13.6 5.1 7.5 11.2 4.4 8.1 3 9.5z",
+  [18, 18],
+  "gray1",
+);
 
 type EyeProps = IconProps & {
   /** Draws a line through the eye. */
@@ -34,7 +38,7 @@ export const EyeIcon = ({ color = designSystem.colors.gray1, isCrossed = false, 
   </Drawing>
 );
 
-export const SearchIcon = outline(
+export const SearchIcon = outlineIcon(
   "M8.75 14.5a5.75 5.75 0 1 0 0-11.5 5.75 5.75 0 0 0 0 11.5zM13 13l4 4",
   [20, 20],
   "gray2",

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { Path } from "../svg/svg";
-import { Drawing, type IconProps, outline } from "./Drawing";
+import { Drawing, type IconProps, outlineIcon } from "./Drawing";
 
-export const CollapseCornersIcon = outline("M9 4v5H4M20 9h-5V4M15 20v-5h5M4 15h5v5", [24, 24], "gray1");
+export const CollapseCornersIcon = outlineIcon("M9 4v5H4M20 9h-5V4M15 20v-5h5M4 15h5v5", [24, 24], "gray1");
 
-export const ExpandCornersIcon = outline("M4 9V4h5M15 4h5v5M20 15v5h-5M9 20H4v-5", [24, 24], "gray1");
+export const ExpandCornersIcon = outlineIcon("M4 9V4h5M15 4h5v5M20 15v5h-5M9 20H4v-5", [24, 24], "gray1");
 
 type Props = IconProps & { children?: ReactNode };
 

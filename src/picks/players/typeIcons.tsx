@@ -1,4 +1,4 @@
-import { Drawing, type IconProps, outline, shape } from "../../design/icons/Drawing";
+import { Drawing, filledIcon, type IconProps, outlineIcon } from "../../design/icons/Drawing";
 import { Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
@@ -35,15 +35,20 @@ export const SpecialDiscountIcon = ({ color = colors.teal1200, ...props }: TypeI
   </Drawing>
 );
 
-export const SpecialIncreaseIcon = outline("M4 6l4-3 4 3M4 9.75l4-3 4 3M4 13.5l4-3 4 3", [16, 16], "pink1100", 1.75);
+export const SpecialIncreaseIcon = outlineIcon(
+  "M4 6l4-3 4 3M4 9.75l4-3 4 3M4 13.5l4-3 4 3",
+  [16, 16],
+  "pink1100",
+  1.75,
+);
 
-export const EdgeIcon = shape(
+export const EdgeIcon = filledIcon(
   "M8 1.5l5.2 1.9v4.2c0 3.2-1.9 5.6-5.2 6.9-3.3-1.3-5.2-3.7-5.2-6.9V3.4zm0 3.6a1.5 1.5 0 0 0-.75 2.8l-.45 2.6h2.4l-.45-2.6A1.5 1.5 0 0 0 8 5.1z",
   [16, 16],
   "edgeLockshield",
 );
 
-export const AnchorIcon = outline(
+export const AnchorIcon = outlineIcon(
   "M8 5.2a1.6 1.6 0 1 0 0-3.2 1.6 1.6 0 0 0 0 3.2zm0 0V14M5.4 7.4h5.2M2.7 9.4c.4 2.8 2.3 4.6 5.3 4.6s4.9-1.8 5.3-4.6",
   [16, 16],
   "gray8",

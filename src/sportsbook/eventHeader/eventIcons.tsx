@@ -1,5 +1,5 @@
 import { View } from "react-native";
-import { Drawing, type IconProps, shape } from "../../design/icons/Drawing";
+import { Drawing, filledIcon, type IconProps } from "../../design/icons/Drawing";
 import { VectorPicture } from "../../design/primitives/VectorPicture";
 import { Circle, Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
@@ -20,7 +20,7 @@ export const LiveIcon = ({ color = designSystem.colors.green1, ...props }: IconP
 );
 
 /** Points to the left, at the winner. */
-export const WinTriangle = shape(
+export const WinTriangle = filledIcon(
   "M7 .8v6.4a.4.4 0 0 1-.6.34L1.05 4.34a.4.4 0 0 1 0-.68L6.4.46A.4.4 0 0 1 7 .8z",
   [8, 8],
   "gray1",

@@ -1,11 +1,11 @@
-import { shape } from "../../design/icons/Drawing";
+import { filledIcon } from "../../design/icons/Drawing";
 import { AnimatedFadeOutView } from "../../design/primitives/AnimatedFadeOutView";
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { useFormatOdds } from "./odds";
 
-export const IncreaseIndicator = shape("M5 0l5 8H0z", [10, 8], "green");
+export const IncreaseIndicator = filledIcon("M5 0l5 8H0z", [10, 8], "green");
 
-export const DecreaseIndicator = shape("M5 8L0 0h10z", [10, 8], "red");
+export const DecreaseIndicator = filledIcon("M5 8L0 0h10z", [10, 8], "red");
 
 type Props = {
   /** Whether the user still has to accept the new odds. */

@@ -1,4 +1,4 @@
-import { outline } from "../../design/icons/Drawing";
+import { outlineIcon } from "../../design/icons/Drawing";
 import { DonutChart } from "../../design/primitives/DonutChart";
 import { InfoSheet } from "../../design/sheets/InfoSheet";
 import { SheetHost } from "../../design/sheets/SheetHost";
@@ -26,7 +26,7 @@ type InfoSheetStory = Story<typeof InfoSheet, "modalRef">;
 
 const description = "Some more details about this communication are here in the body text.";
 
-const ArrowsIcon = outline("M7 18V2M2 7l5-5 5 5M20 2v16M15 13l5 5 5-5", [27, 20], "white");
+const ArrowsIcon = outlineIcon("M7 18V2M2 7l5-5 5 5M20 2v16M15 13l5 5 5-5", [27, 20], "white");
 
 const donut = (
   <DonutChart

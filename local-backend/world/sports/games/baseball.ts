@@ -162,7 +162,7 @@ export function baseballGame(random: Random): Game {
     },
     isOver: () => over,
     period: () => String(innings.length),
-    left: () => Math.max(0, 1 - outsMade / 54),
+    remaining: () => Math.max(0, 1 - outsMade / 54),
     at: () => outsMade,
     plays,
     score: (side, points) => record(side, { points, credits: [], marks: [] }),

@@ -36,7 +36,7 @@ export type Game = {
   /** The feed's name for the current period, break or inning. */
   period: () => string;
   /** The share of regular time that is still to be played, from 1 down to 0. */
-  left: () => number;
+  remaining: () => number;
   /** The current time in the game, in the unit of `Play.at`. */
   at: () => number;
   plays: readonly Play[];

@@ -96,7 +96,7 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
     },
     isOver: () => !phase,
     period: field.period,
-    left: () => (overtimes ? 0 : (playedAhead() + (phase?.column ? secondsLeft : 0)) / regularSeconds),
+    remaining: () => (overtimes ? 0 : (playedAhead() + (phase?.column ? secondsLeft : 0)) / regularSeconds),
     at: () => secondsPlayed,
     plays,
     score: (side, points) => record(side, { points }),
