@@ -1,3 +1,5 @@
+import type { limitTypes as appLimitTypes } from "../../src/foundation/answers/limits.ts";
+
 /** What an amount is for. */
 export type Spending = "deposit" | "entry" | "bet";
 
@@ -9,14 +11,14 @@ type LimitKind = {
   hasPeriods: boolean;
 };
 
+export type LimitType = (typeof appLimitTypes)[number];
+
 /** The limits that users can set, by the names that the account service gives them. */
-const kinds = {
+export const limitKinds: Record<LimitType, LimitKind> = {
   DEPOSIT: { holds: ["deposit"], isPerAmount: false, hasPeriods: true },
   LOSE: { holds: [], isPerAmount: false, hasPeriods: true },
   WAGER: { holds: ["entry", "bet"], isPerAmount: false, hasPeriods: true },
   SINGLE_WAGER: { holds: ["entry", "bet"], isPerAmount: true, hasPeriods: false },
-} satisfies Record<string, LimitKind>;
+};
 
-export type LimitType = keyof typeof kinds;
-export const limitKinds: Record<LimitType, LimitKind> = kinds;
-export const limitTypes = Object.keys(kinds) as LimitType[];
+export const limitTypes = Object.keys(limitKinds) as LimitType[];

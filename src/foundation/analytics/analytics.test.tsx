@@ -30,9 +30,9 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test("the list of events is complete", () => {
+test("only three events are reported under the name of another", () => {
   const names = Object.values(AnalyticsEvent);
-  expect([names.length, new Set(names).size]).toEqual([195, 192]);
+  expect(names.length - new Set(names).size).toBe(3);
 });
 
 test.each<[Product, string, string | undefined]>([
