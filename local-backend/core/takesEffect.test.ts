@@ -54,7 +54,7 @@ const cases: Case[] = [
 ];
 
 for (const [failure, deposit, entry, movements] of cases)
-  test(`a request that moves money can be played as: ${failure}`, async () => {
+  test(`a request that moves money can simulate: ${failure}`, async () => {
     for (const [name, heard] of Object.entries({ deposit, entry })) {
       await addControlRoute("reset", {});
       await addControlRoute("switches", { [`money.${name}`]: failure });
@@ -67,7 +67,7 @@ for (const [failure, deposit, entry, movements] of cases)
     }
   });
 
-test("a list is for the next requests, one value each", async () => {
+test("a list of values applies to the next requests, one each", async () => {
   await addControlRoute("switches", { "money.deposit": ["502 before", "fine", "lost after"] });
   const heard = [];
   for (let time = 0; time < 5; time += 1) heard.push(await hear(requests.deposit()));
@@ -75,7 +75,7 @@ test("a list is for the next requests, one value each", async () => {
   equal(ledger.lines.length, 4);
 });
 
-test("a late answer waits for the clock, and its money has long moved", async () => {
+test("a late response waits for the clock, although the money moves immediately", async () => {
   await addControlRoute("switches", { "money.deposit": ["late"] });
   const asked = requests.deposit();
   while (!ledger.lines.length) await wait(10);

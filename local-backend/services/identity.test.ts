@@ -35,7 +35,7 @@ const codeIn = (location: string | null) => {
   return address.searchParams.get("code") ?? "";
 };
 
-test("a demo user signs in, renews the session once a token, and signs out", async () => {
+test("a demo user signs in, can use each refresh token once, and signs out", async () => {
   const page = await send({ endpoint: `GET ${openid}/auth?${pageQuery()}` });
   assert.match(page.body, /Jordan Reed/);
   const chosen = await post(`${openid}/auth?${pageQuery()}`, { player: userId });
@@ -70,7 +70,7 @@ test("a demo user signs in, renews the session once a token, and signs out", asy
   assert.deepEqual((await readConfig()).body.error_codes, ["keycloak_session_invalid"]);
 });
 
-test("a newcomer registers in three steps, whose addresses tell the app where it is", async () => {
+test("a new user registers in three steps, each with its own URL", async () => {
   const account = { email: "fresh@example.com", username: "fresh", password: "Play1234" };
   const short = await post(`${openid}/registrations?${pageQuery()}`, { ...account, password: "short" });
   assert.match(short.body, /role="alert"/);

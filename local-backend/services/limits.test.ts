@@ -55,7 +55,7 @@ test("the history shows how a player has decided on pending limit changes", asyn
   assert.deepEqual(await read("user-limits/confirmations"), []);
 });
 
-test("a lower limit applies at once, and a higher one can be confirmed after thirty days", async () => {
+test("a lower limit applies immediately, and a higher one can be confirmed after thirty days", async () => {
   const post = (path: string, json: Record<string, unknown>) =>
     send({ endpoint: `POST /auth/user-limits/${path}`, headers: withHeaders.productAndJson, json });
   const set = (amount: number) => post("limits", { limits: [{ type: "DEPOSIT", duration: "WEEK", amount }] });

@@ -59,7 +59,7 @@ for (const [who, becomes, state, moves] of players)
     deepEqual(await tryAll(state), moves);
   });
 
-test("an exclusion reaches every device, and nothing ends it sooner", async () => {
+test("an exclusion applies on every device, and can't be shortened", async () => {
   const exclude = (self_exclude_hours: number) =>
     post("/auth/user/self-exclude", { self_exclude_hours, self_exclude_type: "TIME_OUT" });
   await exclude(72);

@@ -33,7 +33,7 @@ test("an entry's winnings are paid once", async () => {
   deepEqual(linesOf(canceled.id), [-500, 500]);
 });
 
-test("games decide their entries, to the cent", async () => {
+test("entries are settled by their games, exactly to the cent", async () => {
   const { id, picks } = await execute("GetEntryDetails", { id: (await place({ amount: 2.5 })).id }).then(
     (data) => data.getEntry,
   );
@@ -49,7 +49,7 @@ test("games decide their entries, to the cent", async () => {
   equal(ledger.lines.at(-1)?.cents, 1500);
 });
 
-test("an entry in process is decided by hand, once", async () => {
+test("a processing entry can be accepted or rejected manually, once", async () => {
   const decide = async (...states: string[]) => {
     setSwitch("fantasy.createEntry", "never settled");
     const { id } = await place();

@@ -68,7 +68,7 @@ test("an entry is charged once, and paid back once when it is rejected", async (
   equal(user().fantasyWallet.real, real - 1000);
 });
 
-test("an entry costs its amount, to the cent", async () => {
+test("an entry is charged exactly its amount", async () => {
   const amounts = [1.14, 2.01, 4.35, 9.95];
   for (const amount of amounts) await place({ amount });
   deepEqual(

@@ -48,7 +48,7 @@ const place = (bets: object[], geotoken = '{"jurisdiction":"NJ"}') =>
 const listed = async (tab: string) => (await send({ endpoint: `GET /auth/bets?tab=${tab}`, headers })).body.data;
 const moved = () => ledger.lines.filter((line) => line.userId === userId).map(({ kind, cents }) => [kind, cents]);
 
-test("a bet is taken once, confirmed, and paid when its game is over", async () => {
+test("a bet is charged once, confirmed, and settled after its game", async () => {
   const { match, winner, total } = offers();
   const odds = winner.option.odds;
   const { body } = await place([aBet(winner), aBet(total)]);
@@ -86,7 +86,7 @@ test("a rejected bet refunds its stake, also partially", async () => {
   assert.equal((await listed("Open")).length, 1);
 });
 
-test("nothing is taken for a slip with anything wrong in it", async () => {
+test("an invalid slip isn't charged", async () => {
   const { winner, total } = offers();
   const good = aBet(total);
   const code = async (bets: object[], geotoken?: string) => {

@@ -78,7 +78,7 @@ for (const [type, isSaved, source, isByLink] of returns)
     assert.equal(new URL(body.data.payment_url).searchParams.has("return"), isByLink);
   });
 
-test("a deposit that was given up can't be paid any more", async () => {
+test("a cancelled deposit can no longer be paid", async () => {
   const { body } = await send(bankDeposit);
   const json = { user_wallet_id: body.data.extra.user_wallet_id };
   const reject = () =>
@@ -88,7 +88,7 @@ test("a deposit that was given up can't be paid any more", async () => {
   assert.equal(ledger.lines.length, 0);
 });
 
-test("deposits end at the limit, to the cent, and also those that two open pages bring together", async () => {
+test("deposits can't exceed the limit by a cent, even from two open payment pages", async () => {
   const used = { amount: 10_000, used: 2_000, newAmount: null, goesLiveAt: 0 };
   user().limits.push({ id: "1", type: "DEPOSIT", duration: "DAY", ...used });
   const pay = (amount: string) =>

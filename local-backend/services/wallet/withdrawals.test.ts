@@ -40,7 +40,7 @@ const firstPayments: [type: string, token: string, kept: { type: string; cc_last
 ];
 
 for (const [type, payment_token, kept] of firstPayments)
-  test(`a first deposit by ${type} can go back the way it came`, async () => {
+  test(`a first deposit by ${type} can be withdrawn to the same method`, async () => {
     savedMethods.length = 0;
     const isByLink = /mazooma|bank|venmo/.test(type);
     const headers = () => ({
@@ -62,7 +62,7 @@ for (const [type, payment_token, kept] of firstPayments)
     assert.partialDeepStrictEqual(await read(), [{ ...kept, closed_loop_remain: 0 }]);
   });
 
-test("money goes back to every method that it came from, before one may take the rest", async () => {
+test("each method gets its deposits back before one of them can receive the rest", async () => {
   const card = savedMethods.find(({ id }) => id === `card-${userId}`);
   const paypal = savedMethods.find(({ id }) => id === `paypal-${userId}`);
   Object.assign(paypal ?? {}, { owed: 1_000 });

@@ -5,7 +5,7 @@ import type { Currency, EntryRulesOutput, ProjectionType } from "./schema.ts";
 
 const ruleOf = (id: string) => entryRules.find((rule) => rule.id === id) as EntryRulesOutput;
 
-test("an entry pays by its mode, its right picks and the types of its lines", () => {
+test("an entry's payout depends on its game mode, its correct picks and their line types", () => {
   type Case = [rule: string, currency: Currency, types: ProjectionType[], standing: number, won: number, pays: number];
   const regular = (count: number) => Array<ProjectionType>(count).fill("REGULAR");
   const cases: Case[] = [

@@ -8,7 +8,7 @@ import { leagues, matches } from "./matches.ts";
 clock.setRunning(false);
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 
-test("scores add up from the first second to the last, and a finished game takes no bets", () => {
+test("scores are always the sum of their periods, and finished games accept no bets", () => {
   for (let minutes = 0; minutes < 300; minutes += 5) {
     for (const { details } of matches) {
       assert.equal(details.home_score, sum(details.period_scores.map((period) => period.home_score)));
@@ -22,7 +22,7 @@ test("scores add up from the first second to the last, and a finished game takes
   assert.ok(finished.flatMap(marketsOf).every(({ published, status }) => !published && status === "SUSPENDED"));
 });
 
-test("every league has games under way and to come, however far the clock leaps", () => {
+test("every league always has live and upcoming games, even after the clock was moved far ahead", () => {
   for (const hours of [0, 1, 30, 24 * 90]) {
     clock.move(hours * 3_600_000);
     clock.step();
@@ -37,7 +37,7 @@ test("every league has games under way and to come, however far the clock leaps"
   }
 });
 
-test("the same seed plays the same games", () => {
+test("the same seed simulates the same games", () => {
   const play = () => {
     resetWorld();
     clock.step(200);

@@ -73,7 +73,7 @@ function checkResults(match: Match, taken: Choice[]) {
   }
 }
 
-test("no market is open whose result is known, nothing is sold that can't win, and the score shown decides", () => {
+test("markets close once their result is known, every open option can still win, and the displayed score decides", () => {
   for (const { name } of leagues) {
     const seen = new Set<Match>();
     while (seen.size < games) {

@@ -9,7 +9,7 @@ import { onNewMarket } from "./microMarkets.ts";
 
 startBackend("sportsbook");
 
-test("a bet on a pitch is settled when the next one opens in its place", () => {
+test("a bet on a pitch is settled when the market for the next pitch opens", () => {
   const pitchIn = (match: (typeof matches)[number]) =>
     marketsOf(match).find(({ market_type, published }) => published && market_type.code === "PITCH_RESULT");
   const match = matches.find(pitchIn);

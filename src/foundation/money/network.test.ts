@@ -49,33 +49,42 @@ async function countEffects({ name, cents }: Kind) {
   return moved.reduce((total, line) => total + line.cents, 0) / cents;
 }
 
-const fates = ["fine", "refused", "lost before", "lost after", "500 after", "502 before", "502 after", "closed before"];
+const responses = [
+  "fine",
+  "refused",
+  "lost before",
+  "lost after",
+  "500 after",
+  "502 before",
+  "502 after",
+  "closed before",
+];
 /** After "closed after" the network repeats the request, and only the answer to the repetition can arrive. */
-const nextFates = () => (happens(0.1) ? ["closed after", oneOf(fates)] : [oneOf(fates), oneOf(fates)]);
+const nextResponses = () => (happens(0.1) ? ["closed after", oneOf(responses)] : [oneOf(responses), oneOf(responses)]);
 const decisions = ["accepted", "processing, then accepted", "processing, then rejected"];
 
 /** Each run ends before the access tokens expire after five minutes. */
 let endOfRun = 0;
 
 /** The user presses until the payment has succeeded. The network is bad at first. */
-async function fulfil(kind: Kind, log: string[]): Promise<void> {
+async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
   const before = await countEffects(kind);
   network.repetitions = 0;
   for (let press = 1; Date.now() < endOfRun; press++) {
     network.isCalm = press > 3;
     await control("switches", {
-      [`money.${kind.name}`]: network.isCalm ? "fine" : nextFates(),
+      [`money.${kind.name}`]: network.isCalm ? "fine" : nextResponses(),
       "fantasy.createEntry": network.isCalm ? "accepted" : oneOf(decisions),
     });
 
-    const told: string[] = [];
+    const outcomes: string[] = [];
     const pressed = tabs.slice(0, happens(0.3) ? 2 : 1);
     let waiting = pressed.length;
     for (const tab of pressed)
       void kind
         .press(tab)
         .catch((error) => error.name)
-        .then((end) => told.push(end))
+        .then((end) => outcomes.push(end))
         .finally(() => waiting--);
     await settle();
 
@@ -90,23 +99,23 @@ async function fulfil(kind: Kind, log: string[]): Promise<void> {
     }
     if (leaves) signIn(userId === "1001" ? "1002" : "1001");
     while (waiting) await passTime();
-    log.push(`${kind.name}: ${[...told, crashes && "crash", leaves && "another user"].filter(Boolean).join(", ")}`);
+    log.push(`${kind.name}: ${[...outcomes, crashes && "crash", leaves && "another user"].filter(Boolean).join(", ")}`);
 
     if (leaves) {
-      expect(new Set(told)).toEqual(new Set(["SignedOutError"]));
+      expect(new Set(outcomes)).toEqual(new Set(["SignedOutError"]));
       await jest.advanceTimersByTimeAsync(5000);
-      return fulfil(kind, log);
+      return payUntilDone(kind, log);
     }
-    if (told.includes("done")) {
+    if (outcomes.includes("done")) {
       // The app reports duplicates as soon as it finds them.
       network.isCalm = true;
       for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
       const times = Math.max(...tabs.map((tab) => tab.takeRepetitions()));
       return expect((await countEffects(kind)) - before).toBe(times);
     }
-    const fulfilled = (await countEffects(kind)) - before;
-    if (told.length && !told.includes("unknown")) expect(fulfilled).toBe(0);
-    expect(fulfilled).toBeLessThanOrEqual(1 + network.repetitions);
+    const effects = (await countEffects(kind)) - before;
+    if (outcomes.length && !outcomes.includes("unknown")) expect(effects).toBe(0);
+    expect(effects).toBeLessThanOrEqual(1 + network.repetitions);
     expect(press).toBeLessThan(8);
   }
 }
@@ -118,7 +127,7 @@ test("no payment is made twice, and no outcome is reported wrongly", () =>
     clearDevice();
     endOfRun = Date.now() + 280_000;
     const kind = oneOf(kinds);
-    await fulfil(kind, log);
+    await payUntilDone(kind, log);
     await jest.advanceTimersByTimeAsync(5000);
-    await fulfil(kind, log);
+    await payUntilDone(kind, log);
   }));
