@@ -26,6 +26,6 @@ for (const device of [finger, mouse]) {
         document.fonts.check("800 36px gamay-extrabold") && [...document.images].every((image) => image.naturalWidth),
     );
     await page.waitForTimeout(300);
-    deepEqual(await page.evaluate("moves"), []);
+    deepEqual(await page.evaluate("shifts"), []);
   });
 }
