@@ -84,6 +84,7 @@ const linksByWindow: Record<Name, [from: string, to: Record<string, string>][]> 
         "/account/entry-limits": "Play Limit",
         "/account/max-single-entry-limits": "Max Single Play Limit",
         "/account/state-limits": "Current limits",
+        "/account/limits-history": "Limits History",
         "/account/reality-check": "Reality Checks",
         "/account/timeout": "Add",
         "/account/self-exclusion": "Self Exclude",

@@ -11,7 +11,7 @@ export const CompetitionType = {
 } as const;
 
 export type CompetitionType = typeof CompetitionType[keyof typeof CompetitionType];
-/** USD is cash, FRE the promotional currency. */
+/** USD is cash, and FRE is the promotional currency. */
 export const Currency = {
   Fre: 'FRE',
   Usd: 'USD'
