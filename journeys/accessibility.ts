@@ -5,7 +5,7 @@ import type { Frame, Page } from "playwright-core";
 
 const axe = readFileSync(fileURLToPath(import.meta.resolve("axe-core/axe.min.js")), "utf8");
 
-/** The brand's colours with less contrast than axe requires: text on background. */
+/** The brand's colours whose contrast is lower than axe requires, as "text on background". */
 const allowedColours: Record<string, string> = {
   "#6d707c on #101114": "secondary text: unselected tabs, placeholders, subtitles, a game's progress",
   "#6d707c on #202126": "secondary text on a card",

@@ -10,7 +10,7 @@ export async function readFocus(page: Page) {
       const { x, y, width, height } = element.getBoundingClientRect();
       const top = element.ownerDocument.elementFromPoint(x + width / 2, y + height / 2);
       const ignoresPointer = getComputedStyle(element).pointerEvents === "none";
-      // A scrollable container has no name: its text would be that of everything in it.
+      // A scrollable container counts as nameless, because its text is that of everything in it.
       const text = element.matches("div:not([role])") ? "" : element.textContent;
       return { name: element.ariaLabel ?? text ?? "", isCovered: !ignoresPointer && !element.contains(top) };
     });
@@ -24,7 +24,7 @@ export async function tabTo(page: Page, name: string, key: "Tab" | "Shift+Tab" =
   while (passed.length < 60) {
     await page.keyboard.press(key);
     let focus = await readFocus(page);
-    // The button behind a sheet that closes it is always covered by the sheet.
+    // This button lies behind a sheet and closes it, so the sheet always covers it.
     const isCovered = () => focus.isCovered && focus.name !== "Hide sheet";
     // The element may still be sliding in.
     for (let tries = 0; isCovered() && tries < 20; tries += 1) {

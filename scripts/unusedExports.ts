@@ -7,7 +7,7 @@ const files = globSync(["index.ts", "{src,local-backend,journeys,scripts}/**/*.{
   exclude: (path) => path.includes("node_modules"),
 }).map((path) => ({
   path,
-  // The bodies that a module has for different platforms count as one file.
+  // The files that implement one module for different platforms count as one.
   module: path.replace(/(\.(android|ios|web|preview|types))*\.\w+$/, ""),
   text: readFileSync(path, "utf8"),
 }));

@@ -58,7 +58,7 @@ test("a link opens the account over the home, and back returns there", async () 
   deepEqual(faults, []);
 });
 
-test("a changed preference applies to the open slip, and the switch returns when the change is refused", {
+test("a changed preference applies to the open slip, and a rejected change turns the switch back", {
   timeout: 90_000,
 }, async () => {
   const stored = storeSlip(pickMarkets(1));

@@ -32,13 +32,13 @@ async function signIn(page: Page, password: string) {
 
 const enterCode = (page: Page, code: string) => page.getByLabel("Verification code").last().fill(code);
 
-/** Returns which of the user's entries appear in calls to vendors' SDKs or in the page's address. */
+/** Returns the first of these words that appears in calls to vendors' SDKs or in the page's address. */
 async function findInReports(page: Page, words: RegExp) {
   const reports = await page.evaluate(() => JSON.stringify([window.phone?.calls(), location.href]));
   return reports.match(words);
 }
 
-test("a password changes only with the right code, and then the old one no longer works", {
+test("a password changes only with the right code, and then the old password no longer works", {
   timeout: 90_000,
 }, async () => {
   await control("switches", { "account.codeSending": ["lost before"], "account.password": ["refused", "lost before"] });

@@ -26,7 +26,7 @@ async function readAmounts(page: Page, count: number) {
   return texts.map((text) => Math.round(Number(text.match(/\$([\d.]+)/)?.[1]) * 100) * (text.includes("- $") ? -1 : 1));
 }
 
-test("the transaction history shows deposits, bonuses and withdrawals as the ledger does", {
+test("the transaction history shows the same deposits, bonuses and withdrawals as the ledger", {
   timeout: 120_000,
 }, async () => {
   const { page, faults } = await startAs(open, "broke", { place: "NJ", launchLink: "kivopickem://deposit" });

@@ -56,7 +56,7 @@ test("a user is never stuck when scripts or the connection fail, and the app rec
   ok((await waitForPressables(page)).length > 0, `The user is stuck at the end. Seed ${seed}: ${steps.join(" > ")}`);
 });
 
-test("tabs that were opened offline load by themselves when the connection returns", async () => {
+test("tabs that were opened offline load automatically when the connection returns", async () => {
   await control("reset", {});
   const { page } = await startAs(open, "jordan", { place: "CO" });
   const tab = (name: string) => page.getByRole("tab", { name });
@@ -75,7 +75,7 @@ test("tabs that were opened offline load by themselves when the connection retur
   await tryAgain.waitFor({ state: "detached" });
 });
 
-/** The scripts that a start loads: two in the page's HTML, the home's, and all others. */
+/** The scripts that the app loads when it starts: two in the page's HTML, the home's, and all others. */
 const firstScripts = ["__expo-metro-runtime-*", "index-*", "PickemTabsNavigator-*", "*"];
 
 for (const script of firstScripts) {
@@ -88,9 +88,9 @@ for (const script of firstScripts) {
 
     const failed = new Set<string>();
     await page.route(`**/${script}.js`, (route) => {
-      const isKnown = failed.has(route.request().url());
+      const hasFailedBefore = failed.has(route.request().url());
       failed.add(route.request().url());
-      return isKnown ? route.continue() : route.abort();
+      return hasFailedBefore ? route.continue() : route.abort();
     });
     await page.reload();
     await home.waitFor();

@@ -68,29 +68,29 @@ test("an information sheet replaces the previous one, and a choice is reported a
 test("the floating window can be dragged to other corners unless it is pinned", { timeout: 60_000 }, async () => {
   const { page, faults } = await visit("window", finger);
   const window = page.getByTestId("floatingModal");
-  const place = async () => {
+  const readBounds = async () => {
     await page.waitForTimeout(1200);
     const { x = 0, y = 0, width = 0 } = (await window.boundingBox()) ?? {};
     return [x, y, width].map(Math.round);
   };
   const dragBy = async (x: number, y: number) => {
-    const [left = 0, top = 0] = await place();
+    const [left = 0, top = 0] = await readBounds();
     const toolbar = { x: left + 70, y: top + 20 };
     await drag(page, toolbar, { x: toolbar.x + x, y: toolbar.y + y });
   };
   await page.getByText("Open", { exact: true }).click();
   await window.waitFor();
-  deepEqual(await place(), [125, 60, 249]);
+  deepEqual(await readBounds(), [125, 60, 249]);
   await dragBy(-100, 400);
-  deepEqual(await place(), [16, 568, 249]);
+  deepEqual(await readBounds(), [16, 568, 249]);
   await window.getByLabel("Widen").click();
-  deepEqual(await place(), [16, 455, 358]);
+  deepEqual(await readBounds(), [16, 455, 358]);
   await window.getByLabel("Narrow").click();
   await window.getByLabel("Pin").click();
   await dragBy(100, -400);
-  deepEqual(await place(), [16, 568, 249]);
+  deepEqual(await readBounds(), [16, 568, 249]);
   await window.getByLabel("Unpin").click();
   await dragBy(100, -400);
-  deepEqual(await place(), [125, 60, 249]);
+  deepEqual(await readBounds(), [125, 60, 249]);
   deepEqual(faults, []);
 });

@@ -12,7 +12,7 @@ export function visitGallery() {
 
 export type Point = { x: number; y: number };
 
-/** Drags with a finger, or with the mouse on devices without touch, by one step per frame. */
+/** Drags with a finger, or with the mouse on devices without touch, one step per frame. */
 export async function drag(page: Page, from: Point, to: Point, steps = 12) {
   const at = (step: number) => ({
     x: from.x + ((to.x - from.x) * step) / steps,

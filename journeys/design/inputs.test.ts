@@ -15,8 +15,8 @@ const shows = (page: Page, testId: string, text: string) =>
 test("a masked field keeps all digits and the cursor's position, typed or pasted", limit, async () => {
   const { page, faults } = await visit("inputs", mouse);
   const phone = page.getByLabel("Phone number");
-  const caretTo = (place: number) =>
-    phone.evaluate((input, at) => (input as unknown as HTMLInputElement).setSelectionRange(at, at), place);
+  const caretTo = (position: number) =>
+    phone.evaluate((input, at) => (input as unknown as HTMLInputElement).setSelectionRange(at, at), position);
   await phone.click();
   await page.keyboard.type("5551234567");
   equal(await phone.inputValue(), "(555) 123-4567");
@@ -49,7 +49,7 @@ test("a picker works with the keyboard alone", limit, async () => {
 });
 
 test(
-  "checkboxes and switches react to taps and the space bar, and a switch returns when its change is refused",
+  "checkboxes and switches react to taps and the space bar, and a rejected change turns the switch back",
   limit,
   async () => {
     const { page, faults } = await visit("inputs", finger);
@@ -64,13 +64,13 @@ test(
     }
     await page.goto("/?gallery=inputs&alone");
     const refused = page.getByLabel("Refused");
-    const place = async () => Math.round((await refused.locator("div").first().boundingBox())?.x ?? 0);
-    const off = await place();
+    const readKnobPosition = async () => Math.round((await refused.locator("div").first().boundingBox())?.x ?? 0);
+    const off = await readKnobPosition();
     await refused.tap();
     await page.waitForTimeout(300);
-    equal((await place()) > off + 8, true);
+    equal((await readKnobPosition()) > off + 8, true);
     await page.waitForTimeout(2500);
-    equal(await place(), off);
+    equal(await readKnobPosition(), off);
     deepEqual(faults, []);
   },
 );

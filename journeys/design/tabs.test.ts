@@ -22,7 +22,7 @@ async function openTabs(device: typeof finger | typeof mouse) {
       await page.waitForTimeout(100);
     },
     /** Returns how far the header has moved up, and how far the tab's list has scrolled. */
-    places: (tab: string) =>
+    readPositions: (tab: string) =>
       page.evaluate((testId) => {
         const find = (id: string) => document.querySelector(`[data-testid=${id}]`) as Element;
         const header = find("stickyHeader").parentElement as Element;
@@ -38,7 +38,7 @@ async function openTabs(device: typeof finger | typeof mouse) {
 }
 
 /** Returns the distance between the header and the first row in every frame that the browser paints during the action. */
-async function paintedGaps(page: Page, act: () => Promise<unknown>) {
+async function recordGaps(page: Page, act: () => Promise<unknown>) {
   const frames: string[] = [];
   const devtools = await page.context().newCDPSession(page);
   devtools.on("Page.screencastFrame", ({ data, sessionId }) => {
@@ -71,21 +71,21 @@ async function paintedGaps(page: Page, act: () => Promise<unknown>) {
 test("the header scrolls with the list by touch, also when the drag begins on the header", {
   timeout: 60_000,
 }, async () => {
-  const { page, faults, places, scrollTo, moveUp } = await openTabs(finger);
-  const gaps = await paintedGaps(page, () => drag(page, { x: 200, y: 700 }, { x: 200, y: 590 }, 24));
+  const { page, faults, readPositions, scrollTo, moveUp } = await openTabs(finger);
+  const gaps = await recordGaps(page, () => drag(page, { x: 200, y: 700 }, { x: 200, y: 590 }, 24));
   ok(gaps.length > 10 && Math.max(...gaps) - Math.min(...gaps) <= 1, `the header jitters: ${gaps}`);
   await page.waitForTimeout(500);
-  const [shift, offset] = await places("Players");
+  const [shift, offset] = await readPositions("Players");
   ok(shift > 90 && shift === offset, `the list is at ${offset}, the header at ${shift}`);
 
   await moveUp(700, 400);
-  const [goneShift, goneOffset] = await places("Players");
+  const [goneShift, goneOffset] = await readPositions("Players");
   ok(goneOffset > HEADER_HEIGHT);
   equal(goneShift, HEADER_HEIGHT);
 
   await scrollTo("Players", 0);
   await moveUp(200, 60);
-  const [draggedShift, draggedOffset] = await places("Players");
+  const [draggedShift, draggedOffset] = await readPositions("Players");
   ok(draggedOffset > 40, "a drag on the header scrolls the list");
   equal(draggedShift, Math.min(draggedOffset, HEADER_HEIGHT));
   deepEqual(faults, []);
@@ -94,53 +94,53 @@ test("the header scrolls with the list by touch, also when the drag begins on th
 test("the header scrolls with the list by mouse wheel, also when the mouse is over the header", {
   timeout: 60_000,
 }, async () => {
-  const { page, faults, places } = await openTabs(mouse);
+  const { page, faults, readPositions } = await openTabs(mouse);
   for (const y of [600, 100]) {
     await page.mouse.move(600, y);
     await page.mouse.wheel(0, 50);
     await page.waitForTimeout(500);
   }
-  deepEqual(await places("Players"), [100, 100]);
+  deepEqual(await readPositions("Players"), [100, 100]);
   await page.mouse.move(600, 600);
   await page.mouse.wheel(0, 1000);
   await page.waitForTimeout(500);
-  deepEqual(await places("Players"), [HEADER_HEIGHT, 1100]);
+  deepEqual(await readPositions("Players"), [HEADER_HEIGHT, 1100]);
   deepEqual(faults, []);
 });
 
 test("the header stays in place when the tab changes", { timeout: 60_000 }, async () => {
-  const { page, faults, places, scrollTo, moveUp, focus } = await openTabs(finger);
+  const { page, faults, readPositions, scrollTo, moveUp, focus } = await openTabs(finger);
   const swipe = (from: number, to: number) => drag(page, { x: from, y: 600 }, { x: to, y: 600 }, 8);
 
   await scrollTo("Players", 70);
   await swipe(330, 60);
   await focus("Projections");
-  deepEqual(await places("Projections"), [70, 70]);
+  deepEqual(await readPositions("Projections"), [70, 70]);
 
   await moveUp(700, 400);
-  const [, offset] = await places("Projections");
+  const [, offset] = await readPositions("Projections");
   ok(offset > HEADER_HEIGHT);
   // This tab's list is short, and loads after the tab has opened.
   await page.getByRole("tab", { name: "Games" }).click();
   await page.getByText("Games 1", { exact: true }).waitFor();
   await page.waitForTimeout(300);
-  deepEqual(await places("Games"), [HEADER_HEIGHT, HEADER_HEIGHT]);
+  deepEqual(await readPositions("Games"), [HEADER_HEIGHT, HEADER_HEIGHT]);
   await page.getByRole("tab", { name: "Players" }).click();
   await focus("Players");
-  deepEqual(await places("Players"), [HEADER_HEIGHT, HEADER_HEIGHT]);
+  deepEqual(await readPositions("Players"), [HEADER_HEIGHT, HEADER_HEIGHT]);
   await page.getByRole("tab", { name: "Projections" }).click();
   await focus("Projections");
-  deepEqual(await places("Projections"), [HEADER_HEIGHT, offset]);
+  deepEqual(await readPositions("Projections"), [HEADER_HEIGHT, offset]);
   deepEqual(faults, []);
 });
 
 test("pulling down refreshes the list, with the spinner below the tabs", { timeout: 60_000 }, async () => {
-  const { page, places } = await openTabs(finger);
+  const { page, readPositions } = await openTabs(finger);
   await drag(page, { x: 200, y: 400 }, { x: 200, y: 650 });
   const spinner = page.getByRole("progressbar");
   await spinner.waitFor();
   await page.waitForTimeout(300);
-  deepEqual(await places("Players"), [0, 0]);
+  deepEqual(await readPositions("Players"), [0, 0]);
   const tabs = await page.getByRole("tablist").boundingBox();
   ok(((await spinner.boundingBox())?.y ?? 0) > (tabs?.y ?? 0) + (tabs?.height ?? 0), "the spinner is covered");
   await spinner.waitFor({ state: "detached" });

@@ -17,7 +17,7 @@ beforeEach(async () => {
 
 const tools = (page: Page) => page.getByRole("heading", { name: "Developer screen" });
 
-/** Opens the account, and presses the balance as many times. */
+/** Opens the account, and presses the balance this many times. */
 async function pressBalance(page: Page, times: number) {
   await page.getByTestId("AccountStack").click();
   const balance = page.getByTestId("balanceInfoTotal");
@@ -182,7 +182,9 @@ test("a simulated game updates an open player's card, and stops when the card cl
   deepEqual(faults, []);
 });
 
-test("with a simulated refusal of a card, the user can deposit in another way", { timeout: 120_000 }, async () => {
+test("after a simulated rejection of a card, the user can deposit by another method", {
+  timeout: 120_000,
+}, async () => {
   const { page } = await startAs(open, "jordan", { place: "NJ" });
   await openTools(page, "Dev Settings");
   await toggle(page, "Simulate Paysafe Error");

@@ -45,7 +45,7 @@ for (const [kind, origin, hasLocks] of [
     const tabs = await Promise.all([1, 2, 3].map(() => openTab(context, origin)));
     equal(await tabs[0].evaluate("'locks' in navigator"), hasLocks);
 
-    // Without the lock, tabs would read the same count and overwrite each other's.
+    // Without the lock, tabs would read the same count and overwrite each other's changes.
     const countUp = async () => {
       for (let round = 0; round < 40; round++) {
         await window.otherTabs.withLock("count", async () => {

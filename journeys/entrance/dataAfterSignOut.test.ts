@@ -13,8 +13,8 @@ const browser = visit("web");
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
 /**
- * Matches data that only the user "rich" has, including the balances. 25500 only with separators, because the plain number
- * can also be an offset in the code, which is in memory, too.
+ * Matches data that only Rita has, the user "rich", including her balances. 25500 must have separators: the plain
+ * number can also occur in the app's code, which is in memory, too.
  */
 const ritasData = /rich@example|\b(Rita|Vance|2015550123|12 Main St|13,?345\.67|12,?345\.67|25,500|25500\.00)\b/;
 const ritasId = /\b1009\b/;
@@ -94,9 +94,9 @@ for (const [how, client, leave] of cases) {
     await page.evaluate(() => window.phone?.forgetCalls());
     const isRitas = (text: string) => ritasData.test(text) || text.includes(session.refresh_token);
     const readRitas = async () => (await readMemory(page)).filter(isRitas).map((text) => text.slice(0, 200));
-    // After an expired session, the same user may sign in again, so their data may stay until another one does.
+    // After an expired session, the same user may sign in again, so their data may stay until another user signs in.
     if (leave === signOut) {
-      // On a busy machine, screens may still be closing. What really stays is found the second time, too.
+      // On a busy machine, screens may still be closing. Data that really remains is still there after a pause.
       if ((await readRitas()).length) await page.waitForTimeout(2000);
       deepEqual([await readRitas(), await page.context().cookies()], [[], []]);
     }
@@ -112,7 +112,8 @@ for (const [how, client, leave] of cases) {
     const traces = [...sent, ...stored, reported].filter(
       (text) => isRitas(text) || ritasId.test(text) || text.includes(session.access_token),
     );
-    // Doesn't look for the access token in memory: a library keeps an error whose stack refers to it. It expires soon.
+    // Doesn't look for the access token in memory: a library keeps an error whose stack refers to the token, which
+    // expires soon.
     deepEqual({ traces, inMemory: await readRitas() }, { traces: [], inMemory: [] });
   });
 }

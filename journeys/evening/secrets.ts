@@ -10,7 +10,10 @@ const wholeNumber = (digits: string) => `(?<![\\w.-])${digits}(?![\\w-])`;
 /** Matches tokens and the phone's longitude in requests. */
 const sentSecrets = /(?<=[tT]oken["\\]*[=:]["\\]*|latlng=[\d.]+%2C)[\w.-]{6,}|eyJ[\w.-]+/g;
 
-/** Returns where a secret of the player appears in calls to vendors' SDKs and the phone, or in the console. */
+/**
+ * Returns the parts of calls to vendors' SDKs, calls to the phone and console messages that contain a secret of the
+ * player.
+ */
 export async function findSecrets(page: Page, consoleLines: string[], requests: SeenRequest[]) {
   const calls = await page.evaluate(() =>
     JSON.stringify(window.phone?.calls(), (_, value) =>
@@ -19,7 +22,7 @@ export async function findSecrets(page: Page, consoleLines: string[], requests: 
   );
   const reports = [calls, ...consoleLines].join("\n");
   const secrets = [
-    // The service returns all nine digits for the last four.
+    // The user enters the last four digits, and the service returns all nine.
     wholeNumber(`(?:123-?45-?)?${ssn4}`),
     newCard.number.replaceAll(" ", "[ -]?"),
     wholeNumber(newCard.cvv),
@@ -29,6 +32,6 @@ export async function findSecrets(page: Page, consoleLines: string[], requests: 
   ];
   return secrets
     .map((secret) => reports.search(secret))
-    .filter((place) => place >= 0)
-    .map((place) => reports.slice(Math.max(0, place - 80), place + 40));
+    .filter((index) => index >= 0)
+    .map((index) => reports.slice(Math.max(0, index - 80), index + 40));
 }

@@ -17,14 +17,14 @@ const waitForCall = (page: Page, text: string) =>
     text,
   );
 
-test("the support messenger receives the user's data, and loses it at the sign-out", async () => {
+test("the support messenger receives the user's data, which is removed when the user signs out", async () => {
   const { page, faults } = await startAs(open, "jordan", { place: "NJ", builtFor: "production" });
   await waitForCall(page, "Jordan Reed");
   match(await lastCall(page), /"logIn".*"jordan@example\.com".*"NJ".*manage-user\/1001"/);
   deepEqual(faults, []);
 
-  // Wait first: an app that closes while it renews its session loses it. Then the app starts with a blocked account, and
-  // dismissing the notice signs out.
+  // Wait first: an app that closes while it renews its session loses the session. Then the app starts with a blocked
+  // account, and dismissing the notice signs out.
   await page.waitForLoadState("networkidle");
   await page.goto("/services/control");
   await control("switches", { "account.session": "blocked" });

@@ -13,7 +13,7 @@ const browser = visit("web");
 
 beforeEach(() => Promise.all([phone, browser].map(({ control }) => control("reset", {}))));
 
-/** Returns the new player's deposits to the Picks wallet, in dollars. Another wallet appears by its name. */
+/** Returns the new player's deposits in dollars. For a deposit to the wrong wallet, it returns that wallet's name. */
 const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
   (await control<LedgerLine[]>("ledger")).flatMap(({ userId, kind, purse, cents }) =>
     userId === "1003" && kind === "deposit" ? (purse === "fantasyWallet.real" ? cents / 100 : purse) : [],
@@ -44,7 +44,7 @@ const returnLink = (amount: string) =>
 type Finish = (page: Page, bank: FrameLocator) => Promise<void>;
 const signIn: Finish = (_page, bank) => press(bank, "Sign in and share my name");
 const signInOutside: Finish = (_page, bank) => press(bank, "Sign in in the bank's own page");
-/** Returns by a link with a forged amount, after another link has opened the sportsbook. */
+/** Returns to the app through a link with a forged amount, after another link has opened the sportsbook. */
 const returnFromOutside: Finish = async (page) => {
   await openLink(page, "kivopickem://sbk/home");
   await page.waitForTimeout(1000);
@@ -52,7 +52,7 @@ const returnFromOutside: Finish = async (page) => {
   await press(page, "Try again");
 };
 
-/** Returns by the same link, after the phone has terminated the app. */
+/** Launches the app through the same link, after the phone has terminated it. */
 const launchByReturn: Finish = async (page) => {
   await page.evaluate((launchLink) => {
     const phone = JSON.parse(sessionStorage.getItem("simulated-phone") ?? "{}");

@@ -81,7 +81,7 @@ test("a successful check counts although its response is lost, and isn't repeate
   await waitForHome(page);
 });
 
-test("a check whose request is lost doesn't use up a try", { timeout: 60_000 }, async () => {
+test("a check whose request is lost doesn't count as a failed attempt", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.checkRequest": ["lost before"] });
   const { page } = await startAs(phone.open, "newcomer", { place: "IN" });
   await verifyBySsn(page);

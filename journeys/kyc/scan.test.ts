@@ -16,12 +16,12 @@ beforeEach(async () => {
 });
 
 const withCamera = { ...finger, permissions: ["camera"] };
-const visitor = { ...mouseInNewJersey, permissions: ["geolocation", "camera"] };
+const browserWithCamera = { ...mouseInNewJersey, permissions: ["geolocation", "camera"] };
 
-/** Starts an ID scan, and presses how it ends on the provider's page. */
-async function scan(page: Page, end: string) {
+/** Starts an ID scan, and presses the button for its outcome on the provider's page. */
+async function scan(page: Page, outcome: string) {
   await press(page, "Continue to ID Scan");
-  await (await framedPage(page)).getByText(end).click();
+  await (await framedPage(page)).getByText(outcome).click();
 }
 
 /** Makes an ID scan the only way left to verify the user. */
@@ -126,7 +126,7 @@ test("in a browser, the provider's page replaces the app, and returns to the sca
   timeout: 90_000,
 }, async () => {
   requireScan("1005");
-  const { page } = await startAs(browser.open, "unproven", {}, visitor);
+  const { page } = await startAs(browser.open, "unproven", {}, browserWithCamera);
   await press(page, "Continue to ID Scan");
   await page.getByText("Leave without a scan").waitFor();
   await page.goBack();
@@ -142,7 +142,7 @@ test("in a browser, the provider's page replaces the app, and returns to the sca
 });
 
 test("in a browser, a card is also removed only after a scan", { timeout: 90_000 }, async () => {
-  const { page } = await startAs(browser.open, "jordan", {}, visitor);
+  const { page } = await startAs(browser.open, "jordan", {}, browserWithCamera);
   const askForRemoval = async () => {
     await page.getByRole("tab", { name: "Account" }).click();
     await page.getByRole("link", { name: "Manage debit cards" }).click();
@@ -173,7 +173,7 @@ test("links to the steps of a scan open the home for a verified user, who stays 
   await openLink(page, "kivopickem://kyc-scan-id?source=account_setting");
   await page.getByText("Get your ID ready!").waitFor();
 
-  const { page: window } = await startAs(browser.open, "jordan", {}, visitor);
+  const { page: window } = await startAs(browser.open, "jordan", {}, browserWithCamera);
   await window.getByRole("tab", { name: "Account" }).click();
   await window.goto("/kyc-verifying-idpv");
   await window.getByRole("tab", { name: "Home", selected: true }).waitFor();

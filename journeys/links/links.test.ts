@@ -13,7 +13,7 @@ const browser = visit("web");
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
 /** Launches the app with a signed-in user, through a link if there is one. */
-const startBy = async (launchLink: string | null = null) =>
+const launch = async (launchLink: string | null = null) =>
   (await startAs(phone.open, "jordan", { place: "CO", launchLink })).page;
 
 type View = { call: string; parameters: [{ screen_name: string }] };
@@ -26,7 +26,7 @@ const waitForScreen = (page: Page, screen: string) =>
   }, screen);
 
 test("a link that launches the app opens its screen over the lobby, and back returns there", async () => {
-  const page = await startBy("kivopickem://kyc-scan-id");
+  const page = await launch("kivopickem://kyc-scan-id");
   await waitForScreen(page, "KycScanId");
   await pressBack(page);
   await waitForScreen(page, "LobbyScreen");
@@ -43,7 +43,7 @@ test("for a visitor, the link opens after the sign-in", async () => {
 });
 
 test("links open their screens on top of each other, and a link to the other product replaces them all", async () => {
-  const page = await startBy();
+  const page = await launch();
   await waitForScreen(page, "LobbyScreen");
   await openLink(page, "kivopickem://deposit");
   await waitForScreen(page, "DepositScreen");
@@ -60,7 +60,7 @@ test("links open their screens on top of each other, and a link to the other pro
 });
 
 test("a malicious link can't place an entry or obtain a token", async () => {
-  const page = await startBy();
+  const page = await launch();
   await waitForScreen(page, "LobbyScreen");
   const ledger = await phone.control("ledger");
   await openLink(page, "kivopickem://picks//submit%2Dentry?amount=100");
@@ -156,7 +156,7 @@ test("a signed-in user is redirected from the sign-in, and a sign-out applies to
 });
 
 test("a link switches the tab of a page that is already open", async () => {
-  const page = await startBy("kivopickem://picks/league/MLB/games");
+  const page = await launch("kivopickem://picks/league/MLB/games");
   for (const tab of ["Games", "Players", "Projections", "Games"]) {
     await openLink(page, `kivopickem://picks/league/MLB/${tab.toLowerCase()}`);
     await page.getByRole("tab", { name: tab, selected: true }).waitFor();

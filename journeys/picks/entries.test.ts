@@ -43,7 +43,7 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   equal(await countMarks(/^(More|Less)$/), picks.length);
 
   /** Sets the current value of each pick's player. */
-  const play = async (currentValueOf: (line: number) => number) => {
+  const setCurrentValues = async (currentValueOf: (line: number) => number) => {
     for (const { eventId, player, projection } of picks) {
       const currentValue = currentValueOf(projection.value ?? 0);
       await control("fantasy/markets", { eventId, playerId: player.id, key: projection.key, change: { currentValue } });
@@ -51,9 +51,9 @@ test("an open entry updates until it has won, and its screen, card, balance and 
       await front.getByText(String(currentValue), { exact: true }).first().waitFor({ timeout: 20_000 });
     }
   };
-  await play((line) => Math.floor(line / 2) + 0.25);
+  await setCurrentValues((line) => Math.floor(line / 2) + 0.25);
   await front.getByText("open", { exact: true }).waitFor();
-  await play((line) => line + 1.25);
+  await setCurrentValues((line) => line + 1.25);
   await front.getByText("won", { exact: true }).waitFor();
   await front.getByText(`$${toWin}`, { exact: true }).waitFor();
   equal(await countMarks(/^Won$/), picks.length + 1); // the entry has a mark, too

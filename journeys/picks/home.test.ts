@@ -84,7 +84,7 @@ test("the pick bar shows the service's multiplier after each change of the picks
   deepEqual(faults, []);
 });
 
-test("players, multipliers and leagues load by themselves when the connection returns", {
+test("players, multipliers and leagues load automatically when the connection returns", {
   timeout: 90_000,
 }, async () => {
   const { page } = await open("/services/control");
@@ -96,8 +96,8 @@ test("players, multipliers and leagues load by themselves when the connection re
   // Picking works only once the rules have loaded, which come with the players.
   await page.waitForResponse((response) => !!response.request().postData()?.includes("EntryRules"));
   const players = page.getByTestId(/^trendingPlayer-/);
-  const pick = async (place: number) => {
-    await players.nth(place).getByRole("button").last().click();
+  const pick = async (playerIndex: number) => {
+    await players.nth(playerIndex).getByRole("button").last().click();
     await sides(page.getByRole("dialog")).more.first().click();
     await page.getByRole("dialog").waitFor({ state: "detached" });
   };

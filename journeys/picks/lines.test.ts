@@ -5,7 +5,7 @@ import { startAs } from "../startAs.ts";
 
 const { open, control } = visit();
 
-test("lines that changed while the connection was lost update by themselves", {
+test("lines that changed while the connection was lost update automatically when it returns", {
   timeout: 90_000,
 }, async () => {
   await control("reset", {});

@@ -10,8 +10,8 @@ const { open, control } = visit();
 const browser = visit("web");
 
 /** Returns the user jordan's payments for entries. */
-const readPayments = async (ask = control) =>
-  (await ask<LedgerLine[]>("ledger")).filter(({ userId, kind }) => userId === "1001" && kind === "entry");
+const readPayments = async () =>
+  (await control<LedgerLine[]>("ledger")).filter(({ userId, kind }) => userId === "1001" && kind === "entry");
 
 const placeButton = (page: Page) => page.getByTestId("placeEntryBtn");
 const waitForButton = (page: Page) => page.getByRole("button", { name: "Place entry • $5" }).waitFor();
@@ -122,7 +122,7 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
   equal((await readSlip(page)).betslip.length, 2);
 
   equal((await readPayments()).length, interruptions.length + 2);
-  // All payment intents are completed.
+  // No payment intent is pending any more.
   await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith("wish")));
   const reported = await page.evaluate(() => JSON.parse(localStorage.getItem("reportedPayments") ?? "[]"));
   equal(reported.length, interruptions.length + 2);

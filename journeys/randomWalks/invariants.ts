@@ -17,7 +17,10 @@ const readBalances = () =>
     ),
   );
 
-/** Returns a function that checks that all balances have changed since exactly as the ledger says. */
+/**
+ * Returns a function that compares all balances with the ledger: since this call, they must have changed by exactly its
+ * payments.
+ */
 export function trackBalances() {
   const expected = readBalances();
   let read = ledger.lines.length;
@@ -28,7 +31,10 @@ export function trackBalances() {
   };
 }
 
-/** Returns a function that counts how often an operation has succeeded since, and how often the player has read so. */
+/**
+ * Returns a function that counts how often an operation has succeeded since this call, and how often the player has
+ * read the message about it.
+ */
 export function trackOperations(player: User, watcher: MessageWatcher) {
   const count = (kind: string) => {
     const { least, most } = watcher.countRead(kind, "done");

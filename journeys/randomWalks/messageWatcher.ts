@@ -70,7 +70,10 @@ function watch(known: (Omit<Message, "text"> & { source: string })[]) {
   addEventListener("click", (event) => isOnButton(event) && check(true), true);
 }
 
-/** In ms. The app counts a message as read after 500 ms. Between these limits, the measured times are too inexact to tell. */
+/**
+ * The app counts a message as read after 500 ms. The measured times are inexact: below the first limit it certainly
+ * wasn't read, and above the second one it certainly was. In ms.
+ */
 const MIN_READ_TIME = 450;
 const CERTAIN_READ_TIME = 1500;
 
@@ -89,10 +92,10 @@ export async function watchMessages(page: Page, messages: Parameters<typeof watc
   return {
     /** Returns how many messages with this outcome the player has read, at least and at most. */
     countRead(kind: string, outcome: Outcome) {
-      const alike = [...seen.values()].filter((message) => message.kind === kind && message.outcome === outcome);
+      const matching = [...seen.values()].filter((message) => message.kind === kind && message.outcome === outcome);
       return {
-        least: alike.filter(({ least }) => least > CERTAIN_READ_TIME).length,
-        most: alike.filter(({ most, isPressed }) => most > MIN_READ_TIME || isPressed).length,
+        least: matching.filter(({ least }) => least > CERTAIN_READ_TIME).length,
+        most: matching.filter(({ most, isPressed }) => most > MIN_READ_TIME || isPressed).length,
       };
     },
   };

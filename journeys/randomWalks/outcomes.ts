@@ -4,7 +4,10 @@ import { bets } from "../../local-backend/world/sportsbook/bets.ts";
 import { findMessages, type Outcome } from "./messageWatcher.ts";
 import type { Chance } from "./random.ts";
 
-/** In ms. With a longer step, a message could open and count as read without being painted. */
+/**
+ * The longest step of the page's clock, in ms. With a longer one, a message could open and count as read without being
+ * painted.
+ */
 const MAX_TIME_STEP = 250;
 
 /** Moves the time of the page and the back end forward. Sets the back end to the page's time, which lags a little. */
@@ -49,20 +52,20 @@ export async function dismiss(page: Page) {
 }
 
 /**
- * Presses the button. At random, presses the same place again until an outcome shows, and once more then. Returns the
- * outcome that showed meanwhile.
+ * Presses the button. At random, keeps pressing the same place until an outcome shows, and once more after that.
+ * Returns this outcome.
  */
 export async function pressImpatiently(page: Page, kind: string, button: Locator, { happens }: Chance) {
   // Wait until the toast about an earlier operation has gone, or it would count as this one's outcome.
   while ((await findMessages(page)).some(({ outcome }) => outcome === "unknown")) await skipTime(page);
-  const place = await button.boundingBox();
+  const box = await button.boundingBox();
   // The outcome of an earlier press may open over the button.
   await button.click({ timeout: 5000 }).catch(() => {});
-  if (!place || happens(0.6)) return;
+  if (!box || happens(0.6)) return;
   while (true) {
     const outcome = await waitForOutcome(page, kind, 150);
     if (outcome !== "done" && (outcome || !(await button.isVisible()))) return outcome;
-    await page.touchscreen.tap(place.x + place.width / 2, place.y + place.height / 2);
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
     if (outcome) return outcome;
   }
 }

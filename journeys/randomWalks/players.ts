@@ -34,7 +34,10 @@ export async function loseSession(page: Page) {
   setSwitch("identity.refresh", "fine");
 }
 
-/** Signs out an excluded player. The app shows the notice of the exclusion at the latest when the player returns to it. */
+/**
+ * Signs out an excluded player. The app shows the notice of the exclusion at the latest when the player returns to the
+ * app.
+ */
 export async function signOutExcluded(page: Page) {
   await returnToApp(page);
   const signIn = page.getByRole("button", { name: "Sign In" });
@@ -48,7 +51,10 @@ export async function signOutExcluded(page: Page) {
 
 const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("session") ?? "{}"));
 
-/** Signs in another player. Returns a check that neither the phone's storage nor its requests contain data of the previous. */
+/**
+ * Signs in another player. Returns a function that checks that neither the phone's storage nor its requests contain
+ * data of the previous player.
+ */
 export async function switchPlayer(page: Page, leave: typeof signOut, previous: User, next: User) {
   const formerSession = await readSession(page);
   await leave(page);

@@ -21,7 +21,7 @@ import { createChance } from "./random.ts";
 /** How many operations a walk consists of. */
 const STEPS = 6;
 
-/** How the back end can treat an operation's request, with the relative frequency. */
+/** How the back end can respond to an operation's request, with relative frequencies. */
 const responses = Object.entries({
   fine: 3,
   refused: 2,
@@ -35,7 +35,7 @@ const responses = Object.entries({
   "silent after": 1,
 }).flatMap(([response, frequency]) => Array<string>(frequency).fill(response));
 
-/** The requests by which the app finds out an unknown outcome, and how the back end can treat them. */
+/** The requests by which the app finds out an unknown outcome, and how the back end can respond to them. */
 const lookups = {
   "wallet.history": ["fine", "refused"],
   "fantasy.listEntries": ["fine", "broken"],

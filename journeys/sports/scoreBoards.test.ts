@@ -25,9 +25,9 @@ test("the newest score shows, in whatever order the updates arrive", { timeout: 
     await delay;
     await route.fulfill({ response });
   });
-  const asked = page.waitForRequest(`**/events/${id}`);
+  const eventRequest = page.waitForRequest(`**/events/${id}`);
   await page.reload();
-  await asked;
+  await eventRequest;
   const title = page.getByTestId(`card-${id}`).getByTestId("betCardEventDetails");
   const isSubscribed = async () => `event:${id}` in (await control<{ channels: object }>("realtime")).channels;
   while (!(await isSubscribed())) await page.waitForTimeout(50);

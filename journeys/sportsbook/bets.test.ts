@@ -68,8 +68,8 @@ async function retryImpatiently(page: Page) {
   // The app ignores taps on a button that has just appeared, and the first tap has to count.
   await page.waitForTimeout(700);
   const { x = 0, y = 0 } = (await page.getByRole("button", { name: "Retry" }).boundingBox()) ?? {};
-  const place = { x: x + 50, y: y + 20 };
-  await page.touchscreen.tap(place.x, place.y);
+  const point = { x: x + 50, y: y + 20 };
+  await page.touchscreen.tap(point.x, point.y);
   await page.evaluate(async ({ x, y }) => {
     const find = () => document.elementFromPoint(x, y)?.closest("[role=button]");
     while (!find()?.textContent?.startsWith("Complete")) await new Promise(requestAnimationFrame);
@@ -77,7 +77,7 @@ async function retryImpatiently(page: Page) {
     const touch = { clientX: x, clientY: y, pointerType: "touch", bubbles: true, cancelable: true };
     for (const type of ["pointerdown", "pointerup"]) find()?.dispatchEvent(new PointerEvent(type, touch));
     find()?.dispatchEvent(new PointerEvent("click", { ...touch, detail: 1 }));
-  }, place);
+  }, point);
 }
 
 test("a bet is cashed out and paid once, although the offer changes twice", { timeout: 90_000 }, async () => {

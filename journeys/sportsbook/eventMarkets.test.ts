@@ -31,7 +31,7 @@ test("the markets of the next pitch replace those of the last one, also after th
     ({ game }) => game.startsWith("MLB") && codes.slice(0, 2).every((code) => game.includes(code)),
   );
   /** Advances the game until an inning is being played, so that there is a next pitch. */
-  const play = async () => {
+  const advanceToNextPitch = async () => {
     type Details = { sport_specific: { current_inning: number; inning_details: Record<number, { status: string }> } };
     let inning: string | undefined;
     while (!/TOP|BOTTOM/.test(inning ?? "")) {
@@ -45,7 +45,7 @@ test("the markets of the next pitch replace those of the last one, also after th
       last,
     );
   const first = await lastOption.getAttribute("data-testid");
-  await play();
+  await advanceToNextPitch();
   await waitForNext(first);
   equal(await page.getByRole("button", { name: /^Pitch result, / }).count(), 4);
   deepEqual(faults, []);
@@ -54,7 +54,7 @@ test("the markets of the next pitch replace those of the last one, also after th
   const second = await lastOption.getAttribute("data-testid");
   await page.context().setOffline(true);
   await control("realtime/drop", {});
-  await play();
+  await advanceToNextPitch();
   await page.context().setOffline(false);
   await waitForNext(second);
 });

@@ -58,9 +58,9 @@ test("a live game's page updates, and a line added to the slip is still selected
   // On a busy machine, the line may still have been moving under the finger.
   if (await lines.isVisible()) await over.click();
   await lines.waitFor({ state: "detached" });
-  const taken = page.getByRole("button", { name: `Total points, ${line}`, pressed: true }).and(inFront);
-  const widthOf = (button: typeof taken) => button.evaluate((element: HTMLElement) => element.offsetWidth);
-  const width = await widthOf(taken);
+  const selected = page.getByRole("button", { name: `Total points, ${line}`, pressed: true }).and(inFront);
+  const widthOf = (button: typeof selected) => button.evaluate((element: HTMLElement) => element.offsetWidth);
+  const width = await widthOf(selected);
 
   await returnToApp(page);
   await openTab("Quarter props");
@@ -68,7 +68,7 @@ test("a live game's page updates, and a line added to the slip is still selected
   await page.getByRole("button", { name: "Back" }).and(inFront).click();
   await football.first().click();
   // The markets are cached now, so they render while the page still animates. This must not change the layout.
-  equal(await widthOf(taken), width);
+  equal(await widthOf(selected), width);
   deepEqual(faults, []);
 });
 

@@ -28,18 +28,18 @@ test("a league's page shows one market for all games, and keeps it and its posit
   await page.mouse.move(200, 600);
   await page.mouse.wheel(0, 700);
   await page.waitForTimeout(300);
-  const scrolled = () =>
+  const readScrollPosition = () =>
     row.evaluate((element) => {
       let list = element.parentElement;
       while (list && list.scrollTop < 100) list = list.parentElement;
       return list?.scrollTop;
     });
-  const place = await scrolled();
+  const positionBefore = await readScrollPosition();
   await row.click();
   await page.getByRole("heading", { name: / @ / }).waitFor();
   await button("Back").click();
   await row.waitFor();
-  equal(await scrolled(), place);
+  equal(await readScrollPosition(), positionBefore);
   await page.getByRole("button", { name: "Total points", exact: true, pressed: true }).and(inFront).waitFor();
 
   await tab("Player props").click();
@@ -78,7 +78,9 @@ test("the list of live games updates when a game begins and when a league's last
   deepEqual(faults, []);
 });
 
-test("a league that couldn't be loaded shows its featured bets after another try", { timeout: 60_000 }, async () => {
+test("a league that couldn't be loaded shows its featured bets after a successful retry", {
+  timeout: 60_000,
+}, async () => {
   const { button, tab } = await start();
   await button(/^Winner, /).waitFor();
   await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });

@@ -66,7 +66,7 @@ test("featured bets disappear when their game ends, also while the app is in the
   deepEqual(faults, []);
 });
 
-test("the lobby loads by itself once the sportsbook responds again", { timeout: 60_000 }, async () => {
+test("the lobby loads automatically once the sportsbook responds again", { timeout: 60_000 }, async () => {
   await control("reset", {});
   await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
   const { page } = await startAs(open, "jordan", { place: "IA" });

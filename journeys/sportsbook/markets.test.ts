@@ -35,15 +35,15 @@ test("a tap whose option moves away under the finger selects nothing", { timeout
   const { page } = await open("/?gallery=markets&alone");
   const devtools = await page.context().newCDPSession(page);
   const option = page.getByTestId(/^odds-/).nth(6);
-  const place = await option.boundingBox();
-  if (!place) throw new Error("There are no options.");
+  const point = await option.boundingBox();
+  if (!point) throw new Error("There are no options.");
   const chosen = page.getByRole("button", { pressed: true });
 
-  await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [place] });
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [point] });
   await page.addStyleTag({ content: "main { translate: 0 100px }" });
   await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
   await page.waitForTimeout(500);
   equal(await chosen.count(), 0);
-  await page.touchscreen.tap(place.x, place.y);
+  await page.touchscreen.tap(point.x, point.y);
   await chosen.waitFor();
 });

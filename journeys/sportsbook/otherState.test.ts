@@ -30,7 +30,7 @@ test("after a change of state, open pages show the new state's games and prices"
   await openLink(page, "kivopickem://account/state-selector");
   await page.getByTestId("state-selector-picker-input").click();
   await page.locator("select").selectOption({ label: "Indiana" });
-  // The settings return to the account by themselves.
+  // The settings close automatically, and the account shows again.
   await page.waitForFunction(() => {
     const views = window.phone?.calls("analytics").filter(({ call }) => call === "logScreenView");
     return JSON.stringify(views?.at(-1)?.parameters).includes('"Account"');

@@ -35,7 +35,7 @@ async function decideBets(page: Page) {
   await control("clock", { steps: 1 });
 }
 
-/** Types a stake. Index 0 is the combination's, and the singles follow. */
+/** Types a stake into the field with this index. The combination's field comes first, then those of the single bets. */
 async function stake(page: Page, index: number, amount: string) {
   await page.getByTestId("stakeInput").nth(index).click();
   for (const key of amount) await press(page, key);
@@ -47,7 +47,7 @@ test("a combination with bonus money and a single with cash are placed and charg
   const jordan = users.find(({ id }) => id === "1001");
   if (jordan) jordan.wallet.free = 2000;
   const { page, faults } = await openSlip(storeSlip(pickMarkets(1, 2)));
-  // The press ends beside the field, as it does while the slip slides in.
+  // Release the mouse button beside the field, as happens when the slip still slides in.
   await page.getByTestId("stakeInput").first().hover();
   await page.mouse.down();
   await page.getByText("3 Leg Combo").hover();
@@ -247,7 +247,7 @@ test("if a bet can't be placed, pressing the button or the reason moves the focu
   await page.locator(":focus", { hasText: "At least two selections" }).waitFor();
 });
 
-test("the outcome of bets shows at the next start if the phone has closed the app, also to a user excluded since", {
+test("the outcome of bets shows at the next start if the phone has closed the app, also to a user who has been excluded since then", {
   timeout: 180_000,
 }, async () => {
   const { page, faults } = await openSlip(storeSlip(pickMarkets(1)));

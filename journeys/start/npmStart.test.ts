@@ -57,7 +57,7 @@ test("a user signs in and places an entry in the preview, without errors or warn
   }
 });
 
-test("it serves only this machine, survives malformed URLs, and leaves no process behind", async () => {
+test("npm start serves only this machine, survives malformed URLs, and leaves no process behind", async () => {
   for (const path of ["/%E0%A4%A", "/services/states/%E0%A4%A"]) equal(await statusOf(path), 400);
   equal(await statusOf("/services/control"), 200);
 

@@ -19,7 +19,10 @@ test("the index loads every file of stories", () => {
 /** STORY=Components/Button tests only the stories whose title begins with it. */
 const { STORY = "" } = process.env;
 
-/** Stories also show rare states in the brand's colours. The tests of the screens check the contrast. */
+/**
+ * Doesn't check the contrast, because stories also show rare states in the brand's colours. The tests of the screens
+ * check it.
+ */
 const rules = { "color-contrast": { enabled: false } };
 
 test("every story renders without errors, warnings or accessibility issues, and doesn't change the storage", {

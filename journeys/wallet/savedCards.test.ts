@@ -10,7 +10,7 @@ const { open, control } = visit();
 
 beforeEach(() => control("reset", {}));
 
-test("a player updates an expired card, and removes another with a code: once, although the response is lost", {
+test("a player updates an expired card, and removes another one with a code, only once although the response is lost", {
   timeout: 90_000,
 }, async () => {
   await control("switches", {

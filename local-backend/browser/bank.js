@@ -1,16 +1,16 @@
-// Stands in for the bank provider's script: a list of banks, then a pretended sign-in.
-// "__OUTCOME__" is filled in when the script is served: as chosen, submitted, cancelled or external browser.
+// Stands in for the bank provider's script: a list of banks, then a simulated sign-in. "__OUTCOME__" is filled in when
+// the script is served: as chosen, submitted, cancelled or external browser.
 (() => {
   const outcome = "__OUTCOME__";
   const domain = "__DOMAIN__";
   const banks = { 100: "First Local Bank", 200: "Harbor Credit Union", 300: "Prairie Savings" };
   const listeners = new Set();
-  const tell = (command, object) => {
+  const notifyListeners = (command, object) => {
     for (const listener of listeners) listener(command, object);
   };
 
   function draw(container, title, choices) {
-    const place = document.getElementById(container ?? "widget");
+    const panel = document.getElementById(container ?? "widget");
     const heading = document.createElement("h2");
     heading.textContent = title;
     const buttons = choices.map(([text, onPress]) => {
@@ -21,11 +21,11 @@
         "display:block;width:100%;min-height:48px;margin:8px 0;font:600 16px sans-serif;border-radius:10px;border:1px solid #ccc;background:#fff;color:#101114";
       return button;
     });
-    place.style.cssText = "padding:16px;font-family:sans-serif;background:#fff;color:#101114;border-radius:12px";
-    place.replaceChildren(heading, ...buttons);
+    panel.style.cssText = "padding:16px;font-family:sans-serif;background:#fff;color:#101114;border-radius:12px";
+    panel.replaceChildren(heading, ...buttons);
   }
 
-  /** A wish is described in full. It charges nothing by itself. */
+  /** Whether the data is complete. The amount is 0, because the back end charges the deposit later. */
   const isComplete = ({ accessId, merchantId, merchantReference, currency, amount, kycType, customer, ...data }) =>
     Boolean(accessId && merchantId && merchantReference && data.returnUrl && data.cancelUrl && customer?.externalId) &&
     Number.isInteger(customer.enrollDate) &&
@@ -62,7 +62,7 @@
       const submit = () => location.assign(data.returnUrl);
       const cancel = () => location.assign(data.cancelUrl);
       const signInOutside = () =>
-        tell("message", { type: "PayWithMyBank.OpenExternalBrowser", url: `https://${domain}/oauth/login` });
+        notifyListeners("message", { type: "PayWithMyBank.OpenExternalBrowser", url: `https://${domain}/oauth/login` });
       finish = submit;
       draw(options?.widgetContainerId, `Sign in to ${banks[data.paymentProviderId] ?? "your bank"}`, [
         ["Sign in and share my name", submit],
@@ -71,7 +71,7 @@
       ]);
       // The page registers its listener after this call.
       setTimeout(() => {
-        tell("event", { transactionId });
+        notifyListeners("event", { transactionId });
         if (outcome === "submitted") submit();
         if (outcome === "cancelled") cancel();
         if (outcome === "external browser") signInOutside();

@@ -1,18 +1,19 @@
-// Plays the scan of an ID: it shows what the camera sees, and without one nothing can be scanned.
+// Simulates the scan of an ID: shows the camera's picture, and buttons for the possible outcomes. Without the
+// permission to use the camera, the user can only leave.
 const status = document.querySelector("[role=status]");
 
-function offerEnds(text) {
+function showOutcomeButtons(text) {
   status.textContent = `${text} Choose how the scan ends.`;
-  for (const end of document.querySelectorAll("[data-end]")) end.style.visibility = "visible";
+  for (const button of document.querySelectorAll("[data-end]")) button.style.visibility = "visible";
 }
 
 navigator.mediaDevices.getUserMedia({ video: true }).then(
   (picture) => {
     document.querySelector("video").srcObject = picture;
-    offerEnds("Nothing is kept.");
+    showOutcomeButtons("Nothing is kept.");
   },
   ({ name }) => {
     if (name === "NotAllowedError") status.textContent = "This page may not use the camera.";
-    else offerEnds("There is no camera.");
+    else showOutcomeButtons("There is no camera.");
   },
 );

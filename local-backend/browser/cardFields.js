@@ -27,8 +27,8 @@
       "width:100%;height:100%;border:0;outline:0;background:none;box-sizing:border-box;padding:0;color:#fff;font:15px sans-serif";
     Object.assign(input.style, style);
     if (name === "cvv" && options.mask) input.type = "password";
-    const place = document.querySelector(options.selector ?? `#${name}`);
-    place?.replaceChildren(input);
+    const container = document.querySelector(options.selector ?? `#${name}`);
+    container?.replaceChildren(input);
     return input;
   }
 
@@ -38,7 +38,7 @@
     return /^3[47]/.test(number) ? "American Express" : undefined;
   }
 
-  /** The bank's own question, which covers the page until it is answered. */
+  /** Simulates 3-D Secure: the bank asks the user to confirm the payment, and covers the page until then. */
   const askBank = () =>
     new Promise((resolve, reject) => {
       const question = document.createElement("dialog");
@@ -61,7 +61,7 @@
       question.showModal();
     });
 
-  /** A payment is described in full, and one that asks the bank says how. */
+  /** Whether the payment has all required data, which includes that for 3-D Secure unless it is skipped. */
   const isComplete = ({ amount, merchantRefNum, transactionType, paymentType, customerDetails, skip3ds, threeDs }) =>
     Number.isInteger(amount) &&
     /^[\da-f-]{36}$/.test(merchantRefNum) &&
@@ -70,7 +70,7 @@
     Boolean(customerDetails?.profile && customerDetails.billingDetails?.country) &&
     (skip3ds || Boolean(threeDs?.merchantUrl && threeDs.deviceChannel));
 
-  /** A token tells the back end which card it stands for. */
+  /** The codes for brands in tokens. The back end reads the card's brand and last digits from the token. */
   const codes = { Visa: "VI", MasterCard: "MC" };
 
   async function setup(apiKey, options) {
@@ -92,10 +92,10 @@
       },
       fields: (list) => ({
         on: (events, listener) => {
-          const kinds = { Focus: "focus", Blur: "blur", FieldValueChange: "input" };
+          const domEvents = { Focus: "focus", Blur: "blur", FieldValueChange: "input" };
           for (const name of list.split(" "))
             for (const event of events.split(" "))
-              inputs[name].addEventListener(kinds[event], () =>
+              inputs[name].addEventListener(domEvents[event], () =>
                 listener({
                   type: event,
                   target: { fieldName: inPascalCase(name) },
@@ -110,11 +110,11 @@
         if (!isComplete(request ?? {}))
           throw { code: "9014", displayMessage: "The payment's description is incomplete." };
         const { holderName, billingDetails } = request.customerDetails;
-        const spelled = { cardNumber: "card number", expiryDate: "expiry date", cvv: "cvv" };
-        const wrong = names.filter((name) => !checks[name](inputs[name].value)).map((name) => spelled[name]);
-        if (!holderName?.trim()) wrong.push("customerDetails.holderName");
-        if (!/^\d{5}$/.test(billingDetails.zip)) wrong.push("customerDetails.billingDetails.zip");
-        if (wrong.length) throw { code: "9003", fieldErrors: wrong.map((field) => ({ field })) };
+        const fieldNames = { cardNumber: "card number", expiryDate: "expiry date", cvv: "cvv" };
+        const invalidFields = names.filter((name) => !checks[name](inputs[name].value)).map((name) => fieldNames[name]);
+        if (!holderName?.trim()) invalidFields.push("customerDetails.holderName");
+        if (!/^\d{5}$/.test(billingDetails.zip)) invalidFields.push("customerDetails.billingDetails.zip");
+        if (invalidFields.length) throw { code: "9003", fieldErrors: invalidFields.map((field) => ({ field })) };
         if (outcome === "not supported") throw { code: "5281", displayMessage: "This card is not supported." };
         if (outcome === "refused") throw { code: "9125", displayMessage: "The card was refused." };
         if (!request.skip3ds) await askBank();

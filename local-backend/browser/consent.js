@@ -1,9 +1,9 @@
-// Stands in for the cookie-consent service: a floating button and a page with one choice.
+// Stands in for the cookie-consent service: a floating button that opens a dialog with one choice.
 (() => {
   const listeners = new Set();
-  const centre = document.createElement("dialog");
-  centre.innerHTML = `<form method="dialog"><p>This site only stores what it needs to run.</p><button>Save my choice</button></form>`;
-  centre.onclose = () => {
+  const dialog = document.createElement("dialog");
+  dialog.innerHTML = `<form method="dialog"><p>This site only stores what it needs to run.</p><button>Save my choice</button></form>`;
+  dialog.onclose = () => {
     for (const listener of listeners) listener();
   };
   const button = document.createElement("button");
@@ -14,9 +14,9 @@
 
   window.OneTrust = {
     OnConsentChanged: (listener) => listeners.add(listener),
-    ToggleInfoDisplay: () => (centre.open ? centre.close() : centre.showModal()),
+    ToggleInfoDisplay: () => (dialog.open ? dialog.close() : dialog.showModal()),
   };
   button.onclick = window.OneTrust.ToggleInfoDisplay;
-  document.body.append(centre, button);
+  document.body.append(dialog, button);
   window.OptanonWrapper?.();
 })();

@@ -1,8 +1,8 @@
-// Stands in for the places library of the maps script, over the same look-ups that the app itself uses.
+// Stands in for the places library of the maps vendor's script. Sends its requests to the same service as the app.
 {
   const api = new URL("./script/", document.currentScript.src);
 
-  async function ask(path, query) {
+  async function request(path, query) {
     const address = new URL(`${path}?${new URLSearchParams({ ...query, key: "page" })}`, api);
     const response = await fetch(address, { method: "POST" });
     return response.json();
@@ -14,7 +14,7 @@
 
   class AutocompleteService {
     getPlacePredictions({ input, sessionToken }, listener) {
-      return ask("autocomplete", { input, components: "country:us", sessiontoken: sessionToken.id }).then(
+      return request("autocomplete", { input, components: "country:us", sessiontoken: sessionToken.id }).then(
         ({ predictions, status }) => listener?.(predictions, status),
         () => listener?.(null, "UNKNOWN_ERROR"),
       );
@@ -23,7 +23,7 @@
 
   class PlacesService {
     getDetails({ placeId, sessionToken }, listener) {
-      ask("details", { place_id: placeId, sessiontoken: sessionToken?.id ?? "page" }).then(
+      request("details", { place_id: placeId, sessiontoken: sessionToken?.id ?? "page" }).then(
         ({ result, status }) => listener(result, status),
         () => listener(null, "UNKNOWN_ERROR"),
       );

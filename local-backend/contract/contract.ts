@@ -8,7 +8,7 @@ import { defineSwitch } from "../core/switches.ts";
  */
 const fieldsSwitch = defineSwitch("answers.fields", ["promised", "least", "all"]);
 
-/** For `npm start`, until a test resets the world. */
+/** Makes responses contain all fields until the world is reset. Used by `npm start`. */
 export const sendAllFields = () => {
   fieldsSwitch.value = "all";
 };
@@ -21,7 +21,7 @@ export const ifKnown =
   (value) =>
     value == null || value === "" || fieldsSwitch.value === "least" ? undefined : shape(value);
 
-/** For responses that only promise a status. */
+/** The contract of responses that only promise a status. */
 export const statusOnly: Shape<unknown> = () => null;
 
 /** Removes the fields that aren't promised. Throws if a promised one is missing. */
@@ -30,12 +30,12 @@ export function applyContract<Given>(contract: Shape<unknown, Given>, answer: No
   return sendsAllFields() ? answer : promised;
 }
 
-/** Does the same for a whole response. Errors, pages and lost responses pass unchanged. */
+/** Applies the contract to a whole response. Errors, pages and lost responses pass unchanged. */
 export function withContract<Given>(contract: Shape<unknown, Given>, answer: Answer<NoInfer<Given>>): Answer {
   const { status = 200, json } = answer;
   if (json === undefined || status >= 300) return answer;
-  const kept = applyContract(contract, json);
-  return contract === statusOnly && kept !== json
+  const promisedJson = applyContract(contract, json);
+  return contract === statusOnly && promisedJson !== json
     ? { ...answer, json: undefined, text: "OK" }
-    : { ...answer, json: kept };
+    : { ...answer, json: promisedJson };
 }

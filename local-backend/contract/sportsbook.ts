@@ -23,7 +23,7 @@ const params = mapOf(anything);
 const status = oneOf("OPENED", "SUSPENDED");
 
 const team = { id: text, short_code: text, logo_url: ifKnown(text) };
-/** Only the team's code is always there, not its names. */
+/** A team of an offered game. Only its code is always known, not its names. */
 const offeredTeam = record({
   ...team,
   name: ifKnown(text),

@@ -13,8 +13,8 @@ import { sportsbook } from "../contract/sportsbook.ts";
 import { walletAnswers } from "../contract/wallet.ts";
 import type { Answer } from "./service.ts";
 
-/** The fields that the app requires in these responses. Of all others it reads only the status. */
-type Demanded = {
+/** The fields that the app requires in these responses. Of all other responses, it reads only the status. */
+type RequiredByApp = {
   "GET /user/state": Sent<typeof account.FoundStateSchema>;
   "GET /auth/user/config": Sent<typeof account.UserConfigSchema>;
   "GET /auth/user/user-information": Sent<typeof account.UserInfoSchema>;
@@ -69,7 +69,7 @@ export const answers = {
   ...limitsAnswers,
   ...walletAnswers,
   ...sportsbook,
-} satisfies { [Request in keyof Demanded]: Shape<Demanded[Request]> };
+} satisfies { [Request in keyof RequiredByApp]: Shape<RequiredByApp[Request]> };
 
 /** The type that each handler must return. */
 export type Answers = { [Request in keyof typeof answers]: Sent<(typeof answers)[Request]> };

@@ -2,9 +2,9 @@ import { readFileSync } from "node:fs";
 import type { Answer } from "./service.ts";
 
 /** Reads a vendor's script from `browser/` and fills in its placeholders: "__OUTCOME__". */
-export function browserScript(name: string, blanks: Record<string, string> = {}): Answer {
+export function browserScript(name: string, placeholders: Record<string, string> = {}): Answer {
   let text = readFileSync(new URL(`../browser/${name}.js`, import.meta.url), "utf8");
-  for (const [blank, value] of Object.entries(blanks)) text = text.replaceAll(`__${blank}__`, value);
+  for (const [placeholder, value] of Object.entries(placeholders)) text = text.replaceAll(`__${placeholder}__`, value);
   return { headers: { "content-type": "text/javascript" }, text };
 }
 

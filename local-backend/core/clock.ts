@@ -1,12 +1,14 @@
 import { onReset } from "./onReset.ts";
 import { createPublisher } from "./publisher.ts";
 
-/** The back end's clock runs with the machine's and can be moved. Games, lines and bets progress on each tick. */
+/**
+ * How far the back end's clock is ahead of the machine's, in ms. Games, lines and bets progress on each of its ticks.
+ */
 let shift = 0;
 let isRunning = true;
 /** How far the clock was moved since the last tick, in ms. */
 let moved = 0;
-const rounds: { every: number; skipped: number; work: () => void }[] = [];
+const repeatedTasks: { every: number; skipped: number; work: () => void }[] = [];
 const ticks = createPublisher<[seconds: number]>();
 
 export const clock = {
@@ -15,19 +17,19 @@ export const clock = {
     shift += ms;
     moved += ms;
   },
-  /** Moves the clock on at once and runs the repeated work that would have run meanwhile. */
+  /** Moves the clock forward at once, and runs the repeated work that would have run in that time. */
   skip: (ms: number) => {
     shift += ms;
-    for (const round of rounds)
-      for (round.skipped += ms; round.skipped >= round.every; round.skipped -= round.every) round.work();
+    for (const task of repeatedTasks)
+      for (task.skipped += ms; task.skipped >= task.every; task.skipped -= task.every) task.work();
   },
   /** Runs the work at this interval in ms, even while progress is paused. */
   repeat: (every: number, work: () => void) => {
-    rounds.push({ every, skipped: 0, work });
-    letGo(setInterval(work, every));
+    repeatedTasks.push({ every, skipped: 0, work });
+    allowExit(setInterval(work, every));
   },
   /** Resolves once the clock has advanced by this many ms. */
-  async passes(ms: number) {
+  async waitFor(ms: number) {
     const due = clock.now() + ms;
     while (clock.now() < due) await new Promise((resolve) => setTimeout(resolve, 50));
   },
@@ -56,7 +58,7 @@ onReset(() => {
 });
 
 /** Lets the process exit while the timer runs. In the app's tests, which import this module too, timers are numbers. */
-function letGo(timer: number | { unref: () => unknown }) {
+function allowExit(timer: number | { unref: () => unknown }) {
   if (typeof timer === "object") timer.unref();
 }
 

@@ -25,7 +25,7 @@ export const requestFailures = {
 
 type Failure = keyof typeof requestFailures;
 
-const answersInstead: Record<string, Answer | undefined> = {
+const failureResponses: Record<string, Answer | undefined> = {
   lost: { lost: "cut" },
   closed: { lost: "closed" },
   silent: { lost: "silent" },
@@ -34,7 +34,7 @@ const answersInstead: Record<string, Answer | undefined> = {
 };
 
 const failures = Object.keys(requestFailures).filter((name): name is Failure => name !== "fine");
-/** Of a "late" response, in ms. */
+/** The delay of a "late" response, in ms. */
 const delay = 5000;
 
 /**
@@ -46,17 +46,17 @@ export function withFailureSwitch<Args extends unknown[], Result>(name: string, 
   return async (...args: Args): Promise<Awaited<Result>> => {
     const failure = nextFailure();
     if (failure === "refused") refuse(422, "request_refused", "This can't be done now.");
-    const [way = "", moment] = failure.split(" ");
-    const instead = answersInstead[way];
-    if (instead && moment === "before") throw new Refusal(instead);
+    const [kind = "", moment] = failure.split(" ");
+    const failureResponse = failureResponses[kind];
+    if (failureResponse && moment === "before") throw new Refusal(failureResponse);
     const result = (async () => handle(...args))();
-    if (instead || failure === "late") await Promise.allSettled([result]);
-    if (instead) throw new Refusal(instead);
-    if (failure === "late") await clock.passes(delay);
+    if (failureResponse || failure === "late") await Promise.allSettled([result]);
+    if (failureResponse) throw new Refusal(failureResponse);
+    if (failure === "late") await clock.waitFor(delay);
     return await result;
   };
 }
 
-/** Does the same for a request that moves money. Its switch is "money.NAME". */
+/** Wraps the handler of a request that moves money. Its switch is "money.NAME". */
 export const withMoneyFailureSwitch: typeof withFailureSwitch = (name, handle) =>
   withFailureSwitch(`money.${name}`, handle);

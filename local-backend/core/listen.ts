@@ -1,27 +1,30 @@
-/** An async iterator over everything that `follow` reports from now on, in order. It ends when the consumer leaves. */
-export function listen<Value>(follow: (tell: (value: Value) => void) => () => void): AsyncIterableIterator<Value> {
-  const told: Value[] = [];
-  const waiting: ((result: IteratorResult<Value>) => void)[] = [];
+/**
+ * Returns an async iterator over all values that are reported after subscribing, in order. It unsubscribes when the
+ * consumer stops.
+ */
+export function listen<Value>(subscribe: (report: (value: Value) => void) => () => void): AsyncIterableIterator<Value> {
+  const queue: Value[] = [];
+  const pendingReads: ((result: IteratorResult<Value>) => void)[] = [];
   const end = { value: undefined, done: true } as const;
-  let hasLeft = false;
-  const stop = follow((value) => {
-    const next = waiting.shift();
+  let hasEnded = false;
+  const stop = subscribe((value) => {
+    const next = pendingReads.shift();
     if (next) next({ value, done: false });
-    else told.push(value);
+    else queue.push(value);
   });
   return {
     [Symbol.asyncIterator]() {
       return this;
     },
     async next() {
-      if (hasLeft) return end;
-      if (told.length) return { value: told.shift() as Value, done: false };
-      return new Promise((resolve) => waiting.push(resolve));
+      if (hasEnded) return end;
+      if (queue.length) return { value: queue.shift() as Value, done: false };
+      return new Promise((resolve) => pendingReads.push(resolve));
     },
     async return() {
       stop();
-      hasLeft = true;
-      for (const next of waiting.splice(0)) next(end);
+      hasEnded = true;
+      for (const next of pendingReads.splice(0)) next(end);
       return end;
     },
   };

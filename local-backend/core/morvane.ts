@@ -26,8 +26,8 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
   );
 
 /**
- * What a request needs besides its bearer token: the `JURISDICTION` of the current product (may be empty) or of the wallet
- * that is paid into (may not), and the content type.
+ * What a request needs besides its bearer token. "played": the `JURISDICTION` header of the current product, which may
+ * be empty. "funded": that of the wallet that the payment is for, which may not. "json" and "form": the content type.
  */
 type Need = "played" | "funded" | "json" | "form";
 
@@ -40,8 +40,8 @@ export function needBodyType({ headers }: Call, kind: keyof typeof bodyTypes) {
 }
 
 function needJurisdiction({ headers }: Call, mayBeEmpty: boolean) {
-  const asked = headers.jurisdiction;
-  if (typeof asked !== "string" || !(jurisdiction.test(asked) || (asked === "" && mayBeEmpty)))
+  const value = headers.jurisdiction;
+  if (typeof value !== "string" || !(jurisdiction.test(value) || (value === "" && mayBeEmpty)))
     refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
 }
 
@@ -55,20 +55,23 @@ export function requireUser(call: Call, ...needs: Need[]): User {
   return user;
 }
 
-/** Does the same for requests that move money or loosen limits. Self-excluded users can't send them from any device. */
+/**
+ * Returns the user of a request that moves money or loosens a limit. Self-excluded users can't send such requests from
+ * any device.
+ */
 export function requireActiveUser(call: Call, ...needs: Need[]): User {
   const user = requireUser(call, ...needs);
   if (isExcluded(user)) refuse(403, "user_self_excluded", "You have excluded yourself from play.");
   return user;
 }
 
-/** For requests that guests may send, too. They send "Bearer " without a token. */
+/** Checks a request that guests may send, too. They send "Bearer " without a token. */
 export function checkVisitor(call: Call) {
   if (call.headers.authorization?.trim() === "Bearer") needJurisdiction(call, true);
   else requireUser(call, "played");
 }
 
-/** Rejects the request while a switch is set to "refused". The handler deals with its other values. */
+/** Rejects the request while a switch is set to "refused". The handler applies the switch's other values. */
 export function throwIfRefused({ value }: { value: string }) {
   if (value === "refused") refuse(422, "request_refused", "This can't be done now.");
 }

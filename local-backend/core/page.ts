@@ -44,15 +44,15 @@ const style = `
   .card { background: var(--card); border-radius: 12px; padding: 16px; margin: 16px 0 }
 `;
 
-/** One phone page in the app's colours. */
-export const page = (title: string, body: Html, more = "") =>
+/** Returns a page for phones, in the app's colours. */
+export const page = (title: string, body: Html, extraStyle = "") =>
   html`<!doctype html>
 <html lang="en">
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
-<style>${new Html(style + more)}</style>
+<style>${new Html(style + extraStyle)}</style>
 </head>
 <body><main>${body}</main></body>
 </html>`.text;

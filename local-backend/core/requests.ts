@@ -10,7 +10,7 @@ export type SeenRequest = {
   status?: number;
 };
 
-const most = 2000;
+const maxRequests = 2000;
 export const recentRequests: SeenRequest[] = [];
 onReset(() => {
   recentRequests.length = 0;
@@ -18,5 +18,5 @@ onReset(() => {
 
 export function recordRequest(request: SeenRequest) {
   recentRequests.push(request);
-  if (recentRequests.length > most) recentRequests.shift();
+  if (recentRequests.length > maxRequests) recentRequests.shift();
 }

@@ -12,9 +12,7 @@ export type Call = {
   text: string;
 };
 
-/**
- * `json` is sent as JSON, `html` as a page, `text` and `bytes` as they are. The status is 200 unless told otherwise.
- */
+/** `json` is sent as JSON, `html` as a page, `text` and `bytes` as they are. The default status is 200. */
 export type Answer<Json = unknown> = {
   status?: number;
   json?: Json;
@@ -40,7 +38,7 @@ export type Service = {
   sockets?: Record<string, WebSocketServer>;
 };
 
-/** Thrown by a handler to respond from any depth. */
+/** A handler, or any function that it calls, throws this to send the response at once. */
 export class Refusal extends Error {
   answer: Answer;
   constructor(answer: Answer, message = `Refused with ${answer.status}`) {

@@ -6,7 +6,7 @@ export type Switch<Value extends string = string> = {
   values: readonly Value[];
   /** The current value. */
   value: Value;
-  /** Returns the current value and resets the switch, for what should happen once. */
+  /** Returns the current value and resets the switch, so that the value applies only once. */
   take: () => Value;
   /** Values for the next requests, before `value` applies again. Only for switches that are read once per request. */
   next?: Value[];
@@ -14,7 +14,7 @@ export type Switch<Value extends string = string> = {
 
 export const switches = new Map<string, Switch>();
 onReset(() => {
-  for (const held of switches.values()) turn(held, held.values[0] ?? "");
+  for (const target of switches.values()) setValue(target, target.values[0] ?? "");
 });
 
 /** The first value is the default. Names begin with their service: "identity.refresh". */
@@ -43,9 +43,9 @@ export function defineRequestSwitch<const Value extends string>(name: string, va
   return () => defined.next?.shift() ?? defined.value;
 }
 
-function turn(held: Switch, value: string, next: string[] = []) {
-  held.value = value;
-  if (held.next) held.next = next;
+function setValue(target: Switch, value: string, next: string[] = []) {
+  target.value = value;
+  if (target.next) target.next = next;
 }
 
 export function setSwitch(name: string, values: string | string[]) {
@@ -53,7 +53,7 @@ export function setSwitch(name: string, values: string | string[]) {
   if (!found) throw new Error(`There is no switch "${name}".`);
   for (const value of [values].flat())
     if (!found.values.includes(value)) throw new Error(`"${name}" takes ${found.values.join(", ")}.`);
-  if (typeof values === "string") turn(found, values);
-  else if (found.next) turn(found, found.values[0] ?? "", [...values]);
+  if (typeof values === "string") setValue(found, values);
+  else if (found.next) setValue(found, found.values[0] ?? "", [...values]);
   else throw new Error(`"${name}" takes one value, which holds until it is changed.`);
 }

@@ -6,7 +6,10 @@ export const sendsUnknownItems = () => listsSwitch.value === "with odd ones";
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
-/** A list as a service may send it one day: with null, a value of another type, and an item of an unknown kind. */
+/**
+ * Returns the list as a later version of the service may send it: with null, a value of another type, and an item of an
+ * unknown kind.
+ */
 export function withUnknownItems(list: readonly unknown[]) {
   const [first] = list;
   const change = ([name, value]: [string, unknown]) => {
@@ -17,7 +20,7 @@ export function withUnknownItems(list: readonly unknown[]) {
   return [null, { never: "heard of" }, ...list, ofNewKind];
 }
 
-/** Adds such items to all lists of a response while the switch is on. */
+/** Adds unknown items to all lists of a response while the switch is on. */
 export function addUnknownItems(answer: unknown): unknown {
   if (!sendsUnknownItems() || !isRecord(answer)) return answer;
   if (Array.isArray(answer)) return withUnknownItems(answer);

@@ -69,7 +69,7 @@ type PersonalDetails = {
   date_of_birth: { dob_day: number; dob_month: number; dob_year: number };
 };
 
-const formOf: Record<keyof Omit<PersonalDetails, "date_of_birth">, RegExp> = {
+const patterns: Record<keyof Omit<PersonalDetails, "date_of_birth">, RegExp> = {
   first_name: /\S/,
   last_name: /\S/,
   street_name: /\S/,
@@ -81,8 +81,8 @@ const formOf: Record<keyof Omit<PersonalDetails, "date_of_birth">, RegExp> = {
 };
 
 function savePersonalDetails(user: User, details: PersonalDetails) {
-  for (const [name, form] of Object.entries(formOf))
-    if (!form.test(String(details[name as keyof typeof formOf] ?? "")))
+  for (const [name, pattern] of Object.entries(patterns))
+    if (!pattern.test(String(details[name as keyof typeof patterns] ?? "")))
       refuse(422, "invalid_field", `The field ${name} is missing or wrong.`);
   const { dob_day: day, dob_month: month, dob_year: year } = details.date_of_birth ?? {};
   const born = new Date(Date.UTC(year, month - 1, day));

@@ -36,8 +36,12 @@ const segmented = promotions.filter(({ isSegmented }) => isSegmented);
 const bonus: Service = {
   routes: {
     [`GET ${api}/promotions/user/:sub/product/:product`]: (call) => {
-      const taken = activatedBy(check(call, call.params.product));
-      const list = segmented.map(({ slug }) => ({ slug, optInMandatory: true, hasOptedIn: taken.includes(slug) }));
+      const activatedSlugs = activatedBy(check(call, call.params.product));
+      const list = segmented.map(({ slug }) => ({
+        slug,
+        optInMandatory: true,
+        hasOptedIn: activatedSlugs.includes(slug),
+      }));
       return answer(offers.former, { promotions: offered(list) });
     },
     [`GET ${api}/v2/promotions/user/:sub`]: (call) => {
@@ -51,9 +55,9 @@ const bonus: Service = {
       return answer(offers.segmented, { promotionsInfo: offered(list) });
     },
     [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (call) => {
-      const taken = activatedBy(check(call, call.params.product));
+      const activatedSlugs = activatedBy(check(call, call.params.product));
       const list = promotions.flatMap(({ slug, match }) =>
-        match && !taken.includes(slug)
+        match && !activatedSlugs.includes(slug)
           ? [{ slug, expirationTime: new Date(clock.now() + 7 * 86_400_000).toISOString(), ...match }]
           : [],
       );

@@ -2,7 +2,7 @@ import { browserScript, missingScript } from "../core/browserScript.ts";
 import type { Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
-/** "empty" is for tests of other things. */
+/** Empty by default, so that the service's button doesn't cover anything in tests. */
 const scriptSwitch = defineSwitch("consent.script", ["empty", "fine", "missing"]);
 
 /** The cookie-consent service of the web client. */

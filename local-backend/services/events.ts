@@ -12,18 +12,18 @@ function readMessage(call: Call) {
   return message;
 }
 
-const taken: Answer = { text: "OK" };
+const accepted: Answer = { text: "OK" };
 
 /** The customer-data service for browsers. Tests find its events in the list of requests. */
 const events: Service = {
   routes: {
     "POST /services/events/v1/identify": (call) => {
       readMessage(call);
-      return taken;
+      return accepted;
     },
     "POST /services/events/v1/track": (call) => {
       if (!readMessage(call).event) throw new Refusal({ status: 400, text: "The event has no name" });
-      return taken;
+      return accepted;
     },
   },
 };

@@ -13,24 +13,24 @@ import { type User, users, verify } from "../world/users.ts";
 const scanSwitch = defineSwitch("verification.scan", ["as scanned", "complete", "refused", "incomplete"]);
 
 const scanPath = "/services/verification/scan";
-const ends = {
+const outcomes = {
   complete: "My ID is scanned",
   refused: "My ID is turned down",
   incomplete: "Leave without a scan",
 };
-type End = keyof typeof ends;
-const isEnd = (text = ""): text is End => text in ends;
+type Outcome = keyof typeof outcomes;
+const isOutcome = (text = ""): text is Outcome => text in outcomes;
 
 /** The outcome of each applicant's scan. */
-const scans = new Map<string, End>();
+const scans = new Map<string, Outcome>();
 onReset(() => scans.clear());
 
 const applicantOf = ({ id }: User) => `applicant-${id}`;
 
-function endScan(applicant: string, end: End) {
-  scans.set(applicant, end);
+function finishScan(applicant: string, outcome: Outcome) {
+  scans.set(applicant, outcome);
   const user = users.find((each) => applicantOf(each) === applicant);
-  if (user && end === "complete") verify(user);
+  if (user && outcome === "complete") verify(user);
 }
 
 /** Swaps localhost and 127.0.0.1, so that the page is on another site, like a real provider's. */
@@ -49,8 +49,10 @@ function startScan(call: Call): AnswerTo<"POST /auth/user/id-comply/document-sca
   const { origin } = call.url;
   // Phones wait for the operator's URL. In a browser, the page must return to the app.
   const isWeb = call.headers["x-agent-source"] === "web";
-  const end = isWeb ? `${origin}/kyc-verifying-idpv` : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
-  const query = new URLSearchParams({ applicant, end });
+  const returnUrl = isWeb
+    ? `${origin}/kyc-verifying-idpv`
+    : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
+  const query = new URLSearchParams({ applicant, end: returnUrl });
   return { json: { data: { url: `${providerOf(call.url)}${scanPath}?${query}` } } };
 }
 
@@ -58,7 +60,7 @@ function readScan(call: Call): AnswerTo<"GET /auth/user/id-comply/document-scan"
   const applicant = applicantOf(requireUser(call, "json"));
   if (call.url.searchParams.get("applicant_id") !== applicant)
     refuse(422, "applicant_unknown", "There is no such applicant.");
-  if (isEnd(scanSwitch.value)) endScan(applicant, scanSwitch.value);
+  if (isOutcome(scanSwitch.value)) finishScan(applicant, scanSwitch.value);
   return { json: { data: { status: scans.get(applicant) ?? "incomplete" } } };
 }
 
@@ -68,7 +70,7 @@ const showScan = ({ url }: Call): Answer => ({
     html`<h1>Scan your ID</h1>
 <video autoplay playsinline muted></video>
 <p class="faint" role="status">Looking for the camera…</p>
-${Object.entries(ends).map(
+${Object.entries(outcomes).map(
   ([end, text]) =>
     html`<a class="button ${end !== "complete" && "quiet"}" data-end="${end}" href="${scanPath}/${end}${url.search}">${text}</a>`,
 )}
@@ -78,7 +80,7 @@ ${Object.entries(ends).map(
 });
 
 function leaveScan({ url, params }: Call): Answer {
-  endScan(url.searchParams.get("applicant") ?? "", isEnd(params.end) ? params.end : "incomplete");
+  finishScan(url.searchParams.get("applicant") ?? "", isOutcome(params.end) ? params.end : "incomplete");
   const back = new URL(url.searchParams.get("end") ?? "/", url);
   return { status: 303, headers: { location: providerOf(back) === providerOf(url) ? back.href : "/" } };
 }

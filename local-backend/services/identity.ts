@@ -66,8 +66,8 @@ function readRequest({ url }: Call): Visit {
   for (const [name, value] of expected)
     if (query.get(name) !== value) refusePage(`The address must hold ${name}=${value}.`);
   const redirectUri = query.get("redirect_uri") ?? "";
-  const mayReturnTo = [discovery, "/login", "/login?registering=true"].map((path) => url.origin + path);
-  if (!mayReturnTo.includes(redirectUri)) refusePage("The address must hold the app's own redirect_uri.");
+  const allowedRedirects = [discovery, "/login", "/login?registering=true"].map((path) => url.origin + path);
+  if (!allowedRedirects.includes(redirectUri)) refusePage("The address must hold the app's own redirect_uri.");
   const text = (name: string) => query.get(name) ?? "";
   return {
     redirectUri,
@@ -84,9 +84,9 @@ function readRequest({ url }: Call): Visit {
 function returnToApp(user: User, { redirectUri, state }: Visit): Answer {
   const code = randomUUID();
   codes.set(code, { userId: user.id, redirectUri, expiresAt: clock.now() + 60_000 });
-  const joint = redirectUri.includes("?") ? "&" : "?";
-  const mark = state && `&state=${encodeURIComponent(state)}`;
-  return goTo(`${redirectUri}${joint}session_state=${randomUUID()}&code=${code}${mark}`);
+  const separator = redirectUri.includes("?") ? "&" : "?";
+  const stateParameter = state && `&state=${encodeURIComponent(state)}`;
+  return goTo(`${redirectUri}${separator}session_state=${randomUUID()}&code=${code}${stateParameter}`);
 }
 
 const style = `
@@ -200,19 +200,19 @@ function signIn(call: Call): Answer {
   const password = form.get("password") ?? "";
   const user =
     demoUser ?? users.find(({ email, username }) => [email, username].some((own) => own.toLowerCase() === name));
-  const again = { ...visit, email: demoUser?.email ?? name };
+  const filledIn = { ...visit, email: demoUser?.email ?? name };
 
   if (!demoUser) {
     const problems: Problems = {
       ...(!name && { name: "Enter your e-mail or user name." }),
       ...(!password && { password: "Enter your password." }),
     };
-    if (problems.name || problems.password) return signInPage(call, again, problems);
+    if (problems.name || problems.password) return signInPage(call, filledIn, problems);
     if (user?.password !== password)
-      return signInPage(call, again, { password: "Wrong e-mail, user name or password." });
+      return signInPage(call, filledIn, { password: "Wrong e-mail, user name or password." });
   }
   const problem = user && whyLockedOut(user);
-  if (!user || problem) return signInPage(call, again, { name: problem });
+  if (!user || problem) return signInPage(call, filledIn, { name: problem });
   if (!user.flags.IS_MFA_ENABLED) return returnToApp(user, visit);
   return goTo(`${steps}/authenticate?visit=${remember({ ...visit, user })}`);
 }
@@ -246,7 +246,7 @@ function register(call: Call): Answer {
   return goTo(`${steps}/promo-code-ra?visit=${remember(visit)}`);
 }
 
-function takePhone(call: Call): Answer {
+function submitPhone(call: Call): Answer {
   const visit = visitOf(call);
   const form = readForm(call);
   visit.phone = (form.get("phone") ?? "").trim();
@@ -287,10 +287,10 @@ const invalidGrant: Answer = {
 
 async function exchangeCode(form: URLSearchParams): Promise<Answer> {
   const code = form.get("code") ?? "";
-  const held = codes.get(code);
+  const grant = codes.get(code);
   codes.delete(code);
-  const user = users.find(({ id }) => id === held?.userId);
-  const isGood = user && held && held.expiresAt > clock.now() && held.redirectUri === form.get("redirect_uri");
+  const user = users.find(({ id }) => id === grant?.userId);
+  const isGood = user && grant && grant.expiresAt > clock.now() && grant.redirectUri === form.get("redirect_uri");
   if (codeSwitch.value === "late") await wait(5000);
   return isGood && codeSwitch.value !== "refused" ? { json: startSession(user) } : invalidGrant;
 }
@@ -328,7 +328,7 @@ const identity: Service = {
     [`GET ${endpoint}/registrations`]: (call) => registrationPage(call, readRequest(call)),
     [`POST ${endpoint}/registrations`]: register,
     [`GET ${steps}/promo-code-ra`]: (call) => phonePage(visitOf(call)),
-    [`POST ${steps}/promo-code-ra`]: takePhone,
+    [`POST ${steps}/promo-code-ra`]: submitPhone,
     [`GET ${steps}/verify-phone-number-ra`]: (call) => visitOf(call) && codePage("Sign up", atPhoneCode),
     [`POST ${steps}/verify-phone-number-ra`]: finishRegistration,
     [`GET ${steps}/authenticate`]: (call) => visitOf(call) && codePage("Log in", atSignInCode),

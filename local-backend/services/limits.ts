@@ -42,34 +42,44 @@ type Body = { type: LimitType; duration?: LimitDuration; amount: number };
 
 function setLimit(call: Call): Answer {
   const user = requireActiveUser(call, "played", "json");
-  const [asked] = readJson<{ limits?: Body[] }>(call).limits ?? [];
-  if (!asked || !limitTypes.includes(asked.type) || !(asked.amount >= 0))
+  const [requested] = readJson<{ limits?: Body[] }>(call).limits ?? [];
+  if (!requested || !limitTypes.includes(requested.type) || !(requested.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
-  const duration = asked.duration ?? null;
-  if ((duration === null) === limitKinds[asked.type].hasPeriods) refuse(422, "invalid_field", "The duration is wrong.");
+  const duration = requested.duration ?? null;
+  if ((duration === null) === limitKinds[requested.type].hasPeriods)
+    refuse(422, "invalid_field", "The duration is wrong.");
 
-  const amount = toCents(asked.amount);
-  const held = user.limits.find((limit) => limit.type === asked.type && limit.duration === duration);
-  const isLooser = held && held.amount > 0 && (amount === 0 || amount > held.amount);
+  const amount = toCents(requested.amount);
+  const current = user.limits.find((limit) => limit.type === requested.type && limit.duration === duration);
+  const isLooser = current && current.amount > 0 && (amount === 0 || amount > current.amount);
   const goesLiveAt = isLooser ? clock.now() + waitingTime : 0;
-  if (isLooser) Object.assign(held, { newAmount: amount, goesLiveAt });
-  else if (held) Object.assign(held, { amount, newAmount: null, goesLiveAt });
-  else user.limits.push({ id: randomUUID(), type: asked.type, duration, amount, used: 0, newAmount: null, goesLiveAt });
+  if (isLooser) Object.assign(current, { newAmount: amount, goesLiveAt });
+  else if (current) Object.assign(current, { amount, newAmount: null, goesLiveAt });
+  else
+    user.limits.push({
+      id: randomUUID(),
+      type: requested.type,
+      duration,
+      amount,
+      used: 0,
+      newAmount: null,
+      goesLiveAt,
+    });
   const status = isLooser ? "PENDING" : "CONFIRMED";
-  limitHistoryOf(user).unshift({ createdAt: clock.now(), goesLiveAt, status, type: asked.type, duration, amount });
+  limitHistoryOf(user).unshift({ createdAt: clock.now(), goesLiveAt, status, type: requested.type, duration, amount });
   return { json: { success: true } };
 }
 
 function confirmLimit(call: Call): Answer {
   const user = requireActiveUser(call, "played", "json");
   const { user_limit_id: id, confirmation_action: action } = readJson<Record<string, string>>(call);
-  const limit = user.limits.find((held) => held.id === id && isPending(held));
+  const limit = user.limits.find((each) => each.id === id && isPending(each));
   if (!limit) refuse(404, "limit_unknown", "There is no such change to confirm.");
   if (action !== "accept" && action !== "reject") refuse(422, "invalid_field", "The action must be accept or reject.");
   if (action === "accept" && limit.goesLiveAt > clock.now())
     refuse(409, "limit_not_due", "The change can't be accepted before its day.");
-  const asked = limitHistoryOf(user).find(({ goesLiveAt }) => goesLiveAt === limit.goesLiveAt);
-  if (asked) asked.status = action === "accept" ? "CONFIRMED" : "REJECTED";
+  const change = limitHistoryOf(user).find(({ goesLiveAt }) => goesLiveAt === limit.goesLiveAt);
+  if (change) change.status = action === "accept" ? "CONFIRMED" : "REJECTED";
   if (action === "accept") limit.amount = limit.newAmount ?? 0;
   limit.newAmount = null;
   limit.goesLiveAt = 0;

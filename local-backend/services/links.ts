@@ -6,7 +6,7 @@ import { type Answer, type Call, Refusal, readJson, type Service } from "../core
 import { defineSwitch } from "../core/switches.ts";
 
 const createSwitch = defineSwitch("links.create", ["fine", "refused", "without an address"]);
-/** The entry that all links lead to. "own" is each link's own. */
+/** Makes all links lead to the same entry. With "own", each link leads to its own entry. */
 const targetSwitch = defineSwitch("links.target", ["own", "unknown", "settled", "over"]);
 
 type Link = { id: string; payload: { entryId: string }; type: string; meta: { title: string; desc: string } };

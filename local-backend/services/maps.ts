@@ -19,7 +19,7 @@ const zipSwitch = defineSwitch("maps.zip", ["as asked", "unknown", "empty", "ref
 
 type Place = { latitude: number; longitude: number; area?: string; country: string };
 
-/** A position belongs to the nearest of these places. Cities near a border have their own. */
+/** A position belongs to the nearest of these places. Cities near a border have their own entries. */
 const places: Place[] = [
   ...states.map(({ code, latitude, longitude }) => ({ latitude, longitude, area: code, country: "US" })),
   { latitude: 40.71, longitude: -74.0, area: "NY", country: "US" },

@@ -78,8 +78,8 @@ const promotionStyle = `
 const steps = (texts: string[]) => html`<h2>How it works</h2><ol>${texts.map((text) => html`<li>${text}</li>`)}</ol>`;
 
 /** A button that posts a message to the app. */
-const tellApp = (text: string, type: string, payload: object, look = "") =>
-  html`<button class="${look}" data-message="${JSON.stringify({ type, payload })}"
+const messageButton = (text: string, type: string, payload: object, className = "") =>
+  html`<button class="${className}" data-message="${JSON.stringify({ type, payload })}"
   onclick="(window.ReactNativeWebView ?? window.parent).postMessage(this.dataset.message, '*')">${text}</button>`;
 
 function promotionPage({ url, params }: Call): Answer {
@@ -91,15 +91,15 @@ function promotionPage({ url, params }: Call): Answer {
   const [linkTo, promoSlug] = match ? ["deposit", slug] : ["picks/home", ""];
   // The web client sends its URL, so that a link can lead back.
   const app = url.searchParams.get("origin");
-  const waysOn = app
+  const buttons = app
     ? html`<a class="button" href="${app}/${linkTo}?promoSlug=${promoSlug}">${text}</a>`
-    : html`${tellApp(text, "CALL_NATIVE_NAVIGATION", { linkTo, promoSlug })}
-${tellApp("Tell a friend", "CALL_NATIVE_SHARE", { message: `${title}: ${description}` }, "quiet")}`;
+    : html`${messageButton(text, "CALL_NATIVE_NAVIGATION", { linkTo, promoSlug })}
+${messageButton("Tell a friend", "CALL_NATIVE_SHARE", { message: `${title}: ${description}` }, "quiet")}`;
   return show(
     title,
     html`<img class="poster" src="/services/pictures/promotions/${slug}.svg" alt="">
 <p>${description}</p>
-${waysOn}
+${buttons}
 ${steps(texts)}
 <h2>Good to know</h2>
 <p class="faint small">For players of 21 and older who are where we offer play. One for each player; it can't be joined with others.
@@ -113,7 +113,7 @@ const referralPage = ({ url }: Call): Answer =>
     "Refer a friend",
     html`<img src="/services/pictures/promotions/raf.svg" alt="" style="display:block;width:200px;margin:0 auto">
 <p>Give $25, get $25: send your link, and you both get a bonus once your friend has played.</p>
-${tellApp("Share my link", "CALL_NATIVE_SHARE", { message: `Play with me: ${url.origin}` })}
+${messageButton("Share my link", "CALL_NATIVE_SHARE", { message: `Play with me: ${url.origin}` })}
 ${steps(["Send your link to a friend who is new here.", "Your friend signs up by it and deposits $10.", "Your friend plays the $10, and you both get $25."])}
 <p class="small"><a href="${pages}/promotions/raf/how-it-works">What counts, and when it is paid</a></p>`,
     promotionStyle,
@@ -127,7 +127,7 @@ const trackerStyle = `
   @keyframes play { 0% { left: 8%; top: 50% } 30% { left: 40%; top: 20% } 60% { left: 62%; top: 70% } 100% { left: 90%; top: 45% } }
   button { margin-top: 8px; min-height: 40px; padding: 8px } td { padding: 4px 12px 4px 0 }`;
 
-const grounds: Record<LeagueName, string> = { NBA: "#8A5A33", NFL: "#166534", MLB: "#166534", NHL: "#5E8CA8" };
+const fieldColors: Record<LeagueName, string> = { NBA: "#8A5A33", NFL: "#166534", MLB: "#166534", NHL: "#5E8CA8" };
 
 function gameTracker({ url }: Call): Answer {
   const fixture = url.searchParams.get("fixtureId") ?? "";
@@ -139,7 +139,7 @@ function gameTracker({ url }: Call): Answer {
   const league = match?.league.name ?? "NFL";
   return show(
     `${away} ${score} ${home}`,
-    html`<div class="field" style="background-color:${grounds[league]}"><img class="ball" src="/services/pictures/leagues/${league}.svg" alt=""></div>
+    html`<div class="field" style="background-color:${fieldColors[league]}"><img class="ball" src="/services/pictures/leagues/${league}.svg" alt=""></div>
 <button class="quiet" onclick="document.querySelector('table').hidden = false">TEAM STATS</button>
 <table hidden><tr><td>${away}</td><td>48% possession</td></tr><tr><td>${home}</td><td>52% possession</td></tr></table>`,
     trackerStyle,

@@ -25,7 +25,7 @@ const isColor = (text = "") => /^[0-9A-Fa-f]{6}$/.test(text);
 const escapeText = (text: string) => text.replace(/[<&"]/g, "");
 
 /** Returns a colour's perceived brightness, from 0 to 1. */
-function lightOf(color: string) {
+function brightnessOf(color: string) {
   const [red = 0, green = 0, blue = 0] = [0, 2, 4].map(
     (at) => (Number.parseInt(color.slice(at, at + 2), 16) / 255) ** 2.2,
   );
@@ -33,10 +33,10 @@ function lightOf(color: string) {
 }
 
 /** Returns the second colour if it is legible on the first, otherwise white or black. */
-function inkOn(primary: string, secondary: string) {
-  const ground = lightOf(primary);
+function textColorOn(primary: string, secondary: string) {
+  const ground = brightnessOf(primary);
   const contrast = (ink: number) => (Math.max(ink, ground) + 0.05) / (Math.min(ink, ground) + 0.05);
-  if (contrast(lightOf(secondary)) >= 3) return secondary;
+  if (contrast(brightnessOf(secondary)) >= 3) return secondary;
   return contrast(1) >= 3 ? "FFFFFF" : "000000";
 }
 
@@ -44,7 +44,7 @@ function inkOn(primary: string, secondary: string) {
 function drawTeam(name: string) {
   const [code = "", primary, secondary] = name.split("-");
   if (!primary || !secondary || !isColor(primary) || !isColor(secondary)) return;
-  const ink = inkOn(primary, secondary);
+  const ink = textColorOn(primary, secondary);
   return svg(
     128,
     128,

@@ -18,20 +18,28 @@ const documentSwitch = defineSwitch("states.document", [
   "gateway",
 ]);
 
-/** The sportsbook's other content, the same in all states. */
+/**
+ * Reduces the sportsbook's content in all states. "plain" has no featured games, bets or extras, "empty" no leagues
+ * either.
+ */
 const sportsbookSwitch = defineSwitch("states.sportsbook", ["whole", "plain", "empty"]);
 
 /** A switch for each flag, in all documents: "states.deposit_venmo_enabled". "own" keeps the state's value. */
-const flagSwitches = flagNames.map((flag) => ({ flag, held: defineSwitch(`states.${flag}`, ["own", "on", "off"]) }));
-const turnedFlags = () =>
+const flagSwitches = flagNames.map((flag) => ({
+  flag,
+  flagSwitch: defineSwitch(`states.${flag}`, ["own", "on", "off"]),
+}));
+const overriddenFlags = () =>
   Object.fromEntries(
-    flagSwitches.filter(({ held }) => held.value !== "own").map(({ flag, held }) => [flag, held.value === "on"]),
+    flagSwitches
+      .filter(({ flagSwitch }) => flagSwitch.value !== "own")
+      .map(({ flag, flagSwitch }) => [flag, flagSwitch.value === "on"]),
   );
 
 /** Whether a state's document allows deposits. */
 export function takesDeposits(code: string) {
   const state = statesOfPlay.get(code.toLowerCase());
-  return !!state && !state.isIneligible && (turnedFlags().deposit_enabled ?? !state.depositsOff);
+  return !!state && !state.isIneligible && (overriddenFlags().deposit_enabled ?? !state.depositsOff);
 }
 
 const badBinSwitch = defineSwitch("states.bad_bin_threshold", ["missing", "50"]);
@@ -45,9 +53,9 @@ const configuration: Service = {
       if (documentSwitch.value === "gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
       if (documentSwitch.value === "not json") return { html: "<h1>Welcome</h1>" };
       if (documentSwitch.value === "slow") await wait(5000);
-      const isNamedRight = name === "WEB" || (name === name.toLowerCase() && name !== "web");
+      const isValidName = name === "WEB" || (name === name.toLowerCase() && name !== "web");
       const state = statesOfPlay.get(name.toLowerCase());
-      if (!state || !isNamedRight || documentSwitch.value === "missing")
+      if (!state || !isValidName || documentSwitch.value === "missing")
         return { status: 404, json: { message: `There is no document ${name}.` } };
       const document = buildStateDocument({
         ...state,
@@ -55,7 +63,7 @@ const configuration: Service = {
         ...(sportsbookSwitch.value !== "whole" && { sportsbook: sportsbookSwitch.value }),
         ...(badBinSwitch.value !== "missing" && { badBinThreshold: badBinSwitch.value }),
         realityCheckInterval: realityCheckSwitch.value,
-        flags: turnedFlags(),
+        flags: overriddenFlags(),
       });
       return {
         headers: { "content-type": "application/json" },

@@ -42,20 +42,20 @@ async function tryAll(state: string) {
   return ledger.lines.slice(begin).map(({ kind }) => kind);
 }
 
-const proven = () => {};
-const unproven = () => Object.assign(user().flags, { USER_KYC: false, CAN_WITHDRAW: false });
+const verified = () => {};
+const unverified = () => Object.assign(user().flags, { USER_KYC: false, CAN_WITHDRAW: false });
 const excluded = () => Object.assign(user(), { excludedUntil: clock.now() + 3_600_000 });
 
-const players: [who: string, becomes: () => void, state: string, moves: string[]][] = [
-  ["a proven player", proven, "NJ", ["entry", "bet", "deposit", "withdrawal", "deposit"]],
-  ["one whose state takes no deposits", proven, "KS", ["entry", "bet", "withdrawal"]],
-  ["one in a state without play", proven, "HI", ["withdrawal"]],
-  ["an unproven one, by the bank's word alone,", unproven, "NJ", ["deposit"]],
-  ["an excluded one", excluded, "NJ", []],
+const players: [who: string, prepare: () => void, state: string, moves: string[]][] = [
+  ["a verified player", verified, "NJ", ["entry", "bet", "deposit", "withdrawal", "deposit"]],
+  ["a player in a state without deposits", verified, "KS", ["entry", "bet", "withdrawal"]],
+  ["a player in a state where no product is open", verified, "HI", ["withdrawal"]],
+  ["an unverified player, only together with the verification by a bank", unverified, "NJ", ["deposit"]],
+  ["an excluded player", excluded, "NJ", []],
 ];
-for (const [who, becomes, state, moves] of players)
-  test(`${who} moves ${moves.join(", ") || "nothing"}`, async () => {
-    becomes();
+for (const [who, prepare, state, moves] of players)
+  test(`possible payments of ${who}: ${moves.join(", ") || "none"}`, async () => {
+    prepare();
     deepEqual(await tryAll(state), moves);
   });
 

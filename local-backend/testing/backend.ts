@@ -55,8 +55,8 @@ function assertBody(body: unknown, expected: unknown) {
     if (Array.isArray(value) && value.length === 0) assert.deepEqual((body as Record<string, unknown>)[name], []);
 }
 
-const without = <Value>(held: Record<string, Value>, name: string) =>
-  Object.fromEntries(Object.entries(held).filter(([key]) => key !== name));
+const without = <Value>(record: Record<string, Value>, name: string) =>
+  Object.fromEntries(Object.entries(record).filter(([key]) => key !== name));
 
 /** Starts a back end with these services for a test file, with a fresh world for each test. */
 export function startBackend(...services: string[]) {
@@ -118,9 +118,9 @@ export function startBackend(...services: string[]) {
         for (const [name, value, requestName, status, response] of scenarios)
           test(`${name}: ${value}`, async () => {
             const { headers = () => ({}), ...request } = requests[requestName];
-            const sent = headers(); // before the switch, which may be about the token itself
+            const validHeaders = headers(); // read before setting the switch, which may reject sign-ins
             setSwitch(name, value);
-            const answer = await send({ ...request, headers: () => sent });
+            const answer = await send({ ...request, headers: () => validHeaders });
             assert.equal(answer.status, status, JSON.stringify(answer.body));
             if (response) assertBody(answer.body, response);
           });

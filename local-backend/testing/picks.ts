@@ -15,7 +15,7 @@ const operationsOf = (files: string[]) =>
 export const operations = Object.assign({}, ...[...documents.values()].map(operationsOf));
 export const textOf = (name: string) => print(operations[name] ?? parse(name));
 
-// biome-ignore lint/suspicious/noExplicitAny: the answers of all operations, each checked where it is asked for
+// biome-ignore lint/suspicious/noExplicitAny: the data of all operations, whose fields each test checks
 export type Data = any;
 
 const toPick = (event: Data, team: Data, player: Data, line = player.projections[0]) => ({
@@ -66,7 +66,7 @@ export function startPicks(...otherServices: string[]) {
     return data;
   }
 
-  const addControlRoute = (path: string, body: object) =>
+  const control = (path: string, body: object) =>
     fetch(`${origin()}/services/control/${path}`, { method: "POST", body: JSON.stringify(body) });
 
   /** One pick from each of the next basketball games. */
@@ -107,5 +107,5 @@ export function startPicks(...otherServices: string[]) {
       });
   };
 
-  return { origin, headersOf, send, execute, addControlRoute, somePicks, anEntry, place, testSwitches };
+  return { origin, headersOf, send, execute, control, somePicks, anEntry, place, testSwitches };
 }

@@ -22,15 +22,15 @@ export const waitingTime = 30 * day;
 
 const histories = new Map<string, LimitChange[]>();
 
-/** Newest first. */
+/** Returns the limits that the user has requested, the newest first. */
 export function limitHistoryOf({ id }: User) {
   const history = histories.get(id) ?? [];
   histories.set(id, history);
   return history;
 }
 
-/** The history of a user with limits: some set, raised and rejected, and a time-out. */
-function pastOf(limits: Limit[]): LimitChange[] {
+/** Returns a sample history for a user with limits: limits that were set, raised and rejected, and a time-out. */
+function createHistory(limits: Limit[]): LimitChange[] {
   const now = clock.now();
   const set = limits.map(
     ({ type, duration, amount }): LimitChange => ({
@@ -69,5 +69,5 @@ function pastOf(limits: Limit[]): LimitChange[] {
 
 onReset(() => {
   histories.clear();
-  for (const { id, limits } of users) if (limits.length) histories.set(id, pastOf(limits));
+  for (const { id, limits } of users) if (limits.length) histories.set(id, createHistory(limits));
 });

@@ -8,7 +8,7 @@ import type {
 import type { TransactionDetailsSchema, TransactionsSchema } from "../../src/foundation/answers/transactions.ts";
 import type { Shaped } from "../../src/foundation/rest/shape.ts";
 
-// Each record that the account and wallet service sends, described once, as in `sportsbook/records.ts`.
+// One sample of each record that the account and wallet service sends, as in `sportsbook/records.ts`.
 
 type UserConfig = Shaped<typeof UserConfigSchema>["data"]["config"];
 type UserLimit = Shaped<typeof UserLimitsSchema>["data"][number];

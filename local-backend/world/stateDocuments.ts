@@ -49,7 +49,7 @@ const webLink = (url: string) => ({ link_type: "Web", url });
 const documentLink = (id: string, type: string) => ({ link_type: "Document", id, uid: id, type });
 
 const productFlags = (product: ProductName, state: StateOfPlay) => {
-  const paysByAll = !state.cardsOnly;
+  const acceptsAllMethods = !state.cardsOnly;
   return {
     native_sportsbook_enabled: state.products.includes("betting"),
     guest_session_enabled: state.guestsAllowed === true,
@@ -75,11 +75,11 @@ const productFlags = (product: ProductName, state: StateOfPlay) => {
     deposit_enabled: !state.depositsOff,
     withdraw_enabled: true,
     deposit_debit_card_enabled: true,
-    deposit_pay_by_bank_enabled: paysByAll,
-    deposit_venmo_enabled: paysByAll,
-    deposit_instant_bank_transfers_enabled: paysByAll,
-    deposit_paypal_enabled: paysByAll,
-    enable_trustly_deposit_method: paysByAll,
+    deposit_pay_by_bank_enabled: acceptsAllMethods,
+    deposit_venmo_enabled: acceptsAllMethods,
+    deposit_instant_bank_transfers_enabled: acceptsAllMethods,
+    deposit_paypal_enabled: acceptsAllMethods,
+    enable_trustly_deposit_method: acceptsAllMethods,
     reality_check_enabled: true,
     enable_id_pair: product === "pickem",
   } satisfies Record<ProductFlag, boolean>;
@@ -115,8 +115,8 @@ export const flagNames = Object.keys({
   ...salvageFlags,
 });
 
-const withTurned = <Flags extends Record<string, boolean>>(flags: Flags, { flags: turned = {} }: StateOfPlay) =>
-  Object.fromEntries(Object.entries(flags).map(([name, isOn]) => [name, turned[name] ?? isOn]));
+const withOverrides = <Flags extends Record<string, boolean>>(flags: Flags, { flags: overrides = {} }: StateOfPlay) =>
+  Object.fromEntries(Object.entries(flags).map(([name, isOn]) => [name, overrides[name] ?? isOn]));
 
 type Link = Record<string, string | boolean>;
 
@@ -200,7 +200,7 @@ const describeProduct = (product: ProductName, state: StateOfPlay) => ({
       slice(
         "flags",
         {},
-        Object.entries(withTurned(productFlags(product, state), state)).map(([key, enabled]) => ({ key, enabled })),
+        Object.entries(withOverrides(productFlags(product, state), state)).map(([key, enabled]) => ({ key, enabled })),
       ),
       group("URLS", {
         GEOCOMPLY_LICENSE_SERVER_URL: "{origin}/services/compliance/license",
@@ -270,8 +270,8 @@ const globalSlices = (state: StateOfPlay) => [
     showRedirectButton: "true",
   }),
   group("SelfExclusionAddDefault", { self_exclusion_button_label: "Self Exclude" }),
-  booleanFlags("AppFeatureFlags", withTurned(featureFlags(state), state)),
-  booleanFlags("DepositSalvageOptionSettings", withTurned(salvageFlags, state), salvageTexts),
+  booleanFlags("AppFeatureFlags", withOverrides(featureFlags(state), state)),
+  booleanFlags("DepositSalvageOptionSettings", withOverrides(salvageFlags, state), salvageTexts),
   richText("AccountFooter", `${beforeHelpLine}${helpLine}. You must be 21 or older to play.`, [
     {
       start: beforeHelpLine.length,

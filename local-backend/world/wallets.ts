@@ -42,19 +42,19 @@ export function takeStake({ user, wallet, cents, kind, reference }: Omit<Movemen
 }
 
 /** Returns the amount in cents that the user's limits still allow, or Infinity without limits. */
-export const leftWithinLimits = (user: User, spending: Spending, isAsked = (_: Limit) => true) =>
+export const leftWithinLimits = (user: User, spending: Spending, isRelevant = (_: Limit) => true) =>
   Math.min(
     Number.POSITIVE_INFINITY,
     ...user.limits
-      .filter((limit) => limitKinds[limit.type].holds.includes(spending) && limit.amount > 0 && isAsked(limit))
+      .filter((limit) => limitKinds[limit.type].appliesTo.includes(spending) && limit.amount > 0 && isRelevant(limit))
       .map(({ amount, used }) => amount - used),
   );
 
 /** Counts an amount towards the user's limits. */
 export function countTowardsLimits(user: User, spending: Spending, cents: number) {
   for (const limit of user.limits) {
-    const { holds, isPerAmount } = limitKinds[limit.type];
-    if (holds.includes(spending) && !isPerAmount) limit.used += cents;
+    const { appliesTo, isPerAmount } = limitKinds[limit.type];
+    if (appliesTo.includes(spending) && !isPerAmount) limit.used += cents;
   }
 }
 

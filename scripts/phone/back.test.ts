@@ -8,7 +8,7 @@ type Phone = Awaited<ReturnType<typeof startPhone>>;
 /** A link, and the names of the buttons to press from there. */
 type Path = string[];
 
-/** Lead to screens with something open that handles the back key, or with much unsaved input. */
+/** Paths to screens where something open handles the back key, or where much input is unsaved. */
 const criticalPaths: Path[] = [
   ["sbk/home", "Winner, ", "View Bets", "Wager"],
   ["sbk/home", "View Bets", "Balance"],

@@ -22,7 +22,7 @@ export type PhoneOptions = {
   place?: PlaceName;
   switches?: Partial<Switches>;
   launchLink?: string;
-  /** Whether the system restores the app after it had terminated it. */
+  /** Whether the system restores the app after terminating it. */
   isRestored?: boolean;
   /** Requests whose URL contains one of these get no response. */
   lost?: string[];

@@ -8,9 +8,9 @@ import { clock } from "../../core/clock.ts";
 import { user } from "../../testing/backend.ts";
 import { type Data, operations, startPicks, textOf } from "../../testing/picks.ts";
 
-const { origin, headersOf, send, execute, addControlRoute, somePicks, place } = startPicks();
+const { origin, headersOf, send, execute, control, somePicks, place } = startPicks();
 
-test("every query and mutation of the app is answered", async () => {
+test("the API answers every query and mutation of the app", async () => {
   const entry = await place();
   const picks = await somePicks(2);
   const ids = [picks[0].eventId, picks[0].eventId, picks[1].eventId];
@@ -87,34 +87,34 @@ test("every query and mutation of the app is answered", async () => {
     const data = await execute(name, variables);
     ok(isRight(data), `${name} ${JSON.stringify(data).slice(0, 400)}`);
   }
-  const asked = new Set(["CreateEntry", ...answers.map(([name]) => name)]);
+  const tested = new Set(["CreateEntry", ...answers.map(([name]) => name)]);
   deepEqual(
-    Object.keys(operations).filter((name) => !asked.has(name) && !name.startsWith("NotifyOn")),
+    Object.keys(operations).filter((name) => !tested.has(name) && !name.startsWith("NotifyOn")),
     [],
   );
 });
 
-test("subscriptions report changes, and only to the user concerned", async () => {
+test("subscriptions report changes, and those of an entry only to its owner", async () => {
   const group = (
     await execute("GetFilteredEntriesByPage", { pageable: { page: 0, size: 30 }, filter: { status: "PENDING" } })
   ).getFilteredEntriesByPage.content.find(({ gameType }: Data) => gameType === "P2P");
   const { getEventByIdV2: event } = await execute("EventInfoWithPlayers", { id: "nba-1" });
   const [player] = event.teams[0].players;
   const move = () =>
-    addControlRoute("fantasy/markets", {
+    control("fantasy/markets", {
       eventId: event.id,
       playerId: player.id,
       key: player.projections[0].key,
       change: { number: 99.5, currentValue: 12 },
     });
   const settle = () =>
-    addControlRoute("fantasy/entries", {
+    control("fantasy/entries", {
       id: group.id,
       playerId: group.picks[0].player.id,
       result: "VOID",
       voidType: "REVIVE",
     });
-  const told: [name: string, variables: object, happen: () => unknown, isRight: (data: Data) => unknown][] = [
+  const subscriptions: [name: string, variables: object, trigger: () => unknown, isRight: (data: Data) => unknown][] = [
     [
       "NotifyOnMarketForEvents",
       { eventIds: ["nba-2", event.id] },
@@ -136,7 +136,7 @@ test("subscriptions report changes, and only to the user concerned", async () =>
     [
       "NotifyOnUpdatedPoolEntry",
       { id: group.id },
-      () => addControlRoute("fantasy/entries", { id: group.id, points: 500 }),
+      () => control("fantasy/entries", { id: group.id, points: 500 }),
       ({ notifyOnUpdatedPoolEntry: [pool] }) => pool.entries[0].username === user().username,
     ],
   ];
@@ -148,37 +148,37 @@ test("subscriptions report changes, and only to the user concerned", async () =>
       retryAttempts: 0,
     });
   const socket = connect(issueAccessToken(user()));
-  for (const [name, variables, happen, isRight] of told) {
-    const news = socket.iterate({ query: textOf(name), variables: variables as Record<string, unknown> });
-    let isTold = false;
-    const next = news.next().finally(() => {
-      isTold = true;
+  for (const [name, variables, trigger, isRight] of subscriptions) {
+    const updates = socket.iterate({ query: textOf(name), variables: variables as Record<string, unknown> });
+    let hasUpdate = false;
+    const next = updates.next().finally(() => {
+      hasUpdate = true;
     });
     // There is no signal for when the server has subscribed.
-    while (!isTold) {
-      await happen();
+    while (!hasUpdate) {
+      await trigger();
       await wait(20);
     }
     const { data, errors } = (await next).value as Data;
     ok(isRight(data), `${name} ${JSON.stringify(errors ?? data).slice(0, 400)}`);
-    await news.return?.();
+    await updates.return?.();
   }
   await socket.dispose();
 
-  const entryNews = { query: textOf("NotifyOnSettledEntryOrPick"), variables: { id: group.id } };
+  const entryUpdates = { query: textOf("NotifyOnSettledEntryOrPick"), variables: { id: group.id } };
   const asGuest = connect();
   const refused = (
     await asGuest
-      .iterate(entryNews)
+      .iterate(entryUpdates)
       .next()
       .catch((error) => ({ value: { errors: error } }))
   ).value as Data;
   ok(refused.errors);
   await asGuest.dispose();
-  await rejects(connect("forged").iterate(entryNews).next());
+  await rejects(connect("forged").iterate(entryUpdates).next());
 });
 
-test("invalid requests are rejected like by the real service", async () => {
+test("requests with missing or invalid headers are rejected, and so are queries about other users", async () => {
   const without = (name: string) => {
     const { [name]: _, ...headers } = headersOf();
     return headers;

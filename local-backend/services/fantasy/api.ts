@@ -19,7 +19,7 @@ import { sockets } from "./sockets.ts";
 
 const source = parse(readFileSync(new URL("../../../schema.graphql", import.meta.url), "utf8"));
 
-/** Makes all fields nullable. The app's schema marks those that it requires. */
+/** The app's schema with all fields nullable, because it marks what the app requires, not what the service promises. */
 const schema = buildASTSchema(
   visit(source, {
     FieldDefinition: (field) => ({ ...field, type: visit(field.type, { NonNullType: ({ type }) => type }) }),
@@ -49,14 +49,14 @@ for (const { type, field } of fields) {
   const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
   field.resolve = (source, args, context: Context, info) => {
     if (missingSwitch.value === name || !(isPromised || sendsAllFields())) return null;
-    const told = defaultFieldResolver(source, args, context, info);
-    if (isPicture && typeof told === "string" && told.startsWith("/")) return context.origin + told;
-    return Array.isArray(told) && !isWhole && sendsUnknownItems() ? [null, ...told, null] : told;
+    const value = defaultFieldResolver(source, args, context, info);
+    if (isPicture && typeof value === "string" && value.startsWith("/")) return context.origin + value;
+    return Array.isArray(value) && !isWhole && sendsUnknownItems() ? [null, ...value, null] : value;
   };
 }
 
 const queries = { ...entries.query, ...events.query, ...lobby.query, ...slip.query };
-/** Rejects mutations by GET. */
+/** Only POST requests can run these. */
 const mutations = { ...entries.mutation, ...lobby.mutation, ...slip.mutation };
 
 function refuse(status: number, message: string): never {
@@ -74,10 +74,10 @@ function checkHeaders(headers: IncomingHttpHeaders) {
     refuse(400, "Jurisdiction must be the code of a state.");
 }
 
-type Question = { query?: string; variables?: Record<string, unknown>; operationName?: string };
+type GraphqlRequest = { query?: string; variables?: Record<string, unknown>; operationName?: string };
 
-function questionOf(call: Call): Question {
-  if (call.method === "POST") return readJson<Question>(call);
+function readRequest(call: Call): GraphqlRequest {
+  if (call.method === "POST") return readJson<GraphqlRequest>(call);
   const { query, operationName, variables = "{}" } = Object.fromEntries(call.url.searchParams);
   return { query, operationName, variables: readJson({ ...call, text: variables }) };
 }
@@ -91,7 +91,7 @@ async function answer(call: Call) {
     origin: url.origin,
   };
   if (context.user) rememberLocation(context.user, context.state);
-  const { query: source = "", variables: variableValues, operationName } = questionOf(call);
+  const { query: source = "", variables: variableValues, operationName } = readRequest(call);
   const json = await graphql({
     schema,
     source,

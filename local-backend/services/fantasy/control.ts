@@ -3,13 +3,13 @@ import { addControlRoute } from "../../core/controlRoutes.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
 import { findEntry } from "../../world/picks/entries.ts";
 import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../../world/picks/events.ts";
-import { movePool } from "../../world/picks/pools.ts";
+import { addPoints } from "../../world/picks/pools.ts";
 import type { EventStatus, ProjectionType, Result, State, VoidType } from "../../world/picks/schema.ts";
 import { settleAllPicks, settlePick } from "../../world/picks/settling.ts";
 import { decideNow } from "./entries.ts";
 import { sockets } from "./sockets.ts";
 
-const found = <Value>(value: Value | undefined): Value =>
+const orNotFound = <Value>(value: Value | undefined): Value =>
   value ?? refuse(404, "unknown", "The world holds nothing like that.");
 
 type Market = { eventId: string; playerId: string; key: string; type?: ProjectionType; change: LineChange };
@@ -22,16 +22,16 @@ const control: Service = {
       'Changes the line of a player: { "eventId", "playerId", "key", "change": { "number": 20.5, "currentValue": 12 } }.',
       (call) => {
         const { eventId, playerId, key, type = "REGULAR", change } = readJson<Market>(call);
-        const event = found(findEvent(eventId));
-        const player = found(playersOf(event).find(({ id }) => id === playerId));
-        const line = found(linesOf(player).find((held) => held.key === key && held.type === type));
+        const event = orNotFound(findEvent(eventId));
+        const player = orNotFound(playersOf(event).find(({ id }) => id === playerId));
+        const line = orNotFound(linesOf(player).find((each) => each.key === key && each.type === type));
         changeLine(event, player, line, change);
         return { json: line };
       },
     ),
     ...addControlRoute("POST fantasy/events", "Changes an event's `status`, by `id`.", (call) => {
       const { id, status } = readJson<{ id: string; status: EventStatus }>(call);
-      decideEvent(found(findEvent(id)), status);
+      decideEvent(orNotFound(findEvent(id)), status);
       return { json: { id, status } };
     }),
     ...addControlRoute(
@@ -48,12 +48,12 @@ const control: Service = {
           age?: number;
         };
         const { id, state, result, playerId, voidType, points, age } = readJson<Body>(call);
-        const entry = found(findEntry(id));
+        const entry = orNotFound(findEntry(id));
         if (age !== undefined) entry.createdDate = new Date(clock.now() - age * 1000).toISOString();
         if (state) decideNow(entry, state);
-        if (points) movePool(entry, points);
+        if (points) addPoints(entry, points);
         if (result && playerId)
-          settlePick(entry, found(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);
+          settlePick(entry, orNotFound(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);
         else if (result) settleAllPicks(entry, result);
         return { json: entry };
       },

@@ -5,7 +5,7 @@ import { ledger } from "../../core/ledger.ts";
 import { setSwitch } from "../../core/switches.ts";
 import { startPicks } from "../../testing/picks.ts";
 
-const { execute, addControlRoute, place, testSwitches } = startPicks();
+const { execute, control, place, testSwitches } = startPicks();
 
 const cancel = async () => {
   const { id } = await place();
@@ -26,7 +26,7 @@ testSwitches([
 test("an entry's winnings are paid once", async () => {
   const linesOf = (id: string) => ledger.lines.filter(({ reference }) => reference === id).map(({ cents }) => cents);
   const won = await place();
-  for (let time = 0; time < 2; time += 1) await addControlRoute("fantasy/entries", { id: won.id, result: "WIN" });
+  for (let time = 0; time < 2; time += 1) await control("fantasy/entries", { id: won.id, result: "WIN" });
   deepEqual(linesOf(won.id), [-1000, 6000]);
   const canceled = await place({ currency: "FRE", amount: 5 });
   for (let time = 0; time < 2; time += 1) await execute("CancelEntry", { id: canceled.id });
@@ -38,7 +38,7 @@ test("entries are settled by their games, exactly to the cent", async () => {
     (data) => data.getEntry,
   );
   for (const { eventId, player, projection } of picks)
-    await addControlRoute("fantasy/markets", {
+    await control("fantasy/markets", {
       eventId,
       playerId: player.id,
       key: projection.key,
@@ -53,9 +53,9 @@ test("a processing entry can be accepted or rejected manually, once", async () =
   const decide = async (...states: string[]) => {
     setSwitch("fantasy.createEntry", "never settled");
     const { id } = await place();
-    for (const state of states) await addControlRoute("fantasy/entries", { id, state });
-    const held = ledger.lines.filter(({ reference }) => reference === id).reduce((sum, { cents }) => sum + cents, 0);
-    return [(await execute("GetEntryStatus", { id })).getEntry.state, held];
+    for (const state of states) await control("fantasy/entries", { id, state });
+    const balance = ledger.lines.filter(({ reference }) => reference === id).reduce((sum, { cents }) => sum + cents, 0);
+    return [(await execute("GetEntryStatus", { id })).getEntry.state, balance];
   };
   deepEqual(await decide("ACCEPTED", "REJECTED"), ["ACCEPTED", -1000]);
   deepEqual(await decide("REJECTED", "ACCEPTED"), ["REJECTED", 0]);
@@ -66,7 +66,7 @@ test("a late response contains the data from the time of its request", async () 
   setSwitch("fantasy.getEntry", ["late"]);
   const late = execute("GetEntryDetails", { id });
   while ((await execute("GetEntryDetails", { id })).getEntry.status === "PENDING")
-    await addControlRoute("fantasy/entries", { id, result: "WIN" });
+    await control("fantasy/entries", { id, result: "WIN" });
   clock.move(5000);
   equal((await late).getEntry.status, "PENDING");
 });

@@ -27,9 +27,9 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
 ]);
 
 /**
- * How one entry and the list of entries are read. Both also accept a list: one value for each of the next reads. "late" sends
- * the state at the time of the request. "spoilt" omits the lines of one entry, or the newest entry of the list. "busy"
- * settles the newest entry after each page.
+ * How the service responds to requests for one entry and for the list of entries. Both switches also accept a list: one
+ * value for each of the next requests. "late" sends the state at the time of the request. "spoilt" omits the lines of
+ * one entry, or the newest entry of the list. "busy" settles the newest entry after each page.
  */
 const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "spoilt", "late"]);
 const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "spoilt", "busy"]);
@@ -44,18 +44,18 @@ export const showEntry = (entry: Entry) => ({ ...entry, canBeCanceled: canBeCanc
 /** Subscribes to changes of one of the user's entries. */
 export const followEntry = (field: string, id: string, context: Context, show: (entry: Entry) => unknown) => {
   const user = requireUser(context);
-  return listen((tell) =>
+  return listen((report) =>
     onEntryUpdate((entry) => {
-      if (entry.id === id && entry.userId === user.id) tell({ [field]: show(entry) });
+      if (entry.id === id && entry.userId === user.id) report({ [field]: show(entry) });
     }),
   );
 };
 
 /** Entries that are decided on the second read. */
-const undecided = new Map<Entry, { looks: number; decide: () => void }>();
+const undecided = new Map<Entry, { reads: number; decide: () => void }>();
 onReset(() => undecided.clear());
 
-export const decideLater = (entry: Entry, decide: () => void) => undecided.set(entry, { looks: 0, decide });
+export const decideLater = (entry: Entry, decide: () => void) => undecided.set(entry, { reads: 0, decide });
 
 /** Decides an entry that is being processed. Has no effect on others. */
 export function decideNow(entry: Entry, state: Api.State) {
@@ -74,17 +74,17 @@ async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
   if (!entry || entry.userId !== context.user?.id) return null;
   const next = undecided.get(entry);
   if (next) {
-    next.looks += 1;
-    if (next.looks === 2) {
+    next.reads += 1;
+    if (next.reads === 2) {
       undecided.delete(entry);
       next.decide();
     }
   }
   if (value === "spoilt") return { ...entry, picks: entry.picks.map((pick) => ({ ...pick, projection: null })) };
   if (value !== "late") return showEntry(entry);
-  const asked = structuredClone(showEntry(entry));
-  await clock.passes(LATE_MS);
-  return asked;
+  const snapshot = structuredClone(showEntry(entry));
+  await clock.waitFor(LATE_MS);
+  return snapshot;
 }
 
 function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntriesByPageArgs, context: Context) {

@@ -7,9 +7,9 @@ import type * as Api from "../../world/picks/schema.ts";
 const eventsOf = (ids: readonly string[]) => events.filter(({ id }) => ids.includes(id));
 
 const marketsOf = (field: string, eventIds: readonly string[]) =>
-  listen((tell) =>
+  listen((report) =>
     onMarketUpdate((event, markets) => {
-      if (eventIds.includes(event.id)) tell({ [field]: markets });
+      if (eventIds.includes(event.id)) report({ [field]: markets });
     }),
   );
 

@@ -13,7 +13,7 @@ const validate = async () => {
 };
 const codes = async () => (await validate())?.errors.map(({ code }: Data) => code).join();
 const refusal = async () => (await place()).reasonCode;
-const look = async () => {
+const readStates = async () => {
   const { id, state } = await place();
   const states = [state];
   for (let poll = 0; poll < 3; poll += 1) states.push((await execute("GetEntryStatus", { id })).getEntry.state[0]);
@@ -44,10 +44,10 @@ testSwitches([
   ],
   ["fantasy.validation", "amount", codes, "102"],
   ["fantasy.validation", "no perfect result", validate, undefined],
-  ["fantasy.createEntry", "accepted", look, "ACCEPTED A A A"],
-  ["fantasy.createEntry", "processing, then accepted", look, "PROCESSING P A A"],
-  ["fantasy.createEntry", "processing, then rejected", look, "PROCESSING P R R"],
-  ["fantasy.createEntry", "never settled", look, "PROCESSING P P P"],
+  ["fantasy.createEntry", "accepted", readStates, "ACCEPTED A A A"],
+  ["fantasy.createEntry", "processing, then accepted", readStates, "PROCESSING P A A"],
+  ["fantasy.createEntry", "processing, then rejected", readStates, "PROCESSING P R R"],
+  ["fantasy.createEntry", "never settled", readStates, "PROCESSING P P P"],
   ["fantasy.createEntry", "refused 101", refusal, 101],
   ["fantasy.createEntry", "refused 103", refusal, 103],
   ["fantasy.createEntry", "refused 270", refusal, 270],
@@ -77,7 +77,7 @@ test("an entry is charged exactly its amount", async () => {
   );
 });
 
-test("an entry that breaks a rule costs nothing, and bonus money pays what cash can't", async () => {
+test("an entry that breaks a rule costs nothing, and bonus money covers what the cash doesn't", async () => {
   user().fantasyWallet = { real: 600, bonus: 300, free: 0 };
   const refusals: [changes: object, reasonCode: number][] = [
     [{}, 103],

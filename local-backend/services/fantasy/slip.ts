@@ -46,8 +46,8 @@ const createSwitch = defineSwitch("fantasy.createEntry", [
   "smaller amount",
 ]);
 
-/** Applies the switch's scenario to the latest pick. */
-function disturbLastPick(picks: readonly Api.PickInput[]) {
+/** Applies the switch's scenario to the last pick. */
+function changeLastPick(picks: readonly Api.PickInput[]) {
   const { input, event, player, line } = findPicks(picks).at(-1) ?? {};
   if (!event || !player || !line) return;
   const change = lastPickSwitch.take();
@@ -64,7 +64,7 @@ async function validateByRules(ids: readonly string[], entry: Api.EntryValidatio
   if (value === "slow") await wait(4000);
   if (value === "no answer") throw new Refusal({ lost: "silent" });
   const picks = entry.picks ?? [];
-  disturbLastPick(picks);
+  changeLastPick(picks);
   return entryRules
     .filter(({ id, gameMode }) => ids.includes(id) && !(value === "no perfect result" && gameMode === "PERFECT"))
     .map((rule) =>
@@ -95,7 +95,7 @@ function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Con
   if (!isPlayed("pickem", context.state)) return rejected(input, 400, "Picks can't be played in your state.");
   if (!rulesOfState(context.state).some(({ id }) => id === input.entryRulesId))
     return rejected(input, 400, "This game mode is not offered in your state.");
-  disturbLastPick(input.picks ?? []);
+  changeLastPick(input.picks ?? []);
   const { value } = createSwitch;
   const [, code] = value.match(/^refused (\d+)$/) ?? [];
   if (code) return rejected(input, Number(code), "This entry can't be placed now.");

@@ -14,10 +14,10 @@ sockets.on("connection", (socket) => {
   if (connectionSwitch.value === "failing") socket.close(1011);
   const { send } = socket;
   let isSilent = false;
-  socket.send = (...sent: unknown[]) => {
+  socket.send = (...parameters: unknown[]) => {
     isSilent ||= connectionSwitch.value === "silent";
-    const onSent = sent.at(-1);
-    if (!isSilent) send.apply(socket, sent as Parameters<typeof send>);
+    const onSent = parameters.at(-1);
+    if (!isSilent) send.apply(socket, parameters as Parameters<typeof send>);
     else if (typeof onSent === "function") onSent();
   };
 });

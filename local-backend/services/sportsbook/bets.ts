@@ -14,7 +14,7 @@ import { isPlayed } from "../../world/states.ts";
 import { provenRegion } from "../compliance.ts";
 import { privateChannel, publish } from "../realtime.ts";
 import { describeEvent, describeMarket } from "./catalogue.ts";
-import { type AskedBet, findOpenOption, isLimitTold, readBets, stakeLimit } from "./placing.ts";
+import { findOpenOption, hasStakeLimit, type RequestedBet, readBets, stakeLimit } from "./placing.ts";
 
 const sameGameSwitch = defineSwitch("sportsbook.sameGameOdds", [
   "answered",
@@ -32,7 +32,9 @@ const placingSwitch = defineSwitch("sportsbook.placing", [
   "without a code",
   "empty answer",
 ]);
-/** How users learn that their bets are accepted. "never listed" lasts until the switch is changed. */
+/**
+ * How users learn that their bets are accepted. With "never listed", bets stay unconfirmed until the switch is changed.
+ */
 const confirmationSwitch = defineSwitch("sportsbook.confirmation", [
   "by message",
   "silent",
@@ -55,11 +57,11 @@ const sameGameRefusals: Partial<Record<typeof sameGameSwitch.value, string>> = {
 
 async function priceSameGame(call: Call): Promise<AnswerTo<"POST /bet-builder">> {
   checkVisitor(call);
-  const how = sameGameSwitch.value;
-  if (how === "without a code") refuseWithoutCode();
-  const refusal = sameGameRefusals[how];
+  const scenario = sameGameSwitch.value;
+  if (scenario === "without a code") refuseWithoutCode();
+  const refusal = sameGameRefusals[scenario];
   if (refusal) refuse(422, refusal, "There is no price.");
-  if (how === "slow") await wait(3000);
+  if (scenario === "slow") await wait(3000);
   type Body = { event_id: string; bets: { side_bet_id: string; side_bet_option_id: string }[] };
   const { event_id, bets } = readJson<Body>(call);
   if (!event_id || !(bets?.length > 1)) refuse(400, "sgp_market_not_found", "It takes two selections of one event.");
@@ -80,13 +82,13 @@ const placingRefusals: Partial<Record<typeof placingSwitch.value, string>> = {
 let waiting: Bet[][] = [];
 
 function confirm(slip: Bet[]) {
-  const how = confirmationSwitch.value;
+  const scenario = confirmationSwitch.value;
   for (const [index, bet] of slip.entries()) {
-    const isRejected = how === "all rejected" || (how === "one rejected" && index === slip.length - 1);
+    const isRejected = scenario === "all rejected" || (scenario === "one rejected" && index === slip.length - 1);
     decideBet(bet, isRejected ? "REJECTED" : "CONFIRMED");
     const { producerId: betProducerId, status, id: betGroupId } = bet;
     const rejectionReason = JSON.stringify(isRejected ? { code: "rejected_by_trader" } : {});
-    const times = how === "silent" ? 0 : how === "twice" ? 2 : 1;
+    const times = scenario === "silent" ? 0 : scenario === "twice" ? 2 : 1;
     for (let time = 0; time < times; time += 1)
       publish(privateChannel(bet.userId), "bet_group_update", {
         betProducerId,
@@ -107,22 +109,22 @@ clock.onTick(() => {
 
 const place = withMoneyFailureSwitch("bet", (call: Call): AnswerTo<"POST /auth/bet"> => {
   const user = requireActiveUser(call, "played", "json");
-  const how = placingSwitch.value;
-  if (how === "without a code") refuseWithoutCode();
-  const refusal = placingRefusals[how];
+  const scenario = placingSwitch.value;
+  if (scenario === "without a code") refuseWithoutCode();
+  const refusal = placingRefusals[scenario];
   if (refusal) refuse(422, refusal, "The bet is refused.");
 
-  type Body = { customer?: { user_id?: string; geotoken?: string }; bets: AskedBet[] };
-  const { customer, bets: asked } = readJson<Body>(call);
+  type Body = { customer?: { user_id?: string; geotoken?: string }; bets: RequestedBet[] };
+  const { customer, bets: requestedBets } = readJson<Body>(call);
   if (customer?.user_id !== user.id) refuse(403, "unauthorized_access", "The bet is another user's.");
   const location = provenRegion(customer?.geotoken ?? "");
   if (!location || location !== call.headers.jurisdiction || !isPlayed("betting", location))
     return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The place is not proved.");
 
-  const slip = readBets(user, asked).map((wager) => takeBet(user, wager, location));
+  const slip = readBets(user, requestedBets).map((wager) => takeBet(user, wager, location));
   if (confirmationSwitch.value === "early") confirm(slip);
   else waiting.push(slip);
-  return { json: { data: how === "empty answer" ? [] : slip.map(({ producerId }) => ({ id: producerId })) } };
+  return { json: { data: scenario === "empty answer" ? [] : slip.map(({ producerId }) => ({ id: producerId })) } };
 });
 
 function describeBet(bet: Bet, url: URL) {
@@ -170,9 +172,9 @@ const pageSize = 25;
 function listBets(call: Call): AnswerTo<"GET /auth/bets"> {
   const user = requireUser(call, "played", "json");
   const { searchParams } = call.url;
-  const isAsked = tabs[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
+  const isInTab = tabs[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
   const page = Number(searchParams.get("page") ?? 1);
-  const listed = bets.filter((bet) => bet.userId === user.id && isAsked(bet));
+  const listed = bets.filter((bet) => bet.userId === user.id && isInTab(bet));
   return {
     json: {
       data: listed.slice((page - 1) * pageSize, page * pageSize).map((bet) => describeBet(bet, call.url)),
@@ -194,7 +196,7 @@ const betsService: Service = {
     },
     "GET /auth/bet-stake-limit": (call) => {
       requireUser(call, "played");
-      if (!isLimitTold()) refuse(503, "service_unavailable", "There is no limit to tell.");
+      if (!hasStakeLimit()) refuse(503, "service_unavailable", "There is no limit to tell.");
       if (!call.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "Which markets?");
       return { json: { data: { limit: stakeLimit() / 100 } } };
     },

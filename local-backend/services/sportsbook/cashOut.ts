@@ -5,12 +5,12 @@ import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvan
 import { type Answer, type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { bets } from "../../world/sportsbook/bets.ts";
-import { canBeCashedOut, cashOut, heldOffer, offerCashOut } from "../../world/sportsbook/cashOut.ts";
+import { canBeCashedOut, cashOut, currentOffer, offerCashOut } from "../../world/sportsbook/cashOut.ts";
 import type { User } from "../../world/users.ts";
 import { toCents } from "../../world/wallets.ts";
 
 const offerSwitch = defineSwitch("sportsbook.cashOutOffer", ["told", "as text", "none", "missing", "failed", "slow"]);
-const nextWay = defineRequestSwitch("sportsbook.cashOut", [
+const nextScenario = defineRequestSwitch("sportsbook.cashOut", [
   "as offered",
   "price up",
   "price down",
@@ -24,20 +24,20 @@ const nextWay = defineRequestSwitch("sportsbook.cashOut", [
 
 const findBet = (user: User, id: string) => bets.find((bet) => bet.id === id && bet.userId === user.id);
 
-async function tellOffers(call: Call): Promise<AnswerTo<"POST /auth/cash-out-amount">> {
+async function readOffers(call: Call): Promise<AnswerTo<"POST /auth/cash-out-amount">> {
   const user = requireUser(call, "played", "json");
-  const how = offerSwitch.value;
-  if (how === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
-  if (how === "slow") await wait(3000);
+  const scenario = offerSwitch.value;
+  if (scenario === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
+  if (scenario === "slow") await wait(3000);
   const { bet_group_ids: ids } = readJson<{ bet_group_ids: string[] }>(call);
   if (!Array.isArray(ids) || !ids.length) refuse(400, "cashout_bet_not_found", "Which bets?");
   const offerFor = (id: string) => {
     const bet = findBet(user, id);
-    if (how === "none" || !bet || !canBeCashedOut(bet)) return null;
+    if (scenario === "none" || !bet || !canBeCashedOut(bet)) return null;
     const dollars = offerCashOut(bet) / 100;
-    return how === "as text" ? String(dollars) : dollars;
+    return scenario === "as text" ? String(dollars) : dollars;
   };
-  return { json: { data: how === "missing" ? {} : Object.fromEntries(ids.map((id) => [id, offerFor(id)])) } };
+  return { json: { data: scenario === "missing" ? {} : Object.fromEntries(ids.map((id) => [id, offerFor(id)])) } };
 }
 
 function refuseWithOffer(cents: number): never {
@@ -52,12 +52,14 @@ const payOffer = withMoneyFailureSwitch("cashOut", (call: Call): Answer => {
   const bet = findBet(user, id) ?? refuse(404, "cashout_bet_not_found", "There is no such bet.");
   if (bet.result === "CASHEDOUT") refuse(422, "cashout_already_cashedout", "The bet is cashed out.");
   if (!canBeCashedOut(bet)) refuse(422, "cashout_bet_not_eligible", "The bet can't be cashed out.");
-  const how = nextWay();
-  if (how === "without a code") return { status: 422, json: { message: "This can't be done now.", errors: {} } };
-  const offer = heldOffer(bet);
-  if (how === "price up" || how === "price down")
-    refuseWithOffer(offerCashOut(bet, Math.round((offer ?? offerCashOut(bet)) * (how === "price up" ? 1.2 : 0.8))));
-  if (how !== "as offered") refuse(422, how, "The bet can't be cashed out now.");
+  const scenario = nextScenario();
+  if (scenario === "without a code") return { status: 422, json: { message: "This can't be done now.", errors: {} } };
+  const offer = currentOffer(bet);
+  if (scenario === "price up" || scenario === "price down")
+    refuseWithOffer(
+      offerCashOut(bet, Math.round((offer ?? offerCashOut(bet)) * (scenario === "price up" ? 1.2 : 0.8))),
+    );
+  if (scenario !== "as offered") refuse(422, scenario, "The bet can't be cashed out now.");
   const cents = toCents(amount);
   if (typeof amount !== "number" || cents !== offer) refuseWithOffer(offerCashOut(bet));
   cashOut(bet, cents);
@@ -67,7 +69,7 @@ const payOffer = withMoneyFailureSwitch("cashOut", (call: Call): Answer => {
 /** Cash-outs: bets that are paid out before their games end. */
 const cashOutService: Service = {
   routes: morvaneRoutes({
-    "POST /auth/cash-out-amount": tellOffers,
+    "POST /auth/cash-out-amount": readOffers,
     "POST /auth/cash-out-bet": payOffer,
   }),
 };

@@ -150,10 +150,10 @@ const catalogueService: Service = {
       return { ...describeEvent(match, call.url), market_categories: countMarkets(marketsOf(match)) };
     }),
     "GET /events": catalogue(({ url }) => {
-      const asked = url.searchParams;
-      const leagueIds = asked.get("league_ids")?.split(",") ?? [];
-      const listed = matchesOf(leagueIds, asked.get("live") === "1");
-      return listed.slice(0, Number(asked.get("limit") ?? 200)).map((match) => describeEvent(match, url));
+      const query = url.searchParams;
+      const leagueIds = query.get("league_ids")?.split(",") ?? [];
+      const listed = matchesOf(leagueIds, query.get("live") === "1");
+      return listed.slice(0, Number(query.get("limit") ?? 200)).map((match) => describeEvent(match, url));
     }),
     "GET /events/:id/markets/:categoryId": catalogue(async (call) => {
       if (call.params.categoryId === marketCategories.player_props.id) await applyPlayerPropsSwitch();

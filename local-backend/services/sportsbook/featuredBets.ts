@@ -23,8 +23,8 @@ type Choice = { match: Match; market: Market; option: Market["options"][number] 
 const choicesIn = (match: Match) =>
   marketsOf(match).flatMap((market): Choice[] => {
     const [option] = market.options;
-    const isAsked = market.market_category.type === "game_lines" && !market.market_type.code.includes("HANDICAP");
-    return isAsked && market.published && market.is_main_line && option ? [{ match, market, option }] : [];
+    const isMainType = market.market_category.type === "game_lines" && !market.market_type.code.includes("HANDICAP");
+    return isMainType && market.published && market.is_main_line && option ? [{ match, market, option }] : [];
   });
 
 const round = (odds: number) => Math.round(odds * 100) / 100;
@@ -74,7 +74,7 @@ function describe(offer: Offer, url: URL): FeaturedBet {
 
 const suspended = (choice: Choice): Choice => ({ ...choice, option: { ...choice.option, status: "SUSPENDED" } });
 /** Returns the choice with outdated odds. */
-const cheaper = (choice: Choice): Choice => ({
+const withOldOdds = (choice: Choice): Choice => ({
   ...choice,
   option: { ...choice.option, odds: round(choice.option.odds + 0.2) },
 });
@@ -84,15 +84,15 @@ const story =
 
 /** Returns a bet of each kind on the featured games. Some have all optional details, some none. */
 function featuredBets(url: URL) {
-  const asked = url.searchParams;
-  const isAsked = ({ id, league }: Match) =>
-    [id, null].includes(asked.get("event_id")) && [league.id, null].includes(asked.get("league_id"));
+  const query = url.searchParams;
+  const isRequested = ({ id, league }: Match) =>
+    [id, null].includes(query.get("event_id")) && [league.id, null].includes(query.get("league_id"));
   const games = featuredMatches()
-    .filter(isAsked)
+    .filter(isRequested)
     .map(choicesIn)
     .filter((choices) => choices.length > 1);
   const [first = [], second = [], third = []] = games;
-  const ofBoth = (choices: Choice[]) => (second.length ? choices : []);
+  const ifTwoGames = (choices: Choice[]) => (second.length ? choices : []);
   const [winner] = third;
   const otherWinner = winner?.market.options[1];
   const offers: Offer[] = [
@@ -107,18 +107,18 @@ function featuredBets(url: URL) {
     { name: "One winner", choices: first.slice(0, 1) },
     {
       name: "Two winners",
-      choices: ofBoth([...first.slice(0, 1), ...second.slice(0, 1)]),
+      choices: ifTwoGames([...first.slice(0, 1), ...second.slice(0, 1)]),
       presenter: "The night shift",
     },
     {
       name: "A game and a winner",
-      choices: ofBoth([...first.slice(0, 2), ...second.slice(0, 1)]),
+      choices: ifTwoGames([...first.slice(0, 2), ...second.slice(0, 1)]),
       description: story,
     },
   ];
   const unusual: Offer[] = [
-    { name: "Closed for now", choices: ofBoth([...first.slice(1, 2), ...second.slice(1, 2).map(suspended)]) },
-    { name: "Yesterday's price", choices: second.slice(1, 2).map(cheaper) },
+    { name: "Closed for now", choices: ifTwoGames([...first.slice(1, 2), ...second.slice(1, 2).map(suspended)]) },
+    { name: "Yesterday's price", choices: second.slice(1, 2).map(withOldOdds) },
     {
       name: "Both can't win",
       choices: winner && otherWinner ? [winner, { ...winner, option: otherWinner }] : [],
@@ -126,7 +126,7 @@ function featuredBets(url: URL) {
   ];
   if (betsSwitch.value === "with unusual ones") offers.push(...unusual);
   const offered = offers.filter(({ choices }) => choices.length).map((offer) => describe(offer, url));
-  return offered.slice(0, Number(asked.get("limit") ?? offered.length));
+  return offered.slice(0, Number(query.get("limit") ?? offered.length));
 }
 
 const featuredBetsService: Service = {

@@ -9,7 +9,7 @@ const { origin, send } = startBackend("realtime", "sportsbook");
 
 type Message = { channel: string; updates: { id: string; odds: number }[] };
 
-/** Subscribes to channels like the client library and yields their odds updates. */
+/** Subscribes to channels as the client library does, and reports their odds updates. */
 async function follow(channels: string[], onMessage: (message: Message) => void) {
   const socket = new WebSocket(`${origin().replace("http", "ws")}/?key=${localSettings.ABLY_API_KEY}`);
   await new Promise((resolve) => socket.addEventListener("open", resolve, { once: true }));

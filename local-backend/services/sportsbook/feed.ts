@@ -35,24 +35,24 @@ onMatchUpdate((match) => {
   if (feedSwitch.value === "doubled") publishDetails(match, details);
 });
 
-/** In ms. After each announcement, clients request new prices. */
-const ANNOUNCEMENTS_APART = 500;
-const toAnnounce = new Map<Match, NodeJS.Timeout>();
+/** The shortest time between two announcements, in ms. After each one, clients request new prices. */
+const MIN_ANNOUNCEMENT_INTERVAL = 500;
+const announcementTimers = new Map<Match, NodeJS.Timeout>();
 onReset(() => {
-  for (const timer of toAnnounce.values()) clearTimeout(timer);
-  toAnnounce.clear();
+  for (const timer of announcementTimers.values()) clearTimeout(timer);
+  announcementTimers.clear();
 });
 
 /** Announces that a game's same-game prices have changed, as they do with each of its prices. */
 function announceSameGamePrices(match: Match) {
-  if (toAnnounce.has(match)) return;
+  if (announcementTimers.has(match)) return;
   const announce = () => {
-    toAnnounce.delete(match);
+    announcementTimers.delete(match);
     const { id, details } = match;
     const sequence_number = nextSequenceNumber(match);
     publish(`event:${id}`, "match_update", { id, status: details.status, sequence_number, change_type: "SgpUpdate" });
   };
-  toAnnounce.set(match, setTimeout(announce, ANNOUNCEMENTS_APART).unref());
+  announcementTimers.set(match, setTimeout(announce, MIN_ANNOUNCEMENT_INTERVAL).unref());
 }
 
 const describe = (market: Market, options: Option[]) =>

@@ -10,7 +10,7 @@ import { saveMethod } from "../../world/wallet/savedMethods.ts";
 const { send, testRequests } = startBackend("wallet");
 
 const aDeposit = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
-const paying = (isByLink: boolean) => () => ({
+const depositHeaders = (isByLink: boolean) => () => ({
   ...withHeaders.product(),
   "dynamic-redirect": String(isByLink),
   "x-agent-source": "mobile",
@@ -18,7 +18,7 @@ const paying = (isByLink: boolean) => () => ({
 
 const bankDeposit = {
   endpoint: "POST /auth/wallet/deposit",
-  headers: paying(true),
+  headers: depositHeaders(true),
   form: { type: "paysafe_mazooma", amount: "12.5", currency: "USD" },
 };
 
@@ -26,7 +26,7 @@ testRequests(
   {
     deposit: {
       endpoint: "POST /auth/wallet/deposit",
-      headers: paying(false),
+      headers: depositHeaders(false),
       form: aDeposit,
       response: { data: { status: "success", extra: {} } },
     },
@@ -46,15 +46,15 @@ const steps: [steps: string[], outcome: string, paid: number[]][] = [
 ];
 
 for (const [taken, outcome, paid] of steps)
-  test(`a payment page that is left by ${taken.join(", ")} leads back with ${outcome}`, async () => {
+  test(`after the steps ${taken.join(", ")}, a payment page returns to the app with ${outcome}`, async () => {
     const { body } = await send(bankDeposit);
     const { pathname } = new URL(body.data.payment_url);
     for (const step of taken) {
       const { headers } = await send({ endpoint: `GET ${pathname}/${step}?return=link` });
       const query = `selectedAmount=12.5&paymentProvider=paysafe_mazooma&currentStatus=${outcome}`;
       assert.equal(headers.get("location"), `/deposit-status?${query}`);
-      const { headers: byAddress } = await send({ endpoint: `GET ${pathname}/${step}` });
-      assert.equal(byAddress.get("location"), `${pathname}/${outcome}`);
+      const { headers: headersWithoutLink } = await send({ endpoint: `GET ${pathname}/${step}` });
+      assert.equal(headersWithoutLink.get("location"), `${pathname}/${outcome}`);
     }
     assert.deepEqual(
       ledger.lines.map(({ cents }) => cents),
@@ -71,9 +71,9 @@ const returns: [type: PaymentMethod, isSaved: boolean, source: string, isByLink:
 ];
 
 for (const [type, isSaved, source, isByLink] of returns)
-  test(`${isSaved ? "saved" : "new"} ${type} leads a ${source} app back ${isByLink ? "by link" : "in its page"}`, async () => {
+  test(`a payment with a ${isSaved ? "saved" : "new"} ${type} returns to the ${source} app ${isByLink ? "by link" : "within its page"}`, async () => {
     const form = { ...bankDeposit.form, type, payment_type_id: isSaved ? saveMethod(user(), type).id : "" };
-    const headers = () => ({ ...paying(type !== "paysafe_paypal")(), "x-agent-source": source });
+    const headers = () => ({ ...depositHeaders(type !== "paysafe_paypal")(), "x-agent-source": source });
     const { body } = await send({ ...bankDeposit, headers, form });
     assert.equal(new URL(body.data.payment_url).searchParams.has("return"), isByLink);
   });
@@ -92,7 +92,7 @@ test("deposits can't exceed the limit by a cent, even from two open payment page
   const used = { amount: 10_000, used: 2_000, newAmount: null, goesLiveAt: 0 };
   user().limits.push({ id: "1", type: "DEPOSIT", duration: "DAY", ...used });
   const pay = (amount: string) =>
-    send({ endpoint: "POST /auth/wallet/deposit", headers: paying(false), form: { ...aDeposit, amount } });
+    send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders(false), form: { ...aDeposit, amount } });
   assert.deepEqual((await pay("80.01")).body.error_codes, ["deposit_limit"]);
   const pages = [await send(bankDeposit), await send(bankDeposit)];
   assert.equal((await pay("67.5")).status, 200);
@@ -106,7 +106,7 @@ test("deposits can't exceed the limit by a cent, even from two open payment page
 
 test("a delayed charge changes the balance when the provider completes it", async () => {
   setSwitch("wallet.deposit", ["charged later"]);
-  await send({ endpoint: "POST /auth/wallet/deposit", headers: paying(false), form: aDeposit });
+  await send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders(false), form: aDeposit });
   clock.step();
   assert.equal(ledger.lines.length, 0);
   clock.move(60_000);

@@ -12,7 +12,10 @@ import { leftWithinLimits } from "../../world/wallets.ts";
 import { takesDeposits } from "../states.ts";
 import { fundedWallet, ownMethods, readAmount, refusePayment, refuseWithCodeList } from "./paymentRequests.ts";
 
-/** "not successful" charges the deposit nevertheless, "charged later" after a minute. */
+/**
+ * The outcomes of the next deposits. "not successful" still charges the deposit, and "charged later" charges it after a
+ * minute.
+ */
 const nextOutcome = defineRequestSwitch("wallet.deposit", [
   "accepted",
   "not successful",

@@ -17,7 +17,10 @@ const cardSwitch = defineSwitch("payments.card", [
   "unavailable",
 ]);
 const bankSwitch = defineSwitch("payments.bankSignIn", ["as chosen", "submitted", "cancelled", "external browser"]);
-/** What a payment page does without the user. A page that never ends has no way back, paid or not. */
+/**
+ * What a payment page does automatically. One that "never ends" doesn't return to the app, whether the deposit is paid
+ * or not.
+ */
 const pageSwitch = defineSwitch("payments.page", [
   "as chosen",
   "pay",
@@ -71,11 +74,11 @@ function showProvider(call: Call): Answer {
 }
 
 /** Carries out a step and returns to the app: to a URL that ends in the outcome, or by the deposit-status link. */
-function leadBack(call: Call): Answer {
+function returnToApp(call: Call): Answer {
   const deposit = depositOf(call);
-  const taken = steps.find(({ step }) => step === call.params.step);
-  if (!taken) return { html: page("Payment", html`<p class="faint">Back to the app…</p>`) };
-  if (taken.settles) settleDeposit(deposit, taken.settles);
+  const chosen = steps.find(({ step }) => step === call.params.step);
+  if (!chosen) return { html: page("Payment", html`<p class="faint">Back to the app…</p>`) };
+  if (chosen.settles) settleDeposit(deposit, chosen.settles);
   const outcome = outcomeOf(deposit);
   const query = new URLSearchParams({
     selectedAmount: String(deposit.cents / 100),
@@ -86,10 +89,10 @@ function leadBack(call: Call): Answer {
   return { status: 303, headers: { location: isByLink ? `/deposit-status?${query}` : addressOf(call, outcome) } };
 }
 
-function serve(name: string, blanks?: () => Record<string, string>) {
+function serveScript(name: string, placeholders?: () => Record<string, string>) {
   return (): Answer => {
     if (scriptSwitch.value === "silent") return { lost: "silent" };
-    return scriptSwitch.value === "fine" ? browserScript(name, blanks?.()) : missingScript;
+    return scriptSwitch.value === "fine" ? browserScript(name, placeholders?.()) : missingScript;
   };
 }
 
@@ -97,10 +100,10 @@ function serve(name: string, blanks?: () => Record<string, string>) {
 const payments: Service = {
   routes: {
     "GET /services/payments/provider/:id": showProvider,
-    "GET /services/payments/provider/:id/:step": leadBack,
-    "GET /services/payments/card-fields.js": serve("cardFields", () => ({ OUTCOME: cardSwitch.value })),
-    "GET /services/payments/bank.js": serve("bank", () => ({ OUTCOME: bankSwitch.value, DOMAIN: bankDomain })),
-    "GET /services/places/script.js": serve("places"),
+    "GET /services/payments/provider/:id/:step": returnToApp,
+    "GET /services/payments/card-fields.js": serveScript("cardFields", () => ({ OUTCOME: cardSwitch.value })),
+    "GET /services/payments/bank.js": serveScript("bank", () => ({ OUTCOME: bankSwitch.value, DOMAIN: bankDomain })),
+    "GET /services/places/script.js": serveScript("places"),
   },
 };
 

@@ -30,7 +30,7 @@ testRequests(
   ],
 );
 
-const firstPayments: [type: string, token: string, kept: { type: string; cc_last4?: string; venmo_id?: string }][] = [
+const firstPayments: [type: string, token: string, saved: { type: string; cc_last4?: string; venmo_id?: string }][] = [
   ["paysafe", "card-token-MC-4444-1", { type: "paysafe", cc_last4: "4444" }],
   ["paysafe_3ds", "card-token-VI-1111-1", { type: "paysafe", cc_last4: "1111" }],
   ["paysafe_venmo", "venmo-token-1", { type: "paysafe_venmo", venmo_id: "@jordan" }],
@@ -39,7 +39,7 @@ const firstPayments: [type: string, token: string, kept: { type: string; cc_last
   ["paysafe_pay_by_bank", "", { type: "paysafe_pay_by_bank" }],
 ];
 
-for (const [type, payment_token, kept] of firstPayments)
+for (const [type, payment_token, saved] of firstPayments)
   test(`a first deposit by ${type} can be withdrawn to the same method`, async () => {
     savedMethods.length = 0;
     const isByLink = /mazooma|bank|venmo/.test(type);
@@ -56,13 +56,13 @@ for (const [type, payment_token, kept] of firstPayments)
     const read = async () =>
       (await send({ endpoint: "GET /auth/wallet/withdrawal/methods", headers: withHeaders.product })).body.data;
     const [method] = await read();
-    assert.partialDeepStrictEqual(method, { ...kept, closed_loop_remain: 25 });
+    assert.partialDeepStrictEqual(method, { ...saved, closed_loop_remain: 25 });
     const withdrawal = { ...aWithdrawal, amount: "25", type: method.type, payment_type_id: method.payment_type_id };
     await send({ endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: withdrawal });
-    assert.partialDeepStrictEqual(await read(), [{ ...kept, closed_loop_remain: 0 }]);
+    assert.partialDeepStrictEqual(await read(), [{ ...saved, closed_loop_remain: 0 }]);
   });
 
-test("each method gets its deposits back before one of them can receive the rest", async () => {
+test("all deposits must be withdrawn to their own methods before any method can receive more", async () => {
   const card = savedMethods.find(({ id }) => id === `card-${userId}`);
   const paypal = savedMethods.find(({ id }) => id === `paypal-${userId}`);
   Object.assign(paypal ?? {}, { owed: 1_000 });

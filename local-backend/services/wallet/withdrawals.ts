@@ -10,7 +10,7 @@ import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
 import { record } from "../../world/wallet/transactions.ts";
 import { fundedWallet, logosOf, ownMethods, readAmount, refusePayment, refuseWithCodeList } from "./paymentRequests.ts";
 
-/** Only "declined" withdrawals appear in the history. */
+/** The outcomes of the next withdrawals. Of those that fail, only "declined" ones appear in the history. */
 const nextOutcome = defineRequestSwitch("wallet.withdrawal", [
   "accepted",
   "declined",

@@ -32,7 +32,7 @@ const stars = [18, 64, 110].map(
   (x) => `<path transform="translate(${x} ${x === 64 ? 16 : 28})" d="${star}" fill="#FFD166"/>`,
 );
 
-/** The symbols above it for college leagues and full seasons. */
+/** The symbols above the ball for college leagues and full seasons. */
 const above: Record<string, string> = { CFB: cap, CBB: cap, NFL_FULL_SEASON: stars.join("") };
 
 export function drawEmblem(league: string, sport: Sport = "BASKETBALL") {

@@ -56,7 +56,8 @@ const waves = (y: number, color: string) =>
 const glove = ball("MMA", 110, 175, 130, 68);
 
 /**
- * The posters' content. Cards show only the middle third, pages the whole. On league posters texts cover the middle.
+ * The posters' content. Cards show only the middle third, pages the whole. On the posters of leagues, texts cover the
+ * middle.
  */
 const scenes: Record<string, string> = {
   match100: coins(150, 3) + coins(490, 3) + coins(320, 7) + badge("×2", 320, 74),

@@ -29,7 +29,7 @@ export type Entry = Known<
   | "edgeCombos"
 > & {
   rule: EntryRulesOutput;
-  /** In cents, by the balance that it was taken from. */
+  /** The stake in cents, by the balance that it was taken from. */
   stake: Wallet;
 };
 

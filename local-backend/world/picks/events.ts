@@ -24,7 +24,7 @@ const day = 24 * hour;
 export const events: PicksEvent[] = [];
 const courses = new Map<PicksEvent, Course>();
 /** Statuses set by tests or developers. They override the event's course. */
-const decided = new Map<PicksEvent, EventStatus>();
+const overriddenStatuses = new Map<PicksEvent, EventStatus>();
 
 export const findEvent = (id: string | null | undefined) => events.find((event) => event.id === id);
 
@@ -93,7 +93,7 @@ function updateFromCourse(event: PicksEvent) {
   const course = courses.get(event);
   if (!course) return;
   const before = event.status;
-  event.status = decided.get(event) ?? statusOf(course);
+  event.status = overriddenStatuses.get(event) ?? statusOf(course);
   if (event.status === before && event.status !== "IN_PROGRESS") return;
   const changed = new Map<Player, Line[]>();
   if (event.status === "IN_PROGRESS" || isOver(event))
@@ -106,7 +106,7 @@ function updateFromCourse(event: PicksEvent) {
 
 /** Overrides an event's status, so that its match no longer changes it. */
 export function decideEvent(event: PicksEvent, status: EventStatus) {
-  decided.set(event, status);
+  overriddenStatuses.set(event, status);
   updateFromCourse(event);
 }
 
@@ -139,7 +139,7 @@ export function changeLine(event: PicksEvent, player: Player, line: Line, change
   publishChanges(event, new Map([[player, [line]]]));
 }
 
-const of = (league: League) => ({ league, sport: leagues[league].sport, icon: leagues[league].config.icon });
+const leagueFields = (league: League) => ({ league, sport: leagues[league].sport, icon: leagues[league].config.icon });
 
 const aTeam = (league: League, team: MatchTeam): Team => {
   const colors = [team.primaryColor, team.secondaryColor].map((color) => color.slice(1));
@@ -159,12 +159,11 @@ const aTeam = (league: League, team: MatchTeam): Team => {
 };
 
 /**
- * Returns a player's statistics in a match, by place in the line-up. They are counted from the plays that also decide
- * bets.
+ * Returns a player's average and current statistics in a match. They are counted from the plays that also decide bets.
  */
-const statisticsIn = (match: Match, side: Side, place: number) => (key: string) => {
-  const read = statisticReader(match.league.name, side, place, key);
-  return { average: averageOf(match, side, place, key), made: () => read(tallyOf(match).statistics) };
+const statisticsIn = (match: Match, side: Side, lineupIndex: number) => (key: string) => {
+  const read = statisticReader(match.league.name, side, lineupIndex, key);
+  return { average: averageOf(match, side, lineupIndex, key), made: () => read(tallyOf(match).statistics) };
 };
 
 function addEvent(event: PicksEvent, course: Course, isShowcase = false) {
@@ -189,7 +188,7 @@ function addMatch(match: Match) {
   addEvent(
     anEvent("TeamVersusEvent", {
       id,
-      ...of(league.name),
+      ...leagueFields(league.name),
       name: `${away.shortCode} @ ${home.shortCode}`,
       dataFeedSourceIds: id === unknownToSportsbook ? [] : [aFeedId(match.id)],
       teams: [aTeam(league.name, away), aTeam(league.name, home)],
@@ -215,13 +214,13 @@ const colleges: MatchTeam[] = [
 
 const collegeGame = (league: League, number: number, startsAt: number) => {
   const [away, home] = colleges.slice(number % 2 ? 0 : 2) as [MatchTeam, MatchTeam];
-  const own = (team: MatchTeam) => aTeam(league, { ...team, id: `${team.id}${league === "CFB" ? 1 : 2}` });
+  const collegeTeam = (team: MatchTeam) => aTeam(league, { ...team, id: `${team.id}${league === "CFB" ? 1 : 2}` });
   addEvent(
     anEvent("TeamVersusEvent", {
       id: `${league.toLowerCase()}-${number}`,
-      ...of(league),
+      ...leagueFields(league),
       name: `${away.shortCode} @ ${home.shortCode}`,
-      teams: [own(away), own(home)],
+      teams: [collegeTeam(away), collegeTeam(home)],
     }),
     { startsAt, endsAt: startsAt + 2.5 * hour },
   );
@@ -231,7 +230,7 @@ const fight = (number: number, startsAt: number, changes: Partial<IndividualVers
   addEvent(
     anEvent("IndividualVersusEvent", {
       id: `ufc-${number}`,
-      ...of("UFC"),
+      ...leagueFields("UFC"),
       name: "Fight Night",
       attributes: [anEventAttribute("NAME", "Fight Night: Las Vegas")],
       players: [1, 2].map((corner) => aPlayer({ id: `95${number}0${corner}`, jerseyNumber: null })),
@@ -259,7 +258,7 @@ const tournament = (startsAt: number) => {
   addEvent(
     anEvent("IndividualTournamentEvent", {
       id: "pga-1",
-      ...of("PGA"),
+      ...leagueFields("PGA"),
       dedicated: true,
       name: "Pelican Bay Open",
       headerImage: "/services/pictures/promotions/pelican-bay.svg",
@@ -280,7 +279,7 @@ const season = (away: MatchTeam, home: MatchTeam, startsAt: number) =>
   addEvent(
     anEvent("TeamTournamentEvent", {
       id: "nfl-season-1",
-      ...of("NFL_FULL_SEASON"),
+      ...leagueFields("NFL_FULL_SEASON"),
       name: "Full Season",
       teams: [away, home].map((team) => aTeam("NFL_FULL_SEASON", { ...team, id: `9${team.id}` })),
     }),
@@ -292,7 +291,7 @@ const doubleHeader = ({ away, home, startsAt }: Match) =>
   addEvent(
     anEvent("TeamVersusEvent", {
       id: "mlb-second-game",
-      ...of("MLB"),
+      ...leagueFields("MLB"),
       name: `${away.shortCode} @ ${home.shortCode}`,
       teams: [aTeam("MLB", away), aTeam("MLB", home)],
     }),
@@ -304,7 +303,7 @@ let random: Random;
 onReset(() => {
   events.length = 0;
   courses.clear();
-  decided.clear();
+  overriddenStatuses.clear();
   random = seededRandom("lines move");
   matches.forEach(addMatch);
   const now = clock.now();

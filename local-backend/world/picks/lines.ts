@@ -5,10 +5,10 @@ import type { Outcome, Player, Projection, ProjectionType } from "./schema.ts";
 
 /** A projection with the back end's own data. */
 export type Line = Projection & {
-  /** The line before the game, and the regular line of the same statistic. */
+  /** This line before the game, and the regular line of the same statistic then. */
   opening: number;
   regularOpening: number;
-  /** The twentieths of the game that were left when the line was last updated. */
+  /** How many twentieths of the game were left when the line was last updated. */
   step: number;
   /** Suspended by a test or developer, who must also reopen it. */
   isHeld: boolean;
@@ -30,7 +30,7 @@ export function setLine(line: Projection, number: number) {
 const toHalf = (number: number) => Math.max(0.5, Math.round(number) - 0.5);
 
 /** The largest deviation of a result from its expected value, as a share. Golf scores vary little. */
-const strayOf = (key: string) => (key === "STROKES" ? 0.06 : 0.6);
+const maxDeviationOf = (key: string) => (key === "STROKES" ? 0.06 : 0.6);
 
 type Alternate = { type: ProjectionType; percentage: number | null; outcomes: Outcome[] };
 
@@ -49,11 +49,11 @@ const alternates: Alternate[][] = [
   [{ type: "FREE_PICK", percentage: -60, outcomes: ["MORE"] }],
 ];
 
-type Place = {
+type PlayerOffer = {
   eventId: string;
   player: Player;
   statistics: Statistic[];
-  /** The player's place in the line-up. The best players come first. */
+  /** The player's index in the line-up. The best players come first. */
   rank: number;
   /**
    * In a showcase every player has alternate lines, except one with a single line and one whose lines are all
@@ -64,9 +64,9 @@ type Place = {
   game?: (key: string) => { average: number; made: Made };
 };
 
-function openLine(place: Place, statistic: Statistic, opening: number, made: Made, alternate?: Alternate): Line {
+function openLine(offer: PlayerOffer, statistic: Statistic, opening: number, made: Made, alternate?: Alternate): Line {
   const { type, percentage, outcomes } = alternate ?? { type: "REGULAR", percentage: null, outcomes: ["MORE", "LESS"] };
-  const marketId = `${place.eventId}:${place.player.id}:${statistic.key}:${type}`;
+  const marketId = `${offer.eventId}:${offer.player.id}:${statistic.key}:${type}`;
   const ownLine = percentage === null ? opening : toHalf(opening * (1 + percentage / 100));
   const { key, name, label, order } = statistic;
   const line: Line = {
@@ -92,14 +92,14 @@ function openLine(place: Place, statistic: Statistic, opening: number, made: Mad
 
 /** Without a simulated game, the final value is random and reached at a steady pace. */
 function drawnResult(random: Random, { key }: Statistic, expected: number): Made {
-  const result = expected * (1 + strayOf(key) * (random() + random() - 1));
+  const result = expected * (1 + maxDeviationOf(key) * (random() + random() - 1));
   const final = key === "FANTASY_POINTS" ? result : Math.round(result);
   return (left) => final * (1 - left);
 }
 
 /** Returns a player's lines in an event, always the same for the same ids. */
-export function openLines(place: Place): Line[] {
-  const { eventId, player, statistics, rank, isShowcase, game } = place;
+export function openLines(offer: PlayerOffer): Line[] {
+  const { eventId, player, statistics, rank, isShowcase, game } = offer;
   const random = seededRandom(`${eventId} ${player.id}`);
   const talent = 1.2 - rank * 0.06 + (random() - 0.5) * 0.2;
   const offered = alternates[rank % alternates.length] ?? [];
@@ -113,9 +113,9 @@ export function openLines(place: Place): Line[] {
     // A whole number allows a tie.
     const opening = usual > 4 && random() < 0.12 ? Math.round(expected) : toHalf(expected);
     const made = inGame?.made ?? drawnResult(random, statistic, opening);
-    lines.push(openLine(place, statistic, opening, made));
+    lines.push(openLine(offer, statistic, opening, made));
     if (hasAlternate && lines.length === 1 && opening > 1)
-      lines.push(...offered.map((alternate) => openLine(place, statistic, opening, made, alternate)));
+      lines.push(...offered.map((alternate) => openLine(offer, statistic, opening, made, alternate)));
   }
   if (!isShowcase) return lines;
   if (rank === 5) return lines.slice(0, 1);

@@ -4,34 +4,35 @@ import { anEntry, aPick, type Entry, entries, noStake, type Rejection } from "./
 import { entryRules, findPicks, validate } from "./rules.ts";
 import type { Entry as EntryInput, EntryRulesOutput, PickInput } from "./schema.ts";
 
-const mostOpenGroupEntries = 25;
+const maxOpenGroupEntries = 25;
 
 function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput | undefined): Rejection | undefined {
   const { amount, currency, picks, geoInformation, username } = entry;
-  const no = (reasonCode: number, reasonText: string) => ({ reasonCode, reasonText });
+  const reject = (reasonCode: number, reasonText: string) => ({ reasonCode, reasonText });
   if (!rule || rule.gameMode !== entry.gameMode || rule.gameType !== entry.gameType)
-    return no(400, "This game mode is not offered.");
+    return reject(400, "This game mode is not offered.");
   if (!amount || amount !== toCents(amount) / 100 || !currency || !picks?.length || username !== user.username)
-    return no(400, "The entry is incomplete.");
-  if (!geoInformation?.geoToken) return no(400, "Your location could not be confirmed.");
-  if (isExcluded(user)) return no(105, "You have chosen to take a break.");
-  if (!user.flags.USER_KYC) return no(121, "Your account has not been verified.");
+    return reject(400, "The entry is incomplete.");
+  if (!geoInformation?.geoToken) return reject(400, "Your location could not be confirmed.");
+  if (isExcluded(user)) return reject(105, "You have chosen to take a break.");
+  if (!user.flags.USER_KYC) return reject(121, "Your account has not been verified.");
   if (new Set(picks.map(({ playerId }) => playerId)).size < picks.length)
-    return no(104, "A player can be picked only once.");
+    return reject(104, "A player can be picked only once.");
   const [fault] = validate({ rule, picks, amount, currency }).errors ?? [];
   if (fault) {
     const isTooMuch = fault.code === 102 && amount > 1;
-    return no(isTooMuch ? 109 : (fault.code ?? 105), fault.message ?? "");
+    return reject(isTooMuch ? 109 : (fault.code ?? 105), fault.message ?? "");
   }
   const cents = toCents(amount);
-  if (cents > leftWithinLimits(user, "entry")) return no(109, "The amount is above your own limit.");
+  if (cents > leftWithinLimits(user, "entry")) return reject(109, "The amount is above your own limit.");
   const { real, bonus, free } = user.fantasyWallet;
-  if (cents > (currency === "FRE" ? free : real + bonus)) return no(103, "There is not enough money in your wallet.");
+  if (cents > (currency === "FRE" ? free : real + bonus))
+    return reject(103, "There is not enough money in your wallet.");
   const openGroupEntries = entries.filter(
     ({ userId, gameType, status }) => userId === user.id && gameType === "P2P" && status === "PENDING",
   );
-  if (rule.gameType === "P2P" && openGroupEntries.length >= mostOpenGroupEntries)
-    return no(270, `You can have ${mostOpenGroupEntries} open group entries at a time.`);
+  if (rule.gameType === "P2P" && openGroupEntries.length >= maxOpenGroupEntries)
+    return reject(270, `You can have ${maxOpenGroupEntries} open group entries at a time.`);
 }
 
 const toPicks = (inputs: readonly PickInput[]) =>
@@ -40,17 +41,17 @@ const toPicks = (inputs: readonly PickInput[]) =>
   );
 
 /**
- * Charges a new entry's stake, once, and adds the entry to the list. `accepted` is the share of the amount that is
+ * Charges a new entry's stake, once, and adds the entry to the list. `acceptedShare` is the share of the amount that is
  * charged.
  */
-export function placeEntry(user: User, input: EntryInput, accepted = 1): Entry | Rejection {
+export function placeEntry(user: User, input: EntryInput, acceptedShare = 1): Entry | Rejection {
   const rule = entryRules.find(({ id }) => id === input.entryRulesId);
   const rejection = rejectionOf(user, input, rule);
   if (rejection || !rule) return rejection ?? { reasonCode: 400, reasonText: "" };
-  const asked = input.amount ?? 0;
+  const requestedAmount = input.amount ?? 0;
   const currency = input.currency ?? "USD";
   const inputs = input.picks ?? [];
-  const amount = Math.max(1, Math.floor(toCents(asked) * accepted) / 100);
+  const amount = Math.max(1, Math.floor(toCents(requestedAmount) * acceptedShare) / 100);
   const { edgeCombos } = validate({ rule, picks: inputs, amount, currency });
   const entry = anEntry({
     userId: user.id,
@@ -60,7 +61,7 @@ export function placeEntry(user: User, input: EntryInput, accepted = 1): Entry |
     picks: toPicks(inputs),
     edgeCombos: edgeCombos ?? [],
   });
-  entry.initialAmount = asked;
+  entry.initialAmount = requestedAmount;
   const movement = { user, wallet: "fantasyWallet", kind: "entry", reference: entry.id } as const;
   const cents = toCents(amount);
   if (currency === "FRE") {

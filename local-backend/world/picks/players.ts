@@ -15,7 +15,7 @@ const lastNames =
 const oneOf = <Value>(random: Random, values: readonly Value[]) =>
   values[between(random, 0, values.length - 1)] as Value;
 
-const photoOf = (id: string, has: boolean) => `/services/pictures/players/${id}${has ? ".svg" : "/0.png"}`;
+const photoOf = (id: string, hasPhoto: boolean) => `/services/pictures/players/${id}${hasPhoto ? ".svg" : "/0.png"}`;
 
 type Known = { id: string; position?: string; attributes?: PlayerAttribute[]; jerseyNumber?: number | null };
 

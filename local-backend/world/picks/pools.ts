@@ -14,7 +14,7 @@ const pointsOfPick = 20;
 const extraPoints = new Map<string, number>();
 onReset(() => extraPoints.clear());
 
-export const movePool = (entry: Entry, points: number) => {
+export const addPoints = (entry: Entry, points: number) => {
   extraPoints.set(entry.id, (extraPoints.get(entry.id) ?? 0) + points);
   notifyEntryUpdate(entry);
 };
@@ -25,7 +25,7 @@ function groupOf(entry: Entry, number: number): Pool {
   const numberOfPicks = entry.picks.length;
   const decided = entry.picks.filter(({ result }) => result).length;
   const won = entry.picks.filter(({ result }) => result === "WIN").length;
-  const own = aPoolEntry({
+  const userEntry = aPoolEntry({
     id: entry.id,
     username: findUser(entry.userId)?.username ?? "",
     userExperienceLevel: "VETERAN",
@@ -47,7 +47,7 @@ function groupOf(entry: Entry, number: number): Pool {
     });
   });
   const isSettled = entry.status === "SETTLED";
-  const ranked = [own, ...others].sort((a, b) => (b.p2pPoints ?? 0) - (a.p2pPoints ?? 0));
+  const ranked = [userEntry, ...others].sort((a, b) => (b.p2pPoints ?? 0) - (a.p2pPoints ?? 0));
   const shown = ranked.map(
     (row, index): PoolEntry => ({
       ...row,

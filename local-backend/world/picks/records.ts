@@ -1,8 +1,7 @@
 import type * as Api from "./schema.ts";
 
-// Each record that the Picks API sends, described once. The world states what it knows, tests and stories only what
-// matters
-// to them.
+// One sample of each record that the Picks API sends. The simulated world, tests and stories override the fields that
+// matter to them.
 
 export const anOption = (outcome: Api.Outcome, marketOptionId: string = outcome): Api.AllowedOption => ({
   __typename: "AllowedOption",

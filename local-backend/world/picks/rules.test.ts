@@ -6,7 +6,7 @@ import type { Currency, EntryRulesOutput, ProjectionType } from "./schema.ts";
 const ruleOf = (id: string) => entryRules.find((rule) => rule.id === id) as EntryRulesOutput;
 
 test("an entry's payout depends on its game mode, its correct picks and their line types", () => {
-  type Case = [rule: string, currency: Currency, types: ProjectionType[], standing: number, won: number, pays: number];
+  type Case = [rule: string, currency: Currency, types: ProjectionType[], valid: number, won: number, pays: number];
   const regular = (count: number) => Array<ProjectionType>(count).fill("REGULAR");
   const cases: Case[] = [
     ["rule-perfect", "USD", regular(3), 3, 3, 6],
@@ -20,8 +20,8 @@ test("an entry's payout depends on its game mode, its correct picks and their li
     ["rule-dynamic", "USD", regular(5), 5, 2, 0],
     ["rule-dynamic", "FRE", regular(5), 5, 3, 0],
   ];
-  for (const [rule, currency, types, standing, won, pays] of cases) {
+  for (const [rule, currency, types, valid, won, pays] of cases) {
     const terms = termsOf({ amount: 10, currency, rule: ruleOf(rule), types, edgeCombos: [] });
-    equal(terms.multiplierFor(standing, won, countBoosted(types)), pays, [rule, currency, types, standing, won].join());
+    equal(terms.multiplierFor(valid, won, countBoosted(types)), pays, [rule, currency, types, valid, won].join());
   }
 });

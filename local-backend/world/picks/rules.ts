@@ -25,7 +25,7 @@ import type {
 
 const mostPicks = 6;
 
-const mostOfType: [ProjectionType, number][] = [
+const maxPicksByType: [ProjectionType, number][] = [
   ["REGULAR", mostPicks],
   ["SPECIAL", 2],
   ["FREE_PICK", 1],
@@ -41,7 +41,7 @@ const aRule = (rule: Pick<EntryRulesOutput, "id" | "name" | "description" | "gam
   ...anEntryRule(),
   minNumberOfPicks: rule.gameMode === "DYNAMIC" ? 3 : 2,
   maxNumberOfPicks: mostPicks,
-  maxNumberOfPicksForType: mostOfType
+  maxNumberOfPicksForType: maxPicksByType
     // Dynamic play has no anchors.
     .map(([type, maxPicks]) => atMost(type, type === "ANCHOR" && rule.gameMode === "DYNAMIC" ? 0 : maxPicks)),
   ...rule,
@@ -188,23 +188,26 @@ const nameOf = ({ player, input }: FoundPick) =>
 
 function faultOfPick(pick: FoundPick): ApiError | undefined {
   const { input, event, line } = pick;
-  const asked = input.projection;
+  const picked = input.projection;
   if (!event || !isUpcoming(event)) return error(401, "INVALID_EVENT_STATUS", "This event no longer takes picks.");
   const isAsOffered =
     line?.marketStatus === "OPENED" &&
-    line.type === asked?.type &&
+    line.type === picked?.type &&
     lineOf(line) ===
-      lineOf({ type: line.type, value: asked.value ?? null, nonRegularValue: asked.nonRegularValue ?? null }) &&
+      lineOf({ type: line.type, value: picked.value ?? null, nonRegularValue: picked.nonRegularValue ?? null }) &&
     line.allowedOptions?.some(
       ({ outcome, marketOptionId }) =>
         outcome === input.outcome &&
-        outcome === asked.option?.outcome &&
-        marketOptionId === asked.option.marketOptionId,
+        outcome === picked.option?.outcome &&
+        marketOptionId === picked.option.marketOptionId,
     );
   if (!isAsOffered) return error(402, "INVALID_PROJECTION", `The projection of ${nameOf(pick)} has changed.`);
 }
 
-/** Positions that play against the other team's scorers. A pair of them would be a hedge. */
+/**
+ * Positions that play against the other team's scorers. An entry can't combine them with those scorers, because their
+ * results depend on each other.
+ */
 const guards: Partial<Record<string, { positions: string[]; codes: [same: number, different: number] }>> = {
   MLB: { positions: ["SP", "RP"], codes: [250, 251] },
   NHL: { positions: ["G"], codes: [255, 256] },
@@ -259,7 +262,7 @@ const tooManyEdgeCombos = error(
   `An entry can hold at most ${mostEdgeCombos} edge combos.`,
 );
 
-type Asked = {
+type ValidationRequest = {
   rule: EntryRulesOutput;
   picks: readonly PickInput[];
   amount: number;
@@ -268,10 +271,16 @@ type Asked = {
 };
 
 /** Validates picks and amount under one rule. An amount of 0 means that none has been chosen. */
-export function validate({ rule, picks: inputs, amount, currency, scenario = "none" }: Asked): EntryValidationOutput {
+export function validate({
+  rule,
+  picks: inputs,
+  amount,
+  currency,
+  scenario = "none",
+}: ValidationRequest): EntryValidationOutput {
   const picks = findPicks(inputs);
   const types = inputs.map(({ projection }) => projection?.type ?? "REGULAR");
-  const countOf = (type: ProjectionType) => types.filter((held) => held === type).length;
+  const countOf = (type: ProjectionType) => types.filter((other) => other === type).length;
   const maxima = rule.maxNumberOfPicksForType ?? [];
   const pairs = pairsOf(picks);
   const edgePairs = pairs.filter((pair) => isEdgeCombo(pair) || (scenario === "edge combo" && pair === pairs.at(-1)));

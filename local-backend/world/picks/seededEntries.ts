@@ -56,8 +56,8 @@ const pastEntries: Past[] = [
   { result: "WIN", results: [["WIN"], ["WIN"], ["WIN"], ["WIN"], ["WIN"]], rule: 2 },
 ];
 
-/** Sets the line so that the player's statistic leads to this result. */
-function lineThatGives({ outcome, result, voidType, currentValue, projection }: PickOutput) {
+/** Returns the line at which the player's statistic leads to this result. */
+function lineForResult({ outcome, result, voidType, currentValue, projection }: PickOutput) {
   const made = Math.floor(currentValue ?? 0);
   if (voidType === "TIE") return currentValue ?? 0;
   if (result === "VOID") return lineOf(projection);
@@ -74,10 +74,10 @@ function seedPast(userId: string, { result, results, rule = 0, currency = "USD" 
   for (const [at, pick] of picks.entries()) {
     const [pickResult = null, voidType = null] = results[at] ?? [];
     Object.assign(pick, { result: pickResult, voidType });
-    setLine(pick.projection, lineThatGives(pick));
+    setLine(pick.projection, lineForResult(pick));
   }
-  const standing = results.filter(([pickResult]) => pickResult !== "VOID").length;
-  const multiplier = termsOfEntry(entry).multiplierFor(standing, standing, countBoosted(typesOf(picks)));
+  const validCount = results.filter(([pickResult]) => pickResult !== "VOID").length;
+  const multiplier = termsOfEntry(entry).multiplierFor(validCount, validCount, countBoosted(typesOf(picks)));
   Object.assign(entry, {
     status: result ? "SETTLED" : "CANCELED",
     result,
@@ -86,7 +86,7 @@ function seedPast(userId: string, { result, results, rule = 0, currency = "USD" 
     toWin: pays(entry.amount, multiplier),
   });
   if (result === "WIN" && entry.gameMode === "DYNAMIC")
-    entry.winningDynamicMultiplier = aDynamicMultiplier(standing, standing, multiplier, entry.toWin);
+    entry.winningDynamicMultiplier = aDynamicMultiplier(validCount, validCount, multiplier, entry.toWin);
   entries.push(entry);
 }
 

@@ -42,7 +42,7 @@ export function settleAllPicks(entry: Entry, result: Result) {
   notifyEntryUpdate(entry);
 }
 
-/** Registers the function that tells whether a group entry came first. */
+/** Returns whether an entry came first in its group. `pools.ts` provides this function. */
 type GroupJudge = (entry: Entry) => boolean;
 let isFirstInGroup: GroupJudge = () => false;
 export const setGroupJudge = (judge: GroupJudge) => {
@@ -51,24 +51,24 @@ export const setGroupJudge = (judge: GroupJudge) => {
 
 function settleWhenDecided(entry: Entry) {
   if (entry.status !== "PENDING" || entry.state !== "ACCEPTED") return;
-  const standing = entry.picks.filter(({ result }) => result !== "VOID");
-  const won = standing.filter(({ result }) => result === "WIN");
-  const isOpen = standing.some(({ result }) => !result);
+  const validPicks = entry.picks.filter(({ result }) => result !== "VOID");
+  const won = validPicks.filter(({ result }) => result === "WIN");
+  const isOpen = validPicks.some(({ result }) => !result);
   const isGroup = entry.gameType === "P2P";
-  const isLost = entry.gameMode === "PERFECT" && !isGroup && standing.some(({ result }) => result === "LOSS");
+  const isLost = entry.gameMode === "PERFECT" && !isGroup && validPicks.some(({ result }) => result === "LOSS");
   const terms = termsOfEntry(entry);
-  const boosted = countBoosted(typesOf(standing));
-  const full = terms.multiplierFor(standing.length, standing.length, boosted);
+  const boosted = countBoosted(typesOf(validPicks));
+  const full = terms.multiplierFor(validPicks.length, validPicks.length, boosted);
   Object.assign(entry, { multiplier: full, toWin: pays(entry.amount, full) });
   if (isLost) return settleEntry(entry, "LOSS");
   if (isOpen) return;
-  if (standing.length < 2) return settleEntry(entry, "VOID");
-  const earned = terms.multiplierFor(standing.length, won.length, won.length === standing.length ? boosted : 0);
+  if (validPicks.length < 2) return settleEntry(entry, "VOID");
+  const earned = terms.multiplierFor(validPicks.length, won.length, won.length === validPicks.length ? boosted : 0);
   const multiplier = Math.max(earned, isGroup && isFirstInGroup(entry) ? (terms.groupPrize ?? 0) : 0);
   if (!multiplier) return settleEntry(entry, "LOSS");
   Object.assign(entry, { multiplier, toWin: pays(entry.amount, multiplier) });
   if (entry.gameMode === "DYNAMIC")
-    entry.winningDynamicMultiplier = aDynamicMultiplier(standing.length, won.length, multiplier, entry.toWin);
+    entry.winningDynamicMultiplier = aDynamicMultiplier(validPicks.length, won.length, multiplier, entry.toWin);
   settleEntry(entry, "WIN");
 }
 

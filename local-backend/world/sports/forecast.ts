@@ -8,11 +8,11 @@ const sampleSize = 120;
 
 type Sample = {
   games: Play[][];
-  /** Only what followed a level end, of the games that went on. */
+  /** The overtimes of games that were level at the end of regular time. */
   overtimes: Play[][];
-  whole: Tally[];
+  finalTallies: Tally[];
   /** Reused for each simulated ending, because allocating it every time would take most of the time. */
-  room: Tally[];
+  reusedTallies: Tally[];
   marginSpread: number;
   pointsSpread: number;
 };
@@ -24,7 +24,9 @@ const spreadOf = (values: number[]) => {
 
 const isRegular = ({ periods }: League, { period }: Play) => period <= periods;
 
-/** In baseball the home team no longer bats once it leads in the last inning. */
+/**
+ * Whether a play of the sample is skipped: in baseball, the home team no longer bats once it leads in the last inning.
+ */
 const isNoLongerPlayed = ({ sport, periods }: League, { period, side }: Play, { home, away }: Tally) =>
   sport === "Baseball" && period >= periods && side === "home" && home > away;
 
@@ -36,7 +38,7 @@ function playWhole(game: Game) {
 /** Shortly before the end, as a share of the game. */
 const lastMoment = ({ sport }: League) => (sport === "Baseball" ? 0.08 : 0.001);
 
-/** An overtime. Few games are level at the end, so this one is made level in its last moment. */
+/** Plays an overtime. Few games are level at the end, so the score is made level in the last moment. */
 function playOvertime(league: League, game: Game) {
   while (!game.isOver() && game.remaining() > lastMoment(league)) game.playSecond();
   const { home_score, away_score } = game.board();
@@ -54,20 +56,23 @@ function playSample(league: League): Sample {
   const seeds = Array.from({ length: sampleSize }, (_, index) => `${league.name} sample ${index}`);
   const start = (seed: string) => league.startGame(seededRandom(seed));
   const games = seeds.map((seed) => playWhole(start(seed)));
-  const whole = games.map(tally);
+  const finalTallies = games.map(tally);
   return {
     games,
     overtimes: seeds.map((seed) => playOvertime(league, start(seed))).filter(({ length }) => length),
-    whole,
-    room: whole.map(noPlays),
-    marginSpread: spreadOf(whole.map(({ home, away }) => home - away)),
-    pointsSpread: spreadOf(whole.map(({ home, away }) => home + away)),
+    finalTallies,
+    reusedTallies: finalTallies.map(noPlays),
+    marginSpread: spreadOf(finalTallies.map(({ home, away }) => home - away)),
+    pointsSpread: spreadOf(finalTallies.map(({ home, away }) => home + away)),
   };
 }
 
 const samples = new Map<string, Sample>();
 
-/** Complete games of a league. From any moment on, each is a possible continuation of another game. */
+/**
+ * Complete games of a league. What happens in one of them after some moment is a possible continuation of another game
+ * at that moment.
+ */
 function sampleOf(league: League) {
   const sample = samples.get(league.name) ?? playSample(league);
   samples.set(league.name, sample);
@@ -82,8 +87,8 @@ export function averageOf(match: Match, ...about: [side: Side, place: number, ke
   const known = averages.get(name);
   if (known !== undefined) return known;
   const read = statisticReader(match.league.name, ...about);
-  const { whole } = sampleOf(leagueOf(match));
-  const average = whole.reduce((sum, { statistics }) => sum + read(statistics), 0) / whole.length;
+  const { finalTallies } = sampleOf(leagueOf(match));
+  const average = finalTallies.reduce((sum, { statistics }) => sum + read(statistics), 0) / finalTallies.length;
   averages.set(name, average);
   return average;
 }
@@ -105,14 +110,14 @@ function firstAfter(plays: Play[], at: number) {
 /** The possible outcomes of a match: complete games that begin with the plays so far. */
 function endingsOf(match: Match): Tally[] {
   const league = leagueOf(match);
-  const { games, overtimes, whole, room } = sampleOf(league);
+  const { games, overtimes, finalTallies, reusedTallies } = sampleOf(league);
   const before = tallyOf(match);
   if (match.details.status === "FINISHED") return [before];
   const at = progressOf(match);
-  if (!playsOf(match).length) return whole;
+  if (!playsOf(match).length) return finalTallies;
   const isOvertime = match.left === 0;
   return (isOvertime ? overtimes : games).map((plays, index) => {
-    const ending = cloneTally(before, room[index] as Tally);
+    const ending = cloneTally(before, reusedTallies[index] as Tally);
     for (let next = firstAfter(plays, at); next < plays.length; next += 1) {
       const play = plays[next] as Play;
       if (!isOvertime && !isRegular(league, play)) break;
@@ -146,8 +151,8 @@ export function forecast(match: Match, { homeEdge, extraPoints }: Opinion): Fore
   );
   const sum = odds.reduce((total, one) => total + one, 0);
   const weights = odds.map((one) => one / sum);
-  const mean = (told: (ending: Tally) => number) =>
-    endings.reduce((total, ending, index) => total + told(ending) * (weights[index] ?? 0), 0);
+  const mean = (readValue: (ending: Tally) => number) =>
+    endings.reduce((total, ending, index) => total + readValue(ending) * (weights[index] ?? 0), 0);
   return {
     endings,
     weights,

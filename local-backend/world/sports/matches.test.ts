@@ -27,10 +27,10 @@ test("every league always has live and upcoming games, even after the clock was 
     clock.move(hours * 3_600_000);
     clock.step();
     for (const { name } of leagues) {
-      const own = matches.filter(({ league }) => league.name === name);
+      const leagueMatches = matches.filter(({ league }) => league.name === name);
       for (const status of ["LIVE", "NOTSTARTED"])
         assert.ok(
-          own.some(({ details }) => details.status === status),
+          leagueMatches.some(({ details }) => details.status === status),
           `${name} has nothing ${status} after ${hours} hours`,
         );
     }

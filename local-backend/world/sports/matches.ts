@@ -101,9 +101,9 @@ export const leagues: League[] = [
 
 const minute = 60_000;
 /** The time between the starts of a league's games. */
-const startsApart = 40 * minute;
+const startInterval = 40 * minute;
 /** The number of upcoming games per league. */
-const announced = 6;
+const upcomingCount = 6;
 
 /** All matches since the world was seeded. New ones are added all the time, and none are removed. */
 export const matches: Match[] = [];
@@ -133,7 +133,7 @@ const updates = createPublisher<[match: Match]>();
 /** Subscribes to changed and newly announced matches. */
 export const onMatchUpdate = updates.subscribe;
 
-/** Updates a live match's score, period, clock and other details from its game. Runs every second. */
+/** Changes a match's details, and notifies all subscribers. */
 function updateMatch(match: Match, changes: Partial<MatchDetails>) {
   match.details = { ...match.details, ...changes, sequence_number: match.details.sequence_number + 1 };
   updates.publish(match);
@@ -211,23 +211,28 @@ export function scoreInMatch(match: Match, side: "home" | "away", points: number
   showGame(match, game);
 }
 
-/** The attempt that reached each moment. Overtimes take many attempts, and every reset needs the same ones. */
+/**
+ * Which attempt succeeded for each match. Overtimes take many attempts, and later resets can skip those that failed.
+ */
 const attempts = new Map<string, number>();
 
-/** Gives a match a game that has reached this moment, trying several games if needed, and a matching start time. */
+/**
+ * Announces a match whose game has reached this moment. Simulates games until one fits, and sets the start time to
+ * match.
+ */
 function seedMoment(league: League, moment: string) {
   const match = announce(league, clock.now());
   for (let attempt = attempts.get(match.id) ?? 1; ; attempt += 1) {
     const random = seededRandom(`${match.id} ${attempt}`);
     const game = league.startGame(random);
-    const stands = () => game.isOver() || game.period() === moment;
+    const isAtMoment = () => game.isOver() || game.period() === moment;
     let seconds = 0;
     const play = () => {
       game.playSecond();
       seconds += 1;
     };
-    while (!stands()) play();
-    for (let more = between(random, 40, 280); more > 0 && stands(); more -= 1) play();
+    while (!isAtMoment()) play();
+    for (let more = between(random, 40, 280); more > 0 && isAtMoment(); more -= 1) play();
     if (game.isOver() ? moment !== league.moments.at(-1) : game.period() !== moment) continue;
     attempts.set(match.id, attempt);
     match.startsAt = clock.now() - seconds * 1000;
@@ -245,8 +250,8 @@ function announceNext(league: League) {
   const starts = matches.filter(({ league: { id } }) => id === league.id).map(({ startsAt }) => startsAt);
   let ahead = starts.filter((startsAt) => startsAt > now).length;
   let last = Math.max(...starts, now - 150 * minute);
-  while (ahead < announced) {
-    last = Math.ceil((last + startsApart) / (10 * minute)) * 10 * minute;
+  while (ahead < upcomingCount) {
+    last = Math.ceil((last + startInterval) / (10 * minute)) * 10 * minute;
     updates.publish(announce(league, last));
     if (last > now) ahead += 1;
   }

@@ -18,7 +18,7 @@ export type Leg = {
 
 export type Bet = {
   id: string;
-  /** The id in the response to its placement. */
+  /** The id that the placing request returns. */
   producerId: string;
   userId: string;
   legs: Leg[];
@@ -51,8 +51,8 @@ const toTwoDecimals = (odds: number) => Math.round(Number(`${odds}e2`)) / 100;
  */
 export function oddsOf(legs: Leg[]) {
   const groups = Map.groupBy(legs, ({ isSameGame, match, option }) => (isSameGame ? match.id : option.id)).values();
-  const standing = [...groups].filter((group) => !group.some(isVoid));
-  return toTwoDecimals(standing.reduce((odds, [leg]) => odds * (leg?.odds ?? 1), 1));
+  const validGroups = [...groups].filter((group) => !group.some(isVoid));
+  return toTwoDecimals(validGroups.reduce((odds, [leg]) => odds * (leg?.odds ?? 1), 1));
 }
 
 /** Returns the odds when the bet was placed. */
@@ -90,7 +90,7 @@ export function takeBet(user: User, { legs, stake, isFree }: Wager, location: st
   return bet;
 }
 
-function giveBack({ userId, id, taken }: Bet) {
+function refund({ userId, id, taken }: Bet) {
   const user = findUser(userId);
   if (!user) return;
   for (const [purse, cents] of Object.entries(taken) as [keyof Wallet, number][])
@@ -103,7 +103,7 @@ export function decideBet(bet: Bet, status: "CONFIRMED" | "REJECTED") {
   bet.status = status;
   if (status === "CONFIRMED") return;
   bet.result = "CANCELLED";
-  giveBack(bet);
+  refund(bet);
 }
 
 /** Settles a bet whose legs are all decided, or one of whose legs is lost. */
@@ -115,7 +115,7 @@ export function settleBet(bet: Bet) {
   else if (results.has("WON") && oddsOf(bet.legs) > 1) bet.result = "WON";
   else bet.result = results.has("PUSHED") ? "PUSHED" : "CANCELLED";
   Object.assign(bet, { status: "SETTLED", settledAt: clock.now() });
-  if (isVoid(bet)) giveBack(bet);
+  if (isVoid(bet)) refund(bet);
   const user = findUser(bet.userId);
   if (bet.result !== "WON" || !user) return;
   bet.won = payoutOf(bet);

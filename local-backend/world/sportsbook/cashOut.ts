@@ -8,9 +8,9 @@ import { sameGameOdds } from "./sameGame.ts";
 const bookmakerMargin = 0.1;
 
 /** How long an offer is valid, in ms. */
-const offerHolds = 10_000;
+const offerLifetime = 10_000;
 
-const offers = new WeakMap<Bet, { cents: number; toldAt: number }>();
+const offers = new WeakMap<Bet, { cents: number; madeAt: number }>();
 
 export const canBeCashedOut = ({ status, taken }: Bet) => status === "CONFIRMED" && !taken.free;
 
@@ -27,14 +27,14 @@ function oddsNow({ legs }: Bet) {
 
 /** Makes an offer in cents, by default the bet's current value. */
 export function offerCashOut(bet: Bet, cents = Math.round((payoutOf(bet) / oddsNow(bet)) * (1 - bookmakerMargin))) {
-  offers.set(bet, { cents, toldAt: clock.now() });
+  offers.set(bet, { cents, madeAt: clock.now() });
   return cents;
 }
 
 /** Returns the offer if it is still valid. */
-export function heldOffer(bet: Bet) {
+export function currentOffer(bet: Bet) {
   const offer = offers.get(bet);
-  return offer && clock.now() - offer.toldAt <= offerHolds ? offer.cents : undefined;
+  return offer && clock.now() - offer.madeAt <= offerLifetime ? offer.cents : undefined;
 }
 
 /** Pays out a bet before its games are over. Its open legs will never be decided. */

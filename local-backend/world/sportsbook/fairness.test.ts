@@ -7,7 +7,7 @@ import { type Market, marketsOf, type Option, winnerIn } from "./markets.ts";
 import { sameGameOdds } from "./sameGame.ts";
 import "./microMarkets.ts";
 
-/** Of each league. `GAMES=1000` looks at more. */
+/** How many games of each league are checked. `GAMES=1000` checks more. */
 const games = Number(process.env.GAMES ?? 8);
 
 clock.setRunning(false);
@@ -24,7 +24,7 @@ const openChoices = (match: Match): Choice[] =>
 const codeOf = ({ market }: Choice) => market.market_type.code.replace(/POINT|RUN|GOAL/, "SCORE");
 const lineOf = ({ market }: Choice) => Number(market.market_type.params.line);
 
-/** What everybody can read off the scoreboard, without knowing how bets are priced. */
+/** Whether the scoreboard already shows the result of a choice. */
 function isKnown(choice: Choice, match: Match) {
   const { home_score, away_score, period_scores, status } = match.details;
   const { period, half, race_to } = choice.market.market_type.params;
@@ -38,7 +38,7 @@ function isKnown(choice: Choice, match: Match) {
   );
 }
 
-/** The margins that a bet on the winner or the spread wins with: the least and the most. */
+/** Returns the smallest and the largest margin at which a bet on the winner or the spread wins. */
 function marginsOf(choice: Choice): [number, number] | undefined {
   if (codeOf(choice) === "RESULT") return choice.option.option_type.code === "HOME" ? [1, Infinity] : [-Infinity, -1];
   if (codeOf(choice) !== "SCORE_HANDICAP" || choice.market.options.length > 2) return undefined;
@@ -56,16 +56,16 @@ function checkMoment(match: Match) {
   const lines = choices.filter(marginsOf);
   for (let pair = 0; pair < 5 && lines.length; pair += 1) {
     const legs = [oneOf(lines), oneOf(lines)];
-    const isSold = sameGameOdds(legs) !== undefined;
-    assert.ok(!isSold || canBothWin(legs.flatMap((leg) => [marginsOf(leg) ?? []]) as [number, number][]));
+    const isOffered = sameGameOdds(legs) !== undefined;
+    assert.ok(!isOffered || canBothWin(legs.flatMap((leg) => [marginsOf(leg) ?? []]) as [number, number][]));
   }
 }
 
-/** What the final score says of the bets that were on sale before the game. */
-function checkResults(match: Match, taken: Choice[]) {
+/** Checks that the final score decides the bets that were open before the game. */
+function checkResults(match: Match, choicesBefore: Choice[]) {
   const { home_score, away_score } = match.details;
   const margin = home_score - away_score;
-  for (const choice of taken) {
+  for (const choice of choicesBefore) {
     const [least, most] = marginsOf(choice) ?? [];
     const winner = winnerIn(choice.market, tallyOf(match));
     if (least === undefined || most === undefined || winner === undefined) continue;
@@ -77,15 +77,15 @@ test("markets close once their result is known, every open option can still win,
   for (const { name } of leagues) {
     const seen = new Set<Match>();
     while (seen.size < games) {
-      const isComing = ({ league, details }: Match) => league.name === name && details.status === "NOTSTARTED";
-      for (const match of matches.filter(isComing)) {
+      const isUpcoming = ({ league, details }: Match) => league.name === name && details.status === "NOTSTARTED";
+      for (const match of matches.filter(isUpcoming)) {
         seen.add(match);
-        const taken = openChoices(match);
+        const choicesBefore = openChoices(match);
         while (match.details.status !== "FINISHED") {
           checkMoment(match);
           playMatch(match, 1000);
         }
-        checkResults(match, taken);
+        checkResults(match, choicesBefore);
       }
       clock.move(4 * 3_600_000);
       clock.step();

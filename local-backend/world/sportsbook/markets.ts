@@ -16,7 +16,7 @@ type Type = { code: string; params: Record<string, unknown> };
 
 export type Option = Omit<records.Option, "option_type"> & { status: Status; published: boolean; option_type: Type };
 
-/** A market as the sportsbook sends it, but for its player's team. */
+/** A market as the sportsbook sends it, except for its player's team. */
 export type Market = Omit<records.Market, "market_type" | "options" | "player"> & {
   status: Status;
   market_type: Type;
@@ -39,9 +39,9 @@ function chancesOf({ winner, chances, outcomes }: Offer, { endings, weights }: F
   let lost = 0;
   for (const [index, ending] of endings.entries()) {
     const weight = weights[index] ?? 0;
-    const place = winner(ending);
-    if (place === undefined) continue;
-    if (place < shares.length) shares[place] = (shares[place] ?? 0) + weight;
+    const winningIndex = winner(ending);
+    if (winningIndex === undefined) continue;
+    if (winningIndex < shares.length) shares[winningIndex] = (shares[winningIndex] ?? 0) + weight;
     else lost += weight;
   }
   const decided = shares.reduce((sum, share) => sum + share, lost);
@@ -50,7 +50,7 @@ function chancesOf({ winner, chances, outcomes }: Offer, { endings, weights }: F
 
 const books = new Map<string, Book>();
 const marketsById = new Map<string, Market>();
-/** Markets set by tests or developers. Their values no longer change by themselves. */
+/** Markets set by tests or developers. Their values no longer change automatically. */
 const overridden = new Set<Market>();
 
 const updates = createPublisher<[market: Market, changed: Option[]]>();
@@ -137,9 +137,9 @@ const priced = ({ offers }: Book, outlook: Forecast): Priced[] =>
 /** Returns the most balanced market of each type, which is its main line. */
 function findMainLines(markets: Priced[]) {
   const found = new Map<string, Priced>();
-  for (const own of markets) {
-    const type = typeOf(own.offer);
-    if (imbalance(own.chances) < imbalance(found.get(type)?.chances ?? [])) found.set(type, own);
+  for (const candidate of markets) {
+    const type = typeOf(candidate.offer);
+    if (imbalance(candidate.chances) < imbalance(found.get(type)?.chances ?? [])) found.set(type, candidate);
   }
   return found;
 }

@@ -28,7 +28,7 @@ type Answer = [code: string, chance: number, is?: IsAbout];
 
 type Question = {
   answers: Answer[];
-  /** The plays that end it, if there are others than those of its outcomes. */
+  /** Which plays decide the offer. By default, all plays that lead to one of the outcomes. */
   about?: IsAbout;
   /** The number of plays to skip. The current drive, for example, isn't the next one. */
   skip?: number;
@@ -47,9 +47,9 @@ function next(match: Match, { answers, about, skip = 0, atTheEnd }: Question) {
     chances: answers.map(([, chance]) => chance),
     winner: () => {
       const play = playsOf(match).slice(from).filter(isAbout)[skip];
-      const place = play ? tests.findIndex((is) => is(play)) : codes.indexOf(atTheEnd ?? "");
-      if (play) return place < 0 ? codes.length : place;
-      return match.details.status === "FINISHED" && place >= 0 ? place : undefined;
+      const outcomeIndex = play ? tests.findIndex((is) => is(play)) : codes.indexOf(atTheEnd ?? "");
+      if (play) return outcomeIndex < 0 ? codes.length : outcomeIndex;
+      return match.details.status === "FINISHED" && outcomeIndex >= 0 ? outcomeIndex : undefined;
     },
   };
 }
@@ -222,8 +222,8 @@ const offers: Record<SportName, (match: Match, moment: Moment) => MicroOffer[]> 
   ],
 };
 
-/** The offers that are replaced after each play, and those after each series. */
-function signsOf({ sport, details }: Match) {
+/** Returns values that differ after each series and after each play, to detect when offers must be replaced. */
+function fingerprintsOf({ sport, details }: Match) {
   const { home_score, away_score, sport_specific } = details;
   const score = `${home_score}-${away_score}`;
   const { ball_possession, down, yardline, match_hits, pitch_count } = sport_specific as Record<string, object>;
@@ -243,7 +243,7 @@ const isInPlay = ({ sport, details }: Match) =>
     ? /TOP|BOTTOM/.test(inningOf(details)?.status ?? "")
     : !/HALF_TIME|BEFORE|COMPLETED|POST|PRE/.test(details.period_name));
 
-type Course = { moment: Moment; signs: ReturnType<typeof signsOf>; open: Map<string, Market> };
+type Course = { moment: Moment; fingerprints: ReturnType<typeof fingerprintsOf>; open: Map<string, Market> };
 const courses = new Map<Match, Course>();
 
 const newMarkets = createPublisher<[market: Market]>();
@@ -264,17 +264,23 @@ function replace(course: Course, match: Match, isOver: (offer: MicroOffer) => bo
 }
 
 function follow(match: Match) {
-  const course = courses.get(match) ?? { moment: { series: 1, play: 1 }, signs: signsOf(match), open: new Map() };
+  const course = courses.get(match) ?? {
+    moment: { series: 1, play: 1 },
+    fingerprints: fingerprintsOf(match),
+    open: new Map(),
+  };
   courses.set(match, course);
   if (!isInPlay(match)) {
     for (const market of course.open.values())
       if (market.status === "OPENED") overrideMarket(market, { status: "SUSPENDED" });
     return;
   }
-  const signs = signsOf(match);
-  const isNewSeries = signs.series !== course.signs.series || (signs.pitches ?? 0) < (course.signs.pitches ?? 0);
-  const isNewPlay = isNewSeries || signs.play !== course.signs.play;
-  course.signs = signs;
+  const fingerprints = fingerprintsOf(match);
+  const isNewSeries =
+    fingerprints.series !== course.fingerprints.series ||
+    (fingerprints.pitches ?? 0) < (course.fingerprints.pitches ?? 0);
+  const isNewPlay = isNewSeries || fingerprints.play !== course.fingerprints.play;
+  course.fingerprints = fingerprints;
   if (isNewSeries) course.moment = { series: course.moment.series + 1, play: 1 };
   else if (isNewPlay) course.moment.play += 1;
   const isOver = ({ lasts }: MicroOffer) => (lasts === "play" ? isNewPlay : isNewSeries);

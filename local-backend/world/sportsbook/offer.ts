@@ -1,7 +1,7 @@
 import type { Tally } from "../sports/games/tally.ts";
 import type { Team } from "../sports/teams.ts";
 
-/** In display order. */
+/** The categories of markets, in display order. */
 export const marketCategories = {
   game_lines: { id: "7", type: "game_lines" },
   pitch_by_pitch: { id: "14", type: "pitch_by_pitch" },

@@ -5,16 +5,16 @@ import type { Offer, Outcome } from "./offer.ts";
 import { playerOffers } from "./playerOffers.ts";
 
 /** What scores are called, and the distance between alternate lines. */
-const scoring: Record<SportName, { unit: string; apart: number; hasHalves: boolean }> = {
-  Basketball: { unit: "POINT", apart: 4, hasHalves: true },
-  "American Football": { unit: "POINT", apart: 3, hasHalves: true },
-  Baseball: { unit: "RUN", apart: 1, hasHalves: false },
-  "Ice Hockey": { unit: "GOAL", apart: 1, hasHalves: false },
+const scoring: Record<SportName, { unit: string; lineDistance: number; hasHalves: boolean }> = {
+  Basketball: { unit: "POINT", lineDistance: 4, hasHalves: true },
+  "American Football": { unit: "POINT", lineDistance: 3, hasHalves: true },
+  Baseball: { unit: "RUN", lineDistance: 1, hasHalves: false },
+  "Ice Hockey": { unit: "GOAL", lineDistance: 1, hasHalves: false },
 };
 
 /** Lines end in .5, so that there is no push, and always lie on the same steps. */
-const linesAround = (middle: number, apart: number, steps = [-2, -1, 0, 1, 2]) =>
-  steps.map((step) => (Math.round(middle / apart) + step) * apart + 0.5);
+const linesAround = (middle: number, lineDistance: number, steps = [-2, -1, 0, 1, 2]) =>
+  steps.map((step) => (Math.round(middle / lineDistance) + step) * lineDistance + 0.5);
 
 const outcomes = (...codes: string[]): Outcome[] => codes.map((code) => ({ code }));
 const sides = outcomes("HOME", "AWAY");
@@ -53,11 +53,11 @@ const overOrUnder =
 
 /** The lines that every match has. */
 export function gameLines({ sport }: Match, { margin, points }: Forecast): Offer[] {
-  const { unit, apart } = scoring[sport];
+  const { unit, lineDistance } = scoring[sport];
   const lines = { category: "game_lines", layout: "split_standard" } as const;
   return [
     { ...lines, code: "RESULT", outcomes: sides, winner: homeOrAway(wholeGame) },
-    ...linesAround(-margin, apart).map(
+    ...linesAround(-margin, lineDistance).map(
       (line): Offer => ({
         ...lines,
         code: `${unit}_HANDICAP`,
@@ -66,7 +66,7 @@ export function gameLines({ sport }: Match, { margin, points }: Forecast): Offer
         winner: homeOrAway(wholeGame, line),
       }),
     ),
-    ...linesAround(points, apart).map(
+    ...linesAround(points, lineDistance).map(
       (line): Offer => ({
         ...lines,
         code: `${unit}_OVER_UNDER`,
@@ -101,7 +101,7 @@ const notOffered = ["Baseball RESULT_EXC_OT", "American Football POINT_MARGIN"];
 function gameProps(match: Match, { points }: Forecast): Offer[] {
   const { sport, home, away } = match;
   const { periods } = leagueOf(match);
-  const { unit, apart } = scoring[sport];
+  const { unit, lineDistance } = scoring[sport];
   const props = { category: "game_props", layout: "stacked_standard" } as const;
   const offers: Offer[] = [
     {
@@ -125,7 +125,7 @@ function gameProps(match: Match, { points }: Forecast): Offer[] {
     },
     ...([away, home] as const).flatMap((team) => {
       const ownScore: ScoreOf = (game) => ({ home: team === home ? game.home : game.away, away: 0 });
-      return linesAround(points / 2, apart, [-1, 0, 1]).map(
+      return linesAround(points / 2, lineDistance, [-1, 0, 1]).map(
         (line): Offer => ({
           ...props,
           code: `TEAM_${unit}_OVER_UNDER`,
@@ -148,7 +148,7 @@ function gameProps(match: Match, { points }: Forecast): Offer[] {
   return offers.filter(({ code }) => !notOffered.includes(`${sport} ${code}`));
 }
 
-/** The same lines for a quarter, an inning or a half. */
+/** Returns the main lines for a quarter, an inning or a half. */
 function partLines(match: Match, { points }: Forecast, part: { half: number } | { period: number }): Offer[] {
   const { unit } = scoring[match.sport];
   const isHalf = "half" in part;
@@ -186,7 +186,7 @@ function parts(match: Match, outlook: Forecast): Offer[] {
 
 const races = ({ sport }: Match, count: number): Offer[] =>
   Array.from({ length: count }, (_, index) => {
-    const race_to = (index + 1) * (count > 9 ? 1 : scoring[sport].apart);
+    const race_to = (index + 1) * (count > 9 ? 1 : scoring[sport].lineDistance);
     return {
       category: "race_to",
       code: `${scoring[sport].unit}_RACE_TO_X`,
@@ -213,7 +213,7 @@ function specials({ sport }: Match, { margin }: Forecast): Offer[] {
   ];
 }
 
-/** Unusual offers, each on one game. */
+/** Games with unusual offers: no markets, only the main lines, and hundreds of markets. */
 const withoutMarkets = "nhl-14";
 const withLinesAlone = "nhl-13";
 const withHundreds = "nba-14";

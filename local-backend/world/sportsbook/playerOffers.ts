@@ -57,13 +57,13 @@ const winnerByThreshold = (read: ReturnType<typeof statisticReader>, threshold: 
   return ({ statistics }) => Number(read(statistics) < threshold);
 };
 
-function offerOn(player: Player, outlook: Forecast, [league, side, place, key]: StatisticId, kind: Kind): Offer {
+function offerOn(player: Player, outlook: Forecast, [league, side, lineupIndex, key]: StatisticId, kind: Kind): Offer {
   const { code, milestone, asks } = kind;
-  const read = statisticReader(league, side, place, key);
+  const read = statisticReader(league, side, lineupIndex, key);
   const about = { category: "player_props", code, player } as const;
   if (asks) {
-    const doubleDoubleStatistics = ["POINTS", "REBOUNDS", "ASSISTS"].map((own) =>
-      statisticReader(league, side, place, own),
+    const doubleDoubleStatistics = ["POINTS", "REBOUNDS", "ASSISTS"].map((statisticKey) =>
+      statisticReader(league, side, lineupIndex, statisticKey),
     );
     const isDoubleDouble: Offer["winner"] = ({ statistics }) =>
       Number(doubleDoubleStatistics.filter((statistic) => statistic(statistics) >= 10).length < 2);
@@ -113,9 +113,9 @@ export function playerOffers({ league: { name }, away, home }: Match, outlook: F
   return kinds[name].flatMap((kind) => {
     const offered = leagues[name].statistics.find(({ key }) => key === kind.statistic);
     return teams.flatMap(([side, team]) =>
-      playersOf(name, team).flatMap((player, place) =>
+      playersOf(name, team).flatMap((player, lineupIndex) =>
         offered && usualOf(offered, player.position)
-          ? offerOn(player, outlook, [name, side, place, kind.counts ?? kind.statistic], kind)
+          ? offerOn(player, outlook, [name, side, lineupIndex, kind.counts ?? kind.statistic], kind)
           : [],
       ),
     );

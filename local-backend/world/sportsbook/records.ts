@@ -4,8 +4,8 @@ import type { MarketSchema } from "../../../src/foundation/answers/markets.ts";
 import type { Shaped } from "../../../src/foundation/rest/shape.ts";
 import { type LeagueName, type Team, teams } from "../sports/teams.ts";
 
-// Each record that the sportsbook sends, described once. The services state what the world knows, tests and stories only
-// what matters to them.
+// One sample of each record that the sportsbook sends. The services, tests and stories override the fields that matter
+// to them.
 
 type SentTeam = Shaped<typeof TeamSchema>;
 type Event = Shaped<typeof OneEventSchema>["data"];
@@ -45,7 +45,7 @@ export const aPlayer = (changes: Partial<Player> = {}): Player => ({
   ...changes,
 });
 
-/** The Bulls at the Kings. */
+/** An upcoming game: the Bulls at the Kings. */
 export const anEvent = (changes: Partial<Event> = {}): Event => ({
   id: "100",
   status: "NOTSTARTED",
@@ -107,7 +107,7 @@ export const aMarketGroup = (...markets: Market[]) => {
   return { market_type, layout, markets };
 };
 
-/** What a bet holds of a market: one of its options, at its odds. */
+/** A leg of a bet: one option of a market, at its current odds. */
 export const aLeg = <Of extends Pick<Option, "id" | "odds">, In extends Pick<Market, "id">>(
   option: Of,
   market: In,
@@ -129,7 +129,7 @@ export function aBetEvent(id: string, ...results: Leg["result"][]): BetEvent {
   return { ...event, selections };
 }
 
-/** An open bet of $10 on the home team, or on all that `events` holds. */
+/** An open bet of $10 on the home team, or on the selections in `events`. */
 export function aBet(changes: Partial<Bet> = {}): Bet {
   const { events = [aBetEvent("100", "PENDING")] } = changes;
   const count = events.flatMap(({ selections }) => selections).length;
@@ -155,7 +155,7 @@ export function aBet(changes: Partial<Bet> = {}): Bet {
   };
 }
 
-/** A bet that the sportsbook has put together: two winners, or whatever `events` holds. */
+/** A combination that the sportsbook's editors suggest: two winners, or the selections in `events`. */
 export const aFeaturedBet = (changes: Partial<FeaturedBet> = {}): FeaturedBet => ({
   id: "1",
   bet_type: "COMBO",

@@ -16,10 +16,10 @@ export function sameGameOdds(choices: Choice[]) {
   const types = new Set(choices.map(({ market }) => typeOf(market)));
   if (!match || types.size < choices.length || choices.some(({ market }) => market.is_micro_market)) return undefined;
   const { endings } = forecast(match, { homeEdge: 0, extraPoints: 0 });
-  const happens = ({ market, option }: Choice, ending: (typeof endings)[number]) =>
+  const isWon = ({ market, option }: Choice, ending: (typeof endings)[number]) =>
     market.options[winnerIn(market, ending) ?? -1]?.id === option.id;
   const shareOf = (wanted: Choice[]) =>
-    endings.filter((ending) => wanted.every((choice) => happens(choice, ending))).length / endings.length;
+    endings.filter((ending) => wanted.every((choice) => isWon(choice, ending))).length / endings.length;
   const together = shareOf(choices);
   if (!together) return undefined;
   // Correlated outcomes pay less than the product of their odds, opposed ones pay more.

@@ -10,22 +10,25 @@ import { sameGameOdds } from "./sameGame.ts";
 
 const day = 86_400_000;
 
-/** For each match, one leg on each type of main line. `option` is the index of the outcome. */
+/**
+ * Returns the legs for each match with this status: one on each type of main line. `option` is the index of the
+ * outcome.
+ */
 const legsIn = (status: MatchDetails["status"], option = 0) =>
   matches
     .filter(({ details }) => details.status === status)
     .map((match) => {
       const types = Map.groupBy(marketsOf(match), ({ market_type }) => market_type.code).values();
       return [...types].flatMap(([market]): Leg[] => {
-        const taken = market?.options[option];
+        const selected = market?.options[option];
         const isPlain = market?.market_category.type === "game_lines" && !market.is_micro_market;
-        if (!isPlain || !taken) return [];
+        if (!isPlain || !selected) return [];
         return [
           {
             match,
             market,
-            option: taken,
-            odds: Math.min(4, Math.max(taken.odds, 1.5)),
+            option: selected,
+            odds: Math.min(4, Math.max(selected.odds, 1.5)),
             isSameGame: false,
             result: "PENDING",
           },
@@ -52,9 +55,9 @@ function seedBettor() {
   });
   users.push(bettor);
   const bet = (legs: Leg[], isFree = false) => {
-    const taken = takeBet(bettor, { legs: legs.map((leg) => ({ ...leg })), stake: isFree ? 250 : 500, isFree }, "NJ");
-    decideBet(taken, "CONFIRMED");
-    return taken;
+    const placed = takeBet(bettor, { legs: legs.map((leg) => ({ ...leg })), stake: isFree ? 250 : 500, isFree }, "NJ");
+    decideBet(placed, "CONFIRMED");
+    return placed;
   };
 
   const over = [...legsIn("FINISHED"), ...legsIn("FINISHED", 1)];
@@ -70,9 +73,9 @@ function seedBettor() {
     settleBet(single);
     past.push(single, combination);
   }
-  const left = bet(asSameGame((over[0] ?? []).slice(0, 2)));
-  cashOut(left, 380);
-  past.push(left);
+  const cashedOut = bet(asSameGame((over[0] ?? []).slice(0, 2)));
+  cashOut(cashedOut, 380);
+  past.push(cashedOut);
   for (const match of matches) if (match.details.status === "FINISHED") settle(match);
   for (const [age, settled] of past.reverse().entries()) {
     settled.createdAt = clock.now() - (age + 2) * (day / 4);

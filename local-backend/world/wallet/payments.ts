@@ -20,7 +20,7 @@ type Payment = {
 export const openDeposit = ({ user, ...payment }: Payment) =>
   record({ ...payment, userId: user.id, action: "deposit", status: "PAYMENT_CREATED" });
 
-function noteAfter(user: User, transaction: Transaction) {
+function recordBalanceAfter(user: User, transaction: Transaction) {
   const { real, bonus } = user[transaction.wallet];
   const leftFor = (period: LimitDuration) => leftWithinLimits(user, "deposit", ({ duration }) => duration === period);
   transaction.after = { balance: real + bonus, DAY: leftFor("DAY"), WEEK: leftFor("WEEK"), MONTH: leftFor("MONTH") };
@@ -39,7 +39,7 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   if (deposit.status !== "PAYMENT_CONFIRMED") return;
   moveMoney({ user, wallet, cents, kind: "deposit", reference });
   countTowardsLimits(user, "deposit", cents);
-  noteAfter(user, deposit);
+  recordBalanceAfter(user, deposit);
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? saveMethod(user, method, deposit.card);
   saved.owed += cents;
   deposit.savedMethodId = saved.id;
@@ -75,7 +75,7 @@ export function payOut({ user, ...payment }: Payment) {
     status: "WITHDRAWAL_ATTEMPT",
   });
   moveMoney({ user, wallet, cents: -cents, kind: "withdrawal", reference: withdrawal.id });
-  noteAfter(user, withdrawal);
+  recordBalanceAfter(user, withdrawal);
   const method = savedMethods.find(({ id }) => id === payment.savedMethodId);
   if (method) method.owed = Math.max(0, method.owed - cents);
 }

@@ -49,9 +49,9 @@ export function saveMethod(user: User, method: PaymentMethod, card: Card = { bra
       (type !== "paysafe" || (saved.brand === card.brand && saved.last4 === card.last4)),
   );
   if (known) return Object.assign(known, { isExpired: false });
-  const kept = aSavedMethod({ id: randomUUID(), userId: user.id, type, ...account });
-  savedMethods.push(kept);
-  return kept;
+  const added = aSavedMethod({ id: randomUUID(), userId: user.id, type, ...account });
+  savedMethods.push(added);
+  return added;
 }
 
 function methodsOf(user: User) {

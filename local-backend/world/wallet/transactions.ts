@@ -78,7 +78,7 @@ export const effectOf = ({ status, cents }: Pick<Transaction, "status" | "cents"
 function pastOf({ id: userId, ...user }: User, wallet: WalletName, count: number, daysApart: number): Transaction[] {
   let balance = user[wallet].real + user[wallet].bonus;
   return Array.from({ length: count }, (_, index) => {
-    // With one month and a half without any.
+    // Leaves a gap of a month and a half.
     const createdAt = clock.now() - (1 + index * daysApart + (index > 12 ? 45 : 0)) * day;
     const line = past[index % past.length] as (typeof past)[number];
     const after = { balance };

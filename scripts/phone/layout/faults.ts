@@ -15,9 +15,9 @@ type Options = {
 type Parent = { x: number; y: number; room: Edges; scrolls: { down: boolean; sideways: boolean } };
 type Edges = { left: number; top: number; right: number; bottom: number };
 
-/** Smaller differences come from rounding. In points. */
+/** Differences up to this size come from rounding. In points. */
 const TOLERANCE = 3;
-/** Taller buttons count as backgrounds. In points. */
+/** Buttons above this height count as backgrounds. In points. */
 const LARGEST_BUTTON = 200;
 
 const emptyBox: Box = [0, 0, 0, 0];
@@ -63,10 +63,10 @@ export function findFaults({ top, views, boxes, inBrowser, screen, keyboard }: O
   }
 
   function compareToBrowser(view: LaidOut, parent: number) {
-    const isOther = (tag: number, side: number) =>
+    const differs = (tag: number, side: number) =>
       Math.abs((boxes.get(tag)?.[side] ?? 0) - (inBrowser.get(tag)?.[side] ?? 0)) > 1;
     // Report only the outermost view that differs, not all that it contains.
-    if (isOther(parent, 2) || isOther(parent, 3) || ![0, 1, 2, 3].some((side) => isOther(view.tag, side))) return;
+    if (differs(parent, 2) || differs(parent, 3) || ![0, 1, 2, 3].some((side) => differs(view.tag, side))) return;
     if ((boxes.get(view.tag)?.[2] ?? 0) <= 1) return; // only for screen readers
     const write = (box = emptyBox) => box.map(Math.round).join(" ");
     faults.add(

@@ -19,7 +19,7 @@ export function createLayout(screen: Screen) {
   const phone = createTree(screen, phoneRules);
   const browser = createTree(screen, browserRules);
   const views = new Map<number, LaidOut>();
-  /** Changes that the browser's layout lacks, because only `findFaults` needs it. */
+  /** Changes that the browser's layout doesn't include yet. It is updated only when `findFaults` needs it. */
   const pending: Changes[] = [];
   let top: number[] = [];
 

@@ -17,8 +17,8 @@ export const weights = Object.keys(fontNames).map(Number);
 export const fontFile = (weight: number) => `${fonts}/roboto/${fontNames[weight]}.ttf`;
 /** Returns the nearest available weight. */
 export function weightOf({ fontWeight = 400 }: Style) {
-  const asked = { normal: 400, bold: 700 }[String(fontWeight)] ?? Number(fontWeight);
-  return Math.min(900, Math.max(400, asked));
+  const requested = { normal: 400, bold: 700 }[String(fontWeight)] ?? Number(fontWeight);
+  return Math.min(900, Math.max(400, requested));
 }
 
 /** Reads a TrueType font. Returns a function for a character's width, as a fraction of the font's size. */

@@ -192,9 +192,9 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
   const childrenOf = new Map<number, number[]>();
   function setChildren(tag: number, tags: number[]) {
     const parent = nodes.get(tag) ?? root;
-    const held = childrenOf.get(tag) ?? [];
-    if (held.join() === tags.join()) return;
-    for (const child of held) removeChild(parent, child);
+    const before = childrenOf.get(tag) ?? [];
+    if (before.join() === tags.join()) return;
+    for (const child of before) removeChild(parent, child);
     for (const [index, child] of tags.entries()) {
       const node = nodes.get(child);
       if (node) parent.insertChild(node, index);
@@ -208,7 +208,7 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
 
   const boxes = new Map<number, Box>();
   const moved: [tag: number, ...Box][] = [];
-  /** Collects the views that have moved. Without a new layout, nothing in a node has. */
+  /** Collects the views that have moved. If a node has no new layout, nothing inside it has moved. */
   function collectMoved(tag: number) {
     const node = nodes.get(tag) ?? root;
     if (!node.hasNewLayout()) return;

@@ -6,7 +6,7 @@ import { hideForRemoved } from "./keyboard.ts";
 import { insets, screen } from "./system.ts";
 import { isHidden, isPressable, type Props, propsOf, rootViews, sendEvent, type View } from "./views.ts";
 
-// Keeps each view's position. The host calculates the layout, so it is sent every change.
+// Keeps each view's position. The host calculates the layout, so every change is sent to it.
 
 const FRAME_TIME = 16;
 
@@ -60,8 +60,8 @@ function collect(view: View, parent: number, changed: LaidOut[], removed: number
   parents.set(view.tag, parent);
   outdated.delete(view.tag);
   const children = childrenOf(view);
-  const kept = new Set(children.map(({ tag }) => tag));
-  if (before) for (const { tag } of childrenOf(before)) if (!kept.has(tag)) remove(tag, removed);
+  const remaining = new Set(children.map(({ tag }) => tag));
+  if (before) for (const { tag } of childrenOf(before)) if (!remaining.has(tag)) remove(tag, removed);
   if (!before) added.push(view);
   for (const child of children) collect(child, view.tag, changed, removed);
   changed.push(describe(view));
@@ -87,8 +87,8 @@ export function layOut() {
   const changed: LaidOut[] = [];
   const removed: number[] = [];
   const top = rootViews();
-  const kept = new Set(top.map(({ tag }) => tag));
-  for (const { tag } of drawn) if (!kept.has(tag)) remove(tag, removed);
+  const remaining = new Set(top.map(({ tag }) => tag));
+  for (const { tag } of drawn) if (!remaining.has(tag)) remove(tag, removed);
   drawn = top;
   for (const view of top) collect(view, 0, changed, removed);
   for (const tag of outdated) {
@@ -99,7 +99,7 @@ export function layOut() {
   if (!changed.length && !removed.length) return;
 
   hideForRemoved(removed);
-  const moved = callHost("layOut", { top: [...kept], changed, removed });
+  const moved = callHost("layOut", { top: [...remaining], changed, removed });
   for (const [tag, ...box] of moved) boxes.set(tag, box);
   startTimer(() => {
     added.splice(0).forEach(initialize);
@@ -170,7 +170,7 @@ export function turnPage(pager: View, page: number) {
   scheduleLayout();
 }
 
-function placeOf({ tag }: View) {
+function positionOf({ tag }: View) {
   layOut();
   const [x, y, width, height] = boxes.get(tag) ?? [0, 0, 0, 0];
   let [pageX, pageY] = [x, y];
@@ -183,12 +183,12 @@ function placeOf({ tag }: View) {
 }
 
 export function sizeOf(view: View): [width: number, height: number] {
-  const { width, height } = placeOf(view);
+  const { width, height } = positionOf(view);
   return [width, height];
 }
 
 function boxOf(view: View) {
-  const { pageX, pageY, width, height } = placeOf(view);
+  const { pageX, pageY, width, height } = positionOf(view);
   return [pageX, pageY, width, height] as const;
 }
 
@@ -196,7 +196,7 @@ type OnMeasured = (...box: number[]) => void;
 
 export const measuring = {
   measure(view: View, onMeasured: OnMeasured) {
-    const { x, y, width, height, pageX, pageY } = placeOf(view);
+    const { x, y, width, height, pageX, pageY } = positionOf(view);
     onMeasured(x, y, width, height, pageX, pageY);
   },
   measureInWindow: (view: View, onMeasured: OnMeasured) => onMeasured(...boxOf(view)),

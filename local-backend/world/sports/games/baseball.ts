@@ -23,7 +23,7 @@ const hits = [
 const hitNames = ["SINGLES", "DOUBLES", "TRIPLES", "HOME_RUNS"] as const;
 const hitMarks = ["SINGLE", "DOUBLE_OR_TRIPLE", "DOUBLE_OR_TRIPLE", "HOME_RUN"];
 
-/** The batting order, by place in the line-up: six fielders and three others. */
+/** The batting order, by index in the line-up: six fielders and three others. */
 const battingOrder = [1, 2, 3, 4, 5, 6, others, others, others];
 const starter = 0;
 const reliever = 7;
@@ -40,7 +40,7 @@ export function baseballGame(random: Random): Game {
   /** The number of outs after which the other team replaces its starting pitcher. */
   const starterOuts = { home: between(random, 12, 22), away: between(random, 12, 22) };
   const relieverOuts = between(random, 1, 5);
-  /** The runners on the bases, by place in the line-up. */
+  /** The runners on the bases, by index in the line-up. */
   let runners: (number | undefined)[] = [];
   let balls = 0;
   let strikes = 0;

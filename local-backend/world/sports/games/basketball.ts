@@ -12,7 +12,7 @@ const pointsOfPossession = [
 ] as const;
 
 /**
- * Relative frequencies by place in the line-up: two guards, two forwards, a center, two substitutes, and all others.
+ * Relative frequencies by index in the line-up: two guards, two forwards, a center, two substitutes, and all others.
  */
 const shooters = { 2: [19, 17, 17, 19, 22, 9, 8, 0, 12], 3: [24, 24, 18, 12, 4, 10, 8, 0, 10] };
 const rebounders = [9, 9, 14, 18, 24, 5, 8, 0, 13];

@@ -17,7 +17,7 @@ const plays = [
 const runs = { incomplete: 0, short: 0.62, medium: 0.3, long: 0.12, sack: 0, turnover: 0 };
 
 /**
- * Relative frequencies by place in the line-up: quarterback, back, receiver, tight end, receiver, back, kicker, and
+ * Relative frequencies by index in the line-up: quarterback, back, receiver, tight end, receiver, back, kicker, and
  * others.
  */
 const quarterback = 0;
@@ -81,11 +81,13 @@ export function footballGame(random: Random): Game {
     // Lost yards aren't counted, because statistics decide bets and picks as soon as they are reached.
     const gain = Math.max(0, yards);
     const carrier = weightedIndex(random, isRun ? runners : receivers);
-    const own = (statistic: Parameters<typeof credit>[2], amount?: number) =>
+    const creditCarrier = (statistic: Parameters<typeof credit>[2], amount?: number) =>
       credit(attacking, carrier, statistic, amount);
     return [
-      ...(isRun ? [own("RUSHING_YARDS", gain)] : [own("RECEPTIONS"), own("RECEIVING_YARDS", gain)]),
-      ...(isTouchdown ? [own("TOUCHDOWNS")] : []),
+      ...(isRun
+        ? [creditCarrier("RUSHING_YARDS", gain)]
+        : [creditCarrier("RECEPTIONS"), creditCarrier("RECEIVING_YARDS", gain)]),
+      ...(isTouchdown ? [creditCarrier("TOUCHDOWNS")] : []),
       ...(isRun ? [] : [credit(attacking, quarterback, "PASSING_YARDS", gain)]),
       ...(isRun || !isTouchdown ? [] : [credit(attacking, quarterback, "PASSING_TOUCHDOWNS")]),
     ];

@@ -10,7 +10,7 @@ const shotRate = 60 / 3600;
 const goalShare = 0.105;
 const overtimeGoalShare = 0.2;
 
-/** Relative frequencies by place in the line-up: center, wing, defenseman, goalie, wing, center, and others. */
+/** Relative frequencies by index in the line-up: center, wing, defenseman, goalie, wing, center, and others. */
 const scorers = [14, 13, 7, 0, 10, 9, 0, 0, 47];
 const shooters = [10, 10, 7, 0, 8, 7, 0, 0, 58];
 const goalie = 3;

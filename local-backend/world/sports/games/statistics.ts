@@ -34,20 +34,20 @@ const counted = [
 type Counted = (typeof counted)[number];
 type Sum = Partial<Record<Counted, number>>;
 
-/** Players are identified by their position in the lineup. The last position is shared by all other players. */
-const places = 9;
-export const others = places - 1;
+/** Players are identified by their index in the line-up. All other players share the last index. */
+const lineupSize = 9;
+export const others = lineupSize - 1;
 
-const indexOf = (side: Side, place: number, statistic: Counted) =>
-  ((side === "home" ? 0 : places) + place) * counted.length + counted.indexOf(statistic);
+const indexOf = (side: Side, lineupIndex: number, statistic: Counted) =>
+  ((side === "home" ? 0 : lineupSize) + lineupIndex) * counted.length + counted.indexOf(statistic);
 
-export const credit = (side: Side, place: number, statistic: Counted, amount = 1): Credit => ({
-  index: indexOf(side, place, statistic),
+export const credit = (side: Side, lineupIndex: number, statistic: Counted, amount = 1): Credit => ({
+  index: indexOf(side, lineupIndex, statistic),
   amount,
 });
 
 export type Statistics = Float32Array;
-export const noStatistics = (): Statistics => new Float32Array(2 * places * counted.length);
+export const noStatistics = (): Statistics => new Float32Array(2 * lineupSize * counted.length);
 
 const basketballPoints = { TWO_POINTERS: 2, THREE_POINTERS: 3 };
 const hits = { SINGLES: 1, DOUBLES: 1, TRIPLES: 1, HOME_RUNS: 1 };
@@ -92,9 +92,11 @@ const sums: Record<LeagueName, Record<string, Sum>> = {
 };
 
 /** Returns a reader for one statistic of one player. */
-export function statisticReader(league: LeagueName, side: Side, place: number, key: string) {
+export function statisticReader(league: LeagueName, side: Side, lineupIndex: number, key: string) {
   const sum = sums[league][key] ?? { [key]: 1 };
-  const parts = Object.entries(sum).map(([name, worth]) => [indexOf(side, place, name as Counted), worth] as const);
+  const parts = Object.entries(sum).map(
+    ([name, worth]) => [indexOf(side, lineupIndex, name as Counted), worth] as const,
+  );
   // Prices and lines read thousands of statistics. A loop is several times faster here.
   return (statistics: Statistics) => {
     let total = 0;

@@ -2,7 +2,7 @@ import type { Game, Play, Side } from "./game.ts";
 
 /** A period, or a break between two. */
 export type Phase = {
-  /** The feed's name while it lasts. */
+  /** The feed's name for this period or break. */
   name: string;
   /** The length in seconds, from which a period's clock counts down. */
   seconds: number;
@@ -39,12 +39,12 @@ export type Field = {
 export function timedGame({ type, regular, overtime, end, play, facts = () => ({}) }: Rules): Game {
   const total = { home: 0, away: 0 };
   const columns: { name: string; home: number; away: number }[] = [];
-  const ahead = [...regular];
+  const nextPhases = [...regular];
   let overtimes = 0;
   let phase: Phase | undefined;
   let secondsLeft = 0;
   let secondsPlayed = 0;
-  let held = 0;
+  let stoppedFor = 0;
   const plays: Play[] = [];
 
   const isLevel = () => total.home === total.away;
@@ -54,14 +54,14 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
     const column = columns.at(-1);
     if (column) column[side] += points;
   };
-  const goOn = () => {
-    if (!ahead.length && isLevel()) {
+  const startNextPhase = () => {
+    if (!nextPhases.length && isLevel()) {
       overtimes += 1;
-      ahead.push(...overtime(overtimes));
+      nextPhases.push(...overtime(overtimes));
     }
-    phase = ahead.shift();
+    phase = nextPhases.shift();
     secondsLeft = phase?.seconds ?? 0;
-    held = 0;
+    stoppedFor = 0;
     if (phase?.column) columns.push({ name: phase.column, home: 0, away: 0 });
   };
   const field: Field = {
@@ -70,21 +70,21 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
     isLevel,
     record,
     hold: (seconds) => {
-      held = seconds;
+      stoppedFor = seconds;
     },
     endPeriod: () => {
       secondsLeft = 0;
     },
   };
-  const playedAhead = () => ahead.reduce((sum, { column, seconds }) => sum + (column ? seconds : 0), 0);
-  const regularSeconds = playedAhead();
-  goOn();
+  const remainingPlayTime = () => nextPhases.reduce((sum, { column, seconds }) => sum + (column ? seconds : 0), 0);
+  const regularSeconds = remainingPlayTime();
+  startNextPhase();
 
   return {
     playSecond() {
       if (!phase) return;
-      if (held > 0) {
-        held -= 1;
+      if (stoppedFor > 0) {
+        stoppedFor -= 1;
         return;
       }
       secondsLeft -= 1;
@@ -92,11 +92,11 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
         secondsPlayed += 1;
         play(field);
       }
-      if (secondsLeft <= 0) goOn();
+      if (secondsLeft <= 0) startNextPhase();
     },
     isOver: () => !phase,
     period: field.period,
-    remaining: () => (overtimes ? 0 : (playedAhead() + (phase?.column ? secondsLeft : 0)) / regularSeconds),
+    remaining: () => (overtimes ? 0 : (remainingPlayTime() + (phase?.column ? secondsLeft : 0)) / regularSeconds),
     at: () => secondsPlayed,
     plays,
     score: (side, points) => record(side, { points }),
@@ -106,7 +106,7 @@ export function timedGame({ type, regular, overtime, end, play, facts = () => ({
       period_name: field.period(),
       game_clock: {
         remaining_time_in_period: String(phase?.column ? secondsLeft : 0),
-        stopped: held > 0 || !phase?.column,
+        stopped: stoppedFor > 0 || !phase?.column,
       },
       period_scores: columns.map(({ name, home, away }) => ({
         period_number: name,

@@ -7,7 +7,7 @@ import { clock } from "./clock.ts";
 import { ledger } from "./ledger.ts";
 import { recentRequests } from "./requests.ts";
 
-const { origin, addControlRoute, send, anEntry } = startPicks("wallet");
+const { origin, control, send, anEntry } = startPicks("wallet");
 
 const requests = {
   deposit: () =>
@@ -24,13 +24,16 @@ const requests = {
   entry: async () => send("CreateEntry", await anEntry()),
 };
 
-/** What the client sees: a status, headers without a body, a closed connection, or no response for a while. */
-async function hear(asked: Promise<Response>, patience = 20_000) {
-  const answer = await Promise.race([asked.catch(() => "closed"), wait(patience, "silence", { ref: false })]);
+/**
+ * Returns what the client sees: a status, headers without a body, a closed connection, or no response before the
+ * timeout.
+ */
+async function readOutcome(response: Promise<Response>, timeout = 20_000) {
+  const answer = await Promise.race([response.catch(() => "closed"), wait(timeout, "no response", { ref: false })]);
   if (!(answer instanceof Response)) return answer;
   return answer.text().then(
     () => answer.status,
-    () => "a head",
+    () => "only headers",
   );
 }
 
@@ -41,13 +44,13 @@ type Case = [failure: string, deposit: string | number, entry: string | number, 
 
 const cases: Case[] = [
   ["fine", 200, 200, 1],
-  ["refused", 422, 200, 0], // GraphQL tells its errors in a success
-  ["lost before", "a head", "a head", 0],
-  ["lost after", "a head", "a head", 1],
+  ["refused", 422, 200, 0], // GraphQL reports errors with status 200
+  ["lost before", "only headers", "only headers", 0],
+  ["lost after", "only headers", "only headers", 1],
   ["closed before", "closed", "closed", 0],
   ["closed after", "closed", "closed", 1],
-  ["silent before", "silence", "silence", 0],
-  ["silent after", "silence", "silence", 1],
+  ["silent before", "no response", "no response", 0],
+  ["silent after", "no response", "no response", 1],
   ["500 after", 500, 200, 1],
   ["502 before", 502, 502, 0],
   ["502 after", 502, 502, 1],
@@ -55,35 +58,35 @@ const cases: Case[] = [
 
 for (const [failure, deposit, entry, movements] of cases)
   test(`a request that moves money can simulate: ${failure}`, async () => {
-    for (const [name, heard] of Object.entries({ deposit, entry })) {
-      await addControlRoute("reset", {});
-      await addControlRoute("switches", { [`money.${name}`]: failure });
-      const asked = requests[name as keyof typeof requests]();
-      // Without a response, nothing tells when the request has arrived or taken effect.
-      if (heard === "silence") while (!hasArrived()) await wait(10);
-      equal(await hear(asked, heard === "silence" ? 300 : undefined), heard, name);
+    for (const [name, expected] of Object.entries({ deposit, entry })) {
+      await control("reset", {});
+      await control("switches", { [`money.${name}`]: failure });
+      const response = requests[name as keyof typeof requests]();
+      // If there won't be a response, wait until the request has arrived.
+      if (expected === "no response") while (!hasArrived()) await wait(10);
+      equal(await readOutcome(response, expected === "no response" ? 300 : undefined), expected, name);
       while (ledger.lines.length < movements) await wait(10);
       equal(ledger.lines.length, movements, name);
     }
   });
 
 test("a list of values applies to the next requests, one each", async () => {
-  await addControlRoute("switches", { "money.deposit": ["502 before", "fine", "lost after"] });
-  const heard = [];
-  for (let time = 0; time < 5; time += 1) heard.push(await hear(requests.deposit()));
-  deepEqual(heard, [502, 200, "a head", 200, 200]);
+  await control("switches", { "money.deposit": ["502 before", "fine", "lost after"] });
+  const outcomes = [];
+  for (let time = 0; time < 5; time += 1) outcomes.push(await readOutcome(requests.deposit()));
+  deepEqual(outcomes, [502, 200, "only headers", 200, 200]);
   equal(ledger.lines.length, 4);
 });
 
 test("a late response waits for the clock, although the money moves immediately", async () => {
-  await addControlRoute("switches", { "money.deposit": ["late"] });
-  const asked = requests.deposit();
+  await control("switches", { "money.deposit": ["late"] });
+  const response = requests.deposit();
   while (!ledger.lines.length) await wait(10);
-  equal(await hear(asked, 100), "silence");
+  equal(await readOutcome(response, 100), "no response");
   deepEqual(
     recentRequests.map(({ status }) => status),
     [undefined],
   );
   clock.move(5000);
-  equal(await hear(asked), 200);
+  equal(await readOutcome(response), 200);
 });
