@@ -14,15 +14,15 @@ import { usePromptBiometricGuard } from "./usePromptBiometricGuard";
 
 /** The account's setting, whether the service accepts changes, and the changes requested. */
 let isOn = false;
-let isWilling = true;
+let acceptsChanges = true;
 let changes: boolean[] = [];
 
 globalThis.fetch = (async (address: string, request?: RequestInit) => {
   if (address.endsWith("/auth/user/user-security")) {
     const { biometric_enabled } = JSON.parse(String(request?.body));
     changes.push(biometric_enabled);
-    if (isWilling) isOn = biometric_enabled;
-    return new Response("{}", { status: isWilling ? 200 : 422 });
+    if (acceptsChanges) isOn = biometric_enabled;
+    return new Response("{}", { status: acceptsChanges ? 200 : 422 });
   }
   const data = { config: aUserConfig({ IS_BIOMETRIC_ENABLED: isOn }) };
   return new Response(JSON.stringify({ data }));
@@ -47,7 +47,7 @@ beforeAll(registerSession);
 beforeEach(async () => {
   jest.spyOn(console, "error").mockImplementation(() => {});
   isOn = false;
-  isWilling = true;
+  acceptsChanges = true;
   changes = [];
   phone.reset();
   queryClient.clear();
@@ -79,16 +79,16 @@ test.each<[string, () => unknown, boolean | undefined, boolean[]]>([
   [
     "a rejection by the service",
     () => {
-      isWilling = false;
+      acceptsChanges = false;
     },
     false,
     [true],
   ],
   ["a phone without a sensor", () => phone.set({ lock: "none" }), undefined, []],
-])("%s is not shown as a success", async (_, happen, value, asked) => {
-  happen();
+])("%s is not shown as a success", async (_, prepare, value, expectedChanges) => {
+  prepare();
   await openHome();
-  expect([shown(), changes]).toEqual([value, asked]);
+  expect([shown(), changes]).toEqual([value, expectedChanges]);
 });
 
 test.each<[string, () => unknown]>([
@@ -99,8 +99,8 @@ test.each<[string, () => unknown]>([
       isOn = true;
     },
   ],
-])("%s get no offer", async (_, happen) => {
-  happen();
+])("%s get no offer", async (_, prepare) => {
+  prepare();
   await openHome();
   expect(offer()).toBeNull();
 });

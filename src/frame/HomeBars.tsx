@@ -5,7 +5,9 @@ import { designSystem } from "../design/tokens/designSystem";
 
 const MIN_ROW_WIDTH = 600;
 
-/** Whether the slip is beside a home's tabs. Above them, the two would take a third of a low window. */
+/**
+ * Whether the slip is beside a home's tabs. In a low window, a slip above the tabs would take too much of the height.
+ */
 export function useAreBarsInRow() {
   const isShort = useIsShortWindow();
   const { width } = useWindowDimensions();

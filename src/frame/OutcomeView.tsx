@@ -9,7 +9,9 @@ import { common } from "../design/tokens/common";
 import { hiddenFromMonitoring } from "../device/monitoring/hiddenFromMonitoring";
 
 type Props = {
-  /** The navigation bar, by default with a close button. Without a bar, only the buttons lead on. */
+  /**
+   * The navigation bar, by default with a close button. Without it, the user can only leave the screen by its buttons.
+   */
   navBar?: ScreenNavBarProps;
   icon: ReactNode;
   title?: string;

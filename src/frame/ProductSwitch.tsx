@@ -64,10 +64,10 @@ export const PRODUCT_SWITCH_BUTTON_HEIGHT = 60;
 /** The top of both lobbies: a switch to the other product, or the name of the only one. */
 export function LobbyProductSwitchButton() {
   const navigation = useNavigation();
-  const played = useJurisdictionStore((state) => state.product);
+  const currentProduct = useJurisdictionStore((state) => state.product);
   const canSwitch = useOfferedProducts().length > 1;
-  const enter = (product: Product) => {
-    if (product !== played) navigation.navigate("ProductTransitionScreen", { product });
+  const switchTo = (product: Product) => {
+    if (product !== currentProduct) navigation.navigate("ProductTransitionScreen", { product });
   };
   return (
     <Row
@@ -75,17 +75,17 @@ export function LobbyProductSwitchButton() {
       alignItems="center"
       justifyContent={canSwitch ? "space-between" : "center"}
       paddingHorizontal="s16"
-      testID={canSwitch ? undefined : `activeProduct-${played}`}
+      testID={canSwitch ? undefined : `activeProduct-${currentProduct}`}
     >
-      <ScreenReaderText role="heading">{productNames[played]}</ScreenReaderText>
+      <ScreenReaderText role="heading">{productNames[currentProduct]}</ScreenReaderText>
       {canSwitch ? (
         <>
           <LogoMarkIcon />
-          <ProductSwitch activeProduct={played} onPressValue={enter} />
+          <ProductSwitch activeProduct={currentProduct} onPressValue={switchTo} />
           <SizedBox value={24} />
         </>
       ) : (
-        <ProductLogo product={played} />
+        <ProductLogo product={currentProduct} />
       )}
     </Row>
   );

@@ -54,10 +54,12 @@ const styles = StyleSheet.create({
   ground: { pointerEvents: "none" },
 });
 
-/** In milliseconds: an image on the card that doesn't load may block the capture. */
-const LONGEST_WAIT = 10_000;
+/** How long a capture may take, in milliseconds. An image that doesn't load may block it. */
+const CAPTURE_TIMEOUT = 10_000;
 
-/** They are kept until the user leaves, because other apps may read them long after they were shared. */
+/**
+ * Captured pictures. They are deleted only at sign-out, because other apps may read them long after they were shared.
+ */
 const pictures = new Set<string>();
 clearWithUser(() => {
   for (const picture of pictures) releasePicture(picture);
@@ -71,11 +73,11 @@ async function capture(card: Parameters<CaptureViewShot>[0], options: CaptureOpt
   return picture;
 }
 
-async function giveUp(): Promise<never> {
-  await sleep(LONGEST_WAIT);
+async function rejectAfterTimeout(): Promise<never> {
+  await sleep(CAPTURE_TIMEOUT);
   throw new Error("The card can't be drawn in time");
 }
 
 /** Captures a `ShareCard` as a picture, and returns its URL. Fails if that takes too long. */
 export const captureCard = (card: Parameters<CaptureViewShot>[0], options: CaptureOptions = { format: "png" }) =>
-  Promise.race([capture(card, options), giveUp()]);
+  Promise.race([capture(card, options), rejectAfterTimeout()]);

@@ -17,14 +17,14 @@ export type ErrorModalParams = Omit<ScreenNavBarProps, "scrollAnim"> &
     subtitle?: string;
     primaryButton?: string;
     showPrimaryButton?: boolean;
-    /** Instead of going back. */
+    /** Called instead of going back. */
     handlePress?: () => void;
     secondaryButton?: string;
     showSecondaryButton?: boolean;
-    /** Instead of going back. */
+    /** Called instead of going back. */
     handleSecondaryButtonPress?: () => void;
     footer?: ReactNode;
-    /** Instead of going back. */
+    /** Called instead of going back. */
     closeIconHandlePress?: () => void;
     gestureEnabled?: boolean;
     /** The message isn't about a user's account, so guests may see it. */
@@ -35,11 +35,11 @@ export type SuccessModalParams = Notices & {
   title?: string;
   subtitle?: string;
   primaryButton?: string;
-  /** After going back. */
+  /** Called after going back. */
   handlePress?: () => void;
   /** The second button is shown only with a label. */
   secondaryButton?: string;
-  /** Instead of going back. */
+  /** Called instead of going back. */
   handleSecondaryPress?: () => void;
   closeIconMode?: CloseIconMode;
   closeIconHandlePress?: () => void;

@@ -1,10 +1,11 @@
 import { getInitialKycScreens, getNextKycScreen } from "./kycSteps";
 
-/** The way from a step to the check. */
-function wayFrom(step: string, place: Parameters<typeof getNextKycScreen>[1]) {
-  const way = [step];
-  while (way.length < 10 && way.at(-1) !== "KycVerifyingIdentity") way.push(getNextKycScreen(way.at(-1) ?? "", place));
-  return way.slice(1, -1).join(" ").replaceAll("Kyc", "");
+/** Returns the screens between a step and the check. */
+function stepsAfter(step: string, attempt: Parameters<typeof getNextKycScreen>[1]) {
+  const screens = [step];
+  while (screens.length < 10 && screens.at(-1) !== "KycVerifyingIdentity")
+    screens.push(getNextKycScreen(screens.at(-1) ?? "", attempt));
+  return screens.slice(1, -1).join(" ").replaceAll("Kyc", "");
 }
 
 test.each([
@@ -12,7 +13,9 @@ test.each([
   ["KycDob", { isFirstAttempt: true, isDobFirst: true }, "Ssn FirstLastName HomeAddress Acknowledgements"],
   ["KycSsn", { isFirstAttempt: false, isDobFirst: true }, "FirstLastName Dob HomeAddress Acknowledgements"],
   ["KycSsnRetry", { isFirstAttempt: false }, "ReviewPersonalInfo AcknowledgementsRetry"],
-] as const)("from %s with %j: %s", (first, place, steps) => expect(wayFrom(first, place)).toBe(steps));
+] as const)("the steps after %s with %j are: %s", (first, attempt, steps) =>
+  expect(stepsAfter(first, attempt)).toBe(steps),
+);
 
 test("verification begins with the date of birth only at the first attempt", () => {
   expect(getInitialKycScreens({ isDobFirst: true })).toEqual(["KycDob", "KycSsn", "KycScanId"]);

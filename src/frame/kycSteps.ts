@@ -54,8 +54,8 @@ const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) 
 
 /** Returns the screen after a step. The last step is followed by the check. */
 export function getNextKycScreen(step: string, attempt: { isFirstAttempt: boolean; isDobFirst?: boolean }) {
-  const firstWay = getKycFlowOrderedSteps(attempt);
-  const screens = [...firstWay, VERIFY_IDENTITY, ...kycRetryFlowOrderedSteps, VERIFY_IDENTITY];
+  const firstSteps = getKycFlowOrderedSteps(attempt);
+  const screens = [...firstSteps, VERIFY_IDENTITY, ...kycRetryFlowOrderedSteps, VERIFY_IDENTITY];
   return screens[(screens as string[]).indexOf(step) + 1];
 }
 

@@ -22,7 +22,7 @@ const builtInFlags = {
 export type LocalFlagId = keyof typeof builtInFlags;
 
 type LocalFlagsStore = {
-  /** A record stored by an older version may lack some. */
+  /** Some flags may be missing if an older version of the app has stored them. */
   localFlags: { [Id in LocalFlagId]?: LocalFlag };
   _hydrated: boolean;
   actions: {
@@ -48,7 +48,7 @@ export const useLocalFlagsStore = createPersistedStore<LocalFlagsStore>(
   }),
 );
 
-// They change the amounts of payments, and the next user may not be a tester.
+// The flags change the amounts of payments, and the next user may not be a tester.
 clearWithUser(useLocalFlagsStore.getState().actions.resetFlags);
 
 /** Converts between dollars and cents while the flag for refused cards is on. Otherwise amounts stay as they are. */

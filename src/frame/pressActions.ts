@@ -33,7 +33,7 @@ export function useLoadOnPress<Answer>(read: () => Promise<Answer>, onLoaded: (a
 
 /**
  * For presses that the user's own limits may forbid. If the limits haven't loaded yet, the first press only loads them,
- * so that the user sees what they allow before pressing again. Guests have none.
+ * so that the user sees what they allow before pressing again. Guests have no limits.
  */
 export function useWithLimits() {
   const { press: readLimits, isReading } = useLoadOnPress(

@@ -19,18 +19,18 @@ const goesBack = ({ type, payload }: Action) =>
  */
 export const screensWithUnreadOutcome = createStore(() => 0);
 
-function noteWork() {
+function countScreen() {
   screensWithUnreadOutcome.setState((count) => count + 1);
   return () => screensWithUnreadOutcome.setState((count) => count - 1);
 }
 
 /**
- * Makes that notice wait for the calling screen. It ends while the screen is covered, because a frozen screen couldn't
- * end it.
+ * Makes the notice about an excluded account wait for the calling screen. It doesn't wait while the screen is covered,
+ * because a frozen screen couldn't tell when its work has ended.
  */
 export function useDelayExclusionNotice(isWorking: boolean) {
-  const isHeard = useIsFocused() && isWorking;
-  useEffect(() => (isHeard ? noteWork() : undefined), [isHeard]);
+  const isActive = useIsFocused() && isWorking;
+  useEffect(() => (isActive ? countScreen() : undefined), [isActive]);
 }
 
 /**

@@ -27,7 +27,7 @@ export async function checkPushPrimerEligibility() {
   return (await readSkipCount()) === 0 || hasIgnorePeriodPassed();
 }
 
-/** Pauses the question for a day after the first skip, and for a year after each later one. */
+/** Hides the push primer for a day after the first skip, and for a year after each later one. */
 export async function skipPushPrimer() {
   const skipCount = (await readSkipCount()) === 0 ? 1 : 2;
   await save(PUSH_PRIMER_SKIP_COUNT, String(skipCount));

@@ -23,7 +23,7 @@ type App = {
 };
 
 const Stack = createStackNavigator();
-const Nothing = () => null;
+const EmptyScreen = () => null;
 
 /** Everything that the app has around its screens, as a test's `wrapper`. `navigationRef` shows where it navigated. */
 export const inApp =
@@ -35,7 +35,7 @@ export const inApp =
           {() => children}
         </Stack.Screen>
         {others.map((name) => (
-          <Stack.Screen key={name} name={name} component={Nothing} />
+          <Stack.Screen key={name} name={name} component={EmptyScreen} />
         ))}
         {Object.entries(screens).map(([name, component]) => (
           <Stack.Screen key={name} name={name} component={component} />

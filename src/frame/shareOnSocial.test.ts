@@ -10,7 +10,7 @@ test.each<["twitter" | "facebook" | "instagram", isInstalled: boolean, opened: u
   ["facebook", true, `fb-messenger://share?link=${encodeURIComponent(url)}`],
   ["instagram", true, { social: "instagram", type: "text/*", message }],
   ["twitter", false, undefined],
-])("%s, installed: %p", async (platform, isInstalled, opened) => {
+])("sharing with %s, installed: %p", async (platform, isInstalled, opened) => {
   const before = recordedCalls().length;
   phone.set({ otherApps: isInstalled ? "installed" : "missing" });
   const showToast = jest.fn();

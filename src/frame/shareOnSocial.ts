@@ -28,9 +28,9 @@ type Options = Partial<Shared> & {
 
 /** Shares a text or a link with another app. A toast tells the user if the app isn't installed or doesn't open. */
 export async function shareOnSocial({ platform, message = "", url = "", cannotOpenAppMessage, showToast }: Options) {
-  const isThere = await isInstalled(platform);
+  const isAppInstalled = await isInstalled(platform);
   try {
-    if (!isThere) throw new Error(`${platform} isn't installed`);
+    if (!isAppInstalled) throw new Error(`${platform} isn't installed`);
     await openApp[platform]({ message, url });
   } catch {
     showToast({ message: cannotOpenAppMessage, toastType: "warning" });

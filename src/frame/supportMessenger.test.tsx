@@ -25,7 +25,7 @@ test.each<[string, "production" | "staging", string | undefined, boolean, string
   ["a guest", "production", undefined, true, [], "ModalWebView"],
   ["a user of a test build", "staging", "token", true, [], "Help"],
   ["a guest of a test build", "staging", undefined, true, [], "Help"],
-])("%s who asks for support", async (_, builtFor, access_token, hasMessenger, calls, route) => {
+])("support opens in the right place for %s", async (_, builtFor, access_token, hasMessenger, calls, route) => {
   controls.set({ builtFor });
   controls.forgetCalls();
   changeUser({ session: access_token ? { access_token } : null });

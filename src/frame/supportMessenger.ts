@@ -17,7 +17,7 @@ import { user } from "../session/user/user";
 export const useSupportUrl = () => useJurisdictionStore(productText("URLS", "SUPPORT_URL")) || URLS.SUPPORT_URL;
 
 /** Support only answers users of the production app. */
-const isAnswered = () => getEnv() === PROD;
+const isSupportAvailable = () => getEnv() === PROD;
 
 /** What the conversation is about. */
 type Subject = { current_route?: string; payment_type?: string; payment_method?: string; payment_amount?: string };
@@ -25,17 +25,20 @@ type Subject = { current_route?: string; payment_type?: string; payment_method?:
 const backOfficePage = (customerId?: string) =>
   customerId ? `${URLS.BACKOFFICE_URL_PRODUCTION}/customers/manage-user/${encodeURIComponent(customerId)}` : "";
 
-/** Returns a function that tells the messenger who the user is. The caller renders again when there is more to tell. */
+/**
+ * Returns a function that tells the messenger who the user is. The caller rerenders when more details of the user are
+ * known.
+ */
 export function useInitIntercom() {
   const product = useJurisdictionStore((state) => state.product);
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const { data: dueDiligence } = useAuthUserConfig({ select: userDueDiligenceSelector });
   const { data: customerId } = useAuthUserConfig({ select: userIdSelector });
-  const { data: info } = useAuthUserInfo({ enabled: isAnswered() });
+  const { data: info } = useAuthUserInfo({ enabled: isSupportAvailable() });
 
   return ({ current_route = "", payment_type = "", payment_method = "", payment_amount = "" }: Subject = {}) => {
     void closeIntercom();
-    if (!isAnswered()) return;
+    if (!isSupportAvailable()) return;
     const { email, sub } = user.profile;
     supportMessenger.logIn({
       email,
@@ -82,7 +85,7 @@ export function useLaunchIntercomMessenger(beforeOpen?: () => void) {
 
   return {
     launchIntercomMessenger() {
-      if (!isAnswered()) explainMissingChat();
+      if (!isSupportAvailable()) explainMissingChat();
       else if (user.session?.access_token) void openMessenger();
       else openSupportPage();
     },

@@ -12,7 +12,7 @@ import { navigationRef } from "./navigation/navigationRef";
 import type { RouteName } from "./navigation/routes";
 import { OutcomeNotices } from "./useOutcomeNotices";
 
-type Reported = Parameters<typeof KivoAnalytics.trackEvent>[0];
+type EventName = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
 /**
  * Tells the user that the account is blocked, and also the outcome of a payment that was refused because of that. The
@@ -23,7 +23,7 @@ export function navigateToAccountSuspendedModal(
   notice?: OutcomeNotice,
 ) {
   let isLeaving = false;
-  const leaveBy = (event: Reported) => async () => {
+  const signOutAndReport = (event: EventName) => async () => {
     // A second press would also close the previous screen.
     if (isLeaving) return;
     isLeaving = true;
@@ -41,17 +41,17 @@ export function navigateToAccountSuspendedModal(
       KivoAnalytics.trackEvent(AnalyticsEvent.LOGIN_SUSPENDED_CONTACT_SUPPORT);
       openPage(navigation, { uri: URLS.SUPPORT_URL });
     },
-    handleSecondaryButtonPress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
-    closeIconHandlePress: leaveBy(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
+    handleSecondaryButtonPress: signOutAndReport(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
+    closeIconHandlePress: signOutAndReport(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
     notices: notice && [notice],
     footer: exclusion.getState() ? <OutcomeNotices /> : undefined,
   });
 }
 
 /** The routes that the notice itself can open: the support page, and the outcomes of payments. */
-const opened: RouteName[] = ["ModalWebView", "SubmitEntry", "CancelEntry"];
+const routesOfNotice: RouteName[] = ["ModalWebView", "SubmitEntry", "CancelEntry"];
 const isOpenedByNotice = ({ name, params }: { name: string; params?: object }) =>
-  opened.includes(name as RouteName) || (params !== undefined && "notices" in params);
+  routesOfNotice.includes(name as RouteName) || (params !== undefined && "notices" in params);
 
 /** Whether only the notice, and what it opened, is above the launch screen. */
 function isOnlyNoticeLeft() {
@@ -60,7 +60,9 @@ function isOnlyNoticeLeft() {
   return first?.name === "Launch" && title === t("account:suspended") && above.every(isOpenedByNotice);
 }
 
-/** The same for a user in the middle of the app. Repeated calls open it only once. */
+/**
+ * Replaces all open screens with the launch screen, and opens the notice above it. Repeated calls open it only once.
+ */
 export function leaveForAccountSuspendedModal(notice?: OutcomeNotice) {
   if (isOnlyNoticeLeft()) return;
   resetToRoute(navigationRef, "Launch");

@@ -40,9 +40,9 @@ beforeEach(async () => {
 });
 
 test.each([
-  ["was read in another tab while it was covered doesn't come up again", "requested", "Tested"],
-  ["gives the lie to one that was read comes up again", "missing", "Message"],
-] as const)("a message that %s", async (_, shown, route) => {
+  ["closes if its outcome was read in another tab", "requested", "Tested"],
+  ["stays if a different outcome was read in another tab", "missing", "Message"],
+] as const)("a message that was covered %s", async (_, shown, route) => {
   await cover();
   await markAcknowledged(...notices.map((notice) => ({ ...notice, shown })));
   await act(async () => navigationRef.goBack());
@@ -51,16 +51,16 @@ test.each([
 });
 
 test.each<[string, boolean, (() => Promise<unknown>)[]]>([
-  ["has stood in front for half a second", true, [() => wait(500), cover]],
-  ["has only just slid in by then", false, [() => wait(400), cover]],
-  ["was left by its own button", true, [() => press("Done"), cover]],
+  ["was visible for half a second", true, [() => wait(500), cover]],
+  ["was visible for less than half a second", false, [() => wait(400), cover]],
+  ["had one of its own buttons pressed", true, [() => press("Done"), cover]],
   ["was covered at once", false, [cover]],
-  ["was covered after a press on what lies below it", false, [() => press("Withdraw"), cover]],
-  ["was taken away", false, [() => act(async () => navigationRef.goBack())]],
-  ["stands behind another app", false, [() => act(async () => phone.set({ appState: "background" }))]],
-  ["lies below a sheet", false, [() => act(async () => alerts.showInfoSheet({ title: "Sure?" })), () => wait(150)]],
-])("a message that %s: acknowledged is %s", async (_, isRead, happenings) => {
-  for (const happen of happenings) await happen();
+  ["was covered after a press on the screen below it", false, [() => press("Withdraw"), cover]],
+  ["was closed by the app", false, [() => act(async () => navigationRef.goBack())]],
+  ["is behind another app", false, [() => act(async () => phone.set({ appState: "background" }))]],
+  ["is below a sheet", false, [() => act(async () => alerts.showInfoSheet({ title: "Sure?" })), () => wait(150)]],
+])("a message that %s: acknowledged is %s", async (_, isRead, steps) => {
+  for (const step of steps) await step();
   await wait(1000);
   expect(!(await read(key))).toBe(isRead);
 });

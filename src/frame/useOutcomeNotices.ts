@@ -11,9 +11,9 @@ import { usePolling } from "./usePolling";
  */
 export function useOutcomeNotices() {
   const [hasChecked, setHasChecked] = useState(false);
-  // A link may have opened this screen before the payment was sent.
-  const begun = useSource(startedPayments, (count) => count);
-  usePolling(`payment ${begun}`, async (isInFront) => {
+  // A new payment starts the polling again: a link may have opened this screen before the payment was sent.
+  const paymentCount = useSource(startedPayments, (count) => count);
+  usePolling(`payment ${paymentCount}`, async (isInFront) => {
     const isAnyPending = await notifyOfOutcomes(isInFront);
     setHasChecked(true);
     return isAnyPending;
@@ -21,7 +21,7 @@ export function useOutcomeNotices() {
   return hasChecked;
 }
 
-/** The same as a component, for screens that check only sometimes. */
+/** `useOutcomeNotices` as a component, for screens that only sometimes use it. */
 export function OutcomeNotices() {
   useOutcomeNotices();
   return null;

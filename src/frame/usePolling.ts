@@ -4,30 +4,31 @@ import { useIsSheetOpen } from "../design/sheets/useModals";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
 import type { OutcomeNotice } from "../foundation/money/types";
 
-/** In milliseconds. */
+/** The first and the longest pause between two polls, in milliseconds. */
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 5 * 60_000;
 
-type Look = (isInFront: () => boolean) => Promise<boolean>;
+type Poll = (isInFront: () => boolean) => Promise<boolean>;
 
 /**
- * Calls `look` whenever the screen is focused, and then at growing intervals for as long as it returns true. A changed
+ * Calls `poll` whenever the screen is focused, and then at growing intervals for as long as it returns true. A changed
  * `subject` starts again. It pauses without a subject, and while a sheet is open.
  */
-export function usePolling(subject: string | undefined, look: Look) {
+export function usePolling(subject: string | undefined, poll: Poll) {
   const { isFocused } = useNavigation();
   const isCovered = useIsSheetOpen();
-  const lookNow = useEffectEvent(look);
+  const pollNow = useEffectEvent(poll);
   useResumeEffect(
     useCallback(() => {
       if (subject === undefined || isCovered) return;
       let timer: ReturnType<typeof setTimeout> | undefined;
       let isInFront = true;
-      async function lookOn(pause: number) {
-        const isMoreToSee = await lookNow(() => isInFront && isFocused());
-        if (isMoreToSee && isInFront) timer = setTimeout(() => lookOn(Math.min(2 * pause, LONGEST_PAUSE)), pause);
+      async function pollRepeatedly(pause: number) {
+        const shouldContinue = await pollNow(() => isInFront && isFocused());
+        if (shouldContinue && isInFront)
+          timer = setTimeout(() => pollRepeatedly(Math.min(2 * pause, LONGEST_PAUSE)), pause);
       }
-      void lookOn(FIRST_PAUSE);
+      void pollRepeatedly(FIRST_PAUSE);
       return () => {
         isInFront = false;
         clearTimeout(timer);
@@ -36,15 +37,15 @@ export function usePolling(subject: string | undefined, look: Look) {
   );
 }
 
-type Told = { notices?: readonly OutcomeNotice[] };
+type WithNotices = { notices?: readonly OutcomeNotice[] };
 
 /**
  * For a payment's message that may appear before the outcome is known. Once `find` returns the outcome, it replaces the
  * message.
  */
-export function usePolledOutcome<Outcome extends Told>(
+export function usePolledOutcome<Outcome extends WithNotices>(
   first: Outcome | undefined,
-  find: (notice: OutcomeNotice, told: Outcome) => Promise<Outcome | undefined>,
+  find: (notice: OutcomeNotice, current: Outcome) => Promise<Outcome | undefined>,
 ) {
   const [found, setFound] = useState<Outcome>();
   const outcome = found ?? first;

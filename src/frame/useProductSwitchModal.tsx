@@ -58,7 +58,7 @@ type ProductChoice = {
 
 /** The content of a sheet that lists the products, and closes when one is chosen. */
 export function ProductSwitcherModalList({ additionalDescription, customCallback = changeProduct }: ProductChoice) {
-  const played = useJurisdictionStore((state) => state.product);
+  const currentProduct = useJurisdictionStore((state) => state.product);
   const offered = useOfferedProducts();
   const { dismissAll } = useModals();
   return (
@@ -76,7 +76,7 @@ export function ProductSwitcherModalList({ additionalDescription, customCallback
             <GameOption
               key={product}
               product={product}
-              selected={product === played}
+              selected={product === currentProduct}
               onPress={() => dismissAll(() => customCallback(product))}
             />
           ))}

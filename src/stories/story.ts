@@ -4,7 +4,10 @@ import type { ComponentProps, ComponentType, ReactNode } from "react";
 type Component = ComponentType<any>;
 type Callback = (...parameters: never[]) => unknown;
 
-/** Stories can omit callbacks, which `argTypes` provides, and `Supplied`, which a decorator or `render` provides. */
+/**
+ * The props that a story can omit: callbacks, which `argTypes` provides, and those in `Supplied`, which a decorator or
+ * `render` provides.
+ */
 type OptionalName<Props, Supplied> = {
   [Name in keyof Props]-?: Name extends Supplied ? Name : NonNullable<Props[Name]> extends Callback ? Name : never;
 }[keyof Props];

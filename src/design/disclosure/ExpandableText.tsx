@@ -3,7 +3,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { Text } from "../primitives/Text";
 import { MeasuredText } from "./lines/MeasuredText";
 
-/** The number of characters that make room for the dots and the link at the end of the last line. */
+/** How many characters are cut off to make room for the dots and the link at the end of the last line. */
 const LINK_ROOM = 20;
 
 type Props = { text: string; linesToTruncate: number };

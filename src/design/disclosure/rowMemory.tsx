@@ -19,10 +19,10 @@ export function RememberedRow({ row, memory, children }: Props) {
 export function useIsOpen(part: string, isOpenAtFirst = false) {
   const { row, memory } = use(RowContext);
   const key = `${row} ${part}`;
-  const [held, setHeld] = useState({ key, isOpen: memory?.get(key) ?? isOpenAtFirst });
-  if (held.key !== key) setHeld({ key, isOpen: memory?.get(key) ?? isOpenAtFirst });
+  const [current, setCurrent] = useState({ key, isOpen: memory?.get(key) ?? isOpenAtFirst });
+  if (current.key !== key) setCurrent({ key, isOpen: memory?.get(key) ?? isOpenAtFirst });
   useEffect(() => {
-    memory?.set(held.key, held.isOpen);
-  }, [memory, held]);
-  return [held.isOpen, (isOpen: boolean) => setHeld({ key, isOpen })] as const;
+    memory?.set(current.key, current.isOpen);
+  }, [memory, current]);
+  return [current.isOpen, (isOpen: boolean) => setCurrent({ key, isOpen })] as const;
 }

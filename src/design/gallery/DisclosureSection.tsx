@@ -6,7 +6,7 @@ import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { Example } from "./Example";
 
-function HeldByTheCaller() {
+function ControlledAccordion() {
   const [isExpanded, setIsExpanded] = useState(true);
   return (
     <Accordion
@@ -42,7 +42,7 @@ export default function DisclosureSection() {
           header={<Text variant="titleMedium">Moneyline</Text>}
           content={<Text variant="bodySmall">Who wins the game, overtime included</Text>}
         />
-        <HeldByTheCaller />
+        <ControlledAccordion />
         <Accordion
           aria-label="Not enabled"
           header={<Text variant="titleMedium">Not enabled</Text>}

@@ -67,7 +67,7 @@ function Typing() {
   );
 }
 
-/** OpenButton and closes a sheet during its animation. The last call wins. */
+/** Opens and closes a sheet during its animation. The last call wins. */
 function RapidCalls({ pause }: { pause: number }) {
   const sheet = useRef<SheetHandle>(null);
   const [callCount, setCallCount] = useState(0);

@@ -45,23 +45,23 @@ const Filters = () => (
   </StickyView>
 );
 
-/** The games load when their tab is opened. */
-function useIsRead(name: TabName) {
-  const [isRead, setIsRead] = useState(name !== "Games");
+/** Simulates a list that loads: for the games it returns true only after 200 ms. */
+function useHasLoaded(name: TabName) {
+  const [hasLoaded, setHasLoaded] = useState(name !== "Games");
   useEffect(() => {
-    const timer = setTimeout(() => setIsRead(true), 200);
+    const timer = setTimeout(() => setHasLoaded(true), 200);
     return () => clearTimeout(timer);
   }, []);
-  return isRead;
+  return hasLoaded;
 }
 
 function PlayerList({ route }: { route: { name: TabName } }) {
-  const isRead = useIsRead(route.name);
+  const hasLoaded = useHasLoaded(route.name);
   const { scrollableProps, contentHeight, headerHeight } = useStickyTabList(route.name, false, aSecond, true);
   const players = Array.from({ length: rowCounts[route.name] }, (_, index) => `${route.name} ${index + 1}`);
   const hasFilters = route.name === "Projections";
   const paddingTop = headerHeight + TAB_HEIGHT + (hasFilters ? FILTERS_HEIGHT : 0);
-  if (!isRead) return null;
+  if (!hasLoaded) return null;
   return (
     <>
       {hasFilters ? <Filters /> : null}

@@ -1,7 +1,7 @@
 import { Path } from "../svg/svg";
 import { Drawing, type IconProps } from "./Drawing";
 
-/** For what is still to come. */
+/** Marks something pending. */
 export const ClockIcon = ({ fill = "#000", ...props }: IconProps) => (
   <Drawing width={14} height={14} viewBox="0 0 14 14" {...props}>
     <Path

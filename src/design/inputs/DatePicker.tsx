@@ -6,7 +6,7 @@ import { pickerStyle, useItemColor } from "./picker/look";
 const EARLIEST_YEAR = 1900;
 const monthName = new Intl.DateTimeFormat("en-US", { month: "long" });
 const months = Array.from({ length: 12 }, (_, month) => monthName.format(new Date(2000, month, 1)));
-const countUp = (count: number) => Array.from({ length: count }, (_, index) => String(index + 1));
+const numbersUpTo = (count: number) => Array.from({ length: count }, (_, index) => String(index + 1));
 
 /** Clamps the day to the month's last one. */
 const dayOf = (year: number, month: number, day: number) =>
@@ -17,10 +17,10 @@ type PartProps = {
   flex: number;
   labels: readonly string[];
   index: number;
-  turnTo: (index: number) => void;
+  onChoose: (index: number) => void;
 };
 
-function Part({ label, flex, labels, index, turnTo }: PartProps) {
+function PartPicker({ label, flex, labels, index, onChoose }: PartProps) {
   const itemColor = useItemColor();
   return (
     <Box flex={flex}>
@@ -28,7 +28,7 @@ function Part({ label, flex, labels, index, turnTo }: PartProps) {
         aria-label={label}
         mode="dropdown"
         selectedValue={String(index)}
-        onValueChange={(value) => turnTo(Number(value))}
+        onValueChange={(value) => onChoose(Number(value))}
         dropdownIconColor={itemColor}
         style={pickerStyle}
       >
@@ -54,29 +54,29 @@ export function DatePicker({ date, onChange }: Props) {
   const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];
   const latest = Math.max(new Date().getFullYear(), year);
   const years = Array.from({ length: latest - EARLIEST_YEAR + 1 }, (_, index) => String(latest - index));
-  const days = countUp(new Date(year, month + 1, 0).getDate());
+  const days = numbersUpTo(new Date(year, month + 1, 0).getDate());
   return (
     <Box flexDirection="row" gap="s8">
-      <Part
+      <PartPicker
         label={t("month")}
         flex={4.5}
         labels={months}
         index={month}
-        turnTo={(index) => onChange(dayOf(year, index, day))}
+        onChoose={(index) => onChange(dayOf(year, index, day))}
       />
-      <Part
+      <PartPicker
         label={t("day")}
         flex={2.3}
         labels={days}
         index={day - 1}
-        turnTo={(index) => onChange(dayOf(year, month, index + 1))}
+        onChoose={(index) => onChange(dayOf(year, month, index + 1))}
       />
-      <Part
+      <PartPicker
         label={t("year")}
         flex={2.9}
         labels={years}
         index={latest - year}
-        turnTo={(index) => onChange(dayOf(latest - index, month, day))}
+        onChoose={(index) => onChange(dayOf(latest - index, month, day))}
       />
     </Box>
   );

@@ -27,9 +27,13 @@ type ItemProps = DialItem & {
 };
 
 const Item = memo(function Item({ title, index, isSelected, offset, onPress }: ItemProps) {
-  const place = index * ITEM_WIDTH;
+  const itemOffset = index * ITEM_WIDTH;
   const color = useAnimatedStyle(() => ({
-    color: interpolateColor(offset.value, [place - ITEM_WIDTH, place, place + ITEM_WIDTH], [gray2, gray1, gray2]),
+    color: interpolateColor(
+      offset.value,
+      [itemOffset - ITEM_WIDTH, itemOffset, itemOffset + ITEM_WIDTH],
+      [gray2, gray1, gray2],
+    ),
   }));
   return (
     <Touchable accessible={false} focusable={false} onPress={() => onPress(index)} style={[styles.item, itemStyle]}>

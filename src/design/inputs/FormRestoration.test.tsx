@@ -44,7 +44,7 @@ test("typed text is restored with its screen, but not for another user", async (
   await first.unmount();
   const second = await open();
   expect(field()).toHaveProp("value", "ja");
-  // The session ends while the screen is open, and only then it closes.
+  // The session ends while the screen is still open.
   users.setState(stateOf());
   await second.unmount();
   await open();

@@ -49,7 +49,7 @@ function ScreenInBrowser({ children }: PropsWithChildren) {
 /** Wraps a screen. When the browser's back or forward button reopens it, the texts typed there return. */
 export const FormRestoration = isWeb ? ScreenInBrowser : ({ children }: PropsWithChildren) => children;
 
-/** Types the text that the field held when its screen was closed. A field without a name isn't restored. */
+/** Types the text that the field had when its screen was closed. A field without a name isn't restored. */
 export function useRestoredText(name: string | undefined, text: string, type: (text: string) => void) {
   const screen = use(ScreenTexts);
   const typeAgain = useEffectEvent((previous: string) => previous !== text && type(previous));

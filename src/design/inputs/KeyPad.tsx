@@ -24,10 +24,10 @@ const cells = StyleSheet.create({
   sixth: { width: "16%", flexGrow: 1 },
 });
 
-/** In points: a finger that slides further on a key doesn't press it. */
-const SLACK = 30;
+/** How far a finger may slide on a key and still press it, in points. */
+const MAX_SLIDE = 30;
 
-const placeOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0];
+const touchOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0];
 
 type Props = { label: string; cell: ViewStyle; testID?: string; onPress: () => void; children: ReactNode };
 
@@ -42,7 +42,7 @@ function Key({ label, cell, onPress, children, testID }: Props) {
     <View
       style={cell}
       onTouchStart={(event) => {
-        start.current = isStrayTap() ? undefined : placeOf(event);
+        start.current = isStrayTap() ? undefined : touchOf(event);
         touchedUntil.current = Number.POSITIVE_INFINITY;
       }}
       onTouchCancel={() => {
@@ -51,9 +51,9 @@ function Key({ label, cell, onPress, children, testID }: Props) {
       onTouchEnd={(event) => {
         touchedUntil.current = performance.now();
         event.preventDefault(); // browsers would also report a click
-        const { pageX, pageY } = placeOf(event);
+        const { pageX, pageY } = touchOf(event);
         const from = start.current;
-        if (from && Math.hypot(pageX - from.pageX, pageY - from.pageY) < SLACK) onPress();
+        if (from && Math.hypot(pageX - from.pageX, pageY - from.pageY) < MAX_SLIDE) onPress();
       }}
     >
       <Touchable
@@ -143,7 +143,7 @@ type NumberKeys = {
 };
 
 // A field with `inputmode=none` only displays what the pad types.
-const takesKeys = (element: Element | null) =>
+const isTextField = (element: Element | null) =>
   Boolean(element?.matches("input:not([inputmode=none]), textarea, select, [contenteditable]"));
 
 const countOpenSheets = () => document.querySelectorAll("[role=dialog], [role=alertdialog]").length;
@@ -160,15 +160,15 @@ export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress
   });
   // A sheet that opens after the pad covers it, and no key may change an amount that is being confirmed. The pad may be
   // in a sheet itself, so this counts sheets.
-  const sheetsAround = useRef<number>(undefined);
+  const initialSheetCount = useRef<number>(undefined);
   useEffect(() => {
     if (!isWeb || !isFocused || !isEditing) return;
-    sheetsAround.current ??= countOpenSheets();
-    const around = sheetsAround.current;
+    initialSheetCount.current ??= countOpenSheets();
+    const expectedSheetCount = initialSheetCount.current;
     const listen = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
       // Browser shortcuts aren't typing.
       if (ctrlKey || metaKey || altKey) return;
-      if (!takesKeys(document.activeElement) && countOpenSheets() <= around) press(key);
+      if (!isTextField(document.activeElement) && countOpenSheets() <= expectedSheetCount) press(key);
     };
     // In the capture phase, because fields stop the propagation of their keys.
     window.addEventListener("keydown", listen, true);

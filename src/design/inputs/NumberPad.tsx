@@ -15,7 +15,9 @@ type Props = KeyPadProps & {
   toolbar?: ReactNode;
   /** Keeps the panel in the layout's flow even while it slides. */
   relativePosition?: boolean;
-  /** In milliseconds: the slide out, and the delay before the panel joins the layout's flow. */
+  /**
+   * How long the panel slides out, and how long after the slide in starts it joins the layout's flow, in milliseconds.
+   */
   customTransitionDelay?: number;
   showKeyboard?: boolean;
   hasBottomSafeArea?: boolean;
@@ -76,13 +78,13 @@ export function NumberPad({
   const offset = useSlide(isEditing, height, customTransitionDelay);
   const { position, hasExtraInset } = usePlacement(isEditing, customTransitionDelay);
   // Browsers would still let the keyboard focus the keys of a hidden pad.
-  const reach = { "aria-hidden": !isEditing, inert: !isEditing };
+  const inertProps = { "aria-hidden": !isEditing, inert: !isEditing };
   return (
     <View onLayout={onLayout}>
       {toolbar && !isEditing ? toolbar : null}
       {showKeyboard ? (
         <Animated.View
-          {...reach}
+          {...inertProps}
           style={[
             styles.panel,
             { position: relativePosition ? "relative" : position },

@@ -56,7 +56,7 @@ export function Picker({ label, items, pickedValue, handleValueChange, closePick
     onValueSelected?.(value);
     closePicker();
   };
-  const turnTo = (value: string) => {
+  const pick = (value: string) => {
     if (!value) return;
     handleValueChange(value);
     if (isAndroid) confirm(value);
@@ -74,7 +74,7 @@ export function Picker({ label, items, pickedValue, handleValueChange, closePick
         ref={picker}
         aria-label={label}
         selectedValue={pickedValue}
-        onValueChange={turnTo}
+        onValueChange={pick}
         dropdownIconColor={gray2}
         style={pickerStyle}
       >

@@ -47,17 +47,17 @@ export function Switch({
   const moveTo = (isOn: boolean, onEnd?: (end: { finished: boolean }) => void) =>
     Animated.spring(position, { ...animationConfig, toValue: isOn ? 1 : 0 }).start(onEnd);
 
-  const held = useRef(val);
+  const latestValue = useRef(val);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the value moves the knob
   useEffect(() => {
-    held.current = val;
+    latestValue.current = val;
     moveTo(val);
   }, [val]);
 
   const press = () => {
     if (disabled || !editable) return;
     // If the caller keeps the old value, the knob returns to it.
-    moveTo(!val, ({ finished }) => finished && moveTo(held.current));
+    moveTo(!val, ({ finished }) => finished && moveTo(latestValue.current));
     handleOnPress(!val);
   };
 

@@ -82,9 +82,9 @@ export function TextInput({
   ...input
 }: TextInputProps) {
   const [isFocused, setIsFocused] = useState(autoFocus);
-  const [followed, setFollowed] = useState(autoFocus);
-  if (followed !== autoFocus) {
-    setFollowed(autoFocus);
+  const [previousAutoFocus, setPreviousAutoFocus] = useState(autoFocus);
+  if (previousAutoFocus !== autoFocus) {
+    setPreviousAutoFocus(autoFocus);
     setIsFocused(autoFocus);
   }
   const progress = useRisingLabel(isFocused || Boolean(value), Boolean(value));
@@ -95,12 +95,12 @@ export function TextInput({
 
   // The mask limits the length: `maxLength` would cut a pasted text before the mask has removed what doesn't belong in
   // it.
-  const places = mask?.slice(0, maxLength);
-  const shownValue = places ? applyMask(value, places).shown : value;
+  const fieldMask = mask?.slice(0, maxLength);
+  const shownValue = fieldMask ? applyMask(value, fieldMask).shown : value;
   const type = (text: string) => {
-    if (!places) onChangeText?.(text, text);
-    else if (!isOverfilled(shownValue, text, places)) {
-      const { shown, raw } = applyMask(text, places);
+    if (!fieldMask) onChangeText?.(text, text);
+    else if (!isOverfilled(shownValue, text, fieldMask)) {
+      const { shown, raw } = applyMask(text, fieldMask);
       onChangeText?.(shown, raw);
     }
   };
@@ -139,10 +139,10 @@ export function TextInput({
               {...input}
               autoComplete={toBrowserName(input.autoComplete)}
               autoFocus={autoFocus && input.editable !== false}
-              maxLength={places ? undefined : maxLength}
+              maxLength={fieldMask ? undefined : maxLength}
               value={shownValue}
               onChange={(event) => {
-                if (places) keepCaret(event, shownValue, places);
+                if (fieldMask) keepCaret(event, shownValue, fieldMask);
                 onChange?.(event);
               }}
               onChangeText={type}

@@ -18,12 +18,12 @@ export type CalendarDay = {
 
 export type DayMark = { color: string; textColor: string; startingDay: boolean; endingDay: boolean };
 
-/** By `dateString`. */
+/** The marks of days, by their `dateString`. */
 export type MarkedDays = Record<string, DayMark>;
 
 export const formatDateToISO = (date: Date) => date.toISOString().split("T")[0];
 
-/** Uses the device's time zone. */
+/** Returns the day on which a date lies in the device's time zone. */
 export function convertDateToDateData(date: Date): CalendarDay {
   const [year, month, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
   return {
@@ -58,8 +58,8 @@ export function generateDateRangeObject(selection: readonly CalendarDay[]) {
   const [first, last = first] = sortDays(selection);
   if (!first) return marks;
   // Steps by calendar day: a day has 23 or 25 hours when clocks change.
-  for (let place = 0; ; place++) {
-    const dateString = formatDateToISO(new Date(Date.UTC(first.year, first.month - 1, first.day + place)));
+  for (let offset = 0; ; offset++) {
+    const dateString = formatDateToISO(new Date(Date.UTC(first.year, first.month - 1, first.day + offset)));
     if (dateString > last.dateString) return marks;
     marks[dateString] = {
       color: purple,
@@ -70,7 +70,7 @@ export function generateDateRangeObject(selection: readonly CalendarDay[]) {
   }
 }
 
-// Months are dates, read in UTC.
+// The functions below represent a month by any date in it, in UTC.
 
 /** Returns the same day of another month, or its last day if the month is shorter. */
 export function withMonth(date: Date, year: number, month: number) {

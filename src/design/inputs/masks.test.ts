@@ -13,4 +13,4 @@ test.each<[typed: string, mask: typeof phone, shown: string, raw: string]>([
   ["4567", lastDigits, "***-4567", "4567"],
   ["***-4567", lastDigits, "***-4567", "4567"],
   ["abc", phone, "", ""],
-])("%p reads %p", (typed, mask, shown, raw) => expect(applyMask(typed, mask)).toEqual({ shown, raw }));
+])("the mask formats %p", (typed, mask, shown, raw) => expect(applyMask(typed, mask)).toEqual({ shown, raw }));

@@ -3,8 +3,8 @@ import { useCurrencyNumberPad, useIntegerNumberPad } from "./useNumberPad";
 
 test.each<[string, typeof useCurrencyNumberPad, start: number, keys: string, result: number]>([
   ["a digit replaces an amount that was set", useCurrencyNumberPad, 50, "20", 20],
-  ["so does the decimal point", useCurrencyNumberPad, 50, ".5", 0.5],
-  ["backspace edits it", useCurrencyNumberPad, 50, "<5", 55],
+  ["the decimal point replaces an amount that was set", useCurrencyNumberPad, 50, ".5", 0.5],
+  ["backspace edits an amount that was set", useCurrencyNumberPad, 50, "<5", 55],
   ["further digits are appended to what was typed", useCurrencyNumberPad, 0, "205", 205],
   ["a digit also replaces an amount on the integer pad", useIntegerNumberPad, 12.34, "5", 5],
   ["the integer pad accepts no cents", useIntegerNumberPad, 12.34, "<5<<5", 125],

@@ -12,7 +12,7 @@ import { useRestoredText } from "./FormRestoration";
 const toAmountText = (amount = 0) => String(toDollars(toCents(amount || 0)));
 
 /** An amount that wasn't typed, such as a suggestion. The next digit replaces it. */
-const setTo = (text: string) => ({ text, isTyped: false });
+const presetAmount = (text: string) => ({ text, isTyped: false });
 
 type Edit = (text: string) => string;
 
@@ -20,11 +20,11 @@ type Rules = { name: string; addDigit: (text: string, digit: number) => string; 
 
 function useAmountText(startingAmount: number | undefined, { name, addDigit, addPoint }: Rules) {
   const [startedFrom, setStartedFrom] = useState(startingAmount);
-  const [{ text }, setAmount] = useState(() => setTo(toAmountText(startingAmount)));
+  const [{ text }, setAmount] = useState(() => presetAmount(toAmountText(startingAmount)));
   const [pristine, setPristine] = useState(true);
   if (!Object.is(startedFrom, startingAmount)) {
     setStartedFrom(startingAmount);
-    setAmount(setTo(toAmountText(startingAmount)));
+    setAmount(presetAmount(toAmountText(startingAmount)));
   }
   // The callbacks are stable, so that a memoised pad doesn't render with each digit.
   const [keys] = useState(() => {
@@ -42,7 +42,7 @@ function useAmountText(startingAmount: number | undefined, { name, addDigit, add
       onNumberPress: (digit: number) => type((before) => addDigit(before, digit)),
       onDecimalPress: () => addPoint && type(addPoint),
       onBackspacePress: () => edit(getNextValueOnBackspacePress),
-      setInputValue: (value: string) => setAmount(setTo(value)),
+      setInputValue: (value: string) => setAmount(presetAmount(value)),
     };
   });
   useRestoredText(name, text, (previous) => {

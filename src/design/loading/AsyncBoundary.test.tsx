@@ -11,7 +11,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** Works only once it is repaired. */
+/** While true, `Fragile` throws and its code can't be loaded. */
 let isBroken = true;
 function Fragile() {
   if (isBroken) throw new Error("broken");
@@ -25,8 +25,8 @@ const fetchCode = jest.fn(async () => {
 
 test.each([
   ["can't be loaded", loadLater(fetchCode)],
-  ["fails as it is drawn", Fragile],
-])("what %s says so in its own place, until another try works", async (_, Content) => {
+  ["throws while rendering", Fragile],
+])("content that %s shows an error in its own place until a retry succeeds", async (_, Content) => {
   isBroken = true;
   await render(
     <>

@@ -22,9 +22,9 @@ export function DelayedContent({ before = null, children }: DelayedProps) {
  * Renders its children at low priority, so that a scrolling list doesn't wait for them. `style` must set their size, to
  * reserve the space.
  */
-export function DeferredContent({ children, ...place }: ViewProps) {
+export function DeferredContent({ children, ...view }: ViewProps) {
   const isDue = useDeferredValue(true, false);
-  return <View {...place}>{isDue ? children : null}</View>;
+  return <View {...view}>{isDue ? children : null}</View>;
 }
 
 type ProgressiveProps = {

@@ -20,12 +20,12 @@ const List = ({ query, retry = () => {} }: { query: Names; retry?: () => unknown
 );
 
 test.each<[string, Names, string]>([
-  ["waits for its first answer", { fetching: true }, "Shape"],
-  ["waits while a failed request is retried", { fetching: true, error: "lost" }, "Shape"],
-  ["says that it failed", { error: "lost" }, "An unexpected error occurred"],
-  ["keeps what it has when a refresh fails", { data: ["A", "B"], error: "lost" }, "A,B"],
-  ["has nothing", { data: [] }, "No events"],
-  ["has no value", { data: null }, "No events"],
+  ["shows its skeleton until the first response", { fetching: true }, "Shape"],
+  ["shows its skeleton while a failed request is retried", { fetching: true, error: "lost" }, "Shape"],
+  ["shows an error", { error: "lost" }, "An unexpected error occurred"],
+  ["keeps its data when a refresh fails", { data: ["A", "B"], error: "lost" }, "A,B"],
+  ["shows a notice for an empty response", { data: [] }, "No events"],
+  ["shows a notice for null", { data: null }, "No events"],
 ])("a list %s", async (_, query, text) => {
   await render(<List query={query} />);
   expect(screen.getByText(text)).toBeOnTheScreen();

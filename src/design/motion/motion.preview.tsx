@@ -1,2 +1,2 @@
-// Unit tests use this body too, so that no timer of an endless animation outlives them.
+// Unit tests use this implementation too, so that no timer of an endless animation outlives them.
 export * from "./motion.web";

@@ -39,10 +39,10 @@ export function Sweeping({ durationMs, width, children }: SweepingProps) {
   return <Animated.View style={{ width, height: "100%", transform: [{ translateX }] }}>{children}</Animated.View>;
 }
 
-export function Bouncing({ place, style }: BouncingProps) {
+export function Bouncing({ dotIndex, style }: BouncingProps) {
   const [translateY] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const moves = bounceMoves(place);
+    const moves = bounceMoves(dotIndex);
     const steps = moves.map(({ offset, start }, index) =>
       Animated.timing(translateY, {
         toValue: offset,
@@ -54,7 +54,7 @@ export function Bouncing({ place, style }: BouncingProps) {
     const loop = Animated.loop(Animated.sequence([...steps, Animated.delay(BOUNCE_MS - moves[moves.length - 1].end)]));
     loop.start();
     return () => loop.stop();
-  }, [translateY, place]);
+  }, [translateY, dotIndex]);
   return <Animated.View style={[style, { transform: [{ translateY }] }]} />;
 }
 

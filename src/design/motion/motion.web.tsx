@@ -50,10 +50,10 @@ export const Swinging = ({ style }: SwingingProps) => <View style={[style, style
 
 const moment = (ms: number) => `${((100 * ms) / BOUNCE_MS).toFixed(2)}%`;
 
-function bouncing(place: number) {
+function bouncing(dotIndex: number) {
   let offset = 0;
   const transforms: Record<string, string> = {};
-  for (const move of bounceMoves(place)) {
+  for (const move of bounceMoves(dotIndex)) {
     transforms[moment(move.start)] = `translateY(${offset}px)`;
     offset = move.offset;
     transforms[moment(move.end)] = `translateY(${offset}px)`;
@@ -63,7 +63,9 @@ function bouncing(place: number) {
 
 const dots = StyleSheet.create({ 0: bouncing(0), 1: bouncing(1), 2: bouncing(2) });
 
-export const Bouncing = ({ place, style }: BouncingProps) => <View style={[style, dots[place], lasting(BOUNCE_MS)]} />;
+export const Bouncing = ({ dotIndex, style }: BouncingProps) => (
+  <View style={[style, dots[dotIndex], lasting(BOUNCE_MS)]} />
+);
 
 export const Appearing = ({ style, children }: AppearingProps) => (
   <View style={[style, styles.appearing]}>{children}</View>

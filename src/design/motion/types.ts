@@ -4,11 +4,11 @@ import type { StyleProp, ViewStyle } from "react-native";
 /** Rotates clockwise endlessly, one turn per `durationMs`. */
 export type TurningProps = { durationMs: number; style: StyleProp<ViewStyle> };
 
-/** Moves its children again and again from one `width` left of their place to one right of it. */
+/** Moves its children endlessly from left to right, from one `width` before their normal position to one after it. */
 export type SweepingProps = { durationMs: number; width: number; children: ReactNode };
 
 /** One of three dots that swing up and down, each a little after the one before it. */
-export type BouncingProps = { place: 0 | 1 | 2; style: StyleProp<ViewStyle> };
+export type BouncingProps = { dotIndex: 0 | 1 | 2; style: StyleProp<ViewStyle> };
 
 /** A row that fades in when it mounts. */
 export type AppearingProps = { children: ReactNode; style: StyleProp<ViewStyle> };

@@ -18,7 +18,7 @@ test.each<[string, ButtonProps, number, object[]]>([
   ["an empty text", { label: "", analyticsTag: "info" }, 1, []],
   ["loading", { label: "Deposit", loading: true }, 1, [{ button: "Deposit" }]],
   ["disabled", { label: "Deposit", disabled: true }, 0, []],
-])("a press on a button: %s", async (_, button, presses, reported) => {
+])("onPress and analytics of a button: %s", async (_, button, presses, reported) => {
   forgetRecordedCalls();
   const onPress = jest.fn();
   await show({ ...button, onPress });

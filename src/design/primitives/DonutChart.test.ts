@@ -20,7 +20,7 @@ test.each<[string, number[], number[][]]>([
       [6, 94],
     ],
   ],
-  ["nothing", [0, 0], []],
+  ["no arcs without values", [0, 0], []],
 ])("%s", (_, values, arcs) => {
   const segments = donutSegments(
     values.map((value) => ({ value, color: "red" })),

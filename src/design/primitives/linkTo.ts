@@ -8,7 +8,9 @@ import { appLinks } from "../../foundation/appLinks";
 export const linkTo = (address: string, rel?: "external"): { role: "link" | "button" } =>
   isWeb ? ({ role: "link", href: address, hrefAttrs: { rel } } as { role: "link" }) : { role: "button" };
 
-/** The same for a screen that needs no params, or for a tab of a home. It stays a button if the screen has no path. */
+/**
+ * Like `linkTo`, for a screen that needs no params or for a tab of a home. It stays a button if the screen has no path.
+ */
 export function linkToScreen(screen: string, home?: string): ReturnType<typeof linkTo> {
   const path = appLinks.pathTo(screen, home);
   return path ? linkTo(path) : { role: "button" };

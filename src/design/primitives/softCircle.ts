@@ -19,7 +19,7 @@ function opacityAt(distance: number, { radius, blur }: SoftCircle) {
 
 type Stops = { reach: number; stops: { offset: number; opacity: number }[] };
 
-const known = new WeakMap<SoftCircle, Stops>();
+const cache = new WeakMap<SoftCircle, Stops>();
 
 function findStops(circle: SoftCircle): Stops {
   const reach = circle.radius + 2.5 * circle.blur;
@@ -36,8 +36,8 @@ function findStops(circle: SoftCircle): Stops {
  * blur, above all on phones.
  */
 export function softCircleStops(circle: SoftCircle) {
-  const stops = known.get(circle) ?? findStops(circle);
-  known.set(circle, stops);
+  const stops = cache.get(circle) ?? findStops(circle);
+  cache.set(circle, stops);
   return stops;
 }
 

@@ -9,7 +9,7 @@ type Names = { isThemed: Record<string, true | undefined>; styleOf: (themed: obj
 
 /**
  * Returns the props that accept names of the theme, and a cached function that turns a set of them into a style.
- * Restyle's own composition copies them all for each one, which takes milliseconds.
+ * Restyle's own composition copies all these functions for every component, which takes milliseconds.
  */
 export function createThemedNames(...more: StyleFunction[]): Names {
   const functions = new Map(

@@ -22,6 +22,6 @@ export function BottomBar(props: ViewProps) {
 }
 
 /** Reports how far each bar of the focused screen reaches up from the window's lower edge. */
-export function measureBars(tell: (height: number) => void) {
-  for (const bar of barsInFront) bar.measureInWindow((_x, y) => tell(Dimensions.get("window").height - y));
+export function measureBars(report: (height: number) => void) {
+  for (const bar of barsInFront) bar.measureInWindow((_x, y) => report(Dimensions.get("window").height - y));
 }

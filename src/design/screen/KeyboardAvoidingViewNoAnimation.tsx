@@ -12,7 +12,7 @@ const PlatformView = KeyboardAvoidingView as new (props: KeyboardAvoidingViewPro
 
 /**
  * Makes room for the keyboard at once. React Native's own view animates it, which slides the content. Android needs
- * this too, because it doesn't shrink the windows of apps that draw behind the system bars, as all must.
+ * this too, because it doesn't shrink the windows of apps that draw behind the system bars, which all apps now have to.
  */
 export class KeyboardAvoidingViewNoAnimation extends PlatformView {
   _updateBottomIfNecessary = async () => {

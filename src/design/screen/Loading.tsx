@@ -8,9 +8,9 @@ import { designSystem } from "../tokens/designSystem";
 export const Loading = () => (
   <Row justifyContent="center" role="progressbar" aria-label={t("loading_header")}>
     <Appearing style={styles.dots}>
-      <Bouncing place={0} style={styles.dot} />
-      <Bouncing place={1} style={styles.dot} />
-      <Bouncing place={2} style={styles.dot} />
+      <Bouncing dotIndex={0} style={styles.dot} />
+      <Bouncing dotIndex={1} style={styles.dot} />
+      <Bouncing dotIndex={2} style={styles.dot} />
     </Appearing>
   </Row>
 );

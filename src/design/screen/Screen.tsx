@@ -8,7 +8,7 @@ import { designSystem } from "../tokens/designSystem";
 export type ScreenProps = PropsWithChildren<{
   /** The device's edges to keep clear. */
   edges?: readonly Edge[];
-  /** Pads no edge. */
+  /** Keeps no edge clear. */
   unsafe?: boolean;
 }>;
 

@@ -75,5 +75,5 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
   );
 }
 
-/** Its own padding takes the place of the content's. */
+/** Cancels the content's padding, because the bar has its own. */
 const styles = StyleSheet.create({ bar: { marginHorizontal: -common.paddingHorizontal.paddingHorizontal } });

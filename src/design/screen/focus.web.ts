@@ -2,12 +2,15 @@ import { useLayoutEffect, useRef } from "react";
 import { type HostInstance, TextInput } from "react-native";
 import { focusWhenEnabled, trackElementPlace } from "../../device/root/keyboard";
 
-/** Also keeps the keyboard out, and restores the focus inside the view afterwards. */
+/**
+ * Returns props that keep screen readers and the keyboard out of a covered view. Afterwards the focus returns to the
+ * element in the view that had it.
+ */
 export function useInert(isBehind: boolean): object {
   const findFocused = useRef<() => Element | null>(null);
   useLayoutEffect(() => {
     if (isBehind) {
-      // An element elsewhere keeps the focus, such as the tab just pressed.
+      // Elements outside the view keep the focus, such as the tab that was just pressed.
       const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
       findFocused.current = focused && trackElementPlace(focused);
     } else {

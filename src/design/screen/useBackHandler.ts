@@ -15,7 +15,7 @@ export function useOverlayBackHandler(close: (() => void) | undefined, level = 0
 
 /**
  * Lets the back button close what is open on the calling screen. Without `close` the button goes back as usual. It
- * unsubscribes while another screen covers the caller's, because a frozen screen couldn't.
+ * unsubscribes as soon as another screen covers the caller's: once frozen, the screen couldn't unsubscribe any more.
  */
 export const useBackHandler = (close: (() => void) | undefined) =>
   useOverlayBackHandler(useIsFocused() ? close : undefined);

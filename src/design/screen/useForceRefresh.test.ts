@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { useForceRefresh } from "./useForceRefresh";
 
-test.each(["resolve", "reject"] as const)("the flag stands until the refresh ends: %s", async (outcome) => {
+test.each(["resolve", "reject"] as const)("`forceRefreshing` is true until the refresh ends: %s", async (outcome) => {
   const refetch = Promise.withResolvers<void>();
   const { result } = await renderHook(() => useForceRefresh(() => refetch.promise));
   let refreshed: Promise<unknown> = Promise.resolve();

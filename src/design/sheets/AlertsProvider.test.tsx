@@ -25,21 +25,21 @@ beforeEach(async () => {
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 test("replacing an information sheet only notifies its own caller", async () => {
-  const told: string[] = [];
-  const show = (title: string) => act(() => alerts.showInfoSheet({ title, onDismiss: () => told.push(title) }));
+  const dismissed: string[] = [];
+  const show = (title: string) => act(() => alerts.showInfoSheet({ title, onDismiss: () => dismissed.push(title) }));
   await show("first");
   await wait(150);
   expect(screen.getByText("first")).toBeOnTheScreen();
   await show("never seen");
   await show("last");
   await wait(149);
-  expect(told).toEqual(["first", "never seen"]);
+  expect(dismissed).toEqual(["first", "never seen"]);
   await wait(1);
   expect(screen.getByText("last")).toBeOnTheScreen();
-  expect(told).toEqual(["first", "never seen"]);
+  expect(dismissed).toEqual(["first", "never seen"]);
   await act(async () => alerts.dismissInfoSheet());
   expect(screen.queryByText("last")).toBeNull();
-  expect(told).toEqual(["first", "never seen", "last"]);
+  expect(dismissed).toEqual(["first", "never seen", "last"]);
 });
 
 test("the back button cancels an information sheet that is about to open", async () => {

@@ -13,55 +13,56 @@ import { createToasts, Toast, type Toasts } from "./Toast";
 import type { SheetHandle } from "./types";
 import { type Alerts, AlertsContext } from "./useAlerts";
 
-/** In milliseconds: an open information sheet closes this fast, and the next one opens this long after the call. */
-const makesWay = { duration: 100 };
-const NEXT_OPENS_AFTER = 150;
+/** How fast an information sheet closes when another one replaces it. */
+const quickClose = { duration: 100 };
+/** How long after the call an information sheet opens, in milliseconds. */
+const OPENING_DELAY = 150;
 
 type Info = InfoSheetOptions & { onDismiss?: () => void };
 
 /** Provides `useAlerts`, and renders its sheets and toasts. */
 export const AlertsProvider = ({ children }: PropsWithChildren) => (
   <SheetHost>
-    <Alerting>{children}</Alerting>
+    <AlertsRenderer>{children}</AlertsRenderer>
   </SheetHost>
 );
 
-function Alerting({ children }: PropsWithChildren) {
+function AlertsRenderer({ children }: PropsWithChildren) {
   const [info, setInfo] = useState<Info>();
   const [selection, setSelection] = useState<SelectionSheetOptions>();
   const infoRef = useRef<SheetHandle>(null);
   const selectionRef = useRef<SheetHandle>(null);
   const [toasts] = useState(createToasts);
-  useAboveSheets(toasts);
+  useToastsAboveSheets(toasts);
 
   const [alerts] = useState<Alerts>(() => {
     /** The latest requested sheet, until it opens. */
-    let waiting: Info | undefined;
-    let leaveBackButton = () => {};
-    const dropWaiting = () => {
-      const dropped = waiting;
-      waiting = undefined;
-      leaveBackButton();
+    let pending: Info | undefined;
+    let releaseBackButton = () => {};
+    const cancelPending = () => {
+      const dropped = pending;
+      pending = undefined;
+      releaseBackButton();
       dropped?.onDismiss?.();
     };
     const open = async (options: Info) => {
-      const hasClosed = new Promise<void>((resolve) => infoRef.current?.dismiss(makesWay, resolve));
-      await Promise.all([hasClosed, sleep(NEXT_OPENS_AFTER)]);
-      if (waiting !== options) return;
-      waiting = undefined;
+      const hasClosed = new Promise<void>((resolve) => infoRef.current?.dismiss(quickClose, resolve));
+      await Promise.all([hasClosed, sleep(OPENING_DELAY)]);
+      if (pending !== options) return;
+      pending = undefined;
       setInfo(options);
       infoRef.current?.present();
-      leaveBackButton();
+      releaseBackButton();
     };
     return {
       showInfoSheet(options) {
-        dropWaiting();
-        waiting = options;
-        leaveBackButton = backButton.onPress(dropWaiting);
+        cancelPending();
+        pending = options;
+        releaseBackButton = backButton.onPress(cancelPending);
         void open(options);
       },
       dismissInfoSheet() {
-        dropWaiting();
+        cancelPending();
         infoRef.current?.dismiss();
       },
       showSelectionSheet(options) {
@@ -91,7 +92,7 @@ function Alerting({ children }: PropsWithChildren) {
 }
 
 /** Renders toasts above all sheets, because a toast may be about an open sheet. */
-function useAboveSheets(toasts: Toasts) {
+function useToastsAboveSheets(toasts: Toasts) {
   const { store } = use(SheetStackContext);
   useLayoutEffect(() => {
     store.setState({ aboveSheets: <ShownToasts toasts={toasts} /> });

@@ -37,9 +37,9 @@ function RegisteredSheet({ name, label, handle, onDismiss, isPersistent, render 
 }
 
 function SheetContent({ stack, sheet, render }: { stack: SheetStack; sheet: Sheet; render: RenderSheet }) {
-  const carry = useSheetContexts();
+  const withContexts = useSheetContexts();
   // In a layout effect, so that a typed letter appears together with the cursor.
-  useLayoutEffect(() => stack.render(sheet, (components, open) => carry(render(components, open))));
+  useLayoutEffect(() => stack.render(sheet, (components, open) => withContexts(render(components, open))));
   return null;
 }
 

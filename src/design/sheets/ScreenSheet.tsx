@@ -53,17 +53,17 @@ export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props)
         }),
     [covered, height, close],
   );
-  const place = useAnimatedStyle(() => ({ transform: [{ translateY: height.get() - covered.get() }] }));
-  const behind = useInert(!isOpen);
+  const sheetMovement = useAnimatedStyle(() => ({ transform: [{ translateY: height.get() - covered.get() }] }));
+  const inertProps = useInert(!isOpen);
   return (
     <View style={[styles.window, { bottom }]}>
       <Animated.View
-        {...behind}
+        {...inertProps}
         onLayout={({ nativeEvent }) => {
           height.set(nativeEvent.layout.height);
           if (isOpen) covered.set(nativeEvent.layout.height);
         }}
-        style={[styles.sheet, !isOpen && common.pointerEventsNone, place]}
+        style={[styles.sheet, !isOpen && common.pointerEventsNone, sheetMovement]}
       >
         <GestureDetector gesture={drag}>
           <View style={styles.handle}>

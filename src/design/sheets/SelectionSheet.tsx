@@ -8,7 +8,7 @@ import { LineSeparator } from "../screen/LineSeparator";
 import { common } from "../tokens/common";
 import type { SheetHandle } from "./types";
 
-/** In milliseconds, so that the user sees what was chosen. */
+/** How long the sheet stays open after a choice, in ms, so that the user sees it. */
 const CLOSES_AFTER = 200;
 const closing = { duration: 200 };
 
@@ -28,16 +28,16 @@ export function SelectionSheet({ modalRef, title, items, selection, onItemSelect
   const { bottom } = useSafeAreaInsets();
   const [highlighted, setHighlighted] = useState(selection);
 
-  const closes = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(closes.current), []);
+  const closeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(closeTimer.current), []);
 
   const choose = (item: SelectionItem) => {
     if (item !== selection) {
       setHighlighted(item);
       onItemSelected(item);
     }
-    clearTimeout(closes.current);
-    closes.current = setTimeout(() => modalRef.current?.dismiss(closing), CLOSES_AFTER);
+    clearTimeout(closeTimer.current);
+    closeTimer.current = setTimeout(() => modalRef.current?.dismiss(closing), CLOSES_AFTER);
   };
 
   return (

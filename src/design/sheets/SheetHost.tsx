@@ -17,7 +17,7 @@ import { createSheetStack, HostContext, type SheetStack, SheetStackContext, topm
 import { ClosingKeys, useOverlayClosingKeys } from "./useClosingKeys";
 import { useSheetName } from "./useSheetName";
 
-/** In milliseconds, so that the first screen loads first. */
+/** How long after the start the sheets' code is prefetched, in ms. The first screen loads before it. */
 const FETCH_WHEN_IDLE_AFTER = 4000;
 
 /**
@@ -59,8 +59,8 @@ function Sheets({ stack }: { stack: SheetStack }) {
   useEffect(() => {
     // If this fails, the first sheet loads the components.
     const fetch = () => void OpenSheets.fetch().catch(() => {});
-    const waiting = setTimeout(fetch, FETCH_WHEN_IDLE_AFTER);
-    return () => clearTimeout(waiting);
+    const timer = setTimeout(fetch, FETCH_WHEN_IDLE_AFTER);
+    return () => clearTimeout(timer);
   }, []);
 
   return (

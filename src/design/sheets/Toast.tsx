@@ -72,9 +72,10 @@ export const ToastWarningIcon = ({ color: _, ...props }: IconProps) => (
 
 const { colors, zIndex } = designSystem;
 
-/** In points: the distance that it slides in from, and its distance from a bottom bar. */
-const ENTERS_FROM = 100;
-const ABOVE_BAR = 8;
+/** How far outside its final position a toast starts, in points. */
+const ENTRANCE_DISTANCE = 100;
+/** The distance between a toast and the bar below it, in points. */
+const BAR_GAP = 8;
 const entrance = { damping: 15, stiffness: 120, mass: 1, useNativeDriver };
 const exit = { duration: 300, useNativeDriver };
 
@@ -97,12 +98,12 @@ export function Toast({
 }: Props) {
   const { top } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
-  const outwards = position === "top" ? -1 : 1;
-  const offset = useRef(new Animated.Value(outwards * ENTERS_FROM)).current;
+  const direction = position === "top" ? -1 : 1;
+  const offset = useRef(new Animated.Value(direction * ENTRANCE_DISTANCE)).current;
 
   const [lowest, setLowest] = useState(0);
   useLayoutEffect(() => {
-    const measure = () => measureBars((bar) => setLowest((before) => Math.max(before, bar + ABOVE_BAR)));
+    const measure = () => measureBars((bar) => setLowest((before) => Math.max(before, bar + BAR_GAP)));
     measure();
     // Another screen may open below it, with another bottom bar.
     const measuring = setInterval(measure, 200);
@@ -111,11 +112,11 @@ export function Toast({
 
   const move = useEffectEvent(() => {
     if (isLeaving) {
-      const leaving = Animated.timing(offset, { ...exit, toValue: (outwards * height) / 2 });
+      const leaving = Animated.timing(offset, { ...exit, toValue: (direction * height) / 2 });
       leaving.start(({ finished }) => finished && onLeft?.());
     } else Animated.spring(offset, { ...entrance, toValue: 0 }).start();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves when it comes and when it leaves
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `isLeaving` starts an animation
   useEffect(() => move(), [isLeaving]);
 
   useReadReceipt(isLeaving || !onRead ? undefined : message, () => onRead?.());

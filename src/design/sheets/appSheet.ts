@@ -9,13 +9,13 @@ export type SheetRequest = { id: number; Sheet: ComponentType<SheetProps<unknown
 type Receive = (request: SheetRequest) => void;
 
 const receivers: Receive[] = [];
-const waiting: SheetRequest[] = [];
+const pending: SheetRequest[] = [];
 let count = 0;
 
 function send(request: SheetRequest) {
   const receive = receivers.at(-1);
   if (receive) receive(request);
-  else waiting.push(request);
+  else pending.push(request);
 }
 
 /**
@@ -38,6 +38,6 @@ export function appSheet<Params = void>(Sheet: ComponentType<SheetProps<Params>>
  */
 export function handleSheetRequests(receive: Receive) {
   receivers.push(receive);
-  for (const request of waiting.splice(0)) receive(request);
+  for (const request of pending.splice(0)) receive(request);
   return () => void receivers.splice(receivers.indexOf(receive), 1);
 }

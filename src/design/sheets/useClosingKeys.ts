@@ -11,7 +11,9 @@ export function useOverlayClosingKeys(close: (() => void) | undefined, level = 0
   useEscapeKey(close, level);
 }
 
-/** The same for an overlay inside a screen. It is inactive while another screen covers that one. */
+/**
+ * Like `useOverlayClosingKeys`, for an overlay inside a screen. It is inactive while another screen covers that screen.
+ */
 export const useClosingKeys = (close: (() => void) | undefined) =>
   useOverlayClosingKeys(useIsFocused() ? close : undefined);
 

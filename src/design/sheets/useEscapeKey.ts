@@ -1,2 +1,2 @@
-/** A phone has none. */
+/** Phones have no Escape key. */
 export const useEscapeKey = (_close: (() => void) | undefined, _level: number) => {};

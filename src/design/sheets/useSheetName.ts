@@ -1,5 +1,5 @@
 import type { ComponentRef, Ref } from "react";
 import type { View } from "react-native";
 
-/** Phones read a sheet's first words when it opens. */
+/** Phones' screen readers announce a sheet by its first words. */
 export const useSheetName = (_label?: string): Ref<ComponentRef<typeof View>> => null;

@@ -43,7 +43,10 @@ export function StickyHeader({ style, children, followsPulls }: StickyViewProps)
   );
 }
 
-/** Moves with the header, and stays once that is gone. For the row of tabs, and for what a tab shows right below it. */
+/**
+ * Moves with the header, and stays at the top once the header is gone. For the row of tabs, and for what a tab shows
+ * right below it.
+ */
 export function StickyView({ style, children, followsPulls }: StickyViewProps) {
   const { style: movement, ...props } = useMovingView(followsPulls);
   return (
@@ -53,7 +56,7 @@ export function StickyView({ style, children, followsPulls }: StickyViewProps) {
   );
 }
 
-/** The bar above the header. It stays in its place, or scrolls away with the header where all bars do. */
+/** The bar above the header. It stays in place, but in short windows it scrolls away with the header. */
 export const StickyBar = ({ children }: PropsWithChildren) =>
   useStickyTabs().doBarsScrollAway ? <StickyView style={styles.leavingBar}>{children}</StickyView> : children;
 

@@ -19,7 +19,7 @@ const BELOW_TABS_HEIGHT = 80;
 
 /**
  * Connects a screen's header with its top tabs and their lists, so that the header scrolls away with the focused list.
- * In low windows everything above the list does: the bar, the tabs, and what is right below them.
+ * In short windows the bar, the tabs and what is right below them scroll away too.
  */
 export function StickyTabsProvider({
   headerHeight: firstHeaderHeight = SCREEN_NAV_BAR_HEIGHT,

@@ -17,17 +17,17 @@ type Props = Pick<ScreenNavBarProps, "title" | "titleOverrideStyle"> & {
 };
 
 const Tabs = createTopTabs();
-const ground = { backgroundColor: designSystem.colors.gray8 };
+const background = { backgroundColor: designSystem.colors.gray8 };
 
 function Lists({ tabs, List, ...navBar }: Props) {
   const { tabListeners } = useStickyTabs();
   return (
     <>
-      <StickyHeader style={ground}>
+      <StickyHeader style={background}>
         <ScreenNavBar {...navBar} closeIconMode="none" />
       </StickyHeader>
       <Tabs.Navigator
-        screenOptions={{ ...TOP_TAB_BAR_CONFIG, lazy: true, sceneStyle: ground }}
+        screenOptions={{ ...TOP_TAB_BAR_CONFIG, lazy: true, sceneStyle: background }}
         screenListeners={tabListeners}
         tabBar={(bar) => <StickyTopTabBar {...bar} top={SCREEN_NAV_BAR_HEIGHT} />}
       >

@@ -104,7 +104,8 @@ const styles = StyleSheet.create({
 });
 
 /**
- * Creates a navigator of top tabs. Keyboard and screen reader reach only the focused one. Going back leaves them all.
+ * Creates a navigator of top tabs. Keyboard and screen reader reach only the focused one. Going back leaves the
+ * navigator, not just the tab.
  */
 export function createTopTabs<Params extends ParamListBase>() {
   const Tabs = createMaterialTopTabNavigator<Params>();

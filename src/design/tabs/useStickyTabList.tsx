@@ -23,14 +23,14 @@ import { type TabList, useStickyTabs } from "./useStickyTabs";
 export const FULL_HEADER_HEIGHT = SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT;
 
 /** Leaves horizontal swipes to the tabs. */
-const sidewaysFree = Platform.select({ web: { touchAction: "pan-y" } as ViewStyle });
+const allowSideSwipes = Platform.select({ web: { touchAction: "pan-y" } as ViewStyle });
 
 /**
  * A FlashList corrects its scroll position itself when rows grow. The browser's scroll anchoring would correct it a
  * second time, and open a new tab far down. It is set through `overrideProps`, because `style` applies around a
  * FlashList's scroller.
  */
-const ownAnchor = Platform.select({ web: { style: { overflowAnchor: "none" } } });
+const noScrollAnchoring = Platform.select({ web: { style: { overflowAnchor: "none" } } });
 
 /** A FlashList, FlatList or ScrollView. */
 type Scrollable = {
@@ -93,7 +93,7 @@ export function useStickyTabList(
       const node = (list as Scrollable).getScrollableNode();
       if (node === scrollableNode.current) return; // a FlashList calls its `ref` repeatedly
       scrollableNode.current = node;
-      // A new list starts at the header's offset, and must not report another one to the header meanwhile.
+      // A new list starts at the header's offset. Until it has scrolled there, it must not report another one.
       offset.value = headerOffset.value;
       hasList.value = true;
       if (headerOffset.value > 0) scroll(headerOffset.value);
@@ -149,17 +149,17 @@ export function useStickyTabList(
 
   const { fakeLoading, fakeRefresh } = useFakeRefresh(onRefresh);
 
-  const takeOver = () => {
+  const stopHeaderFling = () => {
     cancelAnimation(panValue);
     isActivelyScrolling.current = false;
   };
   const scrollableProps = {
     ref: setStickyRef,
     ...keyboardScrollable,
-    style: sidewaysFree,
-    overrideProps: ownAnchor,
-    onTouchStart: takeOver,
-    ...onWheel(takeOver),
+    style: allowSideSwipes,
+    overrideProps: noScrollAnchoring,
+    onTouchStart: stopHeaderFling,
+    ...onWheel(stopHeaderFling),
     onMomentumScrollBegin: () => {
       isActivelyScrolling.current = true;
     },

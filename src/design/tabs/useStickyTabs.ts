@@ -27,11 +27,11 @@ export type StickyTabs = {
   doBarsScrollAway: boolean;
   /** The height of the `StickyBar` while it is part of the header. */
   barHeight: number;
-  /** How much of the header scrolls away. The row of tabs below it stays, unless the bars leave. */
+  /** How much of the header scrolls away. The row of tabs below it stays, unless `doBarsScrollAway`. */
   headerHeight: number;
-  /** The same with the bars, if they leave. */
+  /** `headerHeight`, plus the height of the bars below the header if they scroll away too. */
   reach: number;
-  /** `bars` is the height of the bars that stay, by default the height of the row of tabs. */
+  /** `bars` is the height of the bars below the header, by default the height of the row of tabs. */
   updateHeaderHeight: (height: number, bars?: number) => void;
   /** How far the focused tab's list has scrolled. */
   scrollY: SharedValue<number>;
@@ -56,7 +56,7 @@ export type StickyTabs = {
 
   tabListRefs: Map<string, TabList>;
   focusedTab: RefObject<string>;
-  /** The height of the tallest list so far, for those still to come. */
+  /** The height of the tallest list so far. Lists that mount later start with it. */
   listHeight: RefObject<number>;
   /** Whether a list is still scrolling after a fling. */
   isActivelyScrolling: RefObject<boolean>;
@@ -74,7 +74,7 @@ export type StickyTabs = {
 const nothing = () => {};
 
 /** The default outside a provider: nothing moves. */
-const still: StickyTabs = {
+const defaultTabs: StickyTabs = {
   doBarsScrollAway: false,
   barHeight: 0,
   headerHeight: 0,
@@ -97,9 +97,9 @@ const still: StickyTabs = {
   tabListeners: { tabPress: nothing, swipeStart: nothing },
 };
 
-export const StickyTabsContext = createContext(still);
+export const StickyTabsContext = createContext(defaultTabs);
 
 export const useStickyTabs = () => useContext(StickyTabsContext);
 
-/** The same as `useStickyTabs`, for a screen's header and row of tabs. */
+/** Another name for `useStickyTabs`, for use in a screen's header and row of tabs. */
 export const useStickyTabsAnimation = useStickyTabs;

@@ -7,7 +7,7 @@ const displayFonts = { "gamay-extrabold": require("./fonts/gamay-extrabold.ttf")
 /** The typeface of promotions' titles: English letters, digits and signs in one heavy weight. */
 export function useDisplayFont(): TextStyle {
   const [isLoaded] = useFonts(displayFonts);
-  // Android would look for a second, bold file of the family.
+  // With a bold weight, Android would look for another file of the family.
   return isLoaded ? { fontFamily: "gamay-extrabold", fontWeight: "normal" } : { fontWeight: "800" };
 }
 

@@ -2,15 +2,15 @@ import { Oswald_600SemiBold } from "@expo-google-fonts/oswald/600SemiBold";
 import { useEffect } from "react";
 import type { TextStyle } from "react-native";
 
-const named = new Set<string>();
+const addedFamilies = new Set<string>();
 
 /**
  * Adds a font to the page. The browser fetches its file when a text first uses it, and shows the text in another font
- * until then. Unlike a font that a script loads, a CSS rule also reaches captured pictures.
+ * until then. Unlike a font that a script loads, a font from a CSS rule also appears in captured pictures.
  */
 function addFont(family: string, address: unknown) {
-  if (named.has(family) || typeof document === "undefined") return;
-  named.add(family);
+  if (addedFamilies.has(family) || typeof document === "undefined") return;
+  addedFamilies.add(family);
   const style = document.createElement("style");
   style.textContent = `@font-face {
     font-family: "${family}";

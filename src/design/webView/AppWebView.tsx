@@ -33,8 +33,8 @@ function isOwnSite(address: string) {
 }
 
 /**
- * Handles messages from our own pages. Links also open other sites, which must not steer the user. Invalid messages are
- * logged and dropped.
+ * Handles messages from our own pages. Links also open other sites, which must not control the app. Invalid messages
+ * are logged and dropped.
  */
 export async function handleWebviewMessage(
   { nativeEvent }: WebViewMessage,

@@ -28,7 +28,7 @@ test.each<[string, string, string[], number]>([
   ["another type", JSON.stringify({ type: "RESIZE", payload: { linkTo: "account" } }), [], 0],
   ["no text", "", [], 0],
   ["no JSON", "hello", [], 1],
-])("a page that asks for %s", async (_, data, paths, errors) => {
+])("a page's message with %s", async (_, data, paths, errors) => {
   jest.spyOn(console, "error").mockImplementation(() => {});
   const linkTo = jest.fn();
   await handleWebviewMessage({ nativeEvent: { data, url: ownPage } }, linkTo);
@@ -43,7 +43,7 @@ test("a page can open the system's share sheet, and dismissing that is no error"
 });
 
 test.each(["http://127.0.0.1", "http://127.0.0.1:10/", "https://127.0.0.1:1", "null", ""])(
-  "a page of %p opens nothing",
+  "messages of a page from %p are ignored",
   async (url) => {
     const linkTo = jest.fn();
     await handleWebviewMessage({ nativeEvent: { data: navigation({ linkTo: "account" }), url } }, linkTo);
@@ -60,7 +60,7 @@ test.each([
   ["https://play.test/#intent", []],
   ["about:srcdoc", []],
   ["blob:https://play.test/1", []],
-])("a page that leads to %s leaves the app only for others", async (url, opened) => {
+])("a link to %s leaves the page only if another app has to open it", async (url, opened) => {
   await render(<AppWebView testID="page" uri="https://play.test/" />);
   const staysInPage = screen.getByTestId("page").props.onShouldStartLoadWithRequest({ url });
   expect(staysInPage).toBe(opened.length === 0);

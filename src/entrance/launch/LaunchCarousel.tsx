@@ -37,7 +37,7 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
 
   const scrollTo = (index: number, animated = true) => pager.current?.scrollTo({ x: index * width, animated });
 
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const progress = nativeEvent.contentOffset.x / width;
     scrollProgress.setValue(progress);
     setCurrent(Math.round(progress));
@@ -59,7 +59,7 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={follow}
+        onScroll={handleScroll}
         style={styles.pager}
       >
         {launchPromos.map((item, index) => (

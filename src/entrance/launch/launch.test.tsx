@@ -7,11 +7,15 @@ import { LaunchCarouselItem } from "./LaunchCarouselItem";
 const terms = { disclaimer_link: { url: "https://example.com/terms" } };
 
 test.each<[string, LaunchPromo, opens: "sheet" | "page" | "nothing"]>([
-  ["a sheet, even beside a link", { ...terms, open_link_in_webview: true, bottom_sheet: "available_state" }, "sheet"],
-  ["a link for the web view", { ...terms, open_link_in_webview: true }, "page"],
-  ["a link beside an unknown sheet", { ...terms, open_link_in_webview: true, bottom_sheet: "other" }, "page"],
-  ["a link for elsewhere", terms, "nothing"],
-])("the line under a promotion opens %s", async (_, promo, opens) => {
+  [
+    "opens a sheet, even if there is a link too",
+    { ...terms, open_link_in_webview: true, bottom_sheet: "available_state" },
+    "sheet",
+  ],
+  ["opens a link that is marked for the web view", { ...terms, open_link_in_webview: true }, "page"],
+  ["opens the link if the sheet is unknown", { ...terms, open_link_in_webview: true, bottom_sheet: "other" }, "page"],
+  ["does nothing for other links", terms, "nothing"],
+])("a press on a promotion's disclaimer %s", async (_, promo, opens) => {
   const showInfoSheet = jest.fn();
   const item = { ...promo, disclaimer_text: "Terms apply" };
   await renderInApp(<LaunchCarouselItem item={item} />, { others: ["ModalWebView"], alerts: { showInfoSheet } });

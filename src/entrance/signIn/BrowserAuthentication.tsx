@@ -63,15 +63,15 @@ export function BrowserAuthentication({
     showToast({ toastType: "warning", message: t("common:simple_error_message") });
   }
 
-  const showUp = useEffectEvent(() => {
-    const purpose = code ?? "";
+  const startOnce = useEffectEvent(() => {
+    const currentCode = code ?? "";
     // A code is valid once. A user who returns from verification starts over.
-    if (startedWith.current === purpose) return openLaunch();
-    startedWith.current = purpose;
+    if (startedWith.current === currentCode) return openLaunch();
+    startedWith.current = currentCode;
     void start();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another code is another sign-in
-  useFocusEffect(useCallback(() => showUp(), [code]));
+  useFocusEffect(useCallback(() => startOnce(), [code]));
 
   // When the user goes back from the identity server's page, the browser may restore this page as it was.
   useAppResumeEffect(

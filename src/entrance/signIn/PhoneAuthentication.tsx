@@ -56,7 +56,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
 
   const hasCode = useRef(false);
   const [isHandling, setIsHandling] = useState(false);
-  const handle = useCallback((isStarting: boolean) => {
+  const markHandling = useCallback((isStarting: boolean) => {
     hasCode.current = isStarting;
     setIsHandling(isStarting);
   }, []);
@@ -64,7 +64,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
   useFetchAndActivateFirebaseRemoteConfigs();
 
   // A user who returns from verification should see a page, not the spinner that a registration ends with.
-  useFocusEffect(useCallback(() => handle(false), [handle]));
+  useFocusEffect(useCallback(() => markHandling(false), [markHandling]));
 
   const uri = getKeycloakUrl(authType, initialEmail, promoCode);
   // Android doesn't report the first URL of a web view.
@@ -72,11 +72,11 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
 
   async function takeCode(code: string | undefined) {
     if (!code || hasCode.current) return;
-    handle(true);
+    markHandling(true);
     await (authType === "register" ? register : logIn)(code);
     // By now the user has an account, and signs in when they return from verification.
     setAuthType("login");
-    handle(false);
+    markHandling(false);
   }
 
   function mayLoad(address: string) {

@@ -6,7 +6,7 @@ test.each([
   ["https://id/?code=old&code=new", "new"],
   ["https://id/?session_state=abc", undefined],
   ["https://id/code=xyz", undefined],
-])("the code in %s", (address, code) => {
+])("the authorization code is read from %s", (address, code) => {
   expect(parseCode(address)).toBe(code);
 });
 

@@ -7,7 +7,7 @@ const randomText = () => [...crypto.getRandomValues(new Uint8Array(16))].map((by
 
 /**
  * Adds a random `state` to the identity server's URL, and remembers it in this tab. It proves that a returned code
- * belongs to this sign-in: a link may contain the code of a stranger's.
+ * belongs to this sign-in: a link may contain a code from a stranger's.
  */
 export function addOAuthState(url: string, isRepeated: boolean) {
   const oauthState = (isRepeated ? AGAIN : "") + randomText();
@@ -16,8 +16,8 @@ export function addOAuthState(url: string, isRepeated: boolean) {
 }
 
 /**
- * Returns whose sign-in has redirected here, by its `state`. "forgotten" means that this tab has already started again
- * and still can't remember its own: another try would loop forever.
+ * Returns whether the redirect belongs to this tab's own sign-in, by its `state`. "forgotten" means that the tab has
+ * already retried and still can't find the `state` that it stored: another retry would loop forever.
  */
 export function checkOAuthState(oauthState = ""): "own" | "foreign" | "forgotten" {
   const expected = tabStorage.getItem(KEY) ?? "";

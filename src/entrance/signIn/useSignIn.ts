@@ -38,8 +38,8 @@ function useFailureHandler() {
 }
 
 /**
- * Returns a function that signs in with the identity server's code, and then opens what `prepare` returns. If the user
- * closes the screen before that, they aren't signed in.
+ * Returns a function that signs in with the identity server's code, and then calls the function that `prepare` returns,
+ * which opens the next screen. If the user closes the screen before that, they aren't signed in.
  */
 export function useSignIn() {
   const handleFailure = useFailureHandler();

@@ -27,7 +27,7 @@ export function followBankLink(link: string) {
   if (!address || followed === link) return;
   if (!isPayingByBank() && !CONSTANTS.PAY_BY_BANK_HOSTS.includes(address.hostname)) return;
   followed = link;
-  // All callers receive a link in the same task. Later, it is another press on the same link.
+  // All callers receive a link in the same task. A later call comes from another press on the same link.
   queueMicrotask(() => {
     followed = undefined;
   });

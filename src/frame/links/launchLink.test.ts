@@ -3,9 +3,9 @@ import { URLS } from "../../foundation/config/urls";
 import { findLaunchLink, isSocialShareLink } from "./useLinking";
 
 test.each<[string, unknown, string | undefined]>([
-  ["leads where it says", "kivopickem://deposit", "kivopickem://deposit"],
-  ["without an address opens the home", undefined, undefined],
-  ["whose address is no text opens the home", { android: "kivopickem://deposit" }, undefined],
+  ["opens its link", "kivopickem://deposit", "kivopickem://deposit"],
+  ["without a link opens the home", undefined, undefined],
+  ["whose link isn't a text opens the home", { android: "kivopickem://deposit" }, undefined],
 ])("a notification %s", async (_, url, link) => {
   phone.set({ launchLink: null, launchPush: { url } });
   expect(await findLaunchLink()).toBe(link);

@@ -11,9 +11,9 @@ type OneLinkData = { data?: { deep_link_sub1?: unknown } };
 type LinkingStore = {
   /** The sources that have already received the link that launched the app. */
   initialLinkHandledSources: string[];
-  /** Waits until its screen may be opened. */
+  /** A link that waits until its screen may be opened. */
   pendingLink?: string;
-  /** The same for a screen that guests may not open. */
+  /** A guest's link to a screen for users only. It waits for the sign-in. */
   pendingUserLink?: string;
   oneLinkData?: OneLinkData;
   /** The last launch link that a source's own handler received. */
@@ -62,6 +62,6 @@ export async function keepLinkOverSignIn() {
 export const readKeptLink = () => read<string>(KEY);
 export const forgetKeptLink = () => void remove(KEY);
 
-/** Whether links have to wait for a sign-in: nobody is signed in, and the state doesn't allow guests. */
+/** Whether links have to wait for a sign-in: there is no session, and the state doesn't allow guests. */
 export const needsSignIn = () =>
   user.sessionHasExpired() && !productFlag("guest_session_enabled")(useJurisdictionStore.getState());

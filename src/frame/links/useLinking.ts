@@ -34,17 +34,17 @@ export async function findLaunchLink() {
 type LinkSource = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import" | "PayByBank";
 
 /** Only the source that imports shared entries consumes their links. Any other link is consumed by the first source. */
-const isTakenBy = (source: LinkSource, link: string) => !isSocialShareLink(link) || source === "fantasy-entry-import";
+const isHandledBy = (source: LinkSource, link: string) => !isSocialShareLink(link) || source === "fantasy-entry-import";
 
 /**
- * Whether the path only opens the sign-in, which a signed-in user doesn't need. One with a code completes a sign-in.
+ * Whether the path only opens the sign-in, which a signed-in user doesn't need. A path with a code completes a sign-in.
  */
-const isIdleSignIn = (path: string) =>
+const isNeedlessSignIn = (path: string) =>
   /^(?:auth|login)\b/.test(path) && !path.includes("code=") && !user.sessionHasExpired();
 
 function follow(link: string) {
   const path = pathOfLink(link);
-  if (path === "" || (path && isIdleSignIn(path))) return;
+  if (path === "" || (path && isNeedlessSignIn(path))) return;
   try {
     if (path === undefined) throw new Error("The link leads elsewhere");
     appLinks.follow(`/${path}`);
@@ -54,7 +54,7 @@ function follow(link: string) {
 }
 
 /** Opens the link that launched the app, if this source hasn't received it yet, and then a pending one. */
-async function openWaitingLinks(source: LinkSource, take: (link: string) => void, isWanted: () => boolean) {
+async function openWaitingLinks(source: LinkSource, handle: (link: string) => void, isWanted: () => boolean) {
   if (needsSignIn()) return;
   const store = useLinkingStore.getState();
   const launchLink = store.initialLinkHandledSources.includes(source) ? undefined : await findLaunchLink();
@@ -71,17 +71,17 @@ async function openWaitingLinks(source: LinkSource, take: (link: string) => void
   }
   const open = (link: string, isFirst: boolean) => {
     if (isSocialShareLink(link) || isOneLink(link)) {
-      take(link);
+      handle(link);
       store.setInitialLink(link);
     } else if (isFirst) follow(link);
   };
   if (launchLink && !handled.includes(source)) {
     store.setInitialLinkDelivered(source);
-    if (isWeb && isTakenBy(source, launchLink)) forgetKeptLink();
+    if (isWeb && isHandledBy(source, launchLink)) forgetKeptLink();
     // Later sources don't open the route again, because the user may be doing something else by then.
     open(launchLink, handled.length === 0);
   }
-  if (pendingLink && isTakenBy(source, pendingLink)) {
+  if (pendingLink && isHandledBy(source, pendingLink)) {
     useLinkingStore.setState({ pendingLink: undefined, pendingUserLink: user.guest ? pendingUserLink : undefined });
     open(pendingLink, true);
   }
@@ -117,20 +117,20 @@ export function useLinking({ source = "default", onInitialLink, onNewLink }: Han
   const link = useLinkingStore((state) => state.link);
   const pendingLink = useLinkingStore((state) => state.pendingLink);
 
-  const takeInitial = useEffectEvent((waited: string) => onInitialLink?.(waited));
-  const takeNew = useEffectEvent((arrived: string) => {
+  const handleInitial = useEffectEvent((waitingLink: string) => onInitialLink?.(waitingLink));
+  const handleNew = useEffectEvent((newLink: string) => {
     // The container has just stored it as pending for this source, which would receive it twice.
-    if (source === "fantasy-entry-import" && isSocialShareLink(arrived)) useLinkingStore.getState().setPendingLink();
-    onNewLink?.(arrived);
-    useLinkingStore.getState().setLink(arrived);
+    if (source === "fantasy-entry-import" && isSocialShareLink(newLink)) useLinkingStore.getState().setPendingLink();
+    onNewLink?.(newLink);
+    useLinkingStore.getState().setLink(newLink);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is kept from now on is opened at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new pending link is opened at once
   useEffect(() => {
     let isMounted = true;
     void openWaitingLinks(
       source,
-      (waited) => takeInitial(waited),
+      (waitingLink) => handleInitial(waitingLink),
       () => isMounted,
     );
     return () => {
@@ -138,7 +138,7 @@ export function useLinking({ source = "default", onInitialLink, onNewLink }: Han
     };
   }, [source, pendingLink]);
 
-  useEffect(() => links.onLink((arrived) => arrived && takeNew(arrived)), []);
+  useEffect(() => links.onLink((newLink) => newLink && handleNew(newLink)), []);
 
   return { initialLink, link };
 }

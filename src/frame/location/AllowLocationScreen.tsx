@@ -34,7 +34,7 @@ export function AllowLocationButton({ permissionStatus, askAgain }: Props) {
   const { t } = useTranslation("allow_location");
   if (!permissionStatus || permissionStatus === "granted") return null;
   if (isWeb) {
-    // Once blocked, only the browser's own controls can change it.
+    // If the permission is blocked, only the browser's own controls can change it.
     if (permissionStatus !== "denied") return null;
     return <Button size="l" hierarchy="primary" label={t("allow_location_services")} onPress={askAgain} />;
   }
@@ -60,8 +60,8 @@ export function AllowLocationButton({ permissionStatus, askAgain }: Props) {
   );
 }
 
-const notOffered = ["NV", "WA"];
-const offeredStates = STATES.filter(({ value }) => !notOffered.includes(value));
+const excludedStates = ["NV", "WA"];
+const offeredStates = STATES.filter(({ value }) => !excludedStates.includes(value));
 
 /** Offers the location permission and a list of states when the user's state couldn't be determined. */
 export default function AllowLocationScreen() {
@@ -75,9 +75,9 @@ export default function AllowLocationScreen() {
   const leave = useCallback(() => {
     if (navigation.isFocused()) navigation.goBack();
   }, [navigation]);
-  const follow = useCallback(
-    async (reading: Promise<PermissionStatus>) => {
-      const status = await reading;
+  const applyStatus = useCallback(
+    async (request: Promise<PermissionStatus>) => {
+      const status = await request;
       setPermissionStatus(status);
       if (status === "granted") leave();
     },
@@ -85,8 +85,8 @@ export default function AllowLocationScreen() {
   );
   useResumeEffect(
     useCallback(() => {
-      if (needsPermission) void follow(getLocationPermissionStatus());
-    }, [needsPermission, follow]),
+      if (needsPermission) void applyStatus(getLocationPermissionStatus());
+    }, [needsPermission, applyStatus]),
   );
 
   const choose = async (state: string) => {
@@ -110,7 +110,7 @@ export default function AllowLocationScreen() {
             {needsPermission ? (
               <AllowLocationButton
                 permissionStatus={permissionStatus}
-                askAgain={() => void follow(requestLocationPermission())}
+                askAgain={() => void applyStatus(requestLocationPermission())}
               />
             ) : null}
           </Box>

@@ -6,11 +6,11 @@ import { navigationRef } from "./navigationRef";
 import { useBetslipNavigation } from "./useBetslipNavigation";
 
 const Inner = createStackNavigator();
-type Ways = ReturnType<typeof useBetslipNavigation>;
-let ways: Ways;
+type BetslipNavigation = ReturnType<typeof useBetslipNavigation>;
+let betslipNavigation: BetslipNavigation;
 
 function Caller() {
-  ways = useBetslipNavigation();
+  betslipNavigation = useBetslipNavigation();
   return null;
 }
 const Flow = () => (
@@ -22,23 +22,33 @@ const Flow = () => (
 const slip = "FantasyPickSlip";
 const screens = { [slip]: Flow, EntryInputAmount: Flow, QuickAmountSheetScreen: Flow, DepositScreen: Flow };
 
-test.each<[string, string[], (ways: Ways) => void, string[]]>([
-  ["a deposit leads back to the slip", [slip, "DepositScreen"], (to) => to.resetToFantasyPickSlip(), [slip]],
+test.each<[string, string[], (betslipNavigation: BetslipNavigation) => void, string[]]>([
+  ["goes back from a deposit to the slip", [slip, "DepositScreen"], (to) => to.resetToFantasyPickSlip(), [slip]],
   [
-    "or to the first amount",
+    "goes back from a deposit to the first amount screen",
     [slip, "EntryInputAmount", "DepositScreen", "EntryInputAmount"],
     (to) => to.resetToEntryInputAmount(),
     [slip, "EntryInputAmount"],
   ],
-  ["but nowhere else", [slip, "DepositScreen"], (to) => to.resetToQuickAmountSheetScreen(), [slip, "DepositScreen"]],
-  ["the slip opens above a screen", ["DepositScreen"], (to) => to.navigateToPickslip(), ["DepositScreen", slip]],
-  ["or in its place", ["DepositScreen"], (to) => to.navigateToPickslip(true), [slip]],
-  ["and never twice", [slip, "DepositScreen"], (to) => to.navigateToPickslip(false, true), [slip]],
+  [
+    "stays if the screen to go back to isn't open",
+    [slip, "DepositScreen"],
+    (to) => to.resetToQuickAmountSheetScreen(),
+    [slip, "DepositScreen"],
+  ],
+  ["opens the slip above a screen", ["DepositScreen"], (to) => to.navigateToPickslip(), ["DepositScreen", slip]],
+  ["replaces a screen with the slip", ["DepositScreen"], (to) => to.navigateToPickslip(true), [slip]],
+  [
+    "returns to a slip that is already open",
+    [slip, "DepositScreen"],
+    (to) => to.navigateToPickslip(false, true),
+    [slip],
+  ],
 ])("%s", async (_, open, go, left) => {
   await renderInApp(<Flow />, { route: "PickemHome", screens });
   const routes = ["PickemHome", ...open].map((name) => ({ name }));
   await act(async () => navigationRef.dispatch(CommonActions.reset({ index: open.length, routes })));
-  await act(async () => go(ways));
+  await act(async () => go(betslipNavigation));
   await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(["PickemHome", ...left]);
 });

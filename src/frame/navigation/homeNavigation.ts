@@ -51,14 +51,14 @@ export function navigateToProduct(navigation: Navigation, product: Product, targ
   resetToRoute(navigation, name, params);
 }
 
-/** Resets the root stack to the home of the product being played. */
+/** Resets the root stack to the active product's home. */
 export const navigateHome = (navigation: Navigation, target?: HomeTarget) =>
   navigateToProduct(navigation, useJurisdictionStore.getState().product, target);
 
 type InAccount = NonNullable<Routes["AccountHome"]>;
 type AccountScreen = NonNullable<InAccount["screen"]>;
 
-/** Opens a screen of the account in the current home. Without a product that is the sportsbook's. */
+/** Opens a screen of the account in the current home. Without an active product, that is the sportsbook's home. */
 export function resetToAccountScreen<Screen extends AccountScreen>(
   navigation: Navigation,
   screen: Screen,

@@ -4,7 +4,8 @@ import { navigateToAccountSuspendedModal } from "../suspendedAccount";
 import type { Navigation } from "./homeNavigation";
 
 /**
- * The remote configuration decides the order. A user who is verified before a home has opened is the first to need it.
+ * The remote configuration decides the order of the steps. Usually a home has fetched it, but verification may start
+ * before any home has opened.
  */
 export const fetchKycOrder = updateRemoteConfigs;
 

@@ -1,7 +1,7 @@
 import { createNavigationContainerRef } from "@react-navigation/native";
 import type { Routes } from "./routes";
 
-/** The id of the stack of full screens, for screens inside it that have to find it. */
+/** The id of the root stack, by which nested screens can find it. */
 export const ROOT_NAVIGATOR_ID = "root_navigator";
 
 /** The navigation container, for code outside screens. */
@@ -16,5 +16,8 @@ export const goBack = () => {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 };
 
-/** Whether the sign-in is open because the session has ended. The next user must not see what the previous one did. */
+/**
+ * Whether the sign-in is open because the session has ended. Another user may sign in there, who must not see what the
+ * previous one did.
+ */
 export const isSignInOpen = () => navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === "Login";

@@ -54,7 +54,7 @@ export const transitions = {
   fullHeight: { cardStyle: common.flex },
   slideUp: navAnim.slideUp,
   slideUpFull: { ...navAnim.slideUp, cardStyle: common.flex },
-  /** The same, but it can't be dragged away. */
+  /** Like `slideUp`, but the screen can't be dragged away. */
   slideUpLocked: { ...navAnim.slideUp, ...locked },
   slideUpOnIos: { ...navAnim.slideUp, ...locked, animation: isWeb || isAndroid ? "none" : "default" },
   locked,

@@ -4,10 +4,10 @@ import { navigationRef } from "./navigationRef";
 import type { RouteName } from "./routes";
 
 /** Closes everything above the first screen with this name. Does nothing if there is none. */
-function cutBackTo(name: RouteName) {
+function popBackTo(name: RouteName) {
   const { key, index = 0, routes = [] } = navigationRef.getRootState() ?? {};
-  const place = routes.findIndex((route) => route.name === name);
-  if (place !== -1) navigationRef.dispatch({ ...StackActions.pop(index - place), target: key });
+  const position = routes.findIndex((route) => route.name === name);
+  if (position !== -1) navigationRef.dispatch({ ...StackActions.pop(index - position), target: key });
 }
 
 /** Navigation to the Picks slip, and back to either product's slip from screens above it. */
@@ -20,10 +20,10 @@ export function useBetslipNavigation() {
         if (replaces) navigation.dispatch(StackActions.replace("FantasyPickSlip"));
         else navigation.navigate("FantasyPickSlip", { shouldOpenLineupModal });
       },
-      resetToEntryInputAmount: () => cutBackTo("EntryInputAmount"),
-      resetToFantasyPickSlip: () => cutBackTo("FantasyPickSlip"),
-      resetToQuickAmountSheetScreen: () => cutBackTo("QuickAmountSheetScreen"),
-      resetToBetSlipModal: () => cutBackTo("BetSlipModal"),
+      resetToEntryInputAmount: () => popBackTo("EntryInputAmount"),
+      resetToFantasyPickSlip: () => popBackTo("FantasyPickSlip"),
+      resetToQuickAmountSheetScreen: () => popBackTo("QuickAmountSheetScreen"),
+      resetToBetSlipModal: () => popBackTo("BetSlipModal"),
     }),
     [navigation],
   );

@@ -10,10 +10,10 @@ import { type HomeTarget, type Navigation, navigateHome, resetToRoute } from "./
 const forgetPosition = () => useJurisdictionStore.getState().actions.clearGpsData();
 
 export const coreNavigation = (navigation: Navigation) => ({
-  /** Resets to the launch screen. A user with a session goes through the start instead, which refreshes it. */
+  /** Resets to the launch screen. A user with a session goes to the splash screen instead, which refreshes it. */
   openLaunch: () => resetToRoute(navigation, user.holdsSession() ? "Splash" : "Launch"),
 
-  /** Resets the root stack to the home of the product being played. */
+  /** Resets the root stack to the active product's home. */
   openHome: (target?: HomeTarget) => navigateHome(navigation, target),
 
   showIneligibleStateError() {

@@ -15,7 +15,7 @@ export default function SuccessModal() {
   const { title, subtitle, primaryButton = "", secondaryButton, handleSecondaryPress = goBack } = params;
   useAcknowledge(params.notices);
   const closeAndContinue = () => {
-    // What follows opens above the previous screen.
+    // `handlePress` may open a screen, which belongs above the previous one.
     goBack();
     params.handlePress?.();
   };

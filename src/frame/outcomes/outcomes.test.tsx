@@ -6,7 +6,7 @@ import { renderInApp } from "../renderInApp";
 import ErrorModal from "./ErrorModal";
 import SuccessModal from "./SuccessModal";
 
-// React Navigation warns about functions in params. Callers of these screens have nothing else to say what a button does.
+// React Navigation warns about functions in params. These screens need them: the params say what the buttons do.
 jest.spyOn(console, "warn").mockImplementation();
 
 const press = (name: string) => userEvent.press(screen.queryByText(name) ?? screen.getByLabelText(name));
@@ -17,11 +17,11 @@ async function open(name: "ErrorModal" | "SuccessModal", params: ErrorModalParam
   await act(async () => navigationRef.navigate(name, params));
 }
 
-test.each<[button: string, staysFor: keyof ErrorModalParams]>([
+test.each<[button: string, param: keyof ErrorModalParams]>([
   ["Contact us", "handlePress"],
   ["Dismiss", "handleSecondaryButtonPress"],
   ["Close", "closeIconHandlePress"],
-])("on an error %s goes back, or does what %s says instead", async (name, action) => {
+])("the button %s of an error goes back, or calls %s if that is given", async (name, action) => {
   const params = { title: "Failed", primaryButton: "Contact us" };
   const handler = jest.fn();
   await open("ErrorModal", { ...params, [action]: handler });
@@ -35,16 +35,16 @@ test.each<[button: string, staysFor: keyof ErrorModalParams]>([
 });
 
 test("the back button can't close a success message, and the next screen opens above the previous one", async () => {
-  let follows: string | undefined;
+  let routeAfterPress: string | undefined;
   await open("SuccessModal", {
     primaryButton: "Done",
     handlePress: () => {
-      follows = current();
+      routeAfterPress = current();
     },
   });
   await act(async () => controls.pressBack());
   expect(current()).toBe("SuccessModal");
   expect(controls.get().appState).toBe("active");
   await press("Done");
-  expect(follows).toBe("Below");
+  expect(routeAfterPress).toBe("Below");
 });

@@ -12,8 +12,8 @@ const openLaunch = () => resetToRoute(navigationRef, "Launch");
 const enterSportsbook = () => enterProduct(navigationRef, Product.Sportsbook);
 
 test.each<[string, steps: (() => void)[], routes: string[], product: Product]>([
-  ["that nothing comes between", [enterSportsbook], ["SBKHome", "ProductTransitionScreen"], Product.Sportsbook],
-  ["before which the user has left", [openLaunch, enterSportsbook], ["Launch"], Product.Pickem],
+  ["that isn't interrupted", [enterSportsbook], ["SBKHome", "ProductTransitionScreen"], Product.Sportsbook],
+  ["that starts after the user has left", [openLaunch, enterSportsbook], ["Launch"], Product.Pickem],
   ["during which the user leaves", [enterSportsbook, openLaunch], ["Launch"], Product.Sportsbook],
 ])("a product switch %s", async (_, steps, routes, product) => {
   useJurisdictionStore.setState({ product: Product.Pickem });

@@ -11,7 +11,7 @@ const TRANSITION = "ProductTransitionScreen";
 
 const transitionsOf = ({ routes }: NavigationState) => routes.filter(({ name }) => name === TRANSITION);
 
-/** A sign-out, for example, removes the transition screen. That cancels the switch. */
+/** Whether the transition screen is still open. Removing it, as a sign-out does, cancels the switch. */
 const isSwitching = () => navigationRef.getRootState()?.routes.some(({ name }) => name === TRANSITION);
 
 /** Mounts the product's home below the transition screen, which then fades out. */

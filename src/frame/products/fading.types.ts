@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 
-/** How many pixels below its final position a view starts that fades in from below. */
+/** How far below its final position a view starts when it fades in from below, in pixels. */
 export const RISE = 25;
 
 /** A view that fades in or out once, without work on the JavaScript thread. It restarts when `direction` changes. */

@@ -12,20 +12,20 @@ import { AppInit } from "../startUp/AppInit";
 import { CommonTabsConfig, mapTabsFromTabSettings, type Tab, TabOptions } from "./tabs";
 
 /**
- * Wraps a product's home, and makes that product the active one: a browser's buttons can restore the home of the other.
- * Until then its content isn't mounted.
+ * Wraps a product's home, and makes that product the active one before the content mounts: a browser's buttons can
+ * restore the home of the product that isn't active.
  */
 export function ProductHome({ product, children }: PropsWithChildren<{ product: Product }>) {
-  const [isPlayed, setIsPlayed] = useState(() => {
-    const { product: played } = useJurisdictionStore.getState();
-    return played === product || played === Product.None;
+  const [isActive, setIsActive] = useState(() => {
+    const { product: activeProduct } = useJurisdictionStore.getState();
+    return activeProduct === product || activeProduct === Product.None;
   });
   useLayoutEffect(() => {
-    if (isPlayed) return;
+    if (isActive) return;
     playProduct(product);
-    setIsPlayed(true);
-  }, [isPlayed, product]);
-  return isPlayed ? children : null;
+    setIsActive(true);
+  }, [isActive, product]);
+  return isActive ? children : null;
 }
 
 /** Wraps every tab's screen. An unselected one is frozen, and unchanged when it is shown again. */

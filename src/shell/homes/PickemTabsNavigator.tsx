@@ -21,7 +21,7 @@ const tabs = describeTabs(picksTabs, {
   Entries: { icon: EntriesTabIcon, title: "Entries" },
 });
 
-/** Android moves the tab bar up with the keyboard, so it is hidden meanwhile. */
+/** Android moves the tab bar up with the keyboard, so it is hidden while the keyboard is open. */
 export function useTabBarVisibility() {
   const [isVisible, setIsVisible] = useState(true);
   useEffect(() => {
@@ -46,12 +46,12 @@ export function PickemTabBar(props: BottomTabBarProps) {
   const isGuest = useSource(user, ({ guest }) => guest);
   const isSlipEmpty = useBetslipStore(({ betslip }) => betslip.length === 0);
   if (!isVisible) return null;
-  const hasWaysIn = isGuest && isSlipEmpty;
+  const showsGuestButtons = isGuest && isSlipEmpty;
   return (
     <>
-      {hasWaysIn ? <GuestLoginButtons /> : null}
+      {showsGuestButtons ? <GuestLoginButtons /> : null}
       <HomeBars>
-        {!hasWaysIn && props.state.index === 0 ? <PickBar /> : null}
+        {!showsGuestButtons && props.state.index === 0 ? <PickBar /> : null}
         <TabBar {...props} />
       </HomeBars>
     </>

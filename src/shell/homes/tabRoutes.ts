@@ -1,5 +1,5 @@
 import { accountTabs } from "../../account/accountRoutes";
 import { promotionsTabs } from "../../promotions/promotionsRoutes";
 
-/** The tabs after each product's own. */
+/** The tabs that both products have. They come after the product's own. */
 export const commonTabs = { ...promotionsTabs, ...accountTabs };

@@ -56,7 +56,7 @@ export const describeTabs = <Name extends string>(
 ): readonly Tab[] =>
   Object.entries<Look>(looks).map(([name, look]) => ({ name, component: routes[name].screen, ...look }));
 
-/** The tabs after each product's own. */
+/** The tabs that both products have. They come after the product's own. */
 export const CommonTabsConfig = describeTabs(commonTabs, {
   PromohubStack: { icon: PriceTagIcon, title: "Promos" },
   InviteFriendPromo: { icon: DollarCoinIcon, title: "Earn $$$" },

@@ -39,12 +39,12 @@ export default function MaintenanceScreen() {
   const { t } = useTranslation("common");
   const { openHome } = useCoreNavigation();
   const { availableProducts, switchingAvailable, changeProduct } = useProductSwitchModal();
-  const played = useJurisdictionStore((state) => state.product);
+  const currentProduct = useJurisdictionStore((state) => state.product);
   const isClosed = useJurisdictionStore(isUnderMaintenance);
   const message = useJurisdictionStore(
     ({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.appMaintenanceConfig?.primary,
   );
-  const otherProduct = availableProducts.find((product) => product !== played);
+  const otherProduct = availableProducts.find((product) => product !== currentProduct);
 
   usePreventAndroidBackNavigation();
   useFreshSettings();

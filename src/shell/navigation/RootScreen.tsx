@@ -5,7 +5,7 @@ import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
 import { ScreenBoundary } from "../../frame/navigation/ScreenBoundary";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { useShownWallet } from "../../session/wallet/useWalletBalances";
-import { canComeBack } from "./linkTable";
+import { canReopenRoute } from "./linkTable";
 import { rootRoutes } from "./rootRoutes";
 
 const transparentRoutes = rootRoutes.flatMap(([name, { options }]): string[] =>
@@ -25,7 +25,7 @@ export function RootScreen({ children }: PropsWithChildren) {
   return (
     <CoveredScreen isCovered={isCovered && !isFocused}>
       <InertUnlessFocused role="main">
-        <ScreenBoundary actsOnOpening={!canComeBack(name)}>{children}</ScreenBoundary>
+        <ScreenBoundary actsOnOpening={!canReopenRoute(name)}>{children}</ScreenBoundary>
       </InertUnlessFocused>
     </CoveredScreen>
   );

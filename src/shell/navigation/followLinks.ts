@@ -41,7 +41,7 @@ function removeLowerRoutes() {
  * Opens both screens one after the other, so that each gets an entry in the browser's history. With a single entry, the
  * back button would show the lower screen in place of the previous page.
  */
-function openInTurn(lower: State, { routes }: State) {
+function openOneByOne(lower: State, { routes }: State) {
   const { key, ...linked } = routes[routes.length - 1];
   const isOtherProduct = !!routes[0].key;
   const stop = navigationRef.addListener("state", () => {
@@ -49,7 +49,7 @@ function openInTurn(lower: State, { routes }: State) {
     if (root?.routes.at(-1)?.name !== lower.routes[0].name) stop();
     else if (isOtherProduct && root.routes.length > 1) setTimeout(removeLowerRoutes);
     else if (isScreen(findFocusedRoute(root)?.name ?? "")) {
-      // Only now has its code loaded.
+      // By now the lower screen's code has loaded.
       stop();
       setTimeout(open, 0, { routes: [linked] });
     }
@@ -62,7 +62,7 @@ function openPath(path: string) {
   const state = navigationRef.isReady() && getStateFromPath(path);
   if (!state) return false;
   const lower = isWeb && findLowerScreen(state);
-  if (lower) openInTurn(lower, state);
+  if (lower) openOneByOne(lower, state);
   else open(state);
   return true;
 }

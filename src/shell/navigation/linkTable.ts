@@ -2,7 +2,9 @@ import { isWeb } from "../../device/platform/platform";
 import type { LinkValue, RouteTable } from "../../frame/navigation/routes";
 import { rootRoutes } from "./rootRoutes";
 
-/** The links of a route and of those inside it. Paths don't include that of the surrounding navigator. */
+/**
+ * The links of a route and of its nested routes. Paths of nested routes don't repeat the surrounding navigator's path.
+ */
 export type LinkConfig = {
   path?: string;
   alias?: string[];
@@ -15,30 +17,30 @@ export type LinkConfig = {
 };
 type Links = { [name: string]: LinkConfig };
 
-const readers = {
+const parsers = {
   text: (text: string) => text,
   number: (text: string) => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined),
   "yes or no": (text: string) => (text === "true" ? true : text === "false" ? false : undefined),
 };
 
-const readerOf = (value: LinkValue) => (typeof value === "function" ? value : readers[value]);
+const parserOf = (value: LinkValue) => (typeof value === "function" ? value : parsers[value]);
 
 function detailsOf({ link }: RouteTable[string]): LinkConfig {
   if (!link || typeof link === "string") return { path: link };
   const { path, alias, params = {}, stringify, isUrlOnly } = link;
   if (isUrlOnly && !isWeb) return {};
-  const parse = Object.fromEntries(Object.entries(params).map(([name, value]) => [name, readerOf(value as LinkValue)]));
+  const parse = Object.fromEntries(Object.entries(params).map(([name, value]) => [name, parserOf(value as LinkValue)]));
   return { path, alias, parse, stringify: stringify as LinkConfig["stringify"] };
 }
 
 /** Returns the links of a navigator whose own path is `start`. */
 function linksIn(routes: RouteTable, start = ""): Links {
-  const leadsDeeper = (path: string, name: string) =>
+  const opensNestedRoute = (path: string, name: string) =>
     Object.values(routes).some((holder) => holder.routes?.[name] && path.startsWith(`${holder.link}/`));
   const links: Links = {};
   for (const [name, route] of Object.entries(routes)) {
     const { path, alias, ...values } = detailsOf(route);
-    if (path && !leadsDeeper(path, name)) {
+    if (path && !opensNestedRoute(path, name)) {
       // A route that a home also contains has a second path there, which begins with the home's. So a reloaded page
       // stays inside the home.
       const [rest, ...others] = [path, ...(alias ?? [])].map((whole) => whole.replace(start, ""));
@@ -78,7 +80,7 @@ export const LINK_BLOCKED_PATHS = closedRoutes.map(([name, route]) => detailsOf(
  * Whether a browser's buttons may reopen a closed route. That is allowed if a link could open it, even if only inside
  * the account or a home, or if its entry says so.
  */
-export function canComeBack(routeName: string) {
+export function canReopenRoute(routeName: string) {
   const route = rootRoutes.find(([name]) => name === routeName)?.[1];
   if (!route || route.isClosedToLinks) return false;
   return routeName in screens || Boolean(route.link) || route.canReopen === true;
@@ -92,7 +94,7 @@ export function pickParams(params: object | undefined, link: LinkConfig = {}, by
   const inPath = [...(link.path ?? "").matchAll(/:(\w+)/g)].map(([, name]) => name);
   const names = new Set([...inPath, ...Object.keys(link[by] ?? {})]);
   // A param that a link repeats is a list.
-  const isOne = (value: unknown) => value !== undefined && value !== null && !Array.isArray(value);
-  const picked = Object.entries(params ?? {}).filter(([name, value]) => names.has(name) && isOne(value));
+  const isSingleValue = (value: unknown) => value !== undefined && value !== null && !Array.isArray(value);
+  const picked = Object.entries(params ?? {}).filter(([name, value]) => names.has(name) && isSingleValue(value));
   return picked.length ? Object.fromEntries(picked) : undefined;
 }

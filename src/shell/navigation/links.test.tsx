@@ -23,9 +23,9 @@ const mockImported: string[] = [];
 
 /** Handles links like the home of Picks, without the rest of it. */
 function MockPicksHome() {
-  const take = (link: string) => void mockImported.push(link);
+  const handle = (link: string) => void mockImported.push(link);
   useOneLinkNavigation();
-  useLinking({ source: "fantasy-entry-import", onInitialLink: take, onNewLink: take });
+  useLinking({ source: "fantasy-entry-import", onInitialLink: handle, onNewLink: handle });
   return null;
 }
 
@@ -39,7 +39,7 @@ const MockLeagues = () => (
   </Leagues.Navigator>
 );
 
-// Where links lead is tried here, not what the screens do there.
+// These tests check which screens links open, not the screens themselves.
 jest.mock("./rootRoutes", () => {
   const { rootRoutes } = jest.requireActual("./rootRoutes");
   const screens: Record<string, () => ReactNode> = {
@@ -52,13 +52,13 @@ jest.mock("./rootRoutes", () => {
   };
 });
 
-function stand({ offered = ["pickem", "betting"], product = "pickem", knowsGuests = false } = {}) {
+function setSettings({ offered = ["pickem", "betting"], product = "pickem", allowsGuests = false } = {}) {
   useJurisdictionStore.setState({
     jurisdiction: "NJ",
     product: product as Product,
     jurisdictionSettings: {
       products: offered.map((uid) => ({ uid })),
-      productConfig: { settings: { guest_session_enabled: knowsGuests } },
+      productConfig: { settings: { guest_session_enabled: allowsGuests } },
     } as never,
   });
 }
@@ -67,7 +67,7 @@ const session = (expires_at: number) => ({ access_token: "t", expires_at });
 const signIn = () => changeUser({ hydrated: true, guest: false, session: session(Date.now() + 60_000) });
 
 beforeEach(() => {
-  stand();
+  setSettings();
   signIn();
   useLinkingStore.setState(useLinkingStore.getInitialState(), true);
   controls.forgetCalls();
@@ -130,33 +130,33 @@ test.each<[string, unknown]>([
   ["sbk/home", "BettingLobbyScreen"],
   ["webview/site.example%2Fhelp%3Fa%3D1", ["ModalWebView", { uri: "https://site.example/help?a=1" }]],
   ["no-such-path", undefined],
-  // Placing or cancelling an entry is nothing for a link, however it is spelt.
+  // No link places or cancels an entry, however its path is spelled.
   ["picks/submit-entry?amount=100", "Splash"],
   ["picks//submit-entry?amount=100", "Splash"],
   ["picks/%73ubmit%2Dentry?amount=100", "Splash"],
   ["picks/cancel-entry?entryId=e1", "Splash"],
-  // No link sends a token, or steers the navigators.
+  // No link can request the token or control the navigators.
   [
     "webview/evil.example?includeAuthToken=true&title=Hi",
     ["ModalWebView", { uri: "https://evil.example", title: "Hi" }],
   ],
   ["picks?state=x&screen=AccountStack", "PickemHome"],
-  // Each param is what its route says, or isn't there.
+  // Params that don't match their route's types are dropped.
   ["login?registering=false&state=s&screen=x", ["Login", { registering: false, state: "s" }]],
   ["login?registering=perhaps&code=a&code=b", "Login"],
   ["deposit?selectedAmount=25&wallet=none&anything=1", ["DepositScreen", { selectedAmount: "25" }]],
   ["deposit?wallet=pickem", ["DepositScreen", { wallet: { product: "pickem", jurisdiction: "FANTASY" } }]],
 ])("%s opens %j", (path, screen) => expect(opened(path)).toEqual(screen));
 
-test.each<[string, Parameters<typeof stand>[0], string, Product]>([
+test.each<[string, Parameters<typeof setSettings>[0], string, Product]>([
   ["sbk/home", { offered: ["pickem"] }, "Splash", Product.Pickem],
   ["sbk/home", {}, "BettingLobbyScreen", Product.Sportsbook],
   ["sbk", {}, "SBKHome", Product.Sportsbook],
   ["picks/home", { offered: ["betting"], product: "betting" }, "Splash", Product.Sportsbook],
   ["deposit", { offered: [], product: "none" }, "Splash", Product.None],
   ["sbk/no-such-path", {}, "", Product.Pickem],
-])("%s where %j is offered opens %j and plays %s", (path, place, screen, product) => {
-  stand(place);
+])("%s with the settings %j opens %j and makes %s the active product", (path, options, screen, product) => {
+  setSettings(options);
   expect(opened(path) ?? "").toBe(screen);
   expect(useJurisdictionStore.getState().product).toBe(product);
 });
@@ -210,7 +210,7 @@ test("links open above the current screen or return to an open one, and the back
 });
 
 test("a link to the other product replaces the previous product's home", async () => {
-  stand({ product: "betting" });
+  setSettings({ product: "betting" });
   await start("SBKHome");
   await openLink("kivopickem://deposit");
   expect(await openLink("kivopickem://picks/fantasy-pick-slip")).toEqual(["PickemHome", "FantasyPickSlip"]);
@@ -231,7 +231,7 @@ test("a link opens after the sign-in, and a shared entry's link is handled by th
   expect(openRoutes()).toEqual(["PickemHome"]);
   expect(mockImported).toEqual(["kivopickem://entry/abc"]);
 
-  stand({ product: "betting" });
+  setSettings({ product: "betting" });
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "SBKHome" }] }));
   expect(await openLink(`${URLS.APP_LINKS_URL}/e/xyz`)).toEqual(["PickemHome"]);
   expect(mockImported).toEqual(["kivopickem://entry/abc", "entry/xyz"]);
@@ -280,7 +280,7 @@ test("campaign links open their screens, and a bank's page opens once and only f
 test("guests and users with an expired session are redirected from screens for users", async () => {
   await start();
   await act(async () => changeUser({ guest: false, session: session(0), profile: { email: "a@b.c" } }));
-  // The home's own screens aren't mounted here, so nothing is known to be shown yet.
+  // The home's own screens aren't mounted here, so the guard doesn't know the current screen yet.
   expect(openRoutes()).toEqual(["PickemHome"]);
   signIn();
   await act(async () => navigationRef.navigate("DepositScreen"));
@@ -300,7 +300,7 @@ test("guests and users with an expired session are redirected from screens for u
   expect(openRoutes()).toEqual(["Login", "ModalWebView"]);
   await act(async () => navigationRef.goBack());
 
-  stand({ knowsGuests: true });
+  setSettings({ allowsGuests: true });
   await act(async () => changeUser({ guest: true, session: null }));
   expect(openRoutes()).toEqual(["Login"]);
   await act(async () => navigationRef.navigate("FantasyPickSlip"));

@@ -23,14 +23,14 @@ import { NavigationRouter } from "./NavigationRouter";
 
 let mockAlerts: Alerts;
 
-/** Only the part that concerns payments. */
+/** The home, reduced to the part that shows outcomes of payments. */
 function MockHome() {
   mockAlerts = useAlerts();
   useOutcomeNotices();
   return null;
 }
 
-/** It never learns that its work has ended. */
+/** A payment's screen that stays busy forever. */
 function MockPayment() {
   usePreventLeaving(true);
   return null;
@@ -54,7 +54,7 @@ jest.spyOn(console, "warn").mockImplementation();
 const wallet = { product: Product.Pickem, jurisdiction: "FANTASY" };
 const deposit = { wallet, selectedAmount: "25", paymentProvider: "paysafe" };
 
-/** How the app opens each of them. */
+/** Opens each message as the app does. */
 const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
   "a deposit is made": (notices) => navigate("SuccessfulDepositModal", { ...deposit, notices }),
   "a deposit has failed": (notices) => navigate("FailedDepositModal", { ...deposit, notices }),
@@ -104,17 +104,17 @@ async function start() {
 }
 
 const openLink = (link: string) => act(async () => controls.openLink(`kivopickem://${link}`));
-const covers: Record<string, () => Promise<unknown>> = {
+const interruptions: Record<string, () => Promise<unknown>> = {
   "a link": () => openLink("account/deposit-limits"),
   "a link to the home": () => openLink("picks/home"),
   async "a notification"() {
     await act(async () => controls.toBackground());
     await openLink("deposit");
   },
-  back: () => act(async () => controls.pressBack()),
+  "the back button": () => act(async () => controls.pressBack()),
   "another tab": () => act(async () => controls.toBackground()),
   "the notice of an excluded account": () => act(async () => exclusion.setState(true)),
-  async "the app's end"() {
+  async "a restart of the app"() {
     await cleanup();
     await start();
   },
@@ -139,13 +139,13 @@ beforeEach(async () => {
 });
 afterEach(async () => {
   await cleanup();
-  // The next payment waits for the look behind this one.
+  // The next payment would wait for the check that follows this one.
   await wait(10_000);
   exclusion.setState(false);
   queryClient.clear();
 });
 
-/** The payments that somebody can read of now. */
+/** Returns the notices of payments whose outcome is visible now. */
 function findNotices() {
   if (controls.get().appState !== "active") return [];
   if (screen.queryByText(/^Bet (placed|rejected)$/i)) return [{}];
@@ -187,19 +187,19 @@ test("a payment below other screens delays the notice about an excluded account 
   expect(navigationRef.getCurrentRoute()?.name).toBe("ErrorModal");
 });
 
-describe.each(Object.entries(messages))("that %s", (_, open) => {
-  test.each(Object.entries(covers))("is read once, though %s covers it at first", async (__, cover) => {
+describe.each(Object.entries(messages))("the message that %s", (_, open) => {
+  test.each(Object.entries(interruptions))("is shown once, even if %s interrupts it", async (__, interrupt) => {
     notifyBy(open);
     const { notice } = await pay();
     await act(async () => open([notice]));
     await wait(50);
     await wait(450);
     expect(findNotices()).toHaveLength(1);
-    await cover();
+    await interrupt();
     await wait(1000);
 
     let read = findNotices().length;
-    for (let looks = 0; looks < 3; looks++) {
+    for (let round = 0; round < 3; round++) {
       await act(async () => controls.toForeground());
       await act(async () => mockAlerts.dismissInfoSheet());
       await act(async () => resetToRoute(navigationRef, "PickemHome"));

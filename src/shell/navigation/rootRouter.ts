@@ -2,25 +2,31 @@ import type { NavigationAction, NavigationState, Router } from "@react-navigatio
 import { needsSignIn } from "../../frame/links/linkingStore";
 import { returnToOpenRoute } from "../../frame/navigation/stackOptions";
 import { user } from "../../session/user/user";
-import { canComeBack } from "./linkTable";
+import { canReopenRoute } from "./linkTable";
 import { PUBLIC_ROUTES } from "./screens";
 
 const isSignedOut = () => !user.session && needsSignIn();
 
-const opensAgain = (name: string) => canComeBack(name) && (!isSignedOut() || PUBLIC_ROUTES.includes(name));
+const mayReopen = (name: string) => canReopenRoute(name) && (!isSignedOut() || PUBLIC_ROUTES.includes(name));
 
 /**
  * A browser's buttons restore whole previous stacks. Screens that place an entry, deposit or send a code when they open
  * would do that again. So closed routes are restored only if that is safe.
  */
-function withoutClosed<State extends NavigationState>(previous: State, { routes: open }: State): State | undefined {
-  const routes = previous.routes.filter(({ key, name }) => open.some((route) => route.key === key) || opensAgain(name));
+function removeUnsafeRoutes<State extends NavigationState>(
+  previous: State,
+  { routes: open }: State,
+): State | undefined {
+  const routes = previous.routes.filter(({ key, name }) => open.some((route) => route.key === key) || mayReopen(name));
   if (routes.length === previous.routes.length) return previous;
   return routes.length ? { ...previous, routes, index: routes.length - 1 } : undefined;
 }
 
-/** Only a restored state isn't stale: when code resets the stack, it names routes or keeps open ones. */
-const isFormerState = <State extends NavigationState>(payload: unknown): payload is State =>
+/**
+ * Whether a browser's button may be restoring this state. The app's own resets either open new routes or only keep open
+ * ones.
+ */
+const isRestoredState = <State extends NavigationState>(payload: unknown): payload is State =>
   (payload as Partial<State> | undefined)?.stale === false;
 
 export const rootRouter = <State extends NavigationState, Action extends NavigationAction>(
@@ -29,10 +35,10 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
   const router = { ...original, ...returnToOpenRoute(original) };
   return {
     getStateForAction(state, action, options) {
-      if (action.type !== "RESET" || !isFormerState<State>(action.payload)) {
+      if (action.type !== "RESET" || !isRestoredState<State>(action.payload)) {
         return router.getStateForAction(state, action, options);
       }
-      const previous = withoutClosed(action.payload, state);
+      const previous = removeUnsafeRoutes(action.payload, state);
       // A new state object makes React Navigation restore the page's URL.
       return previous ? router.getStateForAction(state, { ...action, payload: previous }, options) : { ...state };
     },

@@ -31,7 +31,7 @@ function findScreen(state: State): string | undefined {
 
 const shownScreen = () => findScreen(navigationRef.getRootState());
 
-/** Other messages may reveal something about a user who has just signed out. */
+/** Whether the open message may stay for a guest. Others may reveal something about a user who has just signed out. */
 function isMessageForGuests() {
   const { name, params } = navigationRef.getCurrentRoute() ?? {};
   return name === "ErrorModal" && (params as ErrorModalParams | undefined)?.isForGuests === true;
@@ -44,7 +44,7 @@ export function redirectGuests() {
   resetToRoute(navigationRef, "Launch");
 }
 
-function isExcludedFromHere() {
+function mustShowExclusionNotice() {
   const name = navigationRef.isReady() ? shownScreen() : undefined;
   if (!name || !exclusion.getState() || screensWithUnreadOutcome.getState() || pendingPayments.getState()) return false;
   return name === "Launch" || !(PUBLIC_ROUTES.includes(name) || showsPaymentResult(name));
@@ -55,10 +55,10 @@ function isExcludedFromHere() {
  * moment, its outcome is shown first.
  */
 export async function redirectExcludedUsers() {
-  if (!isExcludedFromHere()) return;
+  if (!mustShowExclusionNotice()) return;
   // If this fails, the next navigation tries again.
   const notice = await import("../../frame/suspendedAccount").catch(() => undefined);
-  if (isExcludedFromHere()) notice?.leaveForAccountSuspendedModal();
+  if (mustShowExclusionNotice()) notice?.leaveForAccountSuspendedModal();
 }
 
 export function onReady() {
@@ -66,7 +66,7 @@ export function onReady() {
   if (getFirstRoute()) return onStateChange();
   current = shownScreen();
   view = navigationRef.getCurrentRoute()?.name;
-  // The start fetches the state's settings. A page that opens without it only has the stored ones.
+  // The splash screen fetches the state's settings. A page that opens without it only has the stored settings.
   if (current !== "Splash") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
   redirectGuests();
   void redirectExcludedUsers();

@@ -16,12 +16,12 @@ import { getStoredChoice } from "./startConditions";
 function createBootstrap(onAnswer: (isMissing: boolean) => void) {
   let chosenState = getStoredChoice();
   let running: Search | undefined;
-  let isReturnedTo = false;
+  let wasResumed = false;
 
   async function start() {
     const search = takeEarlySearch() ?? startSearch(chosenState);
     running = search;
-    isReturnedTo = false;
+    wasResumed = false;
     onAnswer(false);
     const destination = await search.destination;
     if (running !== search) return;
@@ -31,15 +31,15 @@ function createBootstrap(onAnswer: (isMissing: boolean) => void) {
         chosenState = state;
       });
     }
-    // The system closes the connections of an app in the background.
-    else if (isReturnedTo) await start();
+    // The system closes the connections of an app in the background, so the search starts again.
+    else if (wasResumed) await start();
     else onAnswer(true);
   }
 
   return {
     start() {
       // Closing the system's location prompt also counts as a return to the app.
-      if (running) isReturnedTo = true;
+      if (running) wasResumed = true;
       else void start();
     },
     stop() {

@@ -10,7 +10,7 @@ import { PickemHome, SbkHome } from "../homes/homeScreens";
 import { type Destination, findDestination } from "./findDestination";
 import { getStoredChoice, opensAtSplash } from "./startConditions";
 
-/** Longer than that, a start doesn't wait for a screen's code. */
+/** How long the start waits for a screen's code. */
 const CODE_TIMEOUT_MS = 3000;
 
 /** Loads a screen's code. Always resolves: if the code is still missing, it loads when the screen opens. */
@@ -28,7 +28,7 @@ function guessFirstScreen(): RouteScreen {
 export type Search = {
   /** Resolves once the code of its screen has loaded too. Undefined means that there was no response. */
   destination: Promise<Destination | undefined>;
-  /** After this call, the search changes nothing any more. */
+  /** After this call, the search has no effect. */
   abandon: () => void;
 };
 
@@ -49,7 +49,7 @@ export function startSearch(chosenState: string | undefined): Search {
   };
 }
 
-/** After that, the page's static picture gives way to the splash screen, which offers a retry. */
+/** How long the page's static picture stays. Then the splash screen replaces it, which offers a retry. */
 const EARLY_SEARCH_TIMEOUT_MS = 1500;
 
 let search: Search | undefined;
@@ -70,9 +70,9 @@ export async function searchEarly() {
 
 /** Returns the search that began before the splash screen mounted, to the first caller only. */
 export function takeEarlySearch() {
-  const begun = search;
+  const earlySearch = search;
   search = undefined;
-  return begun;
+  return earlySearch;
 }
 
 /** Returns the app's first route, if it was found in time. */

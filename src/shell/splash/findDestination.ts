@@ -22,7 +22,7 @@ import { actions } from "../../session/user/actions";
 import { user } from "../../session/user/user";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 
-/** Prefetches what the home of the product being played shows first. */
+/** Prefetches what the active product's home shows first. */
 async function prefetchHomeData() {
   const isSameUser = watchUser();
   // The home repeats a failed request, and logs it if that fails too.
@@ -41,20 +41,20 @@ async function prefetchHomeData() {
 /** The screen on which the user starts. */
 export type Destination = {
   /**
-   * Opens the screen. The one that asks for the state calls `onSelectUsState` with the user's choice, or without one if
-   * it has to be asked again.
+   * Opens the screen. If it asks for the state, it calls `onSelectUsState` with the user's choice. A call without a
+   * state makes the next search determine it again.
    */
   open: (onSelectUsState: (state?: string) => void) => void;
   /** The only route after `open`. If nothing has rendered yet, the app can start with it. */
   route?: { name: RouteName; params?: object };
-  /** The screen's component, if it isn't the usual next one. */
+  /** The screen's component, unless it is the one that is prefetched anyway. */
   screen?: RouteScreen;
 };
 
 type Search = {
   /** The state that the user chose. */
   chosenState?: string;
-  /** Whether the result is still needed. If not, nothing may be changed any more. */
+  /** Whether the result is still needed. If not, the search must not change anything. */
   isWanted: () => boolean;
 };
 
@@ -90,7 +90,7 @@ async function search({ chosenState, isWanted }: Search): Promise<Destination | 
   if (settings.productType === "none") {
     return {
       open(onSelectUsState) {
-        // The user may have chosen the wrong state in the list, so it is asked again.
+        // The user may have chosen the wrong state in the list, so the next search determines it again.
         onSelectUsState();
         core.showIneligibleStateError();
       },
@@ -115,7 +115,7 @@ async function search({ chosenState, isWanted }: Search): Promise<Destination | 
   return launch;
 }
 
-async function findWayOn(error: unknown): Promise<Destination | undefined> {
+async function findErrorDestination(error: unknown): Promise<Destination | undefined> {
   const { AllowLocation, IneligibleLocationWeb, ErrorModal } = frameRoutes;
   const askForState = (errorMode: "locationAccess" | "countyDetect"): Destination => ({
     open: (onSelectUsState) => navigationRef.navigate("AllowLocation", { errorMode, onSelectUsState }),
@@ -136,16 +136,16 @@ async function findWayOn(error: unknown): Promise<Destination | undefined> {
  * Finds the user's first screen by their session, their state and what that allows. Returns undefined if a retry may
  * help, or if the result is no longer needed.
  */
-export async function findDestination(wanted: Search): Promise<Destination | undefined> {
+export async function findDestination(options: Search): Promise<Destination | undefined> {
   try {
-    return await search(wanted);
+    return await search(options);
   } catch (error) {
-    if (!wanted.isWanted()) return;
+    if (!options.isWanted()) return;
     logger.warn("[Bootstrap]", error);
     // A failed connection says nothing about the user or the state.
     if (error instanceof NoAnswerError) return;
     useJurisdictionStore.getState().actions.clearGpsData();
-    // The notice for a blocked user may fail to load. A retry finds the same.
-    return findWayOn(error).catch(() => undefined);
+    // The notice for a blocked user may fail to load. A retry gives the same result.
+    return findErrorDestination(error).catch(() => undefined);
   }
 }

@@ -2,7 +2,7 @@ import { isWeb } from "../../device/platform/platform";
 import { page } from "../../foundation/config/settings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
-/** Any other path names the app's first screen. */
+/** Whether the app starts at the splash screen. Any other path opens its own screen. */
 export const opensAtSplash = () => page()?.pathname === "/";
 
 /** Returns the state that the user has chosen before. Phones detect the state at every start. */

@@ -28,7 +28,7 @@ function useIpChangeListening() {
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   useEffect(() => {
     const listen = async () => {
-      // It imports a parser that the home's first render doesn't need.
+      // Loaded later, because it imports a parser that the home's first render doesn't need.
       const { getGeocomplyClient } = await import("../../session/compliance/geocomplyClient");
       await getGeocomplyClient({ product, jurisdiction }).listenToIpDetection();
     };

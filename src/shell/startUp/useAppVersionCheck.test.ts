@@ -7,4 +7,6 @@ test.each([
   ["1.2.0.1", "1.2", "greater"],
   ["1.beta.3", "1.0.3", "equal"],
   ["0.1", "", "greater"],
-])("%s against %s is %s", (version, reference, answer) => expect(compareAppVersions(version, reference)).toBe(answer));
+])("%s compared with %s is %s", (version, reference, answer) =>
+  expect(compareAppVersions(version, reference)).toBe(answer),
+);

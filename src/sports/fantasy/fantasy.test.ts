@@ -13,16 +13,16 @@ test.each([
   ["2024-09-12T12:00", "9/12, 12:00 PM"],
   ["2024-09-04T19:05", "9/04, 7:05 PM"],
   ["soon", ""],
-])("%s reads %j", (date, text) => expect(renderDate(new Date(date))).toBe(text));
+])("%s is shown as %j", (date, text) => expect(renderDate(new Date(date))).toBe(text));
 
-test("names", () => {
+test("a player's name, short or complete", () => {
   const player = { firstName: "Jo", lastName: "Ham" };
   expect(formatPlayerName(player)).toBe("J. Ham");
   expect(formatPlayerName(player, true)).toBe("Jo Ham");
   expect(formatPlayerName({ lastName: "Ham" })).toBe("Ham");
 });
 
-test("the kinds of projections", () => {
+test("the colours, order and summary of projection types", () => {
   const colors = (["MINI_BOOSTED", "EDGE_2", "ANCHOR", undefined] as const).map((type) => getColorByProjType(type));
   expect(colors).toEqual(["boosted", "edgeBlue", "white", "white"]);
   expect([getColorByProjType("SPECIAL", true), getColorByProjType("FREE_PICK")]).toEqual(["surge", "special"]);

@@ -13,13 +13,13 @@ const teams = [
   { teamColor: "#111111", secondaryColor: "#CFB87C" },
 ];
 
-type Place = {
+type Usage = {
   name: string;
   basketball: ComponentProps<typeof CollegeBasketballShirt>;
   football: ComponentProps<typeof CollegeFootballShirt>;
 };
 
-const places: Place[] = [
+const usages: Usage[] = [
   { name: "In a tile", basketball: {}, football: {} },
   {
     name: "In a card",
@@ -36,7 +36,7 @@ const places: Place[] = [
 export default function ShirtSection() {
   return (
     <>
-      {places.map(({ name, basketball, football }) => (
+      {usages.map(({ name, basketball, football }) => (
         <Example key={name} name={name}>
           <SideBySide>
             {teams.map((team) => (

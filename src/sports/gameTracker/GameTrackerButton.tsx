@@ -56,12 +56,12 @@ export function useShowOneTime(storageKey: string) {
   const isHandled = useRef(false);
 
   useEffect(() => {
-    let isAsked = true;
+    let isCurrent = true;
     void read(storageKey).then((isSeen) => {
-      if (isAsked) setShow(isSeen === null || isSeen === false);
+      if (isCurrent) setShow(isSeen === null || isSeen === false);
     });
     return () => {
-      isAsked = false;
+      isCurrent = false;
     };
   }, [storageKey]);
 

@@ -6,7 +6,7 @@ import type { EventDetails } from "../live/eventDetails";
 import { OneTimeTooltipGameTracker } from "./GameTrackerButton";
 import { useGameTrackerConfig } from "./useGameTrackerConfig";
 
-const allow = (game_tracker_enabled: boolean, ApiKeys?: object) =>
+const setSettings = (game_tracker_enabled: boolean, ApiKeys?: object) =>
   useJurisdictionStore.setState({
     jurisdictionSettings: {
       productConfig: { settings: { game_tracker_enabled }, keyValuePairs: {} },
@@ -29,23 +29,23 @@ async function configOf(details: EventDetails | undefined, name = "NBA") {
 }
 
 test("the game tracker's URL, for events that have one", async () => {
-  allow(true, { BET_GENIUS_PRODUCT_NAME: "a&b" });
+  setSettings(true, { BET_GENIUS_PRODUCT_NAME: "a&b" });
   expect((await configOf(detailsOf("12345")))?.url).toMatch(/\?productName=a%26b&fixtureId=12345$/);
   for (const without of [undefined, {}, detailsOf("-1"), detailsOf(""), detailsOf("5", "OTHER")]) {
     expect(await configOf(without)).toBeUndefined();
   }
   expect(await configOf(detailsOf("5"), "NHL")).toBeUndefined();
-  allow(true);
+  setSettings(true);
   expect((await configOf(detailsOf("5")))?.url).toContain("productName=kivo&");
   expect((await configOf(detailsOf("5")))?.injectedJavaScript).toBe("");
   expect((await configOf(detailsOf("5", "BETGENIUS", "finished")))?.injectedJavaScript).toContain("TEAM STATS");
-  allow(false);
+  setSettings(false);
   expect(await configOf(detailsOf("5"))).toBeUndefined();
 });
 
 const openModal = jest.fn();
 
-const visit = (screenName: string) =>
+const renderTracker = (screenName: string) =>
   render(
     <FloatingModalContext value={{ openModal } as never}>
       <OneTimeTooltipGameTracker direction="left" gameTrackerConfig={{ url: "tracker" }} screenName={screenName} />
@@ -56,18 +56,18 @@ const explanation = /event visualizer/;
 const isSeen = (screenName: string) => waitFor(async () => expect(await read(screenName)).toBe(true));
 
 test("the tooltip shows once, also for users who ignore it", async () => {
-  const { unmount } = await visit("left");
+  const { unmount } = await renderTracker("left");
   await screen.findByText(explanation);
   await unmount();
   await isSeen("left");
-  await visit("left");
+  await renderTracker("left");
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
 test("opening the tracker closes the tooltip", async () => {
   await save("pressed", false);
-  await visit("pressed");
+  await renderTracker("pressed");
   await screen.findByText(explanation);
   await fireEvent.press(screen.getByRole("button", { name: "Game tracker" }));
   expect(openModal).toHaveBeenCalledWith({ url: "tracker" });

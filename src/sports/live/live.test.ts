@@ -15,11 +15,11 @@ import {
 import { useEventDetailsCache } from "./useEventDetailsCache";
 
 const { populate } = useEventDetailsCache.getState().actions;
-const heldOf = (id: string) => useEventDetailsCache.getState().eventDetails[id];
+const storedOf = (id: string) => useEventDetailsCache.getState().eventDetails[id];
 const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
 
 /** Adds records to the store, without waiting for the next batch. */
-async function hold(...records: EventDetails[]) {
+async function addRecords(...records: EventDetails[]) {
   await pass(500);
   await act(async () => populate(records));
 }
@@ -30,16 +30,16 @@ beforeAll(() => {
 });
 
 test.each([
-  [5, 5, "held"],
+  [5, 5, "stored"],
   [5, 6, "incoming"],
-  [3, undefined, "held"],
+  [3, undefined, "stored"],
   [undefined, undefined, "incoming"],
-  [undefined, 0, "held"],
-])("after the records %s and %s, the %s one is kept", async (held, incoming, standing) => {
-  const id = `${held} ${incoming}`;
-  await hold({ id, sequence_number: held, period_name: "held" });
-  await hold({ id, sequence_number: incoming, period_name: "incoming" });
-  expect(heldOf(id)?.period_name).toBe(standing);
+  [undefined, 0, "stored"],
+])("of the sequence numbers %s and %s, the %s record is kept", async (stored, incoming, expected) => {
+  const id = `${stored} ${incoming}`;
+  await addRecords({ id, sequence_number: stored, period_name: "stored" });
+  await addRecords({ id, sequence_number: incoming, period_name: "incoming" });
+  expect(storedOf(id)?.period_name).toBe(expected);
 });
 
 test("a burst of messages, out of order and duplicated, with a late response in between, updates the store twice", async () => {
@@ -56,31 +56,31 @@ test("a burst of messages, out of order and duplicated, with a late response in 
   ]);
   await pass(420);
   expect(changed).toHaveBeenCalledTimes(2);
-  expect(heldOf("burst")?.home_score).toBe(9);
-  expect(heldOf("read")?.home_score).toBe(1);
+  expect(storedOf("burst")?.home_score).toBe(9);
+  expect(storedOf("read")?.home_score).toBe(1);
 
   populate([]);
-  await hold({ id: "burst", sequence_number: 9, home_score: 0 });
+  await addRecords({ id: "burst", sequence_number: 9, home_score: 0 });
   expect(changed).toHaveBeenCalledTimes(2);
   stop();
 });
 
-test("a message without scores keeps them, and so does a response that contains it", async () => {
+test("a message or response without scores keeps the stored scores", async () => {
   const score = { id: "priced", sequence_number: 1, home_score: 7, change_type: "ScoreboardUpdate" };
-  await hold(score);
-  const news = { id: "priced", sequence_number: 2, status: "LIVE", change_type: "SgpUpdate" };
-  matchUpdates.handle(news);
+  await addRecords(score);
+  const pricesUpdate = { id: "priced", sequence_number: 2, status: "LIVE", change_type: "SgpUpdate" };
+  matchUpdates.handle(pricesUpdate);
   await pass(500);
-  expect(heldOf("priced")).toEqual(score);
-  await hold(news);
-  expect(heldOf("priced")).toEqual({ ...score, ...news });
+  expect(storedOf("priced")).toEqual(score);
+  await addRecords(pricesUpdate);
+  expect(storedOf("priced")).toEqual({ ...score, ...pricesUpdate });
 });
 
 const inning = { current_inning: 7, inning_details: { 7: { outs: 2 } }, pitch_count: { balls: 1, strikes: 1 } };
 
-test("the event's details replace values that the live feed lacks", async () => {
+test("the event's own details fill in what the live feed lacks", async () => {
   const event = { id: "own", status: "LIVE", event_details: { home_score: 3, sport_specific: inning } };
-  await hold({ id: "own", status: "live", away_score: 4 });
+  await addRecords({ id: "own", status: "live", away_score: 4 });
   const { result } = await renderHook(() => [
     useTeamScore(event, "home"),
     useTeamScore(event, "away"),
@@ -98,7 +98,7 @@ test.each<[EventDetails, string | undefined]>([
   [{ status: "LIVE", home_score: 2, away_score: 0 }, undefined],
 ])("%j is won by %s", async (details, side) => {
   const id = JSON.stringify(details);
-  await hold({ ...details, id });
+  await addRecords({ ...details, id });
   expect((await renderHook(() => useEventWinningSide({ id }))).result.current).toBe(side);
 });
 
@@ -115,15 +115,15 @@ test.each<[EventDetails | undefined, boolean]>([
 test("one update reaches all cards that it changes", async () => {
   const events = Array.from({ length: 50 }, (_, index) => ({ id: `card ${index}` }));
   const score = (points: number) => events.map(({ id }) => ({ id, sequence_number: points, home_score: points }));
-  await hold(...score(1));
+  await addRecords(...score(1));
   const { result } = await renderHook(() => events.map((event) => useTeamScore(event, "home")));
-  await hold(...score(2));
+  await addRecords(...score(2));
   await pass(100);
   expect(new Set(result.current)).toEqual(new Set([2]));
 });
 
-test("several events together", async () => {
-  await hold({ id: "on", status: "live" }, { id: "over", status: "FINISHED" });
+test("the common status of several events", async () => {
+  await addRecords({ id: "on", status: "live" }, { id: "over", status: "FINISHED" });
   const { result } = await renderHook(() => [
     useIsAllEventsFinished([]),
     useIsAllEventsFinished(["over", "on"]),

@@ -19,20 +19,20 @@ type EventDetailsCache = LiveMatches & {
   };
 };
 
-const shouldUpdateEventDetails = (incoming: EventDetails, held: EventDetails | undefined) =>
-  !held || (incoming.sequence_number ?? 1) > (held.sequence_number ?? 0);
+const shouldUpdateEventDetails = (incoming: EventDetails, stored: EventDetails | undefined) =>
+  !stored || (incoming.sequence_number ?? 1) > (stored.sequence_number ?? 0);
 
 /** Messages of other types are about prices or suppliers, and may lack the scores. */
 const hasScores = ({ change_type }: EventDetails) => change_type === "ScoreboardUpdate";
 
-/** Merges the records that are newer than the held ones. Returns the held object itself when nothing has changed. */
-function updateEventDetails(held: Record<string, EventDetails>, incoming: EventDetails[]) {
-  let updated = held;
+/** Merges the records that are newer than the stored ones. Returns the same object if nothing has changed. */
+function updateEventDetails(stored: Record<string, EventDetails>, incoming: EventDetails[]) {
+  let updated = stored;
   for (const details of incoming) {
     const id = String(details.id);
     if (!shouldUpdateEventDetails(details, updated[id])) continue;
-    if (updated === held) updated = { ...held };
-    // A response can contain a record without scores. The held scores are kept then.
+    if (updated === stored) updated = { ...stored };
+    // A response can contain a record without scores. Then the stored scores are kept.
     updated[id] = hasScores(details) ? details : { ...updated[id], ...details };
   }
   return updated;

@@ -19,7 +19,7 @@ test.each([
   ],
   ["a first colour missing", { away_team: away, home_team: without(home, "primary_color") }, grey, true],
   ["no event", undefined, grey, true],
-])("%s", (_, event, colors, isFallback) => {
+])("logo colours for %s", (_, event, colors, isFallback) => {
   const found = getLogoColors(event);
   expect([found.awayBackgroundColor, found.homeBackgroundColor, found.awayTextColor, found.homeTextColor]).toEqual(
     colors,

@@ -3,22 +3,26 @@ import { Image } from "react-native";
 import { PlayerProfileImage } from "./PlayerProfileImage";
 import { addResizeParamToURL } from "./playerPicture";
 
-type Answer = { address: string; arrive: () => void; fail: () => void };
+type PhotoRequest = { address: string; arrive: () => void; fail: () => void };
 
-let asked: Answer[] = [];
+let sentRequests: PhotoRequest[] = [];
 
 beforeEach(() => {
-  asked = [];
+  sentRequests = [];
   jest.spyOn(Image, "getSize").mockImplementation(
     (address: string) =>
       new Promise((resolve, reject) => {
-        asked.push({ address, arrive: () => resolve({ width: 128, height: 128 }), fail: () => reject(new Error()) });
+        sentRequests.push({
+          address,
+          arrive: () => resolve({ width: 128, height: 128 }),
+          fail: () => reject(new Error()),
+        });
       }),
   );
 });
 
-const answer = (address: string, how: "arrive" | "fail") =>
-  act(async () => asked.find((request) => request.address === address)?.[how]());
+const settle = (address: string, how: "arrive" | "fail") =>
+  act(async () => sentRequests.find((request) => request.address === address)?.[how]());
 
 const card = (url: string) => <PlayerProfileImage playerImageUrl={url} />;
 
@@ -33,10 +37,10 @@ test("tries the scaled copy, then the original photo, then shows the silhouette"
   const url = "https://photos.test/1.png";
   await render(card(url));
   expect(shown()).toBeUndefined();
-  await answer(addResizeParamToURL(url), "fail");
-  await answer(url, "fail");
+  await settle(addResizeParamToURL(url), "fail");
+  await settle(url, "fail");
   expect(shown()).toBe("silhouette");
-  expect(asked).toHaveLength(2);
+  expect(sentRequests).toHaveLength(2);
 });
 
 test("a reused row shows its new player only", async () => {
@@ -46,19 +50,19 @@ test("a reused row shows its new player only", async () => {
     string,
   ];
   await render(card(first));
-  await answer(addResizeParamToURL(first), "fail");
-  await answer(first, "fail");
+  await settle(addResizeParamToURL(first), "fail");
+  await settle(first, "fail");
 
   await screen.rerender(card(second));
   expect(shown()).toBeUndefined();
   await screen.rerender(card(third));
-  await answer(addResizeParamToURL(third), "arrive");
-  await answer(addResizeParamToURL(second), "arrive");
+  await settle(addResizeParamToURL(third), "arrive");
+  await settle(addResizeParamToURL(second), "arrive");
   expect(shown()).toBe(addResizeParamToURL(third));
 
   // The photo that arrived late was cached all the same.
-  const requests = asked.length;
+  const requests = sentRequests.length;
   await screen.rerender(card(second));
   expect(shown()).toBe(addResizeParamToURL(second));
-  expect(asked).toHaveLength(requests);
+  expect(sentRequests).toHaveLength(requests);
 });

@@ -33,8 +33,8 @@ type Props = PlayerPicture & {
 };
 
 /** A card has two parts: a number or photo, and a text or logo. Calls `onLoaded` once both have loaded. */
-function useLoadedParts(known: unknown[], onLoaded?: () => void) {
-  const count = useRef(known.filter(Boolean).length);
+function useLoadedParts(partsWithoutLoading: unknown[], onLoaded?: () => void) {
+  const count = useRef(partsWithoutLoading.filter(Boolean).length);
   useEffect(() => {
     if (count.current === 2) onLoaded?.();
   }, [onLoaded]);

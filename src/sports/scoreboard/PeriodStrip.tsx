@@ -77,14 +77,14 @@ type Props = {
 export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIndex = -1, variant, textColor }: Props) {
   const { fontSize, columnWidth, periodSpaces, stripWidth, edgeBar } = gridVariants[variant];
   const scroller = useRef<ScrollViewInstance>(null);
-  const place = useRef({ offset: 0, visible: 0, content: 0 });
+  const scrollState = useRef({ offset: 0, visible: 0, content: 0 });
   const [hidesBefore, setHidesBefore] = useState(false);
   const [hidesAfter, setHidesAfter] = useState(false);
   const [isLaidOut, setIsLaidOut] = useState(false);
 
-  const move = (change: Partial<typeof place.current>) => {
-    Object.assign(place.current, change);
-    const { offset, visible, content } = place.current;
+  const move = (change: Partial<typeof scrollState.current>) => {
+    Object.assign(scrollState.current, change);
+    const { offset, visible, content } = scrollState.current;
     setHidesBefore(offset > 0);
     setHidesAfter(content - visible - offset > 1);
     setIsLaidOut(content > 0 && visible > 0);
@@ -92,7 +92,7 @@ export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIn
 
   // The text beside the strip changes its width during the game. Keep the last period visible if it was.
   const resize = (visible: number) => {
-    const { offset, visible: before, content } = place.current;
+    const { offset, visible: before, content } = scrollState.current;
     const isAtEnd = offset > 0 && content - before - offset <= 1;
     move({ visible });
     if (isAtEnd) scroller.current?.scrollToEnd({ animated: false });

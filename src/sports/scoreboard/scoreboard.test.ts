@@ -3,7 +3,7 @@ import { getEventTitle } from "./getEventTitle";
 import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard, type ScoreColumn } from "./scoreboard";
 
 /** Returns "1:20-25, 2:-" for columns: label, away, home. */
-const write = (columns: ScoreColumn[]) =>
+const formatColumns = (columns: ScoreColumn[]) =>
   columns
     .map(({ label, periodNumber, awayScore, homeScore }) => {
       const scores = awayScore === undefined && homeScore === undefined ? "-" : `${awayScore}-${homeScore}`;
@@ -135,7 +135,7 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
   ["a sport without its own rules", "Soccer", "MLS", detailsOf("HALF_1 1-0, OVERTIME_1 0-0", "POST_GAME"), "1:1-0"],
   ["nothing played", "Basketball", "NBA", { period_scores: [], period_name: "PRE_GAME" }, ""],
 ])("%s: %s", (_, sport, league, details, columns) => {
-  expect(write(getScoreboard(sport, league, details))).toBe(columns);
+  expect(formatColumns(getScoreboard(sport, league, details))).toBe(columns);
 });
 
 const innings = (count: number, current_inning?: number): EventDetails => ({
@@ -155,15 +155,15 @@ test.each([
   ["no inning", innings(5), ""],
   ["no details", undefined, ""],
 ])("baseball in %s", (_, details, columns) => {
-  expect(write(getScoreboard("Baseball", "MLB", details))).toBe(columns);
+  expect(formatColumns(getScoreboard("Baseball", "MLB", details))).toBe(columns);
 });
 
 test("the totals, and the column of the current period", () => {
   const details = detailsOf(basketball("1 20-25, 2 10-8"), "SECOND_PERIOD");
-  expect(write(getFinalScoreColumns(details, "Basketball"))).toBe("T:30-33");
-  expect(write(getFinalScoreColumns(innings(3, 3), "Baseball"))).toBe("R:3-0, H:0-0");
+  expect(formatColumns(getFinalScoreColumns(details, "Basketball"))).toBe("T:30-33");
+  expect(formatColumns(getFinalScoreColumns(innings(3, 3), "Baseball"))).toBe("R:3-0, H:0-0");
   const hits = { ...innings(3, 3), sport_specific: { match_hits: { team_a: 6, team_b: 4 } } };
-  expect(write(getFinalScoreColumns(hits, "Baseball"))).toBe("R:3-0, H:4-6");
+  expect(formatColumns(getFinalScoreColumns(hits, "Baseball"))).toBe("R:3-0, H:4-6");
   expect(getActivePeriodIndex(getScoreboard("Basketball", "NBA", details), details.period_name)).toBe(1);
 });
 

@@ -79,7 +79,7 @@ function labelOvertime(column: ScoreColumn, index: number, sport: string, column
  * overtimes show up to the current one. Afterwards an overtime shows only if the score was tied before it.
  */
 function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, activeIndex: number, isTied: boolean) {
-  const isOn = activeIndex >= 0;
+  const isInPlay = activeIndex >= 0;
   const shown: ScoreColumn[] = [];
   let away = 0;
   let home = 0;
@@ -91,12 +91,12 @@ function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, ac
       shown.push({ ...column, label: String(index + 1) });
       continue;
     }
-    if (isOn && activeIndex < index) break;
+    if (isInPlay && activeIndex < index) break;
     const label = labelOvertime(column, index, sport, columns);
     if (!label) continue;
     shown.push({ ...column, label });
-    const endedTied = sport === AMERICAN_FOOTBALL && isTied && !isOn;
-    const continues = isOn ? activeIndex > index : away === home;
+    const endedTied = sport === AMERICAN_FOOTBALL && isTied && !isInPlay;
+    const continues = isInPlay ? activeIndex > index : away === home;
     if (endedTied || !continues) break;
   }
   return shown;

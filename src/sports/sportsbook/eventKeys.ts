@@ -30,5 +30,5 @@ export const leagueKeys = {
 /** The query keys of ready-made bets. */
 export const featuredBetsKeys = {
   all: ["featured-bets"],
-  list: (asked: FeaturedBets) => ["featured-bets", { ...asked }],
+  list: (request: FeaturedBets) => ["featured-bets", { ...request }],
 };

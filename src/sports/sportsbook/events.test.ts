@@ -8,23 +8,23 @@ import { getEvent, getEvents, useEvent } from "./events";
 afterEach(() => queryClient.clear());
 
 const category = { id: "7", type: "game_lines" };
-const answer = (data: unknown) => {
+const respondWith = (data: unknown) => {
   const fetched = jest.fn(async (_address: string) => Response.json({ data }));
   globalThis.fetch = fetched as never;
   return () => fetched.mock.calls.map(([address]) => address.split("/api/v3").at(-1));
 };
 
 test("requests use the right URLs and update the live store", async () => {
-  const addresses = answer(
+  const addresses = respondWith(
     anEvent({ id: "1", status: "LIVE", event_details: { id: "x", status: "OLD", home_score: 3 } }),
   );
   await getEvent("1");
   await getEvent("12");
-  answer([]);
+  respondWith([]);
   expect(addresses()).toEqual(["/events/1?test=true", "/events/12"]);
   expect(useEventDetailsCache.getState().eventDetails["1"]).toEqual({ id: "1", status: "LIVE", home_score: 3 });
 
-  const listAddresses = answer([]);
+  const listAddresses = respondWith([]);
   await getEvents({ leagueId: "5" });
   await getEvents({ leagueId: "5", live: true, limit: 0 });
   await getEvents({ leagueId: "5", live: false });
@@ -42,7 +42,7 @@ test.each([
   const listed = anEvent({ id: "8", status: "LIVE", market_categories: [category] });
   const finished = { ...listed, status: "FINISHED" };
   queryClient.setQueryData(key, { data: [listed] });
-  answer(finished);
+  respondWith(finished);
   const shown: unknown[] = [];
   await renderHook(() => shown.push(useEvent("8").data), { wrapper: RestQueryClientProvider });
   await waitFor(() => expect(shown.at(-1)).toEqual(finished));

@@ -40,9 +40,9 @@ export async function getEvent(eventId: string): Promise<SbkEvent> {
 type EventsRequest = { leagueId: string; live?: boolean; limit?: number };
 
 async function readEvents(address: Path, query?: Fields) {
-  const answer = await morvane.get(address, EventsSchema, { query, headers: cacheControlHeader });
-  useEventDetailsCache.getState().actions.populate(answer.data.map(liveDetailsOf));
-  return answer;
+  const result = await morvane.get(address, EventsSchema, { query, headers: cacheControlHeader });
+  useEventDetailsCache.getState().actions.populate(result.data.map(liveDetailsOf));
+  return result;
 }
 
 /** Returns the events of a league, or only the live ones. */
@@ -70,5 +70,5 @@ export const eventQuery = (eventId: string) =>
     placeholderData: () => findListedEvent(eventId),
   });
 
-/** Reads an event of the sportsbook. Shows the data from a list until the response is here. */
+/** Reads an event of the sportsbook. Returns the data from a list until the response has arrived. */
 export const useEvent = (eventId: string, enabled = true) => useQuery({ ...eventQuery(eventId), enabled });

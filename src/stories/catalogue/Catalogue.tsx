@@ -91,7 +91,7 @@ const isJson = (text: string) => {
 
 /** A field for one argument, depending on the type of its value. */
 function ArgField({ arg: { name, json, isCode, options } }: { arg: Arg }) {
-  const held = useSource(catalogue, ({ edits }) => edits[name]) ?? json;
+  const current = useSource(catalogue, ({ edits }) => edits[name]) ?? json;
   const id = `arg-${name}`;
   return (
     <div>
@@ -99,19 +99,19 @@ function ArgField({ arg: { name, json, isCode, options } }: { arg: Arg }) {
       {isCode ? (
         <output id={id}>set in code</output>
       ) : (
-        <Field id={id} held={held} options={options} onEdit={(next) => edit(name, next)} />
+        <Field id={id} current={current} options={options} onEdit={(next) => edit(name, next)} />
       )}
     </div>
   );
 }
 
-type FieldProps = { id: string; held?: string; options?: string[]; onEdit: (json: string) => void };
+type FieldProps = { id: string; current?: string; options?: string[]; onEdit: (json: string) => void };
 
-function Field({ id, held, options, onEdit }: FieldProps) {
+function Field({ id, current, options, onEdit }: FieldProps) {
   if (options) {
     return (
-      <select id={id} value={held ?? ""} onChange={(event) => onEdit(event.target.value)}>
-        {held === undefined && <option value="">not set</option>}
+      <select id={id} value={current ?? ""} onChange={(event) => onEdit(event.target.value)}>
+        {current === undefined && <option value="">not set</option>}
         {options.map((option) => (
           <option key={option} value={option}>
             {String(JSON.parse(option))}
@@ -120,7 +120,7 @@ function Field({ id, held, options, onEdit }: FieldProps) {
       </select>
     );
   }
-  const value: unknown = held === undefined ? undefined : JSON.parse(held);
+  const value: unknown = current === undefined ? undefined : JSON.parse(current);
   if (typeof value === "boolean") {
     return <input id={id} type="checkbox" checked={value} onChange={(event) => onEdit(String(event.target.checked))} />;
   }

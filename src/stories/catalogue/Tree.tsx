@@ -21,7 +21,7 @@ const titles = Object.entries(storyIndex).map(([file, { title }]) => ({
 const areas = Object.keys(sections).map((name) => ({ path: `Sections/${name}`, address: name, words: name }));
 
 /** Returns the titles and sections that contain all the words, as a tree. */
-function growTree(search: string) {
+function buildTree(search: string) {
   const words = search.toLowerCase().split(/\s+/);
   const root: Branch = { name: "", path: "", branches: [] };
   for (const found of [...titles, ...areas]) {
@@ -49,13 +49,13 @@ const findFirst = (branches: Branch[]): string | undefined => {
 /** The tree of titles and stories, with a search. Enter opens the first result. */
 export function Tree() {
   const [search, setSearch] = useState("");
-  const tree = growTree(search);
+  const tree = buildTree(search);
   const openFirst = () => {
     const first = findFirst(tree);
     if (first) show(first);
   };
   return (
-    <nav ref={useViewOfShown()} onKeyDown={moveWithArrows}>
+    <nav ref={useScrollToShown()} onKeyDown={moveWithArrows}>
       <form
         onSubmit={(event) => {
           event.preventDefault();
@@ -79,7 +79,7 @@ export function Tree() {
 }
 
 /** Scrolls to the current or last shown entry. */
-function useViewOfShown() {
+function useScrollToShown() {
   const nav = useRef<HTMLElement>(null);
   const latest = useRef("");
   const shown = useSource(catalogue, (state) => state.shown);

@@ -53,12 +53,12 @@ const gameCard: Omit<Props, "logos"> = {
   showFullTeamName: true,
 };
 
-const nobody = { icon: "/services/pictures/players/12/0.png", color: "#d20a0a" };
+const playerWithoutPhoto = { icon: "/services/pictures/players/12/0.png", color: "#d20a0a" };
 
 export const mergedLogosPlayer: Props = {
   ...gameCard,
   renderMode: "player",
-  logos: [nobody, nobody],
+  logos: [playerWithoutPhoto, playerWithoutPhoto],
   imagePlayerBgColor: "#d20a0a",
   league: "MLB",
   teamShortCodes: ["TEX", "CHW"],

@@ -7,6 +7,6 @@ type Args = Pick<ComponentProps<typeof SelectionSheet>, "title" | "items">;
 /** Keeps the selected item, like the sheet's callers in the app. */
 export function SelectionSheetButton({ args, ...button }: Omit<SheetButtonProps, "label"> & { args: object }) {
   const [selection, onItemSelected] = useState((args as Args).items[0]);
-  const held = { ...args, selection, onItemSelected };
-  return <SheetButton {...button} args={held} label="Show SelectionSheet" />;
+  const controlledArgs = { ...args, selection, onItemSelected };
+  return <SheetButton {...button} args={controlledArgs} label="Show SelectionSheet" />;
 }

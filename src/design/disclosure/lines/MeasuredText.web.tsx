@@ -12,11 +12,11 @@ function linesOf(element: Element) {
   for (const { 0: word, index } of text.data.matchAll(/\S+\s*/g)) {
     range.setStart(text, index);
     range.setEnd(text, index + word.length);
-    const [place] = range.getClientRects();
-    if (!place) continue;
+    const [rect] = range.getClientRects();
+    if (!rect) continue;
     const line = lines.at(-1);
-    if (line && place.top - line.top < place.height / 2) line.text += word;
-    else lines.push({ text: word, top: place.top });
+    if (line && rect.top - line.top < rect.height / 2) line.text += word;
+    else lines.push({ text: word, top: rect.top });
   }
   return lines.map((line) => line.text);
 }

@@ -128,10 +128,10 @@ export function Calendar({ current, onMonthChange, maxDate, markedDates, onDayPr
 }
 
 // Keeps the browser from handling horizontal swipes and from selecting text.
-const swiped = Platform.select({ web: { touchAction: "pan-y", userSelect: "none" } as ViewStyle, default: {} });
+const swipeStyle = Platform.select({ web: { touchAction: "pan-y", userSelect: "none" } as ViewStyle, default: {} });
 
 const styles = StyleSheet.create({
-  calendar: { ...swiped, gap: 8, backgroundColor: gray6 },
+  calendar: { ...swipeStyle, gap: 8, backgroundColor: gray6 },
   header: { ...common.spaceBetweenRow, paddingVertical: 4 },
   arrow: {
     ...common.alignCenter,

@@ -40,7 +40,7 @@ function CalendarSheet({
   const [shownDate, setShownDate] = useState(() => dateOf(selection[0] ?? today));
 
   const choose = (day: CalendarDay) =>
-    setSelection((held) => (allowRangeSelection && held.length === 1 ? sortDays([...held, day]) : [day]));
+    setSelection((previous) => (allowRangeSelection && previous.length === 1 ? sortDays([...previous, day]) : [day]));
   const apply = () => {
     onApply?.(selection);
     setSelection([]);

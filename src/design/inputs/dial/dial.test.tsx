@@ -24,4 +24,4 @@ test.each<[where: string, offset: number, index: number]>([
   ["nearer to the item after", 97, 2],
   ["dragged beyond the first", -80, 0],
   ["dragged beyond the last", 900, 9],
-])("%s", (_, offset, index) => expect(centredIndex(offset, 10)).toBe(index));
+])("the index of the centred item, %s", (_, offset, index) => expect(centredIndex(offset, 10)).toBe(index));

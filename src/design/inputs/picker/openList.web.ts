@@ -8,7 +8,7 @@ export function openList(picker: Picker<string> | null) {
   try {
     list?.showPicker();
   } catch {
-    // Older browsers lack it, and others refuse it without a press. The keyboard still opens the list.
+    // Older browsers lack `showPicker`, and others only allow it after a press. The keyboard still opens the list.
   }
   return () => {
     const hasMovedOn = document.activeElement !== document.body;

@@ -77,9 +77,9 @@ export default function FloatingModal() {
     .minDistance(1)
     .onStart(() => start.set({ x: x.get(), y: y.get() }))
     .onUpdate(({ translationX, translationY }) => {
-      const place = clampPoint(bounds, { x: start.get().x + translationX, y: start.get().y + translationY });
-      x.set(place.x);
-      y.set(place.y);
+      const position = clampPoint(bounds, { x: start.get().x + translationX, y: start.get().y + translationY });
+      x.set(position.x);
+      y.set(position.y);
     })
     .onEnd(({ velocityX, velocityY }) => {
       const corner = findLandingCorner(bounds, { x: x.get(), y: y.get() }, { x: velocityX, y: velocityY });
@@ -91,7 +91,7 @@ export default function FloatingModal() {
       y.set(withSpring(corner.y, { ...springs.y, velocity: velocity.y }));
     });
 
-  const place = useAnimatedStyle(() => ({
+  const windowStyle = useAnimatedStyle(() => ({
     width: width.get(),
     height: height.get(),
     transform: [{ translateX: x.get() }, { translateY: y.get() }],
@@ -105,7 +105,7 @@ export default function FloatingModal() {
   return (
     <GestureHandlerRootView style={styles.area}>
       <GestureDetector gesture={drag}>
-        <Animated.View testID="floatingModal" style={[styles.window, place]}>
+        <Animated.View testID="floatingModal" style={[styles.window, windowStyle]}>
           <View style={styles.toolbar}>
             <Control label={isSmall ? "Widen" : "Narrow"} onPress={toggleSize}>
               {isSmall ? <ExpandCornersIcon /> : <CollapseCornersIcon />}

@@ -18,6 +18,6 @@ test.each([
   ["thrown down from the top", { x: right, y: top }, { x: 0, y: 1500 }, { x: right, y: bottom }],
   ["thrown too softly", { x: right, y: top }, { x: 0, y: 1000 }, { x: right, y: top }],
   ["thrown far out", middle, { x: -9000, y: 9000 }, { x: left, y: bottom }],
-])("a window %s", (_, from, velocity, corner) => {
+])("a window %s lands in the right corner", (_, from, velocity, corner) => {
   expect(findLandingCorner(bounds, from, velocity)).toEqual(corner);
 });

@@ -32,10 +32,10 @@ export const clampPoint = ({ left, right, top, bottom }: Bounds, { x, y }: Point
   return { x: clamp(x, left, right), y: clamp(y, top, bottom) };
 };
 
-/** In seconds: a released window lands where its velocity would carry it in this time. */
+/** A released window lands where its velocity would carry it in this time, in seconds. */
 const THROW_DURATION = 0.2;
 
-/** Returns the corner nearest to where a window would land that is released at `from`. */
+/** Returns the corner nearest to the point where a window lands after it is released at `from`. */
 export const findLandingCorner = (bounds: Bounds, from: Point, velocity: Point): Point => {
   "worklet";
   const landing = clampPoint(bounds, {

@@ -12,12 +12,12 @@ type Gradient = {
   end?: Point;
 };
 
-const isClear = (color?: string) => !color || color === "transparent";
+const isTransparent = (color?: string) => !color || color === "transparent";
 
 /** Replaces "transparent" by the transparent form of the colour beside it: phones would fade through grey. */
-const clearForms = (colors: readonly string[], index: number) => {
-  const besides = [colors[index - 1], colors[index + 1]].filter((color) => !isClear(color));
-  return besides.length > 0 ? besides.map((color) => withOpacity(color, 0)) : ["transparent"];
+const transparentForms = (colors: readonly string[], index: number) => {
+  const neighbours = [colors[index - 1], colors[index + 1]].filter((color) => !isTransparent(color));
+  return neighbours.length > 0 ? neighbours.map((color) => withOpacity(color, 0)) : ["transparent"];
 };
 
 /** Returns where a gradient of this angle starts and ends on the edges of a box. */
@@ -59,7 +59,9 @@ export function gradientImage(
   const stops = colors.flatMap((color, index) => {
     const position = positions[index] ?? index / Math.max(colors.length - 1, 1);
     const percent = (offset + (position * length) / fullLength) * 100;
-    return (isClear(color) ? clearForms(colors, index) : [color]).map((stop) => `${stop} ${percent.toFixed(2)}%`);
+    return (isTransparent(color) ? transparentForms(colors, index) : [color]).map(
+      (stop) => `${stop} ${percent.toFixed(2)}%`,
+    );
   });
   return { backgroundImage: `linear-gradient(${degrees.toFixed(2)}deg, ${stops.join(", ")})` };
 }

@@ -7,32 +7,32 @@ type Pulls = {
 
 /** The disc moves half as far as the finger, and no further than this. */
 const RESISTANCE = 0.5;
-const FURTHEST = 110;
+const MAX_DISTANCE = 110;
 /** A shorter move may still become a press or a swipe. */
 const SLOP = 6;
 
-type Place = { clientX: number; clientY: number };
+type Point = { clientX: number; clientY: number };
 
 /** Tracks pulls by finger and mouse on the scroller, the first child of `box`. Returns an unsubscribe function. */
 export function followPulls(box: HTMLElement, { mayPull, setPull, release }: Pulls) {
-  let start: Place | null = null;
+  let start: Point | null = null;
   let distance = 0;
 
-  const begin = (place: Place) => {
+  const begin = (point: Point) => {
     const isAtTop = (box.firstElementChild?.scrollTop ?? 0) <= 0;
-    start = isAtTop && mayPull() ? { clientX: place.clientX, clientY: place.clientY } : null;
+    start = isAtTop && mayPull() ? { clientX: point.clientX, clientY: point.clientY } : null;
     distance = 0;
   };
-  const move = (place: Place, event: Event) => {
+  const move = (point: Point, event: Event) => {
     if (!start) return;
-    const across = Math.abs(place.clientX - start.clientX);
-    const down = place.clientY - start.clientY;
+    const across = Math.abs(point.clientX - start.clientX);
+    const down = point.clientY - start.clientY;
     if (distance === 0) {
       if (down < -SLOP || across > SLOP) start = null; // a scroll, or a swipe to the side
       if (!start || down < SLOP) return;
     }
     if (event.cancelable) event.preventDefault();
-    distance = Math.min(Math.max(down * RESISTANCE, 1), FURTHEST);
+    distance = Math.min(Math.max(down * RESISTANCE, 1), MAX_DISTANCE);
     setPull(distance);
   };
   const end = () => {

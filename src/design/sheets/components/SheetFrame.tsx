@@ -134,8 +134,8 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
   });
   useEffect(() => {
     if (!isClosing) return;
-    const waiting = close();
-    return () => clearTimeout(waiting);
+    const timer = close();
+    return () => clearTimeout(timer);
   }, [isClosing]);
 
   return (
@@ -149,7 +149,7 @@ export function SheetFrame({ open, children, animation, onChange, snapPoints, ..
         snapPoints={snapPoints}
         animatedIndex={position}
         animationConfigs={animationConfigs}
-        // By default the whole container. A window's height differs from it below a banner, and changes before it.
+        // The default is the container's height. Below a banner the window's height is larger, and it changes earlier.
         maxDynamicContentSize={insets.top ? height - insets.top : undefined}
         enablePanDownToClose={dismissible}
         backdropComponent={Backdrop}

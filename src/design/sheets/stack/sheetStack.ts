@@ -38,7 +38,7 @@ export type OpenSheet = {
 
 export type RenderSheet = (components: SheetComponents, sheet: OpenSheet) => ReactNode;
 
-/** The props of a sheet's component that its frame takes. */
+/** The props of `Modal` or `ScrollableModal` that are passed on to the component that renders the sheet. */
 export type FrameProps<Props> = Omit<Props, "id" | "modalRef" | "sheetRef" | "aria-label" | "onDismiss"> & {
   open: OpenSheet;
 };

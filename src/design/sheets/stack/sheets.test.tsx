@@ -49,9 +49,9 @@ const App = ({ hasScreen = true }) => (
 
 const present = (name: "outer" | "inner") => act(async () => refs[name].current?.present());
 const texts = ["screen", "outer", "inner"];
-/** Also behind others. */
+/** Returns the open sheets, including covered ones. */
 const shown = () => texts.slice(1).filter((name) => screen.queryByText(name, { includeHiddenElements: true }));
-const heard = () => texts.filter((name) => screen.queryByText(name));
+const reachable = () => texts.filter((name) => screen.queryByText(name));
 
 test("a sheet's content reads the context of the component that renders the sheet", async () => {
   await render(<App />);
@@ -61,17 +61,17 @@ test("a sheet's content reads the context of the component that renders the shee
 
 test("screen readers only reach the topmost sheet", async () => {
   await render(<App />);
-  expect(heard()).toEqual(["screen"]);
+  expect(reachable()).toEqual(["screen"]);
   await present("outer");
-  expect(heard()).toEqual(["outer"]);
+  expect(reachable()).toEqual(["outer"]);
   await present("inner");
-  expect(heard()).toEqual(["inner"]);
+  expect(reachable()).toEqual(["inner"]);
 });
 
 test("an expired session closes the sheets of the surrounding host only", async () => {
-  let tell = () => {};
+  let notify = () => {};
   const subscribe = (listener: () => void) => {
-    tell = listener;
+    notify = listener;
     return () => {};
   };
   providePort(currentUser, { subscribe });
@@ -79,10 +79,10 @@ test("an expired session closes the sheets of the surrounding host only", async 
   await render(<App />);
   await present("outer");
   await present("inner");
-  await act(async () => tell());
+  await act(async () => notify());
   expect(shown()).toEqual(["outer", "inner"]);
   hasExpired.mockReturnValue(true);
-  await act(async () => tell());
+  await act(async () => notify());
   expect(shown()).toEqual(["inner"]);
 });
 
@@ -107,8 +107,8 @@ const Card = ({ modalRef }: SheetProps) => (
   </Modal>
 );
 
-/** Asks for an app-wide sheet whose code is on its way, until `arrive` is called. */
-async function askForLateCard() {
+/** Requests an app-wide sheet whose code only loads when `arrive` is called. */
+async function requestLateCard() {
   let arrive = () => {};
   const code = new Promise<{ default: typeof Card }>((resolve) => {
     arrive = () => resolve({ default: Card });
@@ -120,7 +120,7 @@ async function askForLateCard() {
 }
 
 test("the back button cancels an app-wide sheet whose code is loading", async () => {
-  const { showCard, arrive } = await askForLateCard();
+  const { showCard, arrive } = await requestLateCard();
   await act(async () => phone.back.press());
   await arrive();
   expect(screen.queryByText("card")).toBeNull();
@@ -129,16 +129,16 @@ test("the back button cancels an app-wide sheet whose code is loading", async ()
 });
 
 test("a sheet whose code loads after the session has expired doesn't open", async () => {
-  let tell = () => {};
+  let notify = () => {};
   providePort(currentUser, {
     subscribe: (listener) => {
-      tell = listener;
+      notify = listener;
       return () => {};
     },
   });
   const hasExpired = jest.spyOn(currentUser, "sessionHasExpired").mockReturnValue(true);
-  const { arrive } = await askForLateCard();
-  await act(async () => tell());
+  const { arrive } = await requestLateCard();
+  await act(async () => notify());
   await arrive();
   expect(screen.queryByText("card")).toBeNull();
   hasExpired.mockRestore();

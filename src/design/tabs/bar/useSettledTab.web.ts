@@ -2,8 +2,8 @@ import type { MaterialTopTabBarProps } from "@react-navigation/material-top-tabs
 import { CommonActions } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 
-/** In pages: a page that is closer to its place than this, and moves less in a frame, counts as settled. */
-const NEAR = 0.02;
+/** A page counts as settled once it is closer than this to its final position and moves less per frame, in pages. */
+const SETTLED_DISTANCE = 0.02;
 
 /**
  * Focuses the tab that a swipe leads to as soon as it looks settled. The pager for browsers waits until its spring
@@ -17,13 +17,12 @@ export function useSettledTab({ state, navigation, position }: MaterialTopTabBar
   });
   useEffect(() => {
     let last = Number.NaN;
-    // Nothing is reported before the page has moved: an animation to a tab that was focused otherwise also starts at
-    // rest.
+    // Skips the start of an animation, where the page is still close to its old position and hardly moves.
     let hasMoved = false;
     const listener = position.addListener(({ value }: { value: number }) => {
       const nearest = Math.round(value);
-      if (Math.abs(value - nearest) >= NEAR) hasMoved = true;
-      else if (hasMoved && Math.abs(value - last) < NEAR) {
+      if (Math.abs(value - nearest) >= SETTLED_DISTANCE) hasMoved = true;
+      else if (hasMoved && Math.abs(value - last) < SETTLED_DISTANCE) {
         hasMoved = false;
         focus(nearest);
       }

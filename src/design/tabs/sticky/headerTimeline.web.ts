@@ -6,8 +6,8 @@ type ScrollAnimation = Animation & { rangeEnd: string };
 declare const ScrollTimeline: (new (options: { source: Element; axis: "y" }) => AnimationTimeline) | undefined;
 
 /**
- * Browsers scroll off the main thread, so a header that JavaScript moves is up to a frame late and trembles. Tied to
- * the list's scroll timeline, it moves in the same frame. Older browsers don't support that, and tremble.
+ * Browsers scroll off the main thread, so a header that JavaScript moves is up to a frame late and jitters. An
+ * animation on the list's scroll timeline moves it in the same frame. Older browsers don't support that.
  */
 export function createHeaderTimeline(): HeaderTimeline {
   const animations = new Map<Element, ScrollAnimation | undefined>();
@@ -16,7 +16,7 @@ export function createHeaderTimeline(): HeaderTimeline {
 
   const movement = () => ({ transform: ["translateY(0)", `translateY(${-reach}px)`] });
 
-  const tie = (view: Element) => {
+  const attach = (view: Element) => {
     animations.get(view)?.cancel();
     if (!view.isConnected) return animations.delete(view);
     if (!scroller || reach <= 0 || typeof ScrollTimeline === "undefined") return animations.set(view, undefined);
@@ -28,24 +28,24 @@ export function createHeaderTimeline(): HeaderTimeline {
     };
     return animations.set(view, view.animate(movement(), options) as ScrollAnimation);
   };
-  const tieAll = () => {
-    for (const view of [...animations.keys()]) tie(view);
+  const attachAll = () => {
+    for (const view of [...animations.keys()]) attach(view);
   };
 
   return {
     addView(view) {
-      if (view instanceof Element) tie(view);
+      if (view instanceof Element) attach(view);
     },
     setScroller(next) {
       if (next === scroller || !(next instanceof Element)) return;
       scroller = next;
-      tieAll();
+      attachAll();
     },
     setReach(height) {
       if (height === reach) return;
-      const wasReach = reach;
+      const previousReach = reach;
       reach = height;
-      if (wasReach <= 0 || height <= 0) return tieAll();
+      if (previousReach <= 0 || height <= 0) return attachAll();
       // A new animation begins a frame late, and the header would flicker.
       for (const animation of animations.values()) {
         if (!(animation?.effect instanceof KeyframeEffect)) continue;
