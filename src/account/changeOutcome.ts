@@ -4,8 +4,8 @@ import { navigationRef } from "../frame/navigation/navigationRef";
 import type { RouteName } from "../frame/navigation/routes";
 
 /**
- * Returns whether the success message can be shown. Ask before sending a change: afterwards the screen's code might
- * fail to load.
+ * Loads the code of the success message, and returns whether that worked. Call it before sending a change, because
+ * afterwards loading might fail.
  */
 export async function canShowSuccess() {
   try {
@@ -16,10 +16,17 @@ export async function canShowSuccess() {
   }
 }
 
-/** Replaces the steps of a change with its success message. The user can't go back to the steps behind the code. */
+/**
+ * Replaces the steps of a change with its success message. The user can't go back to the steps that required the code.
+ */
 export const showSuccess = (firstStep: RouteName, params: SuccessModalParams) =>
   navigationRef.dispatch(({ routes }) => {
-    const place = routes.findIndex(({ name }) => name === firstStep);
-    const below = (place < 0 ? routes : routes.slice(0, place)) as PartialState<NavigationState>["routes"];
-    return CommonActions.reset({ index: below.length, routes: [...below, { name: "SuccessModal", params }] });
+    const firstIndex = routes.findIndex(({ name }) => name === firstStep);
+    const routesBelow = (
+      firstIndex < 0 ? routes : routes.slice(0, firstIndex)
+    ) as PartialState<NavigationState>["routes"];
+    return CommonActions.reset({
+      index: routesBelow.length,
+      routes: [...routesBelow, { name: "SuccessModal", params }],
+    });
   });

@@ -25,6 +25,6 @@ test.each([
   ["2015550123", "(201) 555-0123"],
   ["1015550123", "1015550123"],
   ["201555012", "201555012"],
-])("the phone number %s reads %s", (digits, shown) => {
+])("the phone number %s is shown as %s", (digits, shown) => {
   expect(formatNorthAmericanPhoneNumber(digits).replace("\u00a0", " ").replaceAll("\u2060", "")).toBe(shown);
 });

@@ -8,12 +8,12 @@ import { type LogLevel, type LogRecord, logger } from "../foundation/logging/log
 const backgrounds: Record<LogLevel, string> = { info: "#BBB", warn: "#C60", error: "#D44" };
 
 /** The number of characters that fit into ten lines on the smallest phone. */
-const SHORT = 300;
+const MAX_COLLAPSED_LENGTH = 300;
 
 /** A long text, collapsed at first. A press copies all of it. */
 export function TextCollapsable({ text }: { text: string }) {
   const [isOpen, setIsOpen] = useIsOpen("details");
-  const isCut = !isOpen && text.length > SHORT;
+  const isCut = !isOpen && text.length > MAX_COLLAPSED_LENGTH;
   const copy = () =>
     copyText(text).catch((error) => logger.warn("[Developer]", "The clipboard takes no log entry", error));
   return (

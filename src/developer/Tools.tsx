@@ -27,7 +27,7 @@ import { ApiSettings } from "./sections/ApiSettings";
 import { DevSettings } from "./sections/DevSettings";
 import { RemoteConfigs } from "./sections/RemoteConfigs";
 
-async function forgetSkips() {
+async function resetPushPrimer() {
   await remove(PUSH_PRIMER_SKIP_COUNT);
   await remove(PUSH_PRIMER_IGNORE_PERIOD);
 }
@@ -36,7 +36,7 @@ function PushPrimerOptions() {
   const navigation = useNavigation();
   return (
     <ExpandableComponent title="Push Primer Options">
-      <Button label="Reset PushPrimer local storage" onPress={() => void forgetSkips()} />
+      <Button label="Reset PushPrimer local storage" onPress={() => void resetPushPrimer()} />
       <Button label="Go to PushPrimer screen" onPress={() => navigation.navigate("PushPrimer")} />
     </ExpandableComponent>
   );
@@ -99,7 +99,7 @@ function OnboardingFlow() {
   );
 }
 
-/** The promo code that a registration would send, from the campaign that has led here. */
+/** The promo code of the campaign link that has opened the app. A registration would send it. */
 function PromoCode() {
   const code = useLinkingStore(promoCodeOfLink);
   return (
@@ -129,14 +129,14 @@ const sections = (
   </Box>
 );
 
-const waysToPay = {
+const salvageOptions = {
   paysafe_venmo: { enabled: true, description: "Try using Venmo as an alternative." },
   paysafe_pay_by_bank: { enabled: true, description: "Try using your bank account as an alternative." },
   paysafe_paypal: { enabled: true, description: "Try using PayPal as an alternative." },
   paysafe_mazooma: { enabled: true, description: "Try using bank transfers as an alternative." },
 };
 
-/** Opens the screen after a declined card. */
+/** Opens the screen that users see after a declined card. */
 function SalvageButton() {
   const navigation = useNavigation();
   return (
@@ -145,7 +145,7 @@ function SalvageButton() {
         label="Salvage Screen"
         onPress={() =>
           navigation.navigate("DepositSalvage", {
-            options: waysToPay,
+            options: salvageOptions,
             paymentParams: { wallet: walletOf(), selectedAmount: "10" },
           })
         }

@@ -1,6 +1,6 @@
 import { loadScreen, route } from "../frame/navigation/routes";
 
 export const developerRoutes = {
-  /** The screen redirects everybody but staff. */
+  /** The screen redirects users who aren't staff. */
   DeveloperScreen: route({ screen: loadScreen(() => import("./DeveloperScreen")) }),
 };

@@ -24,7 +24,7 @@ type Props = {
   headerTitle?: string;
   /** Shows a cross without a title instead of the back arrow. */
   hasCloseIcon?: boolean;
-  /** Replaces going back. */
+  /** Called instead of going back. */
   onCloseIconPress?: () => void;
 };
 

@@ -16,7 +16,7 @@ type Props = {
   loading?: boolean;
   /** Called before the next step opens. Returning false or throwing keeps the user here. */
   onFormSubmit?: () => unknown;
-  /** Replaces opening the next step. */
+  /** Called instead of opening the next step. */
   onPressButton?: () => void;
 };
 
@@ -50,7 +50,7 @@ export function NextButton({ label, disabled = false, loading = false, onFormSub
       logger.warn("[KYC form submit]", error instanceof Error ? error.name : typeof error);
       return;
     }
-    // The user may have left the step meanwhile.
+    // The user may have left this step by now.
     if (!navigation.isFocused()) return;
     if (onPressButton) return onPressButton();
     if (!isPrefillOffered || !isFirstAttempt || name !== SSN) return advance();

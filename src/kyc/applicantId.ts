@@ -7,7 +7,7 @@ import { useKnownApplicant } from "./knownApplicant";
 
 export const applicantIdKeys = { all: ["applicant-id"] };
 
-/** Also stores the id: a scan that leaves the app needs it on the way back. */
+/** Also stores the id, because the app may have restarted by the time the user returns from the scan. */
 async function generateApplicantId() {
   const applicant = await morvaneUser.get(path`/auth/user/id-comply/applicant-id`, ApplicantSchema);
   useKnownApplicant.setState({ applicantId: applicant.data.applicant_id });

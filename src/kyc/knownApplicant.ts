@@ -8,8 +8,8 @@ type KnownApplicant = {
 };
 
 /**
- * Whose ID is being scanned. Stored for a window that comes back from the provider's page. Loaded when the app
- * starts, so that it is always cleared when the user signs out.
+ * The user whose ID is being scanned. Stored, because in browsers the provider's page replaces the app. Loaded when the
+ * app starts, so that it is always cleared when the user signs out.
  */
 export const useKnownApplicant = createPersistedStore<KnownApplicant>(
   { name: "global-storage", version: 2 }, // existing phones have stored it under this name

@@ -10,7 +10,7 @@ import { failedKycCountSelector, useAuthUserConfig } from "../session/account/us
 import { actions, useUser } from "../session/user/actions";
 
 /**
- * Replaces what Android's back button does while the calling screen is in front. Disables the iPhone's swipe, which
+ * Replaces what Android's back button does while the calling screen is focused. Disables the iPhone's swipe, which
  * can't be replaced.
  */
 export function useCustomBack(goBack: (() => void) | undefined) {
@@ -26,7 +26,10 @@ export const useIsFirstAttempt = () => !useAuthUserConfig({ select: failedKycCou
 
 const { SSN, DOB } = kycRouteNames;
 
-/** Going back from the first step of an attempt signs the user out, unless they came from the choice of a bank. */
+/**
+ * Going back from the first step of an attempt signs the user out, unless they came from the screen that offers the
+ * verification by a bank.
+ */
 export function useKycClose() {
   const { key } = useRoute();
   const isAbandoned = useNavigationState(({ routes }) => {

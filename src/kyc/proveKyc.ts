@@ -9,7 +9,7 @@ import { type KycFields, useKycFieldsStore } from "./kycFields";
 
 type Individual = Shaped<typeof ProvedKycSchema>["response"]["individual"];
 
-/** Asks whose social security number ends with these digits. */
+/** Requests the data of the person whose social security number ends with these digits. */
 async function fetchKycDataBySsn(ssn4: string) {
   try {
     return await morvane.post(path`/auth/user/prove-kyc`, ProvedKycSchema, { json: { ssn4 } });

@@ -42,7 +42,10 @@ const failures: Record<IdpvSource, () => ErrorModalParams> = {
   }),
 };
 
-/** Returns a function that says that the scan of the user's ID has failed, and leads back to where it was started. */
+/**
+ * Returns a function that shows that the scan of the user's ID has failed. The message returns to where the scan was
+ * started.
+ */
 export const useNavigateToErrorModal =
   ({ source = IdpvSource.KYC }: { source?: IdpvSource } = {}) =>
   () =>

@@ -46,9 +46,9 @@ export function useDepositMatchPromoActivation() {
  */
 function storeForDeposit(slug?: string) {
   const { storeDepositMatchPromo, clearDepositMatchPromo } = usePromotionsStore.getState().actions;
-  const keep = () => (slug ? storeDepositMatchPromo(slug) : clearDepositMatchPromo());
-  if (usePromotionsStore.persist.hasHydrated()) keep();
-  else return usePromotionsStore.persist.onFinishHydration(keep);
+  const storeOffer = () => (slug ? storeDepositMatchPromo(slug) : clearDepositMatchPromo());
+  if (usePromotionsStore.persist.hasHydrated()) storeOffer();
+  else return usePromotionsStore.persist.onFinishHydration(storeOffer);
 }
 
 /**
@@ -61,11 +61,11 @@ export function useDepositMatch(product: Product, promoSlug: string | undefined,
   const { data: promotion, refetch: refetchPromotion } = useQuery(promotionQuery(slug));
   const promotionToActivate = slug && promotion ? { ...promotion, promoSlug: slug } : undefined;
 
-  const kept = promotionToActivate?.promoSlug;
-  const keep = useCallback(() => (enabled ? storeForDeposit(kept) : undefined), [enabled, kept]);
-  useEffect(keep, [keep]);
+  const offeredSlug = promotionToActivate?.promoSlug;
+  const storeOffer = useCallback(() => (enabled ? storeForDeposit(offeredSlug) : undefined), [enabled, offeredSlug]);
+  useEffect(storeOffer, [storeOffer]);
   // A failed payment clears the stored offer, but the deposit screen still announces it when the user comes back.
-  useFocusEffect(keep);
+  useFocusEffect(storeOffer);
 
   const refetch = useCallback(() => {
     if (!enabled) return;

@@ -39,7 +39,7 @@ export const filterByViewer = ({ jurisdiction, hasDeposited, hasBonus }: Viewer,
 export const getPromotionsToDisplay = (chosen?: { promoSlug: string }[], promotions: PromotionDocument[] = []) =>
   promotions.filter(({ uid, data }) => !data.segmented || chosen?.some(({ promoSlug }) => promoSlug === uid));
 
-/** Reads the played product's promotions, and removes those that aren't for users like this one. */
+/** Reads the active product's promotions, and removes those that aren't for users like this one. */
 function usePromohub() {
   const uid = useActiveProductConfig()?.promohubUID ?? "";
   const query = useQuery(promohubQuery(uid, usePrismicStaleTime()));

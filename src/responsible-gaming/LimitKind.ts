@@ -6,7 +6,10 @@ import type { UserLimits } from "../session/account/userLimits";
 /** What an amount is for. A kind of limit applies to some of these. */
 export type Spending = "deposit" | "entry" | "bet";
 
-/** Returns the message about an amount that exceeds the limit of "$100" for the period "daily", empty without a period. */
+/**
+ * Returns the message that an amount exceeds a limit. `amount` is the limit, like "$100". `period` is like "daily", or
+ * empty.
+ */
 type DescribeRefusal = (limit: { amount: string; period: string }) => string;
 
 /** The screens on which users see, add and change the limits of one kind. */
@@ -36,7 +39,10 @@ type LimitSetting = {
   nameInText: (period: string) => string;
   /** The name on the card of a pending change, inserted between the period and "limit". */
   pendingName: string;
-  /** Returns why the user's other limits forbid an amount. Limits of the same kind are compared for every kind. */
+  /**
+   * Returns why the user's limits of other kinds forbid an amount. Limits of the same kind are always compared, without
+   * this function.
+   */
   findConflict: ((amount: number, limits: UserLimits) => string | undefined) | undefined;
   /** Whether the user has to confirm a first limit, too. */
   confirmsFirst: boolean;
@@ -49,7 +55,10 @@ type LimitSetting = {
   };
 };
 
-/** Everything that the app needs to know about a kind of limit. All properties are required, so that no kind forgets one. */
+/**
+ * Everything that the app needs to know about a kind of limit. All properties are required, so that the compiler
+ * reports missing ones.
+ */
 export type LimitKind = {
   /** "Deposit" */
   name: string;

@@ -23,10 +23,10 @@ export function useRealityCheck(remind: (minutesBetweenChecks: number) => void) 
   }, []);
 
   const tick = useEffectEvent(() => {
-    const settled = useJurisdictionStore.getState();
-    if (settled.product === Product.None) return;
+    const jurisdictionState = useJurisdictionStore.getState();
+    if (jurisdictionState.product === Product.None) return;
     seconds.current++;
-    const minutesBetweenChecks = Number.parseInt(intervalText(settled) ?? "15", 10);
+    const minutesBetweenChecks = Number.parseInt(intervalText(jurisdictionState) ?? "15", 10);
     const isDue = minutesBetweenChecks > 0 && seconds.current >= minutesBetweenChecks * 60;
     if (!isDue || user.sessionHasExpired()) return;
     resetTimer();

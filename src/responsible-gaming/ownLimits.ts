@@ -19,9 +19,9 @@ type Allowance = {
 };
 
 /**
- * Returns what the user's own limits allow for a deposit, an entry or a bet. Every check of an amount uses it, so that a
- * new kind of limit applies everywhere. The order is that in which messages are shown: limits without a period, then from
- * the shortest period to the longest.
+ * Returns what the user's own limits allow for a deposit, an entry or a bet. Every check of an amount uses it, so that
+ * a new kind of limit applies everywhere. They are sorted in the order in which their messages are shown: limits
+ * without a period, then from the shortest period to the longest.
  */
 export const getAllowances = (spending: Spending, limits: readonly OwnLimit[]): Allowance[] =>
   [...limits]

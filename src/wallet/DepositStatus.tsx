@@ -13,20 +13,20 @@ import { isPaidOnPage, readDeposit } from "./deposit/payment/depositRequest";
 import { closePaymentWindow } from "./deposit/payment/paymentWindow";
 import { restartDeposit } from "./deposit/result/leaveDeposit";
 
-type Return = { selectedAmount?: string; paymentProvider?: string; currentStatus?: string };
+type ReturnParams = { selectedAmount?: string; paymentProvider?: string; currentStatus?: string };
 
 /**
- * Finds the payment that a page leads back from. Anybody can write such a link, so it ends only payments that this
- * device has started.
+ * Finds the payment of the provider's page that the user returns from. Anybody can create such a link, so only payments
+ * that this device has started count.
  */
-async function findPayment({ selectedAmount, paymentProvider }: Return) {
-  const open = (await listUnacknowledged("deposit")).filter((notice) => isPaidOnPage(readDeposit(notice)));
+async function findPayment({ selectedAmount, paymentProvider }: ReturnParams) {
+  const pendingDeposits = (await listUnacknowledged("deposit")).filter((notice) => isPaidOnPage(readDeposit(notice)));
   const isMatch = ({ type, amount }: { type: string; amount: string }) =>
     type === paymentProvider && Number(amount) === Number(selectedAmount);
-  return open.find((notice) => isMatch(readDeposit(notice))) ?? open[0];
+  return pendingDeposits.find((notice) => isMatch(readDeposit(notice))) ?? pendingDeposits[0];
 }
 
-function PaymentReturn(back: Return) {
+function PaymentReturn(back: ReturnParams) {
   const { selectedAmount, paymentProvider, currentStatus = "" } = back;
   const navigation = useNavigation();
   const { openHome } = useCoreNavigation();
@@ -47,12 +47,12 @@ function PaymentReturn(back: Return) {
     const { amount: selectedAmount, ...payment } = readDeposit(notice);
     restartDeposit(navigation, { ...payment, selectedAmount });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another link may arrive while this one is followed
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another link may arrive while this one is being handled
   useEffect(() => void redirect(), [selectedAmount, paymentProvider, currentStatus]);
   return <LoadingScreen />;
 }
 
-/** Providers' pages lead back here. Goes on to the screen with the outcome. */
+/** Opened by the link that providers' pages return by. Shows the outcome of the payment. */
 export default function DepositStatus() {
   const { params } = useRoute<RouteProp<Routes, "DepositStatusModal">>();
   useEffect(closePaymentWindow, []);

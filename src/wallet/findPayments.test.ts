@@ -17,8 +17,8 @@ testSignedIn("1014", Product.Pickem, "wallet");
 
 let openings = 0;
 
-/** Pays with a method, and returns when the user sees the outcome. */
-const ways = {
+/** Makes a payment with a method, and returns its outcome. */
+const makePayment = {
   async deposit(wallet: PaymentWallet, amount: number, method: object) {
     const request = { ...method, wallet, amount: String(amount) } as Parameters<typeof makeDeposit>[1];
     const settled = await makeDeposit(`opening ${++openings}`, request, async () => {});
@@ -28,32 +28,32 @@ const ways = {
   withdrawal: (wallet: PaymentWallet, amount: number, method: object) =>
     withdraw(wallet, [{ ...method, amountToReturn: amount } as never]),
 };
-type Way = keyof typeof ways;
+type PaymentKind = keyof typeof makePayment;
 
-async function endOf(payment: ReturnType<(typeof ways)[Way]>) {
-  let end: string | undefined;
+async function readOutcome(payment: ReturnType<(typeof makePayment)[PaymentKind]>) {
+  let result: string | undefined;
   void payment.then((outcome) => {
-    end = outcome.is;
+    result = outcome.is;
     const notices = "notices" in outcome ? outcome.notices : [outcome.notice as OutcomeNotice];
     void markAcknowledged(...notices);
   });
   await settle();
-  while (!end) await passTime();
+  while (!result) await passTime();
   await settle();
-  return end;
+  return result;
 }
 
-/** Makes a payment that this device knows nothing of. */
-async function endElsewhere(payment: ReturnType<(typeof ways)[Way]>) {
-  const end = await endOf(payment);
+/** Makes a payment, and removes every trace of it from this device. */
+async function payOnOtherDevice(payment: ReturnType<(typeof makePayment)[PaymentKind]>) {
+  const result = await readOutcome(payment);
   clearDevice();
-  return end;
+  return result;
 }
 
 type Line = { kind: string; purse: string; cents: number };
 const readPayments = async () =>
   (await control("ledger"))
-    .filter(({ kind }: Line) => kind in ways)
+    .filter(({ kind }: Line) => kind in makePayment)
     .map(({ kind, purse, cents }: Line) => `${kind} of ${Math.abs(cents) / 100} by ${purse}`);
 
 /** Two cards and a Venmo account, by the card's last digits or the method's type. */
@@ -62,49 +62,53 @@ let methods: Record<string, SavedMethod>;
 beforeEach(async () => {
   const wallet = walletOf(Product.Pickem);
   for (const payment_token of ["card-token-VI-1111-1", "card-token-MC-4444-1"])
-    await endElsewhere(ways.deposit(wallet, 100, { type: "paysafe_3ds", payment_token }));
+    await payOnOtherDevice(makePayment.deposit(wallet, 100, { type: "paysafe_3ds", payment_token }));
   const { preferred_payments } = await readDepositOptions(wallet);
   methods = Object.fromEntries(preferred_payments.map((method) => [method.cc_last4 || method.type, method]));
 });
 
-type Payment = { way: Way; amount: number; method: string; product: Product };
+type Payment = { kind: PaymentKind; amount: number; method: string; product: Product };
 
-const pay = ({ way, amount, method, product }: Payment) => ways[way](walletOf(product), amount, methods[method] ?? {});
+const pay = ({ kind, amount, method, product }: Payment) =>
+  makePayment[kind](walletOf(product), amount, methods[method] ?? {});
 
-test.each<Way>(["deposit", "withdrawal"])("a %s that an earlier version has sent isn't sent again", async (way) => {
-  const payment: Payment = { way, amount: 25, method: "1111", product: Product.Pickem };
-  const since = Date.now();
-  await endElsewhere(pay(payment));
-  const { type, payment_type_id } = methods["1111"] ?? {};
-  await save(`wish: ${JSON.stringify([way, "FANTASY", type, "25", payment_type_id])}`, { since, sentAt: since });
-  const before = await readPayments();
-  expect(await endOf(pay(payment))).toBe("done");
-  expect(await readPayments()).toEqual(before);
-});
+test.each<PaymentKind>(["deposit", "withdrawal"])(
+  "a %s that an earlier version of the app has requested isn't requested again",
+  async (kind) => {
+    const payment: Payment = { kind, amount: 25, method: "1111", product: Product.Pickem };
+    const since = Date.now();
+    await payOnOtherDevice(pay(payment));
+    const { type, payment_type_id } = methods["1111"] ?? {};
+    await save(`wish: ${JSON.stringify([kind, "FANTASY", type, "25", payment_type_id])}`, { since, sentAt: since });
+    const before = await readPayments();
+    expect(await readOutcome(pay(payment))).toBe("done");
+    expect(await readPayments()).toEqual(before);
+  },
+);
 
-describe.each<[Way, Way]>([
+describe.each<[PaymentKind, PaymentKind]>([
   ["deposit", "withdrawal"],
   ["withdrawal", "deposit"],
-])("a lost %s isn't confused with", (way, opposite) => {
+])("a lost %s isn't confused with", (kind, opposite) => {
   test.each<[string, Partial<Payment>, outcome?: string]>([
     ["one that was declined", {}, "declined"],
     ["one of a different amount", { amount: 25.01 }],
     ["one with another method", { method: "paysafe_venmo" }],
     ["one with another card", { method: "4444" }],
     ["one of the other wallet", { product: Product.Sportsbook }],
-    [`a ${opposite}`, { way: opposite }],
+    [`a ${opposite}`, { kind: opposite }],
   ])("%s", async (_, difference, outcome = "accepted") => {
-    const wanted: Payment = { way, amount: 25, method: "1111", product: Product.Pickem };
-    const other = { ...wanted, ...difference };
-    await control("switches", { [`wallet.${way}`]: [outcome] });
-    expect(await endElsewhere(pay(other))).toBe(outcome === "accepted" ? "done" : "failed");
+    const lostPayment: Payment = { kind, amount: 25, method: "1111", product: Product.Pickem };
+    const otherPayment = { ...lostPayment, ...difference };
+    await control("switches", { [`wallet.${kind}`]: [outcome] });
+    expect(await payOnOtherDevice(pay(otherPayment))).toBe(outcome === "accepted" ? "done" : "failed");
     const before = await readPayments();
 
-    await control("switches", { [`money.${way}`]: ["lost before"] });
-    expect(await endOf(pay(wanted))).toMatch(/^(failed|missing)$/);
+    await control("switches", { [`money.${kind}`]: ["lost before"] });
+    expect(await readOutcome(pay(lostPayment))).toMatch(/^(failed|missing)$/);
     expect(await readPayments()).toEqual(before);
 
-    expect(await endOf(pay(wanted))).toBe("done");
-    expect(await readPayments()).toEqual([...before, `${way} of 25 by fantasyWallet.real`]);
+    expect(await readOutcome(pay(lostPayment))).toBe("done");
+    expect(await readPayments()).toEqual([...before, `${kind} of 25 by fantasyWallet.real`]);
   });
 });

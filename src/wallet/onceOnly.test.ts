@@ -70,7 +70,7 @@ async function press({ kind, wallet, card }: Payment) {
 const noticesOf = ({ notice, notices }: { notice?: OutcomeNotice; notices?: readonly OutcomeNotice[] }) =>
   notices ?? (notice ? [notice] : []);
 
-/** A day on which the player can use both cards for everything. */
+/** Resets the back end, and lets the player deposit and withdraw with both cards. */
 async function startFresh() {
   await runs.startFresh();
   await control("switches", { "wallet.withdrawalMethods": "all paid back" });
@@ -83,7 +83,7 @@ async function startFresh() {
 
 type Row = { amount: number; status: string; cc_last4: string };
 
-/** Returns how often the payment stands in the wallet's history. */
+/** Returns how often the payment appears in the wallet's history. */
 async function countPayments({ kind, wallet, card }: Payment) {
   const query = { type: kind, page: 1 };
   const read = (answer: unknown) => answer as { data: { transactions: { data: Row[] } } };
@@ -96,14 +96,14 @@ async function countPayments({ kind, wallet, card }: Payment) {
 const fates = ["fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
 
 /**
- * The player wants two payments, which may differ by no more than the card or the wallet, and presses for one or the
- * other until the money has moved. The network is bad at first.
+ * The player wants to make two payments, which may differ only in the card or the wallet, and presses the button of
+ * either until both have succeeded. The network is unreliable at first.
  */
-async function moveBoth(wanted: Payment[], log: string[]) {
+async function moveBoth(remaining: Payment[], log: string[]) {
   network.repetitions = 0;
   const made: Payment[] = [];
-  for (let presses = 1; wanted.length; presses++) {
-    const payment = oneOf(wanted);
+  for (let presses = 1; remaining.length; presses++) {
+    const payment = oneOf(remaining);
     network.isCalm = presses > 5;
     await control("switches", {
       [`money.${payment.kind}`]: network.isCalm ? "fine" : [oneOf(fates), oneOf(fates)],
@@ -111,14 +111,14 @@ async function moveBoth(wanted: Payment[], log: string[]) {
     });
 
     const outcomes: Awaited<ReturnType<typeof press>>[] = [];
-    const left: string[] = [];
-    const fingers = happens(0.3) ? 2 : 1;
-    for (let count = 0; count < fingers; count++)
+    const errors: string[] = [];
+    const taps = happens(0.3) ? 2 : 1;
+    for (let count = 0; count < taps; count++)
       void press(payment).then(
         (outcome) => outcomes.push(outcome),
-        (error) => left.push(error.name),
+        (error) => errors.push(error.name),
       );
-    const isOver = () => outcomes.length + left.length === fingers;
+    const isOver = () => outcomes.length + errors.length === taps;
     await settle();
     for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !outcomes.length; steps--) await passTime();
     const isInterrupted = !network.isCalm && !outcomes.length;
@@ -127,42 +127,42 @@ async function moveBoth(wanted: Payment[], log: string[]) {
       log.push("crash");
       continue;
     }
-    const leaves = isInterrupted && happens(0.1);
-    if (leaves) {
+    const signsOut = isInterrupted && happens(0.1);
+    if (signsOut) {
       app.clearUserData();
       runs.signIn("1002");
     }
     while (!isOver()) await passTime();
-    if (leaves) return expect(new Set(left)).toEqual(new Set(["SignedOutError"]));
+    if (signsOut) return expect(new Set(errors)).toEqual(new Set(["SignedOutError"]));
 
-    const told = outcomes.map(({ is }) => is);
+    const results = outcomes.map(({ is }) => is);
     await app.markAcknowledged(...outcomes.flatMap(noticesOf));
-    if (told.includes("done")) made.push(...wanted.splice(wanted.indexOf(payment), 1));
+    if (results.includes("done")) made.push(...remaining.splice(remaining.indexOf(payment), 1));
     network.isCalm = true;
     await control("switches", { "wallet.history": "fine" });
     const moved = await countPayments(payment);
     const expected = made.filter((each) => each === payment).length;
     const { kind, wallet, card } = payment;
-    log.push(`${kind} ${wallet.jurisdiction} ${card}: ${told.join(", ")}, moved ${moved} times`);
+    log.push(`${kind} ${wallet.jurisdiction} ${card}: ${results.join(", ")}, moved ${moved} times`);
     expect(moved).toBeGreaterThanOrEqual(expected);
-    const mayBeOpen = told.includes("unknown") ? 1 : 0;
-    expect(moved).toBeLessThanOrEqual(expected + mayBeOpen + network.repetitions);
-    // The phone sleeps.
+    const maybeMoved = results.includes("unknown") ? 1 : 0;
+    expect(moved).toBeLessThanOrEqual(expected + maybeMoved + network.repetitions);
+    // Time passes before the next press.
     jest.setSystemTime(Date.now() + oneOf([5000, 60_000, 3_600_000]));
   }
 }
 
-test("one intent moves money once, with its card and wallet, and every outcome that is shown is true", () =>
+test("each payment moves money once, with the right card and wallet, and the app shows its real outcome", () =>
   repeatWithSeeds(12, async (log) => {
     await startFresh();
     const payment = oneOf(allPayments);
-    const alike = allPayments.filter(
+    const similar = allPayments.filter(
       ({ kind, wallet, card }) => kind === payment.kind && (wallet === payment.wallet || card === payment.card),
     );
-    await moveBoth([payment, oneOf(alike)], log);
+    await moveBoth([payment, oneOf(similar)], log);
   }));
 
-test("wherever the app is killed, a payment is made at most once, and shown as often", () =>
+test("whenever the app is killed, a payment is made at most once, and the user sees each success exactly once", () =>
   repeatWithSeeds(10, async (log) => {
     await startFresh();
     const isMoved = ({ shown }: OutcomeNotice) => shown === "done" || shown === "requested";

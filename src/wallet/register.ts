@@ -1,7 +1,7 @@
 import { outcomeNotifiers } from "../foundation/money/outcomes";
 import { providePort } from "../foundation/ports";
 
-/** Loads the notifiers on use: they are rarely needed, and import a lot. */
+/** Loads the notifiers only when they are needed: that is rare, and they import a lot. */
 export function registerWallet() {
   providePort(outcomeNotifiers, {
     deposit: async (intents) => (await import("./deposit/payment/depositOutcomes")).depositNotifier(intents),

@@ -39,7 +39,7 @@ async function press(name: string) {
   await settle();
 }
 
-async function moveTo(changes: Partial<StateOfPlay>) {
+async function enterState(changes: Partial<StateOfPlay>) {
   const state = statesOfPlay.get("nj");
   if (!state) throw new Error("There is no New Jersey.");
   globalThis.fetch = async () => Response.json(buildStateDocument({ ...state, ...changes }));
@@ -50,16 +50,16 @@ beforeEach(async () => {
   queryClient.clear();
   changeUser({ guest: false });
   useActiveWalletStore.getState().resetActiveWallet();
-  await moveTo({});
+  await enterState({});
 });
 
 test.each<[string, Partial<StateOfPlay>, string[], string | undefined]>([
   ["can be played", {}, [], "pickem"],
   ["is closed", { offline: ["pickem"] }, ["Before you Deposit", "Go to Sportsbook"], "betting"],
-  ["is closed like the other", { offline: ["pickem", "betting"] }, ["Before you Deposit", "Cancel"], undefined],
+  ["is closed, as is the other one", { offline: ["pickem", "betting"] }, ["Before you Deposit", "Cancel"], undefined],
   ["takes no deposits", { depositsOff: true, offline: ["pickem"] }, ["Deposits Unavailable", "Close"], undefined],
 ])("the deposit button of a product that %s", async (_, state, [title, answer], funded) => {
-  await moveTo(state);
+  await enterState(state);
   await open(() => <DepositButton />);
   await press("Deposit to Fantasy");
   if (title && answer) {
@@ -74,7 +74,7 @@ test.each<[string, Partial<StateOfPlay>, string[], string | undefined]>([
   );
 });
 
-const learnConfig = (changes: Parameters<typeof aUserConfig>[0]) =>
+const cacheConfig = (changes: Parameters<typeof aUserConfig>[0]) =>
   queryClient.setQueryData(authUserKeys.config(), { data: { config: aUserConfig(changes) } });
 
 const failed = { USER_DUE_DILIGENCE: "EDD Failed" };
@@ -82,29 +82,29 @@ const failed = { USER_DUE_DILIGENCE: "EDD Failed" };
 test.each<
   [who: string, config: object, { state?: object; cash?: string; methods?: object[]; card?: object }, may: string]
 >([
-  ["anybody", {}, {}, "withdraw, remove"],
-  ["who is barred from withdrawing", { CAN_WITHDRAW: false }, {}, "remove"],
-  ["who isn't known to be allowed to withdraw", { CAN_WITHDRAW: undefined }, {}, "remove"],
-  ["who has never deposited", { HAS_USER_DEPOSITED: false }, {}, "remove"],
-  ["in a state without withdrawals", {}, { state: { flags: { withdraw_enabled: false } } }, "remove"],
-  ["without cash", {}, { cash: "0" }, "remove"],
-  ["without withdrawal methods", {}, { methods: [] }, "remove"],
-  ["after failed due diligence", { ...failed, USER_DUE_DILIGENCE_REASON: "Passive" }, {}, "withdraw"],
+  ["any other user", {}, {}, "withdraw, remove"],
+  ["a user who may not withdraw", { CAN_WITHDRAW: false }, {}, "remove"],
+  ["a user whose permission to withdraw is unknown", { CAN_WITHDRAW: undefined }, {}, "remove"],
+  ["a user who has never deposited", { HAS_USER_DEPOSITED: false }, {}, "remove"],
+  ["a user in a state without withdrawals", {}, { state: { flags: { withdraw_enabled: false } } }, "remove"],
+  ["a user without cash", {}, { cash: "0" }, "remove"],
+  ["a user without withdrawal methods", {}, { methods: [] }, "remove"],
+  ["a user after failed due diligence", { ...failed, USER_DUE_DILIGENCE_REASON: "Passive" }, {}, "withdraw"],
   [
-    "after another kind of due diligence",
+    "a user after another kind of due diligence",
     { ...failed, USER_DUE_DILIGENCE_REASON: "Mandatory" },
     {},
     "withdraw, remove",
   ],
-  ["whose card must still receive much money", {}, { card: { closed_loop_remain: 500 } }, "withdraw"],
-  ["whose card the service doesn't let go", {}, { card: { is_removable: false } }, "withdraw"],
+  ["a user whose card is still owed $500", {}, { card: { closed_loop_remain: 500 } }, "withdraw"],
+  ["a user whose card can't be removed according to the service", {}, { card: { is_removable: false } }, "withdraw"],
 ])(
   "who may withdraw, and who may remove a card: %s",
   async (_, config, { state, cash = "20", methods = [{}], card }, may) => {
-    await moveTo(state ?? {});
+    await enterState(state ?? {});
     const pickem = { ...emptyWallet, real_amount: cash };
     useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
-    learnConfig(config);
+    cacheConfig(config);
     queryClient.setQueryData(withdrawalMethodKeys.byProduct(walletIn("FANTASY")), methods);
     const saved = aCard({ closed_loop_remain: 499.99, ...card });
     queryClient.setQueryData(removableCardsQuery(walletIn("FANTASY")).queryKey, [saved]);
@@ -124,7 +124,7 @@ test.each<
 test("a withdrawal whose methods can't be read shows an error, and the next press reads them again", async () => {
   const pickem = { ...emptyWallet, real_amount: "100" };
   useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
-  learnConfig({});
+  cacheConfig({});
   globalThis.fetch = async () => Response.error();
   await open(() => <WithdrawButton />);
   await press("Withdraw from Fantasy");
@@ -148,7 +148,7 @@ test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number, c
     wrapper: RestQueryClientProvider,
   });
   await act(async () => press(result.current));
-  learnConfig({ HAS_USER_DEPOSITED: true });
+  cacheConfig({ HAS_USER_DEPOSITED: true });
   await settle();
   expect(result.current.number).toBe(amount);
 });
@@ -159,7 +159,7 @@ test("the offer for a first deposit shows only to users who are known to have ne
   });
   const offers = [];
   for (const config of [{}, { HAS_USER_DEPOSITED: false }, { HAS_USER_DEPOSITED: true }]) {
-    learnConfig(config);
+    cacheConfig(config);
     await settle();
     offers.push(!!result.current);
   }
@@ -192,7 +192,7 @@ test.each([
   expect(isInvited()).toBe(false);
 });
 
-test("an empty currency is replaced by one with money, and can't be chosen", async () => {
+test("a currency without money can't be chosen, and is replaced by one with money", async () => {
   const chosen = jest.fn();
   await open(() => (
     <CurrencySwitcher
@@ -211,16 +211,16 @@ test("an empty currency is replaced by one with money, and can't be chosen", asy
 });
 
 test("the highlight follows the active currency, also when it changes elsewhere", async () => {
-  let play = (_currency: Currency) => {};
+  let changeCurrency = (_currency: Currency) => {};
   await open(() => {
     const [activeCurrency, setActiveCurrency] = useState<Currency>(Currency.Usd);
-    play = setActiveCurrency;
+    changeCurrency = setActiveCurrency;
     const currencies = [Currency.Usd, Currency.Fre].map((currency) => ({ currency, amount: 5, title: currency }));
-    return <CurrencySwitcher {...{ currencies, activeCurrency }} onCurrencyPress={play} />;
+    return <CurrencySwitcher {...{ currencies, activeCurrency }} onCurrencyPress={changeCurrency} />;
   });
   const layout = { width: 100, height: 40 };
   await fireEvent(screen.getByRole("radio", { name: /FRE/ }), "layout", { nativeEvent: { layout } });
-  await act(async () => play(Currency.Fre));
+  await act(async () => changeCurrency(Currency.Fre));
   await settle();
   expect(screen.getByTestId("currencyHighlight")).toHaveStyle({ transform: [{ translateX: 100 }] });
 });

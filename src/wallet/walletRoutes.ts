@@ -15,7 +15,7 @@ import {
   successfulWithdrawalScreen,
 } from "./resultScreens";
 
-/** `payment_token` is made on the device, instead of using a saved method. It is valid once, and secret. */
+/** `payment_token` is created on the device, and replaces a saved method. It is secret, and valid only once. */
 type TokenPayment = Payment & { payment_token?: string };
 
 type CardPayment = TokenPayment & { canUse3ds?: boolean };
@@ -35,7 +35,7 @@ export const depositRoutes = {
   DepositScreen: route<
     | (DepositOrigin & {
         selectedAmount?: string;
-        /** When absent, the wallet of the product that is played. */
+        /** Defaults to the active product's wallet. */
         wallet?: PaymentWallet;
       })
     | undefined
@@ -45,7 +45,7 @@ export const depositRoutes = {
     link: {
       path: "deposit",
       params: { selectedAmount: "text", promoSlug: "text", wallet: readWallet },
-      // Reloading the page keeps the wallet, whatever another tab shows, and the promotion.
+      // So that reloading the page keeps the promotion, and the wallet even if another tab has changed it.
       stringify: { wallet: ({ product }) => product, promoSlug: String },
     },
   }),
@@ -68,7 +68,7 @@ export const depositRoutes = {
       /** Empty when the state has no account for cards. */
       paysafeAccountId: string;
       canUse3ds: boolean;
-      /** Replaces going back. */
+      /** Called instead of going back. */
       closeIconHandlePress?: () => void;
     }
   >({ screen: loadScreen(() => import("./deposit/newCard/AddDebitCardWebView")), options: transitions.slideUp }),
@@ -92,12 +92,12 @@ export const depositRoutes = {
     screen: loadScreen(() => import("./deposit/payment/TrustlyDepositScreen")),
     options: transitions.locked,
   }),
-  /** The params come from the link back from a payment page. */
+  /** The params come from the link that payment pages return by. */
   DepositStatusModal: route<{ selectedAmount?: string; paymentProvider?: string; currentStatus?: string } | undefined>({
     screen: loadScreen(() => import("./DepositStatus")),
     options: transitions.locked,
     showsPaymentResult: true,
-    // They stay in the page's address, so that reloading it shows the same outcome.
+    // The params stay in the page's address, so that reloading it shows the same outcome.
     link: {
       path: "deposit-status",
       params: { selectedAmount: "text", paymentProvider: "text", currentStatus: "text" },

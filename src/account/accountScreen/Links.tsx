@@ -32,7 +32,7 @@ function useFollowLink() {
   };
 }
 
-/** Only users who were verified by their data alone can still scan their ID. */
+/** Only users who were verified without any further checks can still scan their ID. */
 const canScanIdSelector = ({ data: { config } }: UserConfig) => config.USER_KYC && config.USER_DUE_DILIGENCE === null;
 
 /** Returns the props that make a row a link in browsers. Rows that run an action stay buttons. */

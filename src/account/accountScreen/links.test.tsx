@@ -36,7 +36,10 @@ test("links are grouped under their headings and open their screens", async () =
 test.each<[kyc: boolean, dueDiligence: string | null]>([
   [true, "CDD"],
   [false, null],
-])("no ID scan for a user who is verified: %s, with due diligence: %s", async (kyc, dueDiligence) => {
-  await show(kyc, dueDiligence);
-  expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon"]);
-});
+])(
+  "the ID scan isn't offered to a user whose verification is %s and due diligence is %s",
+  async (kyc, dueDiligence) => {
+    await show(kyc, dueDiligence);
+    expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon"]);
+  },
+);

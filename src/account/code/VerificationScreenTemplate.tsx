@@ -14,7 +14,7 @@ import { type OnVerified, useVerificationCode } from "./useVerificationCode";
 
 type Props = {
   sendByMethod?: SendByMethod;
-  /** Replaces the user's masked number. */
+  /** Shown instead of the user's masked number. */
   phoneNumberToDisplay?: string;
   title?: string;
   screenTitle?: string;

@@ -18,13 +18,13 @@ export type SendByMethod = "SMS" | "EMAIL";
 const INCORRECT_CODE = "incorrect_code";
 const MAX_ATTEMPTS_REACHED_ERROR_CODE = "max_attempts_reached";
 
-function explain(error: unknown, otherwise: string) {
+function explain(error: unknown, fallback: string) {
   if (error instanceof SignedOutError) throw error;
-  if (!isRefusal(error)) return otherwise;
+  if (!isRefusal(error)) return fallback;
   const { error_codes, message, status = 0 } = error;
   if (error_codes.includes(MAX_ATTEMPTS_REACHED_ERROR_CODE)) return t("account:error_max_attempts_reached");
   if (error_codes.includes(INCORRECT_CODE)) return t("account:error_incorrect_code");
-  return message === unexplained(status) ? otherwise : message;
+  return message === unexplained(status) ? fallback : message;
 }
 
 /** Sends a code to the user. Returns an error message if that fails. */
@@ -54,7 +54,7 @@ const CODE_LENGTH = 6;
 
 const sendForOpening = oncePerScreen(requestVerificationCode);
 
-/** Called after the right code. May return an error message. */
+/** Called after the user has entered the right code. May return an error message. */
 export type OnVerified = (code: string) => Promise<string | undefined>;
 
 /** Sends a code when the calling screen opens, and checks what the user types once it is complete. */
@@ -64,8 +64,8 @@ export function useVerificationCode(sendBy: SendByMethod, onVerified: OnVerified
   /** The latest message since the first code was sent. */
   const [latestMessage, setLatestMessage] = useState<string>();
   const [isResent, setIsResent] = useState(false);
-  const [isGoingOn, setIsGoingOn] = useState(false);
-  usePreventLeaving(isGoingOn);
+  const [isContinuing, setIsContinuing] = useState(false);
+  usePreventLeaving(isContinuing);
 
   const firstSending = useOutcome(sendForOpening, sendBy);
   const firstFailure = firstSending?.status === "fulfilled" ? firstSending.value : undefined;
@@ -83,14 +83,14 @@ export function useVerificationCode(sendBy: SendByMethod, onVerified: OnVerified
     lastChecked.current = code;
     const failure = await validateVerificationCode(code);
     if (failure) return setLatestMessage(failure);
-    // The user may have left the screen meanwhile.
+    // The user may have left the screen by now.
     if (!isFocused()) return;
     setLatestMessage("");
-    setIsGoingOn(true);
+    setIsContinuing(true);
     try {
       setLatestMessage((await onVerified(code)) ?? "");
     } finally {
-      setIsGoingOn(false);
+      setIsContinuing(false);
     }
   });
 

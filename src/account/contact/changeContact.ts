@@ -16,14 +16,14 @@ import { actions } from "../../session/user/actions";
 import { changeUser, user } from "../../session/user/user";
 import { canShowSuccess } from "../changeOutcome";
 
-/** Returns whether a change was made. When its answer is lost, `look` finds out. */
-async function wasChangeMade(change: Promise<unknown>, look: () => Promise<boolean>) {
+/** Returns whether a change was made. When the answer is lost, `checkIfMade` finds out. */
+async function wasChangeMade(change: Promise<unknown>, checkIfMade: () => Promise<boolean>) {
   try {
     await change;
     return true;
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
-    return !isRefusal(error) && (await look().catch(() => false));
+    return !isRefusal(error) && (await checkIfMade().catch(() => false));
   } finally {
     void refetchAfterChange(authUserKeys.info());
   }
@@ -42,8 +42,8 @@ async function showContact(contact: Pick<Profile, "email" | "mobile_number">) {
  */
 export async function changeEmail(email: string, code: string) {
   if (!(await canShowSuccess())) return false;
-  const isHeld = async () => (await getUserInfo()).data.email.toLowerCase() === email.toLowerCase();
-  if (!(await wasChangeMade(updateUserInformation({ code, address: { email } }), isHeld))) return false;
+  const isSaved = async () => (await getUserInfo()).data.email.toLowerCase() === email.toLowerCase();
+  if (!(await wasChangeMade(updateUserInformation({ code, address: { email } }), isSaved))) return false;
   await showContact({ email });
   return true;
 }
@@ -66,14 +66,17 @@ async function confirmKeycloakPhoneNumberChannel() {
   }
 }
 
-/** Makes the registered number the user's, after its code was right. Returns true only if the change is certain. */
+/**
+ * Completes the change to a registered number, after the user has entered the code sent to it. Returns true only if the
+ * change is certain.
+ */
 export async function confirmPhoneNumber(digits: string) {
   if (!(await canShowSuccess())) return false;
-  const isHeld = async () => {
+  const isSaved = async () => {
     await refreshSession();
     return user.profile.mobile_number === phoneOf(digits);
   };
-  if (!(await wasChangeMade(confirmKeycloakPhoneNumberChannel(), isHeld))) return false;
+  if (!(await wasChangeMade(confirmKeycloakPhoneNumberChannel(), isSaved))) return false;
   await showContact({ mobile_number: phoneOf(digits) });
   return true;
 }

@@ -28,7 +28,10 @@ export function openPlatformSettings() {
   return settings ? settings.openPrivacySettings() : links.openSettings();
 }
 
-/** Whether advertisements may track the user. Only the phone's settings can change that, so a press leads there. */
+/**
+ * Shows whether advertisements may track the user. Only the phone's settings can change that, so pressing it opens
+ * them.
+ */
 export function AppTrackingAdvertisingSwitch() {
   const { t } = useTranslation("account");
   const { showInfoSheet } = useAlerts();

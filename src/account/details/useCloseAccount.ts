@@ -21,7 +21,7 @@ async function closeAccount() {
     await morvane.post(path`/auth/user/disable`, ignoreBody);
     return true;
   } catch (error) {
-    // This also signs out users whose session had ended before.
+    // A session that had ended before looks the same, so that user is signed out, too.
     const hasEnded = await refetchAuthUserConfig().then(() => false, isSessionOver);
     return hasEnded && !isRefusal(error);
   }

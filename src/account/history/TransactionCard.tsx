@@ -46,7 +46,7 @@ const reasons: Record<string, string | undefined> = {
   wrong_account: "Cannot add multiple paypal accts",
 };
 
-/** Returns more about a transaction than its kind. */
+/** Returns a transaction's second line: why it failed, or where the money came from or went to. */
 export function getSubText(row: TransactionActivityRow) {
   const reason = reasons[row.failed_reason ?? ""];
   const party = findPaymentMethod(row.payment_method)?.history?.party?.(row);

@@ -29,13 +29,13 @@ export default function TransactionHistoryScreen() {
   useShownWallet(wallet);
   const query = useInfiniteTransactionActivity(wallet, filter);
   const { data, error, isFetching, isFetchingNextPage, refetch, fetchNextPage } = query;
-  const readOn = useLoadMore(query);
+  const loadMore = useLoadMore(query);
   useRetries(!!data && !!error && !isFetching, fetchNextPage);
-  const doesBarLeave = useDoBarsScrollAway() && !!data?.length;
+  const doesBarScrollAway = useDoBarsScrollAway() && !!data?.length;
   const bar = (
     <ScreenNavBar
       title={t("transaction_history")}
-      scrollAnim={doesBarLeave ? undefined : scrollAnim}
+      scrollAnim={doesBarScrollAway ? undefined : scrollAnim}
       secondaryBar={
         <Row gap="s8" paddingHorizontal="s16" paddingBottom="s12" style={common.narrow}>
           <ChipButton isDropdown label={typeLabel} testID="txtTypeDropdown" onPress={chooseType} />
@@ -46,7 +46,7 @@ export default function TransactionHistoryScreen() {
   );
   return (
     <Screen>
-      {doesBarLeave ? null : bar}
+      {doesBarScrollAway ? null : bar}
       <View style={common.flex} testID={!data && isFetching ? "loadingIndicator" : undefined}>
         <WhenLoaded
           query={{ data, error, fetching: isFetching }}
@@ -58,9 +58,9 @@ export default function TransactionHistoryScreen() {
         >
           {(transactions) => (
             <TransactionList
-              bar={doesBarLeave ? bar : null}
+              bar={doesBarScrollAway ? bar : null}
               transactions={transactions}
-              fetchNextPage={readOn}
+              fetchNextPage={loadMore}
               // A page that can't be read is tried again. Until then the list must not look complete.
               isFetchingNextPage={isFetchingNextPage || !!error}
               scrollAnim={scrollAnim}

@@ -16,11 +16,11 @@ const monthAndYearOf = (time: number) => new Date(time).getFullYear() * 12 + new
 
 /** Inserts a heading before the first transaction of each month. */
 function withMonths(transactions: TransactionActivityRow[]) {
-  let running: number | undefined;
+  let currentMonth: number | undefined;
   return transactions.flatMap((transaction): Item[] => {
     const { user_wallet_id: key, created_at } = transaction;
-    const startsMonth = running !== monthAndYearOf(created_at);
-    running = monthAndYearOf(created_at);
+    const startsMonth = currentMonth !== monthAndYearOf(created_at);
+    currentMonth = monthAndYearOf(created_at);
     const row = { key, transaction };
     return startsMonth ? [{ key: `month of ${key}`, month: monthOf(created_at) }, row] : [row];
   });
@@ -52,7 +52,7 @@ type Props = {
 /** All transactions, grouped by month. More pages load as the user approaches the end. */
 export function TransactionList({ bar, transactions, fetchNextPage, isFetchingNextPage, scrollAnim }: Props) {
   const items = useMemo(() => withMonths(transactions), [transactions]);
-  // The next content starts at its top.
+  // Resets the bar's animation: whatever replaces the list starts at the top.
   useEffect(() => () => scrollAnim.setValue(0), [scrollAnim]);
   return (
     <FlashList

@@ -7,7 +7,7 @@ import { filterTransactionActivity, readUntilScreenIsFull } from "./useInfiniteT
 
 const transactionAt = (created_at: number) => aTransaction({ user_wallet_id: `${created_at}`, created_at });
 
-describe("on New Year's Eve at nine, when the service already counts January", () => {
+describe("on New Year's Eve at 9 pm, when it is already January for the service", () => {
   // The last one comes from a service whose clock is ahead of the phone's.
   const thisEvening = ["2026-12-31T20:59", "2026-12-31T21:01"];
   const moments = ["2025-12-31T23:59", "2026-01-01T00:00", "2026-11-30T21:00", "2026-12-01T00:00", ...thisEvening];
@@ -20,7 +20,7 @@ describe("on New Year's Eve at nine, when the service already counts January", (
     ["last_year", 5],
     ["last_three_month", 4],
     ["last_month", 3],
-  ] as const)("%s is the user's own", (option, count) => {
+  ] as const)("the period %s follows the phone's clock", (option, count) => {
     expect(filterTransactionActivity(pages, getDateRangeFromOption(option))).toHaveLength(count);
   });
 

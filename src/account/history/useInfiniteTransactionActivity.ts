@@ -11,7 +11,7 @@ import type { Period } from "./useFilterTransaction";
 
 type Filter = Period & { type: TransactionTypes };
 
-/** Stakes and winnings. Entries and bets show them. */
+/** Stakes and winnings. Users see them with their entries and bets instead. */
 const hiddenActions: readonly string[] = [TransactionTypes.CREDIT, TransactionTypes.DEBIT];
 
 /** Returns the transactions of the period. New transactions push others to the next page, so duplicates are removed. */
@@ -51,8 +51,8 @@ export async function readUntilScreenIsFull(
 }
 
 /**
- * The service filters by days in its own time zone, which are a day ahead of the user's in the evening. Never returns
- * a future day.
+ * Returns the day to filter by. The service uses its own time zone, where the next day begins while it is still evening
+ * for the user. Never returns a future day.
  */
 const toServiceDay = (time: number | undefined) =>
   time === undefined ? undefined : formatDateToISO(new Date(Math.min(time, Date.now())));

@@ -63,7 +63,7 @@ function SportsbookPreferences() {
   );
 }
 
-/** How the played product's slip handles changes and shows odds. */
+/** How the active product's slip handles changes and shows odds. */
 export default function PreferencesScreen() {
   const { t } = useTranslation("preferences");
   const settings = useAuthUserSettings();

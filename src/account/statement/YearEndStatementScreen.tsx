@@ -29,7 +29,7 @@ type YearEndStatement = Shaped<typeof StatementSchema>["data"];
 const getYearEndStatement = async () =>
   (await morvane.get(path`/auth/wallet/year-end-statement`, StatementSchema)).data;
 
-/** Reads the statement for the product that is played. */
+/** Reads the active product's statement. */
 export const useYearEndStatement = () =>
   useQuery({
     queryKey: ["year-end-statement", createJurisdictionHeaders().JURISDICTION],

@@ -11,7 +11,7 @@ const aDeposit = aTransactionInDetail({
   status_events: {},
 });
 
-test("a deposit shows both sides, the balances and what the limits leave", () => {
+test("a deposit shows where the money came from and went to, the balances, and what the limits still allow", () => {
   expect(formatTransaction(aDeposit)).toMatchObject({
     header: "+25.00",
     subText: "Deposit from debit card ending in 1234 to Kivo Wallet",
@@ -30,15 +30,15 @@ test.each([
   [{ action: "fre_bonus", status: "DEBIT" }, "Kivo bucks removed from Kivo Wallet"],
   [{ action: "adjustment" }, "Adjustment"],
   [{ payment_method: undefined }, "Deposit to Kivo Wallet"],
-])("%o reads: %s", (changes, text) => {
+])("a transaction with %o is described as: %s", (changes, text) => {
   expect(formatTransaction({ ...aDeposit, ...changes }).subText).toBe(text);
 });
 
 test("a step is pending only once the one before it is done", () => {
   const done = { status: "SUCCESS", completed_at: aDeposit.initiated };
-  const waits = { status: "PENDING" };
+  const pending = { status: "PENDING" };
   const statuses = (status_events: TransactionDetailsRecord["status_events"]) =>
     formatTransaction({ ...aDeposit, status_events }).requestStatus.map(({ status }) => status);
-  expect(statuses({ requested: done, reviewed: waits, complete: waits })).toEqual(["SUCCESS", "PENDING", "NONE"]);
-  expect(statuses({ requested: waits })).toEqual(["NONE"]);
+  expect(statuses({ requested: done, reviewed: pending, complete: pending })).toEqual(["SUCCESS", "PENDING", "NONE"]);
+  expect(statuses({ requested: pending })).toEqual(["NONE"]);
 });

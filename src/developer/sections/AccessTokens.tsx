@@ -7,7 +7,7 @@ import { useKycFieldsStore } from "../../kyc/kycFields";
 import { user } from "../../session/user/user";
 import { ExpandableComponent } from "../ExpandableComponent";
 
-/** From now on the service refuses the token, as if it had expired. */
+/** Replaces a token with an invalid one, which the service rejects like an expired one. */
 function invalidate(token: "access_token" | "refresh_token") {
   const { session } = user;
   void user._saveSession(session?.[token] ? { ...session, [token]: "invalid" } : session);

@@ -101,7 +101,7 @@ export default function AcknowledgementsStep() {
 
   const box = (name: keyof typeof accepted) => ({
     checkBoxValue: accepted[name],
-    setCheckBoxValue: () => setAccepted((held) => ({ ...held, [name]: !held[name] })),
+    setCheckBoxValue: () => setAccepted((previous) => ({ ...previous, [name]: !previous[name] })),
   });
 
   const send = async () => {

@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     top: 64,
     left: 0,
     right: 0,
-    // What most phones have left above an open keyboard.
+    // Fits above the open keyboard of most phones.
     maxHeight: 170,
     backgroundColor: gray6,
     borderWidth: 1,

@@ -97,7 +97,7 @@ type Props = {
   values: AddressFields;
   setFieldValue: (name: keyof AddressFields, value: string) => void;
   setAddressFormValues: (address: AddressFields) => void;
-  /** Replaces opening the next step. For correcting an address that was entered before. */
+  /** Called instead of opening the next step, to correct an address that was entered before. */
   onSave?: () => void;
 };
 

@@ -11,7 +11,7 @@ test.each([
 
 const component = (long_name: string, ...types: string[]) => ({ long_name, types });
 
-test("a place without a number, town and known state still returns the rest", () => {
+test("an incomplete place fills in only the fields that it has", () => {
   const components = [
     component("Main St", "route"),
     component("Essex County", "administrative_area_level_2", "political"),

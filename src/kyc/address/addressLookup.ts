@@ -21,10 +21,10 @@ const letters = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789"
 const createToken = () =>
   Array.from({ length: 32 }, () => letters[Math.floor(Math.random() * letters.length)]).join("");
 
-/** Connects the requests of one search, up to the chosen place. */
+/** Sent with all requests of one search, from the first letter to the chosen place. */
 let sessionToken = createToken();
 
-/** The service's messages may repeat the address. */
+/** Leaves out the service's messages, because they may repeat the address. */
 const describeError = (error: unknown) => (error instanceof GenericError ? { status: error.status } : String(error));
 
 async function predict(input: string) {
@@ -78,7 +78,7 @@ export const isPOBox = (text: string) => dotted.test(text) || numbered.test(text
 
 const zipCodes = restService(() => URLS.ZIP_LOOKUP_URL);
 
-/** In ms. The user waits for it. */
+/** In ms. Short, because the user is waiting. */
 const timeLimit = 5000;
 
 /**

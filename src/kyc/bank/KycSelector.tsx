@@ -35,7 +35,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** An option that is chosen and followed in one press. */
+/** An option that a single press selects and opens. */
 export const RadioSelector = ({ title, description, isSelected = false, isLoading = false, ...press }: Props) => (
   <TouchableBox
     role="button"

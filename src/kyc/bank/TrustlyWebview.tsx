@@ -68,7 +68,7 @@ function BankPages({ amount, customer }: Props) {
     if (asksForBrowser && shouldOpenInAppBrowser(message.url)) void signInWithBrowser(message.url);
   }
 
-  /** Follows the link back in the app. Otherwise the app would load inside its own web view. */
+  /** Opens the link back to the app in the app itself. Otherwise the app would load inside its own web view. */
   function shouldLoad({ url }: { url: string }) {
     if (!parseDepositReturn(url)) return true;
     setPage("left");
@@ -101,7 +101,7 @@ function BankPages({ amount, customer }: Props) {
 
 const styles = StyleSheet.create({ cover: { height: "100%", backgroundColor: designSystem.colors.gray8 } });
 
-/** Overwrites what an earlier visit to the bank has stored for the way back. */
+/** Resets what was stored for the return from an earlier visit to the bank. */
 function resetStoredResult(wallet: PaymentWallet, amount: string) {
   void save(trustlyKeys.isProcessed, false);
   void save(trustlyKeys.amount, amount);

@@ -16,4 +16,4 @@ test.each([
   ['event|{"transactionId":"1|2"}', { command: "event", value: { transactionId: "1|2" } }],
   ["PayWithMyBank.createTransaction|100-a", { command: "PayWithMyBank.createTransaction", value: "100-a" }],
   ["hello", { command: "hello", value: "" }],
-])("the bank's page sends %s", (text, message) => expect(readBankMessage(text)).toEqual(message));
+])("the message %s from the bank's page is parsed", (text, message) => expect(readBankMessage(text)).toEqual(message));

@@ -35,7 +35,7 @@ function openNextScreen(navigation: Navigation, verdict: Verdict) {
   resetToRoute(navigation, "KycVerificationSuccess");
 }
 
-/** Has the user's identity checked when it opens. */
+/** Requests the identity check when the screen opens, and shows the result. */
 export default function VerifyingIdentity() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("kyc");

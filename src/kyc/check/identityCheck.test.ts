@@ -21,15 +21,15 @@ test("a late answer from before a failed check doesn't hide the failure", async 
   const verdict = readVerdict();
   for (const [index, answer] of answers.entries()) answer(index + 1);
   expect(await verdict).toBe("failed");
-  const held = queryClient.getQueryData(authUserKeys.config());
-  expect(held).toEqual({ data: { config: { FAILED_KYC_COUNT: 2 } } });
-  expect(await before).toBe(held);
+  const cached = queryClient.getQueryData(authUserKeys.config());
+  expect(cached).toEqual({ data: { config: { FAILED_KYC_COUNT: 2 } } });
+  expect(await before).toBe(cached);
 });
 
 test.each<[string, answer: object, config: object, verdict: string]>([
   ["a success counts at once", { verification_success: true }, { USER_KYC: false }, "verified"],
   [
-    "a success counts although its repetition was refused",
+    "a success counts, although the network repeated the request and the second one was refused",
     { verification_success: false },
     { USER_KYC: true },
     "verified",

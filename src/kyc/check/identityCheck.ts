@@ -28,7 +28,7 @@ const toVerdict = (isVerified: boolean, isScanForced = false): Verdict =>
 
 /** Reads the result from the user's configuration. Throws when it can't be read. */
 export async function readVerdict() {
-  // An answer from before the check may arrive late, and lack the last failure.
+  // An answer from before the check may arrive late, without the latest failure.
   void queryClient.cancelQueries({ queryKey: authUserKeys.config() }, { silent: true });
   const { USER_KYC, FORCE_IDPV } = (await refetchAuthUserConfig()).data.config;
   return toVerdict(USER_KYC, FORCE_IDPV);
@@ -36,7 +36,7 @@ export async function readVerdict() {
 
 async function check() {
   try {
-    // Load the result screens first: a failed check can't be repeated for free.
+    // Load the result screens first: if loading failed afterwards, another check might use up an attempt.
     await Promise.all([verificationSuccessScreen.fetch?.(), verificationFailedScreen.fetch?.()]);
     const { verification_success, force_idpv } = await checkIdComply();
     const verdict = toVerdict(verification_success, force_idpv);
@@ -48,5 +48,5 @@ async function check() {
   return readVerdict();
 }
 
-/** Has the service check the user's identity by the data that was sent. Three failed checks lock the account. */
+/** Asks the service to check the user's identity. Their data was sent before. Three failed checks lock the account. */
 export const identityCheck = oncePerScreen(check);

@@ -53,7 +53,7 @@ export function useKycRetryControl() {
     retryOrLogout: actions[nextStep],
     attemptCount: count,
     /** True while it is unknown whether the user's ID can be scanned. */
-    isFindingOut: nextStep === "scan" && isLoading,
+    isLoadingApplicant: nextStep === "scan" && isLoading,
   };
 }
 
@@ -61,7 +61,8 @@ export function useKycRetryControl() {
 export default function VerificationFailed() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("kyc");
-  const { verificationFailureMessage, ctaLabel, retryOrLogout, attemptCount, isFindingOut } = useKycRetryControl();
+  const { verificationFailureMessage, ctaLabel, retryOrLogout, attemptCount, isLoadingApplicant } =
+    useKycRetryControl();
 
   const takeNextStep = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.ATTEMPT_FAILED_RETRY, { attemptCount });
@@ -84,8 +85,8 @@ export default function VerificationFailed() {
             size="l"
             hierarchy="primary"
             label={t(`common:${ctaLabel}`)}
-            loading={isFindingOut}
-            disabled={isFindingOut}
+            loading={isLoadingApplicant}
+            disabled={isLoadingApplicant}
             onPress={takeNextStep}
           />
           <ContactSupport />

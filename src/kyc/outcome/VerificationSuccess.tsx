@@ -21,7 +21,9 @@ import { useDepositStart } from "./useDepositStart";
 const DEPOSIT_DELAY = 1000;
 const BUTTON_DELAY = 3000;
 
-/** Opens the deposit automatically. The button is for users who stay because they cancel the notice before it. */
+/**
+ * Opens the deposit automatically. The button is for users who cancel the notice that may come first, and stay here.
+ */
 function PicksSuccess({ product }: { product: Product }) {
   const { t } = useTranslation("common");
   const startDeposit = useDepositStart();

@@ -11,7 +11,7 @@ import { getProductType } from "../../session/state/stateConfiguration";
 import { walletOf } from "../../session/wallet/paymentWallet";
 import { DepositNotice } from "../../wallet/deposit/DepositButton";
 
-/** Returns the state's notice for a product that can be deposited for, but not played there. */
+/** Returns the state's notice if users can deposit for a product but can't play it now. */
 function readNotice(product: Product) {
   const state = useJurisdictionStore.getState();
   const { jurisdiction = "", jurisdictionSettings } = state;

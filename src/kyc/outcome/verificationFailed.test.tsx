@@ -12,9 +12,9 @@ import VerificationFailed from "./VerificationFailed";
 jest.spyOn(console, "error").mockImplementation();
 const logout = jest.spyOn(actions, "logout").mockResolvedValue();
 
-type Known = { failed: number; isScanOffered?: boolean; isScanAllowed?: boolean; applicant?: string };
+type Situation = { failed: number; isScanOffered?: boolean; isScanAllowed?: boolean; applicant?: string };
 
-async function open({ failed, isScanOffered = true, isScanAllowed = true, applicant = "ap1" }: Known) {
+async function open({ failed, isScanOffered = true, isScanAllowed = true, applicant = "ap1" }: Situation) {
   const config = { FAILED_KYC_COUNT: failed, IDPV_ALLOWED_IN_KYC: isScanAllowed };
   queryClient.setQueryData(authUserKeys.config(), { data: { config } });
   queryClient.setQueryData(applicantIdKeys.all, { data: { applicant_id: applicant } });
@@ -25,17 +25,22 @@ async function open({ failed, isScanOffered = true, isScanAllowed = true, applic
 
 afterAll(() => queryClient.clear());
 
-test.each<[string, Known, press: string, leadsTo: string]>([
+test.each<[string, Situation, press: string, leadsTo: string]>([
   ["a check that the service hasn't counted", { failed: 0 }, "Retry", "KycSsnRetry"],
   ["the first failure", { failed: 1 }, "Retry", "KycSsnRetry"],
-  ["the second", { failed: 2 }, "Scan ID", "KycScanId"],
-  ["the second, while the scan service is down", { failed: 2, applicant: "" }, "Scan ID", "ErrorModal"],
-  ["the second, in a state without scans", { failed: 2, isScanOffered: false }, "Retry", "KycSsnRetry"],
-  ["the second, for a user who may not be scanned", { failed: 2, isScanAllowed: false }, "Retry", "KycSsnRetry"],
-  ["the third", { failed: 3 }, "Log out", "Login"],
-])("after %s", async (_, known, press, leadsTo) => {
+  ["the second failure", { failed: 2 }, "Scan ID", "KycScanId"],
+  ["the second failure, while the scan service is down", { failed: 2, applicant: "" }, "Scan ID", "ErrorModal"],
+  ["the second failure, in a state without scans", { failed: 2, isScanOffered: false }, "Retry", "KycSsnRetry"],
+  [
+    "the second failure, for a user who may not be scanned",
+    { failed: 2, isScanAllowed: false },
+    "Retry",
+    "KycSsnRetry",
+  ],
+  ["the third failure", { failed: 3 }, "Log out", "Login"],
+])("after %s", async (_, situation, press, leadsTo) => {
   useKycFieldsStore.getState().setMultipleFieldValues({ firstName: "Ada", ssn: "8317" });
-  await open(known);
+  await open(situation);
   await userEvent.press(screen.getByRole("button", { name: press }));
   await act(async () => {});
   expect(navigationRef.getCurrentRoute()?.name).toBe(leadsTo);

@@ -28,7 +28,10 @@ export default function FirstLastNameReview() {
         <NextButton label={t("common:save")} disabled={!values.firstName || !values.lastName} onPressButton={save} />
       }
     >
-      <NameInputs values={values} setFieldValue={(name, value) => setValues((held) => ({ ...held, [name]: value }))} />
+      <NameInputs
+        values={values}
+        setFieldValue={(name, value) => setValues((previous) => ({ ...previous, [name]: value }))}
+      />
     </KycStepContainer>
   );
 }

@@ -21,7 +21,7 @@ export default function HomeAddressReview() {
     <AddressStep
       title={t("address_retry_header")}
       values={values}
-      setFieldValue={(name, value) => setValues((held) => ({ ...held, [name]: value }))}
+      setFieldValue={(name, value) => setValues((previous) => ({ ...previous, [name]: value }))}
       setAddressFormValues={setValues}
       onSave={save}
     />

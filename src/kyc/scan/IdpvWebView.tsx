@@ -15,15 +15,15 @@ import { saveStartedScan } from "./idpv";
 
 const useScanPage = () => useRoute<RouteProp<Routes, "KycIdpvWebView">>().params.uri;
 
-const ignore = (what: string) => (error: unknown) => {
+const logFailure = (what: string) => (error: unknown) => {
   logger.warn("[Camera]: ", what, error);
   return false;
 };
 
-/** Asks at most once. The provider's page must cope without the camera. */
+/** Asks only once. If the user refuses, the provider's page opens without the camera. */
 export async function requestCameraPermissionIfNotGranted() {
-  if (await camera.hasPermission().catch(ignore("Permission check error: "))) return;
-  await camera.requestPermission().catch(ignore("Permission request error: "));
+  if (await camera.hasPermission().catch(logFailure("Permission check error: "))) return;
+  await camera.requestPermission().catch(logFailure("Permission request error: "));
 }
 
 /** Shows the provider's page until it opens our own site, which is its only sign that the scan has ended. */

@@ -32,8 +32,8 @@ const readIsVerified = () =>
  * provider's page.
  */
 const verification = oncePerScreen(async (): Promise<Result> => {
-  // No scan was started here, so only a link has led here. Only users who are known to be unverified hear of a
-  // failure, because it would sign them out.
+  // No scan was started on this device, so a link has opened this screen. The message about a failure signs the user
+  // out, so it is only for users who are known to be unverified.
   if (!(await restoreStartedScan()) && (await readIsVerified()) !== false) return "unneeded";
   const { applicantId } = useKnownApplicant.getState();
   if (!applicantId) return "bad";

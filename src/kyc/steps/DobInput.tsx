@@ -72,7 +72,7 @@ export function DobInput({ title, startsOpen = false }: Props) {
           />
         </View>
       </Touchable>
-      <Modal id="date-of-birth" modalRef={panel} onChange={(place) => setIsOpen(place >= 0)}>
+      <Modal id="date-of-birth" modalRef={panel} onChange={(index) => setIsOpen(index >= 0)}>
         <Box padding="s16" gap="s16">
           <Text role="heading" variant="titleMedium">
             {title}

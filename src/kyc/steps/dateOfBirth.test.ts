@@ -9,7 +9,7 @@ test.each([
   ["a thirteenth month", "13011990", "2026-03-10", false],
   ["too long ago", "01011899", "2026-03-10", false],
   ["incomplete", "0704199", "2026-03-10", false],
-])("%s: %s on %s", (_, born, now, isOldEnough) => {
+])("whether a date of birth is accepted: %s (%s, entered on %s)", (_, born, now, isOldEnough) => {
   jest.useFakeTimers({ now: new Date(now) });
   expect(validateDob(born)).toBe(isOldEnough);
 });

@@ -59,19 +59,19 @@ export function Carousel<Item extends PictureItem & { id: string }>({
   renderCarouselItem = CarouselPicture,
 }: Props<Item>) {
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
-  const place = useRef({ x: 0, visible: 0, content: Number.POSITIVE_INFINITY });
+  const scroll = useRef({ x: 0, visible: 0, content: Number.POSITIVE_INFINITY });
   const [showLeft, setShowLeft] = useState(false);
   const [showRight, setShowRight] = useState(true);
 
-  const updatePosition = (change: Partial<typeof place.current>) => {
-    const { x, visible, content } = Object.assign(place.current, change);
+  const updatePosition = (change: Partial<typeof scroll.current>) => {
+    const { x, visible, content } = Object.assign(scroll.current, change);
     setShowLeft(x > 0);
     setShowRight(content - visible - x >= 1); // browsers round the position at the far end
   };
   const move = (by: number) => {
     // The next press continues from here, even if the list is still scrolling.
-    place.current.x = Math.max(place.current.x + by, 0);
-    list.current?.scrollTo({ x: place.current.x, animated: true });
+    scroll.current.x = Math.max(scroll.current.x + by, 0);
+    list.current?.scrollTo({ x: scroll.current.x, animated: true });
   };
 
   if (!isLoading && data.length === 0) return null;

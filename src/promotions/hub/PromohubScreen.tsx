@@ -93,7 +93,7 @@ export default function PromohubScreen() {
   useResumeEffect(useCallback(() => void refetch(), [refetch]));
   useLinkedPromotion(hub);
   const data = isLoading || error ? undefined : promotions;
-  const doesBarLeave = useDoBarsScrollAway() && !!data;
+  const doesBarScrollAway = useDoBarsScrollAway() && !!data;
   const bar = (
     <>
       <ScreenNavBar isWide title={title || t("promotions")} closeIconMode={isTab ? "none" : "back"} />
@@ -102,7 +102,7 @@ export default function PromohubScreen() {
   );
   return (
     <Screen>
-      {doesBarLeave ? null : bar}
+      {doesBarScrollAway ? null : bar}
       <WhenLoaded query={{ data, error }} retry={refetch}>
         {(listed) => (
           <FlatList
@@ -115,7 +115,7 @@ export default function PromohubScreen() {
               <Box flex={1}>{item ? <PromotionCard promotion={item} onPress={() => goToPromo(item.uid)} /> : null}</Box>
             )}
             ItemSeparatorComponent={() => <Box height={16} />}
-            ListHeaderComponent={doesBarLeave ? bar : undefined}
+            ListHeaderComponent={doesBarScrollAway ? bar : undefined}
             ListHeaderComponentStyle={styles.bar}
             ListEmptyComponent={<Notice text={t("search:no_results_found")} />}
             ListFooterComponent={showRgFooter ? <BottomFooterRG /> : undefined}

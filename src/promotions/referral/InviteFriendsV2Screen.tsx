@@ -30,7 +30,7 @@ import { activeReferrals, firstText, type RafDocument, type Step, summary, useRa
 
 type Props = { mode?: "default" | "modal"; content: RafDocument };
 
-/** What the programme pays, with a link to its terms. */
+/** What the referral program pays, with a link to its terms. */
 export function TermsAndConditions({ mode = "default", content }: Props) {
   const { t } = useTranslation("raf");
   const navigation = useNavigation();

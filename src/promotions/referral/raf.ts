@@ -7,13 +7,13 @@ import type { Shaped } from "../../foundation/rest/shape";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { usePrismicStaleTime } from "../../session/state/usePrismicStaleTime";
 
-/** The programme's texts, as written by editors. */
+/** The texts of the referral program, as written by editors. */
 export type RafDocument = Shaped<typeof RafSchema>;
 export type Step = NonNullable<RafDocument["referralsteps"]>[number];
 
 export const firstText = (text: RafDocument["title"]) => text?.[0]?.text ?? "";
 
-/** Reads the played product's programme for inviting friends. */
+/** Reads the active product's referral program. */
 export function useRaf() {
   const uid = useActiveProductConfig()?.rafPromotionUid ?? "";
   return useQuery({

@@ -12,7 +12,7 @@ export const SelfExcludeType = { SELF_EXCLUDE: "SELF_EXCLUDE", TIME_OUT: "TIME_O
 export type SelfExcludeType = keyof typeof SelfExcludeType;
 
 type Exclusion = {
-  /** Negative for life. */
+  /** A negative number stands for an exclusion for life. */
   selfExcludeHours: number;
   selfExcludeType: SelfExcludeType;
   /** Whether other fantasy operators exclude the user, too. */
@@ -46,12 +46,12 @@ async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) 
 export async function exclude(exclusion: Exclusion) {
   const { selfExcludeHours, selfExcludeType, excludeOnIdPair = false } = exclusion;
   const intent: PaymentIntent = ["exclusion", selfExcludeType, selfExcludeHours, excludeOnIdPair];
-  const end = await moveMoney<unknown>({
+  const outcome = await moveMoney<unknown>({
     intent,
     send: () => updateRGTimeout(exclusion),
     find: () => findExclusions(exclusion),
     judge: () => "done",
   });
-  void markAcknowledged(end.notice);
-  return end.is === "done";
+  void markAcknowledged(outcome.notice);
+  return outcome.is === "done";
 }

@@ -10,14 +10,14 @@ const [, ...allNamed] = everything;
 
 test.each<[string, Record<string, string> | undefined, object | undefined, string[]]>([
   ["nothing configured", undefined, undefined, ["Timeout", "Self Exclude"]],
-  ["an outside page alone", undefined, page, allNamed],
+  ["only an outside page", undefined, page, allNamed],
   ["an outside page without an address", {}, { label: "At your state" }, ["Take a break", "Self Exclude"]],
   ["all on", { showInfoBox: "true", showForm: "true", showRedirectButton: "true" }, page, allNamed],
   ["no box", { showInfoBox: "false" }, page, ["Self Exclude", "At your state"]],
   ["no form", { showForm: "" }, page, ["Take a break", "At your state"]],
   ["no outside page", { showRedirectButton: "false" }, page, ["Take a break", "Self Exclude"]],
-  ["a box that leads nowhere", { shouldInfoBoxRedirect: "false" }, page, ["Self Exclude", "At your state"]],
-])("a state's form of the screen: %s", async (_, SelfExclusionAddTexts, button, buttons) => {
+  ["a box without a link", { shouldInfoBoxRedirect: "false" }, page, ["Self Exclude", "At your state"]],
+])("the self-exclusion screen of a state with %s", async (_, SelfExclusionAddTexts, button, buttons) => {
   useJurisdictionStore.setState({
     jurisdictionSettings: {
       globalSettings: {

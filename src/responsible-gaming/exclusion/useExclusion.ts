@@ -39,7 +39,7 @@ export function useExclusion(
   return {
     title,
     description: t("exclusion_confirmation", { duration: title }),
-    /** The account is being locked. */
+    /** True while the account is being locked. */
     isPending: isRunning,
     onConfirmPress: run,
   };

@@ -49,7 +49,7 @@ export function FindMoreResourcesRgr() {
 
 type LinkProps = PropsWithChildren<{
   label: string;
-  /** The name in analytics where it isn't the label. */
+  /** The name in analytics, if it differs from the label. */
   trackedAs?: string;
   event: ProductEvent;
   route: LimitRoutes["lobby"] | "LimitsHistory" | "StateLimits" | "RealityCheck" | "Timeout" | "SelfExclusionAdd";
@@ -89,7 +89,7 @@ type Props = {
   hasCloseIcon?: boolean;
 };
 
-/** The menu of everything with which users can protect themselves. */
+/** The menu of limits, alerts and breaks that protect users. */
 export default function GamingLimitsScreen({ hasCloseIcon = false }: Props) {
   const { t } = useTranslation("rg");
   const hasRealityCheck = useJurisdictionStore(productFlag("reality_check_enabled"));

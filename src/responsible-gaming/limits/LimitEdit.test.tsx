@@ -15,12 +15,15 @@ test.each<[oldAmount: number, newAmount: number, title: string, when: RegExp, ..
   [100, 50, "Decrease daily deposit limit", soon, "$100", "$50", "3/6/26"],
   [100, 0, "Remove daily deposit limit", later, "$100", "No daily deposit limit", "4/5/26"],
   [0, 100, "Increase daily deposit limit", soon, "$0", "$100", "3/6/26"],
-])("a limit that goes from $%d to $%d", async (oldAmount, newAmount, title, when, ...shown) => {
-  const dialog = getConfirmDialogData({ oldAmount, newAmount, limitName: "daily deposit" });
-  await render(dialog.description);
-  expect(dialog.title).toBe(title);
-  for (const text of [when, ...shown]) screen.getByText(text);
-});
+])(
+  "the sheet that confirms a change of a limit from $%d to $%d",
+  async (oldAmount, newAmount, title, when, ...shown) => {
+    const dialog = getConfirmDialogData({ oldAmount, newAmount, limitName: "daily deposit" });
+    await render(dialog.description);
+    expect(dialog.title).toBe(title);
+    for (const text of [when, ...shown]) screen.getByText(text);
+  },
+);
 
 test.each([
   ["DepositLimitEdit", 0, true],
@@ -28,7 +31,7 @@ test.each([
   ["EntryLimitEdit", 100, true],
   ["MaxSingleEntryLimitEdit", 0, false],
   ["MaxSingleEntryLimitEdit", 100, true],
-])("%s asks before a limit of $%d changes: %s", async (name, amount, isAsked) => {
+])("%s asks for a confirmation before it changes a limit of $%d: %s", async (name, amount, isAsked) => {
   queryClient.clear();
   const send = jest.fn(() => new Promise<never>(() => {}));
   globalThis.fetch = send;

@@ -89,10 +89,10 @@ export default function LimitEdit() {
     if (navigation.isFocused()) navigation.dispatch(StackActions.popToTop());
   });
   // A request whose answer was lost may have changed the limit since this screen was opened.
-  const { data: held } = useUserLimits({
+  const { data: currentLimit } = useUserLimits({
     select: (limits) => limits.find((each) => each.type === type && each.duration === (duration ?? null)),
   });
-  const oldAmount = held?.amount ?? params.amount;
+  const oldAmount = currentLimit?.amount ?? params.amount;
 
   const change = (amount: number) => {
     const events = eventsOf(amount);

@@ -17,7 +17,7 @@ type Props = {
   title: string;
   buttonLabel: string;
   handleButtonPress: (amount: number) => void;
-  /** A request is running. */
+  /** True while a request is running. */
   isButtonDisabled?: boolean;
   /** The current limit. */
   initialValue?: number;

@@ -28,7 +28,7 @@ function AmountRow({ label, amount, testID }: { label: string; amount: string; t
 }
 
 type PendingLimit = {
-  /** Only changes that can be confirmed or cancelled have one. */
+  /** Only changes that can be confirmed or cancelled have an id. */
   user_limit_id?: string | number;
   duration: LimitDuration | null;
   amount?: number;
@@ -39,12 +39,12 @@ type PendingLimit = {
 /** A change that isn't in force yet, with the buttons that confirm or cancel it. */
 export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: LimitType }) {
   const { t } = useTranslation("rg");
-  const { mutate, isPending, sent } = useConfirmPendingLimits();
+  const { mutate, isPending, runningRequest } = useConfirmPendingLimits();
   const { user_limit_id: id, duration, amount, new_amount } = limit;
   const period = duration ? LIMIT_DURATION[duration] : "";
   const goesLiveAt = new Date(limit.limit_goes_live_at);
   const isBusy = isPending || id === undefined;
-  // When a card disappears, the next one moves under the finger.
+  // When a card disappears, the next one moves under the finger, so a second tap must be ignored.
   useLayoutEffect(() => noteScreenChange, []);
   const title = wordsOf(period, limitKinds[type].setting?.pendingName ?? "", "limit");
   const decide = (confirmation_action: "accept" | "reject") => {
@@ -83,7 +83,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
         <Button
           label={t("common:confirm")}
           hierarchy="primary"
-          loading={sent?.confirmation_action === "accept"}
+          loading={runningRequest?.confirmation_action === "accept"}
           disabled={isBusy || goesLiveAt.getTime() > Date.now()}
           disableContainerStyle={styles.waiting}
           onPress={() => decide("accept")}
@@ -93,7 +93,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
           flex
           label={t("common:cancel")}
           hierarchy="tertiary"
-          loading={sent?.confirmation_action === "reject"}
+          loading={runningRequest?.confirmation_action === "reject"}
           disabled={isBusy}
           onPress={() => decide("reject")}
         />

@@ -9,14 +9,14 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { useAddUserLimits, useConfirmPendingLimits } from "./limitRequests";
 
-// A network that keeps silent would take half a minute.
+// Leaves out the network that never answers: that test would take half a minute.
 jest.mock("../../foundation/testing/random", () => ({ happens: () => false }));
 
 const showToast = jest.fn();
 const onSuccess = jest.fn();
 
-/** Has limits, one of which may be loosened now. */
-const limited = "1006";
+/** The id of a user with several limits. One of them has a pending change that can be confirmed. */
+const userId = "1006";
 
 const accessTokens = runServices("limits");
 beforeAll(registerSession);
@@ -26,7 +26,7 @@ beforeEach(async () => {
   jest.spyOn(console, "error").mockImplementation();
   await resetBackend();
   useJurisdictionStore.setState({ product: "pickem", jurisdiction: "NJ" });
-  changeUser({ guest: false, session: { access_token: accessTokens[limited], expires_at: Date.now() + 250_000 } });
+  changeUser({ guest: false, session: { access_token: accessTokens[userId], expires_at: Date.now() + 250_000 } });
 });
 afterEach(() => queryClient.clear());
 
@@ -41,7 +41,7 @@ const setFirst = (to: Requests) => to.change.mutate({ type: "DEPOSIT", duration:
 const decide = (id: string, action: "accept" | "reject") => (to: Requests) =>
   to.decide.mutate({ user_limit_id: id, confirmation_action: action });
 
-/** What holds, and what it is to become: "WAGER MONTH 500 to 800". */
+/** Returns the current limit and its pending change: "WAGER MONTH 500 to 800". */
 const readKnown = (kind: string) =>
   getCachedUserLimits()
     .map(({ type, duration, amount, new_amount, limit_goes_live_at }) =>
@@ -66,7 +66,7 @@ const requests: [
 const fates = ["fine", "late", "lost after", "closed after", "refused", "lost before"];
 
 test.each(requests.flatMap((request) => fates.map((fate) => [fate, ...request] as const)))(
-  "%s: a %s",
+  'when the request is "%s", a %s is applied once and reported correctly',
   async (fate, _, press, kind, before, after) => {
     const { result, unmount } = await renderHook(useRequests, { wrapper: inApp({ alerts: { showToast } }) });
     const pressTwice = async () => {
@@ -75,21 +75,21 @@ test.each(requests.flatMap((request) => fates.map((fate) => [fate, ...request] a
         press(result.current);
         while (queryClient.isMutating()) {
           await sleep(10);
-          // A late answer comes once the back end's clock has gone on.
+          // Late answers arrive only after the back end's clock has advanced.
           await control("clock", { move: 500 });
         }
       });
     };
     await control("switches", { "limits.change": [fate], "limits.confirmation": [fate] });
     await pressTwice();
-    const counts = fate === "fine" || fate === "late" || fate.endsWith("after");
-    expect(readKnown(kind)).toBe(counts ? after : before);
-    expect(showToast).toHaveBeenCalledTimes(counts ? 0 : 1);
+    const takesEffect = fate === "fine" || fate === "late" || fate.endsWith("after");
+    expect(readKnown(kind)).toBe(takesEffect ? after : before);
+    expect(showToast).toHaveBeenCalledTimes(takesEffect ? 0 : 1);
 
-    if (!counts) await pressTwice();
+    if (!takesEffect) await pressTwice();
     expect(readKnown(kind)).toBe(after);
     const sent = (await control("requests")).filter(({ method }: { method: string }) => method === "POST");
-    expect(sent).toHaveLength(counts && fate !== "closed after" ? 1 : 2);
+    expect(sent).toHaveLength(takesEffect && fate !== "closed after" ? 1 : 2);
     await unmount();
   },
 );

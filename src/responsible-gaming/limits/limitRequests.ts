@@ -12,11 +12,11 @@ import { userLimitsKeys } from "../../session/account/userKeys";
 import type { LimitDuration, LimitType } from "../../session/account/userLimits";
 import { useHasValidSession } from "../../session/user/user";
 
-type LimitRequest<Asked> = {
-  send: (asked: Asked) => Promise<unknown>;
-  /** Whether the service has carried it out. */
-  isDone: (asked: Asked) => Promise<boolean>;
-  onSuccess?: (asked: Asked) => void;
+type LimitRequest<Payload> = {
+  send: (payload: Payload) => Promise<unknown>;
+  /** Returns whether the service has carried out the request. */
+  isDone: (payload: Payload) => Promise<boolean>;
+  onSuccess?: (payload: Payload) => void;
 };
 
 const changing = { mutationKey: userLimitsKeys.all };
@@ -27,22 +27,22 @@ const readLimitsAgain = () => refetchAfterChange(userLimitsKeys.all);
  * Changes what users have set to protect themselves. Only one request runs at a time, whichever screen sends it. A failure
  * is shown, and either way the limits are read again before the next request.
  */
-function useLimitRequest<Asked>({ send, isDone, onSuccess }: LimitRequest<Asked>) {
+function useLimitRequest<Payload>({ send, isDone, onSuccess }: LimitRequest<Payload>) {
   const { t } = useTranslation("common");
   const { showToast } = useAlerts();
   const { mutate, isPending, variables } = useMutation({
     ...changing,
-    async mutationFn(asked: Asked) {
+    async mutationFn(payload: Payload) {
       try {
-        await send(asked);
+        await send(payload);
       } catch (error) {
         // The answer may be lost, or the network has repeated the request and the second one was refused.
-        if (error instanceof SignedOutError || !(await isDone(asked))) throw error;
+        if (error instanceof SignedOutError || !(await isDone(payload))) throw error;
       }
     },
-    async onSuccess(_, asked) {
+    async onSuccess(_, payload) {
       await readLimitsAgain();
-      onSuccess?.(asked);
+      onSuccess?.(payload);
     },
     async onError(error) {
       if (error instanceof SignedOutError) return;
@@ -52,11 +52,11 @@ function useLimitRequest<Asked>({ send, isDone, onSuccess }: LimitRequest<Asked>
   });
   return {
     isPending: useIsMutating(changing) > 0,
-    /** The change that this caller has requested, while the request runs. */
-    sent: isPending ? variables : undefined,
-    mutate(asked: Asked) {
+    /** What this caller has requested, until the request has ended. */
+    runningRequest: isPending ? variables : undefined,
+    mutate(payload: Payload) {
       // Read from the cache, since a second press can come before the next render.
-      if (!queryClient.isMutating(changing)) mutate(asked);
+      if (!queryClient.isMutating(changing)) mutate(payload);
     },
   };
 }
@@ -70,9 +70,9 @@ const sendChange = (change: LimitChange) =>
 /** A looser limit is pending at first. Fails when any limit is unreadable: it may be this one. */
 async function isChanged({ type, duration, amount }: LimitChange) {
   const { data } = await morvane.get(path`/auth/user-limits`, AllLimitsSchema);
-  const held = data.find((limit) => limit.type === type && limit.duration === (duration ?? null));
-  const isPending = held !== undefined && held.limit_goes_live_at > 0;
-  return (held?.amount ?? 0) === amount || (isPending && held.new_amount === amount);
+  const current = data.find((limit) => limit.type === type && limit.duration === (duration ?? null));
+  const isPending = current !== undefined && current.limit_goes_live_at > 0;
+  return (current?.amount ?? 0) === amount || (isPending && current.new_amount === amount);
 }
 
 /** Sets, changes or removes one limit. */

@@ -22,8 +22,11 @@ test.each<[string, LimitDuration, number, Partial<Record<LimitDuration, number>>
     { DAY: 100, MONTH: 50 },
     "Must be higher than Daily Deposit Limit: $100",
   ],
-])("a limit for a period: %s", (_, duration, amount, others, message) => {
-  const limits = Object.entries(others).map(([other, held]) => ({ duration: other as LimitDuration, amount: held }));
+])("a new limit compared with those for other periods: %s", (_, duration, amount, others, message) => {
+  const limits = Object.entries(others).map(([other, limitAmount]) => ({
+    duration: other as LimitDuration,
+    amount: limitAmount,
+  }));
   expect(checkLimitConstraints(amount, duration, "DEPOSIT", limits)).toBe(message);
 });
 
@@ -33,11 +36,11 @@ test.each<[number, number[], string | undefined]>([
   [200, [200, 100], undefined],
   [200.5, [200], "Max single play limit cannot be greater than the play limit ($200)"],
   [5000, [0, 100], undefined],
-])("a limit of %d for a single play beside play limits of %j", (amount, playLimits, message) => {
+])("a single-play limit of $%d is compared with play limits of %j", (amount, playLimits, message) => {
   expect(
     getMaxSingleEntryError(
       amount,
-      playLimits.map((held) => ({ amount: held })),
+      playLimits.map((limitAmount) => ({ amount: limitAmount })),
     ),
   ).toBe(message);
 });

@@ -34,7 +34,7 @@ export function checkLimitConstraints(
   }
 }
 
-/** `getErrorMessage` returns why a limit can't have an amount beside the user's other limits. */
+/** `getErrorMessage` returns why an amount conflicts with the user's other limits, if it does. */
 export function useAddLimitErrorMessage(duration: LimitDuration | undefined, type: LimitType) {
   const { data: limits = [] } = useUserLimits();
   return {

@@ -30,8 +30,8 @@ export function getLimitHistoryTranslation({ limit_type, duration }: LimitHistor
   const type = limitTypes.find((known) => known === limit_type);
   const setting = type && limitKinds[type].setting;
   if (!setting?.hasPeriods) return setting?.title("") ?? "";
-  const known = limitDurations.find((each) => each === duration);
-  return known ? setting.title(LIMIT_DURATION[known]) : "";
+  const period = limitDurations.find((each) => each === duration);
+  return period ? setting.title(LIMIT_DURATION[period]) : "";
 }
 
 export function getLimitHistoryDisplayAmount({ limit_type, amount }: LimitHistoryItem) {

@@ -7,7 +7,7 @@ test.each<[string, string | undefined, number, string]>([
   ["SINGLE_WAGER", undefined, 20, "Max single play limit: $20"],
   ["TIME_OUT", undefined, 72, "Timeout: 72"],
   ["LOSE", "DAY", 5, ": $5"],
-])("the history names %s for %s", (limit_type, duration, amount, line) => {
+])("the history shows %s for the period %s, changed to %d, as: %s", (limit_type, duration, amount, line) => {
   const item = { created_at: 1, limit_type, duration, amount };
   expect(`${getLimitHistoryTranslation(item)}: ${getLimitHistoryDisplayAmount(item)}`).toBe(line);
 });

@@ -84,13 +84,13 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
 export function BalanceInfo({ product }: { product: Product }) {
   const wallet = useActiveWalletStore((state) => state.wallets[product]);
   const fetching = useActiveWalletStore((state) => state.walletLoading);
-  const isRead = wallet !== emptyWallet || product === Product.None;
+  const isLoaded = wallet !== emptyWallet || product === Product.None;
   return (
     <WhenLoaded
-      query={{ data: isRead ? wallet : undefined, error: !fetching }}
+      query={{ data: isLoaded ? wallet : undefined, error: !fetching }}
       retry={useWalletStore.getState().actions.loadUserWallet}
     >
-      {(held) => <Balance wallet={held} productName={productNames[product]} />}
+      {(loaded) => <Balance wallet={loaded} productName={productNames[product]} />}
     </WhenLoaded>
   );
 }

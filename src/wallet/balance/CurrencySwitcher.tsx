@@ -44,16 +44,16 @@ function Tabs({
   const index = currencies.findIndex(({ currency }) => currency === activeCurrency);
   const [position] = useState(() => new Animated.Value(index));
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
-  // The currency also changes when the user taps another bet with other money.
+  // The currency also changes when the user selects a bet that uses the other one.
   useEffect(() => slide(position, index, 250), [position, index]);
 
   const isEmpty = currencies.some(({ currency, amount }) => currency === activeCurrency && amount <= 0);
-  const filled = currencies.find(({ amount }) => amount > 0)?.currency;
-  const better = autoSwitchToNonZero && isEmpty ? filled : undefined;
+  const currencyWithMoney = currencies.find(({ amount }) => amount > 0)?.currency;
+  const replacement = autoSwitchToNonZero && isEmpty ? currencyWithMoney : undefined;
   const switchAutomatically = useEffectEvent(onCurrencyPress);
   useEffect(() => {
-    if (better) switchAutomatically(better);
-  }, [better]);
+    if (replacement) switchAutomatically(replacement);
+  }, [replacement]);
 
   return (
     <Row role="radiogroup" borderWidth={1} borderColor="gray5" borderRadius="r96" overflow="hidden">

@@ -8,7 +8,10 @@ import { usePreventLeaving } from "../../frame/preventLeaving";
 import { readBankWallet, trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
 import { prepareOutcomeScreen } from "./trustlyOutcomes";
 
-/** Banks lead back here after verifying the user. Has the service check the bank's result, and shows the outcome. */
+/**
+ * Opened by the link that a bank returns by after verifying the user. Asks the service to check the result, and shows
+ * the outcome.
+ */
 export function TrustlyReturn() {
   // Otherwise the user could start with another bank while the outcome of this one is unknown.
   usePreventLeaving(true);
@@ -16,8 +19,8 @@ export function TrustlyReturn() {
   const { mutateAsync: verify, isError } = useTrustlyKyc();
 
   async function finishVerification() {
-    // Anybody can write such a link. Only a bank that this device has opened counts, with the amount that was chosen
-    // then.
+    // Anybody can create such a link, so it counts only if this device has opened the bank's page. The amount is the
+    // one that was chosen then.
     if ((await read<boolean>(trustlyKeys.isProcessed)) !== false) return openHome("lobby");
     const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
     const amount = (await read<string>(trustlyKeys.amount)) ?? "";

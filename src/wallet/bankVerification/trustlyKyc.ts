@@ -18,12 +18,15 @@ import { isFailedTransaction } from "../history/transactionActivity";
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { successfulDepositScreen } from "../resultScreens";
 
-/** What the status in the link back from a bank contains. */
+/** Parts of the status in the link that a bank returns by. */
 export const TrustlyStatus = { TRANSACTION: "trustly_transaction", CANCEL: "trustly_cancel" } as const;
 
-/** Storage keys. The screen with the bank's page writes them for the way back, when the app may have restarted. */
+/**
+ * Storage keys. The screen with the bank's page writes them, because the app may have restarted by the time the user
+ * returns.
+ */
 export const trustlyKeys = {
-  /** The provider's id of what the user has agreed to. */
+  /** The provider's id of the transaction that the user has agreed to. */
   transactionId: "trustlyTransactionId",
   /** In dollars, as chosen by the user: "25.00". */
   amount: "trustlyAmount",
@@ -43,7 +46,7 @@ type Verification = Shaped<typeof BankVerificationSchema>;
 export type TrustlyOutcome = {
   isVerified: boolean;
   hasDeposited: boolean;
-  /** The account was blocked meanwhile. */
+  /** The service has blocked the account. */
   isBlocked: boolean;
   /** For the message that shows the outcome. */
   notice: OutcomeNotice;
@@ -86,7 +89,7 @@ export const verificationMovement = (request: Request): Movement<Verification> =
     verification_success === true && deposit_status === "success" ? "done" : "refused",
 });
 
-/** Loaded before the request: otherwise money could move and the user would see an error. */
+/** Loaded before the request: if loading failed afterwards, the user would see an error although money has moved. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
 
 export const outcomeOf = (outcome: Noticed<Verification>): TrustlyOutcome => ({
@@ -97,8 +100,8 @@ export const outcomeOf = (outcome: Noticed<Verification>): TrustlyOutcome => ({
 });
 
 /**
- * Has the service verify the user by the bank's data, and make the first deposit. Throws when the outcome is unknown:
- * another try is still the same deposit.
+ * Asks the service to verify the user with the bank's data, and to make the first deposit. Throws when the outcome is
+ * unknown. Calling it again then doesn't make a second deposit.
  */
 async function triggerTrustlyKyc(request: Request) {
   await Promise.all([flagFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);

@@ -14,7 +14,7 @@ import { productNames } from "../../session/state/activeProduct";
 import type { JurisdictionSettings } from "../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
-/** Selects the state's amounts: `useJurisdictionStore(quickDepositAmounts)`. */
+/** Selects the amounts that the state offers on buttons: `useJurisdictionStore(quickDepositAmounts)`. */
 export const quickDepositAmounts = ({ jurisdictionSettings }: { jurisdictionSettings?: JurisdictionSettings }) =>
   jurisdictionSettings?.globalSettings?.keyValuePairs.QuickDepositButtonsFantasy;
 
@@ -59,7 +59,7 @@ type Props = {
   quickDepositValuesComponent?: ReactNode;
 };
 
-/** The amount in large type. Once it is settled, also the wallet that it goes to, and a button to edit it. */
+/** The amount in large type. Once the user has set it, also the wallet that it goes to, and a button to edit it. */
 export function DepositNumberSection({
   wallet,
   isEditing = true,
@@ -68,7 +68,7 @@ export function DepositNumberSection({
   quickDepositValuesComponent,
 }: Props) {
   const { t } = useTranslation("wallet");
-  // There the pad leaves no height to spare.
+  // In a short window, the number pad leaves little room.
   const isShort = useIsShortWindow();
   const edit = () => {
     LayoutAnimation.configureNext({ duration: 300, update: { type: "linear" } });

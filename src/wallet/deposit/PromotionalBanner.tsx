@@ -31,7 +31,7 @@ const useGetPromoCodes = (wallet: PaymentWallet, enabled: boolean) =>
     enabled,
   });
 
-/** Returns what the promo code that the user has signed up with brings in this wallet. */
+/** Returns the description of the user's sign-up promo code, if it applies to this wallet. */
 function useUserSignupPromoDetail(wallet: PaymentWallet) {
   const { data: { signup_code: ownCode } = {} } = useAuthUserInfo();
   const { data: codes } = useGetPromoCodes(wallet, !!ownCode);
@@ -43,8 +43,8 @@ function useUserSignupPromoDetail(wallet: PaymentWallet) {
 }
 
 /**
- * Returns what a first deposit brings. Undefined for users who have deposited before, and where the state offers
- * nothing.
+ * Returns the text of the offer for a first deposit. Undefined for users who have deposited before, and where the state
+ * offers nothing.
  */
 export function useFirstDepositOffer(wallet: PaymentWallet) {
   const { data: hasDeposited } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
@@ -55,8 +55,8 @@ export function useFirstDepositOffer(wallet: PaymentWallet) {
 }
 
 /**
- * Announces what a deposit brings on top. As wide as the window, but inset where the window is wider than the
- * screen's content.
+ * Announces the bonus for a deposit. As wide as the window, but inset where the window is wider than the screen's
+ * content.
  */
 export function PromotionalBanner({ isVisible, message }: { isVisible: boolean; message: string }) {
   const isInset = useWindowDimensions().width > common.narrow.maxWidth;

@@ -2,40 +2,52 @@ import { aUserConfig } from "../../../local-backend/world/records.ts";
 import { GenericError } from "../../foundation/rest/errors";
 import { type DepositAccess, getDepositAccess } from "./depositAccess";
 
-type Place = Parameters<typeof getDepositAccess>[1];
+type PlayerLocation = Parameters<typeof getDepositAccess>[1];
 
-/** The place is a state where Picks is played. */
-const placeWith = (deposit_enabled?: boolean) =>
-  ({ product: "pickem", jurisdictionSettings: { productConfig: { settings: { deposit_enabled } } } }) as Place;
-const [open, closed, silent] = [placeWith(true), placeWith(false), placeWith()];
+/** A state in which the user plays Picks. */
+const locationWith = (deposit_enabled?: boolean) =>
+  ({ product: "pickem", jurisdictionSettings: { productConfig: { settings: { deposit_enabled } } } }) as PlayerLocation;
+const [open, closed, unconfigured] = [locationWith(true), locationWith(false), locationWith()];
 
 const accountWith = (...changes: Parameters<typeof aUserConfig>) => ({
   data: { data: { config: aUserConfig(...changes) } },
 });
-const proven = accountWith();
-const unproven = accountWith({ USER_KYC: false });
+const verified = accountWith();
+const unverified = accountWith({ USER_KYC: false });
 const excluded = accountWith({ USER_IS_SELF_EXCLUDED: true });
 const refusedWith = (code: string) => ({ error: new GenericError("No", {}, [code], [], 403) });
 
 test.each<[string, Parameters<typeof getDepositAccess>, DepositAccess]>([
   [
-    "a link or a promotion pays into the played product's wallet",
-    [undefined, open, proven],
+    "without a requested wallet, the deposit goes to the active product's",
+    [undefined, open, verified],
     { is: "open", wallet: "pickem" },
   ],
-  ["so does the account screen before a wallet is chosen", ["none", open, proven], { is: "open", wallet: "pickem" }],
-  ["a requested wallet is used", ["betting", open, proven], { is: "open", wallet: "betting" }],
+  [
+    "before the account screen knows its wallet, the deposit goes to the active product's",
+    ["none", open, verified],
+    { is: "open", wallet: "pickem" },
+  ],
+  ["a requested wallet is used", ["betting", open, verified], { is: "open", wallet: "betting" }],
   [
     "a failed refetch doesn't revoke the access",
-    ["pickem", open, { ...proven, error: "lost" }],
+    ["pickem", open, { ...verified, error: "lost" }],
     { is: "open", wallet: "pickem" },
   ],
-  ["unverified users are verified first", ["pickem", open, unproven], { is: "verification" }],
-  ["but not where deposits are off", ["pickem", closed, unproven], { is: "unavailable" }],
-  ["where deposits are off, nobody can deposit", ["betting", closed, proven], { is: "unavailable" }],
-  ["nor where the state doesn't say", ["pickem", silent, proven], { is: "unavailable" }],
-  ["excluded users are told so first, wherever they are", ["pickem", closed, excluded], { is: "blocked" }],
-  ["blocked users, too", ["pickem", open, { ...proven, ...refusedWith("user_account_block") }], { is: "blocked" }],
-  ["another refusal says nothing about the account", ["pickem", open, refusedWith("busy")], { is: "unknown" }],
-  ["no user is rejected before the account has loaded", ["pickem", open], { is: "unknown" }],
-])("%s", (_, asked, access) => expect(getDepositAccess(...asked)).toEqual(access));
+  ["unverified users are verified first", ["pickem", open, unverified], { is: "verification" }],
+  [
+    "where deposits are off, unverified users aren't sent to the verification",
+    ["pickem", closed, unverified],
+    { is: "unavailable" },
+  ],
+  ["where deposits are off, verified users can't deposit", ["betting", closed, verified], { is: "unavailable" }],
+  ["deposits are off unless the state has switched them on", ["pickem", unconfigured, verified], { is: "unavailable" }],
+  ["excluded users are blocked, also where deposits are off", ["pickem", closed, excluded], { is: "blocked" }],
+  [
+    "users whom the service has blocked can't deposit",
+    ["pickem", open, { ...verified, ...refusedWith("user_account_block") }],
+    { is: "blocked" },
+  ],
+  ["after another error, the access is unknown", ["pickem", open, refusedWith("busy")], { is: "unknown" }],
+  ["before the account has loaded, the access is unknown", ["pickem", open], { is: "unknown" }],
+])("%s", (_, args, access) => expect(getDepositAccess(...args)).toEqual(access));

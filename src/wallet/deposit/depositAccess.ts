@@ -8,33 +8,33 @@ import { type JurisdictionSettings, useJurisdictionStore } from "../../session/s
 
 /** The cached account configuration, and the error of the last attempt to read it. */
 type Account = { data?: UserConfig; error?: unknown };
-type Place = { product: Product; jurisdictionSettings?: JurisdictionSettings };
+type PlayerLocation = { product: Product; jurisdictionSettings?: JurisdictionSettings };
 
 /** "unknown" until the account has been read. */
 export type DepositAccess =
   { is: "open"; wallet: Product } | { is: "blocked" | "unavailable" | "verification" | "unknown" };
 
 /**
- * Decides whether the user may deposit, here and now, and into which wallet: the requested one, else that of the
- * played product. Nothing else may decide this. Limits for the amount are checked elsewhere.
+ * Decides whether the user may deposit now, and into which wallet: the requested one, or else the active product's. No
+ * other code may decide this. Limits for the amount are checked elsewhere.
  */
 export function getDepositAccess(
-  asked: Product | undefined,
-  place: Place,
+  requested: Product | undefined,
+  location: PlayerLocation,
   { data, error }: Account = {},
 ): DepositAccess {
   const config = data?.data.config;
   if (config?.USER_IS_SELF_EXCLUDED || isUserBlockedError(error)) return { is: "blocked" };
-  if (!productFlag("deposit_enabled")(place)) return { is: "unavailable" };
+  if (!productFlag("deposit_enabled")(location)) return { is: "unavailable" };
   if (!config) return { is: "unknown" };
   if (!config.USER_KYC) return { is: "verification" };
-  return { is: "open", wallet: asked && asked !== Product.None ? asked : place.product };
+  return { is: "open", wallet: requested && requested !== Product.None ? requested : location.product };
 }
 
-/** Decides by the cached account, for a press. */
-export const getCurrentDepositAccess = (asked?: Product) =>
+/** Uses the cached account, so that a press of a button gets the result at once. */
+export const getCurrentDepositAccess = (requested?: Product) =>
   getDepositAccess(
-    asked,
+    requested,
     useJurisdictionStore.getState(),
     queryClient.getQueryState<UserConfig>(authUserKeys.config()),
   );

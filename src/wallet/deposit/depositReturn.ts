@@ -10,7 +10,7 @@ export const PayPalStatus = {
   DEFAULT: "paypal_default",
 } as const;
 
-/** Returns the link that leads back from payment pages. */
+/** Returns the link by which payment pages return to the app. */
 export const getDepositStatusLink = () => `${URLS.APP_LINKS_ORIGIN}/deposit-status`;
 
 /** Parses the link back from a payment page. Returns undefined for any other URL. */
@@ -30,8 +30,8 @@ export function parseDepositReturn(address: string) {
 const endings: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPalStatus.DEFAULT];
 
 /**
- * Returns how a provider's payment page has ended: by a URL whose last segment says so, or by the link back to the
- * app. Undefined while the user is still on the page.
+ * Returns how the payment on a provider's page has ended, judging by the URL that the page opens. Its last segment is
+ * the status, or it is the link back to the app. Undefined while the user is still on the page.
  */
 export function parsePageStatus(address: string) {
   const back = parseDepositReturn(address);

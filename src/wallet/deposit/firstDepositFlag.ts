@@ -5,10 +5,13 @@ import { authUserKeys } from "../../session/account/userKeys";
 
 const KEY = "firstDeposit";
 
-/** "made" is kept: for a moment after the first deposit, the account still says that there is none. */
+/** "made" stays stored, because right after the first deposit the account still reports that there was none. */
 type FirstDeposit = "begun" | "made";
 
-/** Stores whether the deposit that begins is the user's first. By its end, the account may already count it. */
+/**
+ * Stores whether the deposit that is about to start is the user's first. Once it has ended, the account may already
+ * count it.
+ */
 export async function flagFirstDeposit() {
   const account = queryClient.getQueryData<UserConfig>(authUserKeys.config());
   if (account && hasMadeFirstDepositSelector(account)) await remove(KEY);

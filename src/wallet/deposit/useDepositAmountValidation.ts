@@ -6,7 +6,7 @@ import { useUserLimits } from "../../session/account/userLimits";
 import { globalText } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
-/** A deposit limit unless its type says otherwise. */
+/** One of the user's own limits. `type` defaults to a deposit limit. */
 type Limit = Omit<OwnLimit, "type"> & Partial<Pick<OwnLimit, "type">>;
 
 /**

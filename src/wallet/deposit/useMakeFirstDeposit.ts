@@ -16,11 +16,11 @@ const names: Record<Product, string> = { pickem: "Picks", betting: "Sportsbook",
 
 const promptedKey = (product: Product) => `didPromptFirstDeposit-${product}`;
 
-/** The invitation comes after other offers, and once for each product. */
+/** The invitation waits until the user has been asked about biometrics, and is shown once for each product. */
 const isDue = async (product: Product) =>
   !!(await read(DID_PROMPT_BIOMETRICS_ENABLE)) && !(await read(promptedKey(product)));
 
-/** Invites users without cash to make a first deposit. For the home of a product. */
+/** Invites users without cash to make a first deposit. For a product's home screen. */
 export function useMakeFirstDeposit() {
   const { t } = useTranslation("transactions");
   const { showInfoSheet } = useAlerts();

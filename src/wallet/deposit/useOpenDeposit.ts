@@ -8,8 +8,8 @@ import type { DepositOrigin, Payment } from "../methods/payment";
 import { type DepositAccess, getCurrentDepositAccess } from "./depositAccess";
 
 /**
- * Returns a function that tells users why they can't deposit, and returns whether that was so. Users who can still be
- * verified aren't refused.
+ * Returns a function that tells users why they can't deposit, and returns true if it did. It shows nothing to users who
+ * can deposit, or who only have to be verified first.
  */
 export function useDepositRefusal() {
   const { showInfoSheet } = useAlerts();
@@ -38,8 +38,8 @@ export function useOpenDeposit() {
 }
 
 /**
- * For ways that skip the deposit screen. Returns a function that opens a payment if the user may deposit, else the
- * deposit screen.
+ * For code that skips the deposit screen. Returns a function that opens a payment if the user may deposit, and
+ * otherwise the deposit screen.
  */
 export function useOpenPayment({ wallet: { product }, origin, selectedAmount }: Payment) {
   const openDeposit = useOpenDeposit();

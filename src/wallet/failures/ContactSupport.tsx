@@ -10,7 +10,7 @@ type Props = {
   transactionType?: string;
   paymentAmount?: string;
   paymentMethod?: string;
-  /** The route that the user asks from. */
+  /** The route on which the user has pressed the link. */
   invokingScreen?: string;
 };
 

@@ -18,21 +18,21 @@ type Props = {
   transactionType: "deposit" | "withdrawal";
   onClose: () => void;
   selectedAmount?: string;
-  /** Replaces the service's reason. */
+  /** Shown instead of the service's reason. */
   description?: ReactElement;
   /** The wallet service's reason. */
   errorCode?: string;
   /**
-   * True while the outcome is unknown. The user is led to the transaction history before another try, and sees the
-   * outcome as soon as it is known.
+   * True while the outcome is unknown. The message then offers the transaction history instead of a retry, and the user
+   * sees the outcome as soon as it is known.
    */
   isOutcomeUnknown?: boolean;
   primaryButton: string;
-  /** Replaces going back. */
+  /** Called instead of going back. */
   handlePrimaryButtonPress?: () => void;
   showSecondaryButton?: boolean;
   secondaryButton?: string | ReactElement;
-  /** Replaces going back. */
+  /** Called instead of going back. */
   handleSecondaryButtonPress?: () => void;
   footer?: ReactElement;
   showContactSupport?: boolean;

@@ -15,8 +15,8 @@ type Payment = {
 };
 
 /**
- * For `moveMoney`, in ms: the same amount half a day later is a new payment, whether or not the user has seen the
- * first outcome.
+ * For `moveMoney`, in ms: after this time, the same amount is a new payment, even if the user hasn't seen the first
+ * outcome.
  */
 export const PAYMENT_REPEATED_AFTER = 12 * 60 * 60 * 1000;
 

@@ -44,7 +44,6 @@ const failed: readonly string[] = [
 export const isPendingTransaction = (status: string) => pending.includes(status);
 export const isFailedTransaction = (status: string) => failed.includes(status);
 
-/** One transaction of the wallet. */
 export type TransactionActivityRow = TransactionPage["data"][number];
 
 export type TransactionPage = Shaped<typeof TransactionsSchema>["data"]["transactions"];
@@ -76,8 +75,8 @@ export const getTxnActivity = (wallet: PaymentWallet, filter: TransactionFilter,
   read(TransactionsSchema, wallet, filter, page);
 
 /**
- * Returns the newest payments of a wallet. Throws when one can't be read: it may be the very one that is searched
- * for.
+ * Returns the newest payments of a wallet. Throws when one can't be read, because it may be the payment that the caller
+ * is looking for.
  */
 export const getNewestPayments = (wallet: PaymentWallet, type: TransactionTypes) =>
   read(AllTransactionsSchema, wallet, { type }, 1);

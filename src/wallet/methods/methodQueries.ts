@@ -39,7 +39,7 @@ const depositOptionsQuery = (wallet: { jurisdiction: string }) => ({
 /** For use outside components, where `useDepositPaymentMethods` can't be called. */
 export const readDepositOptions = (wallet: PaymentWallet) => queryClient.fetchQuery(depositOptionsQuery(wallet));
 
-/** For a press that depends on the answer. */
+/** For a button that needs the answer. Uses the cached one if there is one. */
 export const ensureDepositOptions = (wallet: PaymentWallet) => ensureQuery(depositOptionsQuery(wallet));
 
 /** Returns a saved method of a wallet if the deposit options have been read. */
@@ -103,7 +103,7 @@ export function useWithdrawalMethods(wallet: PaymentWallet) {
   return useQuery({ ...withdrawalMethodsQuery(wallet), enabled: isStateKnown });
 }
 
-/** For a press that depends on the answer. */
+/** For a button that needs the answer. Uses the cached one if there is one. */
 export const ensureWithdrawalMethods = (wallet: PaymentWallet) => ensureQuery(withdrawalMethodsQuery(wallet));
 
 /** A saved debit card, with its wallet. */

@@ -18,7 +18,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { invalidatePaymentMethods } from "../methods/methodQueries";
 
-const form = /^(?:0[1-9]|1[0-2])\d\d$/;
+const expiryPattern = /^(?:0[1-9]|1[0-2])\d\d$/;
 
 /** Reads "0327" as March 2027. */
 export const substringExpDate = (digits: string) => ({
@@ -31,7 +31,7 @@ export function validateExpiryDate(digits: string) {
   const now = new Date();
   const { month, year } = substringExpDate(digits);
   const yearsAhead = year - (now.getFullYear() % 100);
-  return form.test(digits) && (yearsAhead > 0 || (yearsAhead === 0 && month > now.getMonth() + 1));
+  return expiryPattern.test(digits) && (yearsAhead > 0 || (yearsAhead === 0 && month > now.getMonth() + 1));
 }
 
 type Update = { wallet: PaymentWallet; paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
@@ -141,7 +141,7 @@ export function UpdateExpiryCardForm({
  * Returns a function that tells the user that the card still has its old date. They may correct it or use another
  * method.
  */
-export function useExplainExpiryFailure(otherWay: string, goOtherWay: () => void) {
+export function useExplainExpiryFailure(alternativeLabel: string, chooseAlternative: () => void) {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
   return () =>
@@ -149,8 +149,8 @@ export function useExplainExpiryFailure(otherWay: string, goOtherWay: () => void
       title: t("update_expiry_card_error_title"),
       subtitle: t("update_expiry_card_error_subtitle"),
       primaryButton: t("common:review_information"),
-      secondaryButton: otherWay,
-      handleSecondaryButtonPress: goOtherWay,
+      secondaryButton: alternativeLabel,
+      handleSecondaryButtonPress: chooseAlternative,
       closeIconMode: "back",
     });
 }

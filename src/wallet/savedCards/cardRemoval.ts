@@ -43,16 +43,16 @@ export type Removal =
   /** There is no such card, or the cards can't be read. */
   | { is: "notFound" };
 
-type Wanted = { paymentTypeId: string | null; wallet?: PaymentWallet };
+type RemovalRequest = { paymentTypeId: string | null; wallet?: PaymentWallet };
 
-async function findCard({ paymentTypeId, wallet }: Wanted) {
+async function findCard({ paymentTypeId, wallet }: RemovalRequest) {
   const cards = wallet && (await queryClient.fetchQuery(removableCardsQuery(wallet)));
   return cards?.find((card) => card.payment_type_id === paymentTypeId);
 }
 
 /** Removes a saved card. When the answer is lost, the list of cards shows whether it worked. */
-export async function removeCard(wanted: Wanted): Promise<Removal> {
-  const card = await findCard(wanted).catch(() => undefined);
+export async function removeCard(request: RemovalRequest): Promise<Removal> {
+  const card = await findCard(request).catch(() => undefined);
   if (!card) return { is: "notFound" };
   try {
     await morvaneWallet(card.wallet).delete(path`/auth/wallet/cards/${card.payment_type_id}`, ignoreBody);
@@ -60,7 +60,7 @@ export async function removeCard(wanted: Wanted): Promise<Removal> {
   } catch (error) {
     logger.error(DELETE_DEBIT_CARD_LOG_TAG, "Error removing debit card", error);
     if (isRefusal(error)) return { is: "refused", card };
-    const isLeft = await isCardSaved(card).catch(() => true);
-    return { is: isLeft ? "failed" : "removed", card };
+    const isStillSaved = await isCardSaved(card).catch(() => true);
+    return { is: isStillSaved ? "failed" : "removed", card };
   }
 }

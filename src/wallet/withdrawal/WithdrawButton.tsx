@@ -74,7 +74,7 @@ export function useWithdrawalStatus(wallet: PaymentWallet) {
   };
 }
 
-/** Starts a withdrawal from the wallet that the account shows, or says why there is none. */
+/** Starts a withdrawal from the wallet that the account page shows, or explains why the user can't withdraw. */
 export function WithdrawButton() {
   const { t } = useTranslation("account");
   const { showInfoSheet } = useAlerts();

@@ -25,8 +25,8 @@ export function useNavigateToWithdraw(wallet: PaymentWallet) {
   useWithdrawalMethods(wallet); // prefetches them for the press
   const { press: onGoToWithdrawHome } = useLoadOnPress(
     () => ensureWithdrawalMethods(wallet),
-    (known) => {
-      const methods = findOfferedMethods(known);
+    (allMethods) => {
+      const methods = findOfferedMethods(allMethods);
       const [selectedMethod, ...others] = methods;
       if (others.length) navigation.navigate("ChooseWithdrawalMethod", { wallet, methods });
       else if (selectedMethod?.is_expired)

@@ -48,9 +48,9 @@ export type WithdrawalResult =
   /** The answer was lost, and no money has moved. */
   | { is: "missing" }
   /**
-   * Money has moved or may have, and there is no way to find out yet. The user may look at the history, but must
-   * not simply try again. A `code` means that the service has refused, but perhaps only a repetition of the
-   * request.
+   * Money has moved or may have, and there is no way to find out yet. The user may look at the history, but must not
+   * simply try again. A `code` is the reason for a refusal, which may concern only a request that the network has
+   * repeated.
    */
   | { is: "unknown"; code?: string };
 
@@ -113,7 +113,7 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
     const outcome = await moveMoney(withdrawalMovement(share, source));
     if (outcome.is === "refused") refusals.push(outcome.refusal);
     else if (share.amountToReturn === 0) {
-      // A share of 0 moves nothing, whether or not the request has arrived.
+      // A share of 0 moves no money, so it doesn't matter whether the request has arrived.
       void markAcknowledged({ ...outcome.notice, shown: "done" });
       continue;
     }

@@ -16,14 +16,14 @@ import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { useActiveWalletPaysafeCredentials } from "../../../session/wallet/paysafeCredentials";
 import { DebitCardAdditionFormHTML } from "./page/DebitCardAdditionFormHTML";
 
-/** When the state doesn't set it, no card is turned away. An empty text turns every card away. */
+/** Without a setting of the state, no card is rejected. An empty setting rejects every card. */
 function readBadBinThreshold() {
   const threshold = Number(globalText("UserSettings", "bad_bin_threshold")(useJurisdictionStore.getState()));
   return Number.isNaN(threshold) ? Number.MAX_VALUE : threshold;
 }
 
 /**
- * Reads whether the bank must confirm the deposit with the user. Never cached: each opening of the card form asks
+ * Reads whether the user has to confirm the deposit with the bank. Never cached: each opening of the card form asks
  * again.
  */
 export const useDepositFraudRisk = (wallet: PaymentWallet) =>
@@ -34,7 +34,7 @@ export const useDepositFraudRisk = (wallet: PaymentWallet) =>
     gcTime: 0,
   });
 
-/** Returns the page with the card form. Undefined until everything on it is known. */
+/** Returns the page with the card form. Undefined until its data has loaded. */
 export function useCardPage({ wallet, selectedAmount, paysafeAccountId, canUse3ds }: Routes["AddDebitCardWebView"]) {
   const user = useAuthUserInfo({ refetchOnMount: "always" });
   const credentials = useActiveWalletPaysafeCredentials(wallet);

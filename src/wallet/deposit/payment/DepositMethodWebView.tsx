@@ -33,7 +33,7 @@ export default function DepositMethodWebView() {
   const { address, userWalletId, notice } = outcome;
   const cancelDeposit = () => {
     if (userWalletId) reject(userWalletId);
-    // The provider may have completed the payment first.
+    // "missing" may still change: the provider may have completed the payment before it was cancelled.
     void markAcknowledged({ ...notice, shown: "missing" });
   };
   return (

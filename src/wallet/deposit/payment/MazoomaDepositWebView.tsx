@@ -16,7 +16,7 @@ export default function MazoomaDepositWebView() {
   useDeposit(request, (outcome) => {
     if (outcome.is !== "page") return showDepositResult(navigation, outcome, request);
     openPaymentWindow(outcome.address);
-    // A browser has left for the bank's page by now.
+    // In a browser, the bank's page has replaced the app by now.
     if (!isWeb) navigation.goBack();
   });
   return <LoadingScreen />;

@@ -17,24 +17,24 @@ type Props = {
   notice: OutcomeNotice;
   /** Called with each URL that the page opens. */
   onAddress?: (address: string) => void;
-  /** Replaces going back. */
+  /** Called instead of going back. */
   onClose?: () => void;
 };
 
 /** A provider's page inside the app, shown until its URL says how the payment ended. */
 function ProviderPage({ title, address, notice, onAddress, onClose }: Props) {
   const { goBack } = useNavigation();
-  const newest = useRef("");
+  const latestUrl = useRef("");
   const hasEnded = useRef(false);
   const follow = (url: string) => {
-    if (hasEnded.current || url === newest.current) return;
-    newest.current = url;
+    if (hasEnded.current || url === latestUrl.current) return;
+    latestUrl.current = url;
     onAddress?.(url);
-    const end = parsePageStatus(url);
-    hasEnded.current = end !== undefined;
-    if (end === PayPalStatus.DEFAULT) goBack();
+    const status = parsePageStatus(url);
+    hasEnded.current = status !== undefined;
+    if (status === PayPalStatus.DEFAULT) goBack();
     // The result opens above the page, which keeps loading: the provider may only now register the payment.
-    else if (end) void showPageOutcome(navigate, notice, end === PayPalStatus.SUCCESS);
+    else if (status) void showPageOutcome(navigate, notice, status === PayPalStatus.SUCCESS);
   };
   return (
     <Screen edges={["top", "bottom"]}>

@@ -62,17 +62,20 @@ export async function showPageOutcome(open: Open, notice: OutcomeNotice, hasPaid
 
 const isSame = (one: PaymentIntent, other?: PaymentIntent) => JSON.stringify(one) === JSON.stringify(other);
 
-/** If the message that the outcome is unknown is in front, the new message replaces it. */
+/** If the user is looking at the message that the outcome is unknown, the new message replaces it. */
 const replaceUnknownOutcome =
   ({ intent }: OutcomeNotice): Open =>
   (name, params) => {
-    const shown = navigationRef.getCurrentRoute()?.params as Partial<Routes["FailedDepositModal"]> | undefined;
-    if (shown?.isOutcomeUnknown && isSame(intent, shown.notices?.[0]?.intent))
+    const currentParams = navigationRef.getCurrentRoute()?.params as Partial<Routes["FailedDepositModal"]> | undefined;
+    if (currentParams?.isOutcomeUnknown && isSame(intent, currentParams.notices?.[0]?.intent))
       replaceScreen(navigationRef, name, params);
     else navigate(name, params);
   };
 
-/** Shows deposits whose outcome the user hasn't seen. A page that the user has merely left isn't worth a message. */
+/**
+ * Shows deposits whose outcome the user hasn't seen. Deposits that the user has abandoned on the provider's page aren't
+ * shown.
+ */
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const outcome = await findUnreadOutcome(intent, (hasPage) => depositMovement(readDeposit({ intent }), hasPage));

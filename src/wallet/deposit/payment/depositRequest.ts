@@ -19,7 +19,7 @@ export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "p
   type: PaymentMethodTypes;
   /** In dollars, as typed: "12.5". */
   amount: string;
-  /** Made on the device to pay with. Valid once. */
+  /** Created on the device for this payment, and valid only once. */
   payment_token?: string;
 };
 
@@ -42,13 +42,13 @@ export const isPaidOnPage = (request: DepositRequest) => paymentTraitsOf(request
 /** For a saved card, the answer must say that it was charged. Other methods don't report a status. */
 function judgeAnswer(request: DepositRequest, page?: string, status?: string): Verdict {
   if (isPaidOnPage(request)) return page ? "done" : "undecided";
-  const isSilenceGood = !(paymentTraitsOf(request)?.confirmsSavedCharge && request.payment_type_id);
-  return status === "success" || (!status && isSilenceGood) ? "done" : "undecided";
+  const succeedsWithoutStatus = !(paymentTraitsOf(request)?.confirmsSavedCharge && request.payment_type_id);
+  return status === "success" || (!status && succeedsWithoutStatus) ? "done" : "undecided";
 }
 
 /**
  * If the page's URL was lost with the answer, the user can no longer pay on it. Deposits without a page are charged
- * without further action.
+ * without any action by the user.
  */
 function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
   if (status === TransactionStatus.paymentSuccess) return "done";
@@ -142,10 +142,10 @@ export function depositMovement(request: DepositRequest, hasPage = false): Movem
     judge: ({ verdict }) => verdict,
     async takeBack(deposits) {
       if (!isPaidOnPage(request)) return false;
-      const open = deposits.flatMap(({ isOpen, userWalletId }) => (isOpen && userWalletId ? userWalletId : []));
+      const openIds = deposits.flatMap(({ isOpen, userWalletId }) => (isOpen && userWalletId ? userWalletId : []));
       const cancel = async (id: string) => (await rejectDeposit(wallet, id)) || uncancellable.add(id);
-      await Promise.all(open.map(cancel));
-      return open.length > 0;
+      await Promise.all(openIds.map(cancel));
+      return openIds.length > 0;
     },
     leadsOn: ({ page }) => !!page,
     later: {

@@ -14,13 +14,13 @@ import { flagFirstDeposit } from "../firstDepositFlag";
 import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
 
 type DepositResult =
-  /** It is charged, or will be without further action. */
+  /** The deposit is charged, or will be without any action by the user. */
   | { is: "done" }
   /** The user pays on the provider's page. `showPageOutcome` shows how that ends. */
   | { is: "page"; address: string; userWalletId?: string; notice: OutcomeNotice }
   /** No money has moved. `bankCode` is set when the bank or its provider has declined. */
   | { is: "failed"; code?: string; bankCode?: unknown }
-  /** The account was blocked meanwhile. */
+  /** The service has blocked the account. */
   | { is: "blocked" }
   /**
    * Unknown for now. The user may look at the transaction history, but must not simply try again. `code` is the
@@ -60,12 +60,12 @@ function toResult(outcome: Noticed<Deposit>): DepositResult {
   return page ? { is: "page", address: page, userWalletId, notice: outcome.notice } : { is: "done" };
 }
 
-/** Loaded before the payment: otherwise money could move and the user would see an error. */
+/** Loaded before the payment: if loading failed afterwards, the user would see an error although money has moved. */
 const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(), failedDepositScreen.fetch?.()]);
 
 /**
- * Makes the deposit when its screen opens, exactly once whatever the network does. Throws only when the user has
- * signed out.
+ * Makes the deposit when its screen opens, exactly once even if the network fails. Throws only when the user has signed
+ * out.
  */
 export const makeDeposit = oncePerScreen(
   async (requested: DepositRequest, activate: Activate): Promise<DepositOutcome> => {

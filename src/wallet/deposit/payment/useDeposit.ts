@@ -39,9 +39,9 @@ export function useDeposit(request: DepositRequest, onOutcome?: (outcome: Deposi
   const settled = useOutcome(makeDeposit, request, activate);
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
   usePreventLeaving(!settled);
-  const handleOutcome = useEffectEvent((known: DepositOutcome) => {
-    if (onOutcome) onOutcome(known);
-    else showDepositResult(navigation, known, request);
+  const handleOutcome = useEffectEvent((newOutcome: DepositOutcome) => {
+    if (onOutcome) onOutcome(newOutcome);
+    else showDepositResult(navigation, newOutcome, request);
   });
   useEffect(() => {
     if (outcome) handleOutcome(outcome);

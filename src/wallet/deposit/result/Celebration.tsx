@@ -11,7 +11,7 @@ const MAX_SIZE_IN_BROWSERS = 800;
 
 const pieces = Array.from({ length: 48 }, (_, index) => ({
   index,
-  place: Math.random(),
+  horizontalPosition: Math.random(),
   start: 0.4 * Math.random(),
   turns: 1 + (index % 4),
   color: pieceColors[index % pieceColors.length],
@@ -48,7 +48,7 @@ export default function Celebration() {
   return (
     <View aria-hidden style={styles.screen}>
       <View style={[styles.stage, { width, height }]}>
-        {pieces.map(({ index, place, start, turns, color }) => {
+        {pieces.map(({ index, horizontalPosition, start, turns, color }) => {
           const moveBetween = (from: number | string, to: number | string) =>
             progress.interpolate({
               inputRange: [start, start + 0.6],
@@ -62,7 +62,7 @@ export default function Celebration() {
           return (
             <Animated.View
               key={index}
-              style={[styles.piece, { left: place * width, backgroundColor: color, transform }]}
+              style={[styles.piece, { left: horizontalPosition * width, backgroundColor: color, transform }]}
             />
           );
         })}

@@ -17,8 +17,8 @@ import { returnToDeposit } from "./leaveDeposit";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "./salvageOptions";
 
 /**
- * Returns a function that pays the same amount with another method. Methods that aren't meant for this open the
- * deposit screen.
+ * Returns a function that pays the same amount with another method. For methods without a `salvage` record, it opens
+ * the deposit screen.
  */
 function useOtherMethod() {
   const navigation = useNavigation();
@@ -36,13 +36,13 @@ function useOtherMethod() {
 }
 
 function MethodButton({ type }: { type: string }) {
-  const open = useOtherMethod();
+  const payWith = useOtherMethod();
   const { t } = useTranslation("wallet");
   const { Icon, label: option, navigatedTo } = findPaymentMethod(type)?.salvage ?? {};
   const label = t("salvage_screen_button_label", { option: option?.() ?? textForCode(`wallet:${type}`) });
   const press = () => {
     trackRudderStackEvent(RUDDERSTACK_EVENTS.click("Salvage CTA"), { eventType: EVENT_TYPES.FTD, navigatedTo });
-    open(type);
+    payWith(type);
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SALVAGE, { method: type });
   };
   return (

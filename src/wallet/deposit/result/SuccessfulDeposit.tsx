@@ -24,7 +24,7 @@ import { useLeaveDeposit } from "./leaveDeposit";
 
 const Celebration = loadLater(() => import("./Celebration"));
 
-/** Returns what the user has done at the provider. Undefined for providers without a sign-in. */
+/** Returns the text that says what the user has done at the provider, like signing in. Undefined for some providers. */
 export const getPaymentProviderLoginMessage = (provider: string) => findPaymentMethod(provider)?.payment.doneText?.();
 
 const FirstDepositCelebration = () =>

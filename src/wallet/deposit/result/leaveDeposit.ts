@@ -25,16 +25,16 @@ export function returnToDeposit(navigation: Navigation, payment: PreviousDeposit
   else restartDeposit(navigation, payment);
 }
 
-/** Returns a function that leads back to the slip that needed the deposit, else to the account. */
+/** Returns a function that goes back to the slip that needed the deposit, or else to the account. */
 export function useLeaveDeposit() {
   const navigation = useNavigation();
   const slips = useBetslipNavigation();
   return () => {
-    const open = navigation.getState()?.routes.map(({ name }) => name) ?? [];
-    if (open.includes("EntryInputAmount")) slips.resetToEntryInputAmount();
-    else if (open.includes("QuickAmountSheetScreen")) slips.resetToQuickAmountSheetScreen();
-    else if (open.includes("FantasyPickSlip")) slips.resetToFantasyPickSlip();
-    else if (open.includes("BetSlipModal")) slips.resetToBetSlipModal();
+    const routeNames = navigation.getState()?.routes.map(({ name }) => name) ?? [];
+    if (routeNames.includes("EntryInputAmount")) slips.resetToEntryInputAmount();
+    else if (routeNames.includes("QuickAmountSheetScreen")) slips.resetToQuickAmountSheetScreen();
+    else if (routeNames.includes("FantasyPickSlip")) slips.resetToFantasyPickSlip();
+    else if (routeNames.includes("BetSlipModal")) slips.resetToBetSlipModal();
     else navigateHome(navigation, "account");
   };
 }

@@ -60,50 +60,60 @@ const slip: Open[] = [{ name: "FantasyPickSlip" }, { name: "EntryInputAmount" }]
 const account = { name: "PickemHome", params: { screen: "AccountStack" } };
 const history = { screen: "AccountStack", params: { screen: "TransactionHistory", params: { wallet } } };
 
-test.each<[string, Open[], press: string, left: Open[]]>([
-  ["a deposit leads to the account", [deposit(), success()], "Done", [account]],
-  ["one for the slip leads back to it", [...slip, deposit(), success()], "Done", [{ name: "PickemHome" }, ...slip]],
+test.each<[string, Open[], press: string, remaining: Open[]]>([
+  ["after a deposit, the user returns to the account", [deposit(), success()], "Done", [account]],
   [
-    "the first one leads to the lobby",
+    "after a deposit that a slip needed, the user returns to the slip",
+    [...slip, deposit(), success()],
+    "Done",
+    [{ name: "PickemHome" }, ...slip],
+  ],
+  [
+    "after a first deposit, the user goes to the lobby",
     [deposit(), success({ origin: { shouldRedirectToLobby: true, disableTransition: true } })],
     "Go to Fantasy Lobby",
     [{ name: "PickemHome", params: { screen: "Lobby" } }],
   ],
-  ["a failed one can be closed", [...slip, deposit(), failure()], "Close", [{ name: "PickemHome" }, ...slip]],
   [
-    "or tried again, by a user who still has to go to the lobby",
+    "closing a failed deposit returns to the slip that needed it",
+    [...slip, deposit(), failure()],
+    "Close",
+    [{ name: "PickemHome" }, ...slip],
+  ],
+  [
+    "retrying returns to the deposit screen, which still leads to the lobby after a success",
     [deposit(), failure({ origin: { shouldRedirectToLobby: true } })],
     "Retry",
     [{ name: "PickemHome" }, deposit({ shouldRedirectToLobby: true, selectedAmount: "25", wallet })],
   ],
   [
-    "also where it began without the deposit screen",
+    "retrying opens the deposit screen if it wasn't open",
     [{ name: "AddDebitCardWebView" }, failure()],
     "Retry",
     [account, deposit({ selectedAmount: "25", wallet })],
   ],
   [
-    "one with an unknown outcome leads to the history",
+    "a deposit with an unknown outcome leads to the transaction history",
     [deposit(), failure({ isOutcomeUnknown: true })],
     "View Transaction History",
     [{ name: "PickemHome", params: history }],
   ],
-])("%s", async (_, above, name, left) => {
+])("%s", async (_, above, name, remaining) => {
   await open(...above);
   await userEvent.press(screen.getByRole("button", { name }));
-  expect(navigationRef.getRootState()?.routes).toEqual(left.map((route) => expect.objectContaining(route)));
+  expect(navigationRef.getRootState()?.routes).toEqual(remaining.map((route) => expect.objectContaining(route)));
 });
 
-const knowOfDeposit = (HAS_USER_DEPOSITED: boolean) =>
+const cacheHasDeposited = (HAS_USER_DEPOSITED: boolean) =>
   queryClient.setQueryData(authUserKeys.config(), { data: { config: { HAS_USER_DEPOSITED } } });
 
 test("the outcome of a first deposit is reported once, and after a success no other deposit counts as the first", async () => {
   const countBefore = controls.calls("customerData").length;
   for (const result of [failure({ errorCode: "deposit_limit" }), success(), success()]) {
     // The account counts a deposit later than it is made, but before its message opens.
-    knowOfDeposit(false);
+    cacheHasDeposited(false);
     await flagFirstDeposit();
-    knowOfDeposit(true);
+    cacheHasDeposited(true);
     await open(result);
     await act(() => new Promise<void>((resolve) => setTimeout(resolve, 100)));
     await screen.unmount();

@@ -20,20 +20,20 @@ type Choice = {
 };
 
 /** Returns a function that opens the screen which pays with the chosen method. */
-export function useDepositButtonNavigation({ payment: money, selected }: Choice) {
+export function useDepositButtonNavigation({ payment: deposit, selected }: Choice) {
   const navigation = useNavigation();
-  const openCardEntry = useOpenCardEntry(money);
+  const openCardEntry = useOpenCardEntry(deposit);
   const { press: openNewCard, isReading } = useLoadOnPress(
-    () => ensureDepositOptions(money.wallet),
+    () => ensureDepositOptions(deposit.wallet),
     (options) => openCardEntry(debitPaymentSelector(options)),
   );
 
   const pay = () => {
-    if (money.origin?.forceDepositWithDebitCard) return openNewCard();
+    if (deposit.origin?.forceDepositWithDebitCard) return openNewCard();
     if (!selected) return;
     const { option, savedMethod } = selected;
     const { offer, payment: method } = paymentMethods[option.type];
-    const payment = { ...money, payment_type_id: savedMethod?.payment_type_id };
+    const payment = { ...deposit, payment_type_id: savedMethod?.payment_type_id };
     if (savedMethod?.is_expired && offer.saved?.canExpire) navigation.navigate("DepositExpiryUpdate", payment);
     else method.open(navigation, payment);
   };
@@ -51,7 +51,7 @@ type Props = {
   selected?: MethodRow;
 };
 
-/** Leads from the amount to the payment methods, and from there to the payment. */
+/** Shows the payment methods once an amount is set, and starts the payment once a method is chosen. */
 export function DepositButton({
   isEditing,
   setIsEditing,

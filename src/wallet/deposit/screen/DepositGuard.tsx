@@ -22,8 +22,8 @@ function Redirect({ access }: { access: DepositAccess }) {
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : navigateHome(navigation));
 
   /**
-   * The cached account may be from before the verification. Once the new answer is here, the deposit screen opens
-   * without further action.
+   * The cached account may be from before the verification. Once the new one has loaded, the deposit screen opens
+   * automatically.
    */
   async function verify() {
     const openVerification = await findKYCNavigation();
@@ -37,7 +37,7 @@ function Redirect({ access }: { access: DepositAccess }) {
     leave();
     refuse(access);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another reason leads elsewhere
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each reason redirects to a different screen
   useFocusEffect(useCallback(() => redirect(), [access.is]));
 
   if (!hasFailed) return <LoadingScreen />;
@@ -50,21 +50,21 @@ function Redirect({ access }: { access: DepositAccess }) {
 }
 
 type Props = {
-  /** When absent, the wallet of the played product. */
+  /** Defaults to the active product's wallet. */
   wallet?: PaymentWallet;
   children: (wallet: PaymentWallet) => ReactNode;
 };
 
-/** Renders its children for users who may deposit, however they got here, and with the right wallet. */
+/** Renders its children only for users who may deposit, and passes them the wallet to use. */
 export function DepositGuard({ wallet, children }: Props) {
   const navigation = useNavigation<NavigationProp<Routes, "DepositScreen">>();
-  // Another device may have changed the account. The cached one is used meanwhile: the new answer comes before the
-  // user has typed an amount.
+  // Another device may have changed the account, so it is read again. Until the answer arrives, the cached account is
+  // used.
   const account = useAuthUserConfig({ refetchOnMount: "always" });
   const access = getDepositAccess(wallet?.product, useJurisdictionStore(), account);
   const product = access.is === "open" ? access.wallet : undefined;
   useEffect(() => {
-    // The played product may change while the user pays.
+    // Fixes the wallet: the active product may change while the user pays.
     if (product && !wallet) navigation.setParams({ wallet: walletOf(product) });
   }, [product, wallet, navigation]);
   if (access.is !== "open") return <Redirect access={access} />;

@@ -99,7 +99,7 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
     setChosen(key);
   };
   const canSkip = origin.isRedirectedFromVerificationSuccess && !hasMadeFirstDeposit;
-  // Back leads from the payment methods to the amount.
+  // From the payment methods, going back only returns to the amount.
   const trackAbort = () => isEditing && KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_ABORT);
 
   if (isDepositLimitsLoading) return <LoadingScreen />;
@@ -167,9 +167,13 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
 
 /** The user sets an amount, then chooses a payment method, and goes on to the payment. */
 export default function DepositScreen() {
-  const { wallet: asked, selectedAmount, ...origin } = useRoute<RouteProp<Routes, "DepositScreen">>().params ?? {};
+  const {
+    wallet: requestedWallet,
+    selectedAmount,
+    ...origin
+  } = useRoute<RouteProp<Routes, "DepositScreen">>().params ?? {};
   return (
-    <DepositGuard wallet={asked}>
+    <DepositGuard wallet={requestedWallet}>
       {(wallet) => <Deposit wallet={wallet} origin={origin} startingAmount={selectedAmount} />}
     </DepositGuard>
   );

@@ -61,7 +61,7 @@ test.each<[string, object, presses: string[], payment: object]>([
     { name: "AddDebitCardWebView", params: { selectedAmount: "25", paysafeAccountId: "1002", canUse3ds: true } },
   ],
   [
-    "users without a PayPal account read first what it needs",
+    "users who connect a PayPal account first read what it requires",
     {},
     ["Choose Deposit Method", "Connect PayPal account", "Proceed with Deposit"],
     {
@@ -86,7 +86,7 @@ test("nothing is paid before the limits are known", async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe("DepositScreen");
 });
 
-test("users who may pay by card only don't get a card form that can't work", async () => {
+test("the card form doesn't open if the deposit options can't be read", async () => {
   queryClient.removeQueries({ queryKey: ["deposit-payment-methods"] });
   await open({ selectedAmount: "25", forceDepositWithDebitCard: true });
   await userEvent.press(await screen.findByText("Deposit with Debit"));

@@ -35,7 +35,7 @@ type Case = {
   /** The state's flags. By default everything but new bank transfers is on. */
   flags?: Record<string, boolean>;
   /** The developer flags to toggle. */
-  turned?: PaymentFlagId[];
+  toggledFlags?: PaymentFlagId[];
   isVenmoBuiltIn?: boolean;
 };
 
@@ -48,7 +48,7 @@ async function find(given: Case) {
   await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
   // Signing out resets the developer flags.
   clearUserData();
-  for (const flag of given.turned ?? []) usePaymentFlagsStore.getState().actions.toggleFlag(flag);
+  for (const flag of given.toggledFlags ?? []) usePaymentFlagsStore.getState().actions.toggleFlag(flag);
   return findOfferedMethods({
     answer: {
       data: options.map((type) => aDepositOption({ type, name: type, accountId: `account of ${type}` })),
@@ -98,12 +98,12 @@ test.each<[string, Case, string]>([
   ],
   [
     "only what developers allow in debug mode",
-    { turned: ["isDebugMode", "enableDebitCardDeposit", "enablePayByBank"], saved: [aSavedMethod("paysafe")] },
+    { toggledFlags: ["isDebugMode", "enableDebitCardDeposit", "enablePayByBank"], saved: [aSavedMethod("paysafe")] },
     "paysafe 1, +paysafe_3ds, +paysafe_paypal",
   ],
   [
     "a sample for developers",
-    { turned: ["isDebugMode", "hasSavedNuveiMethods", "enableDebitCardDeposit"], options: ["paysafe"] },
+    { toggledFlags: ["isDebugMode", "hasSavedNuveiMethods", "enableDebitCardDeposit"], options: ["paysafe"] },
     "paysafe_mazooma 1, +paysafe_pay_by_bank",
   ],
 ])("lists %s", async (_, given, listed) => {

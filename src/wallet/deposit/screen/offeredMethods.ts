@@ -28,9 +28,9 @@ export type MethodRow = {
 /** Returns the rows for the saved methods of an option's type. */
 export function rowsOf(option: OfferedOption, saved: SavedMethod[]): MethodRow[] {
   const { type } = option;
-  const form = paymentMethods[type].offer.saved;
-  if (!form) return [];
-  const { canHaveSeveral, needsId, describe } = form;
+  const savedTraits = paymentMethods[type].offer.saved;
+  if (!savedTraits) return [];
+  const { canHaveSeveral, needsId, describe } = savedTraits;
   const ofType = saved.filter((method) => method.type === type);
   return (canHaveSeveral ? ofType : ofType.slice(0, 1)).map((method) => ({
     key: canHaveSeveral ? `${type} ${method.payment_type_id}` : type,
@@ -54,7 +54,7 @@ const sampleTransfer: DepositOption = {
   accountId: "mock-nuvei-account-id",
 };
 
-const none: DepositOptions = { data: [], preferred_payments: [] };
+const emptyAnswer: DepositOptions = { data: [], preferred_payments: [] };
 
 type Inputs = {
   /** The service's answer. Undefined until it has arrived. */
@@ -66,14 +66,15 @@ type Inputs = {
 };
 
 /** Returns the methods that the user may pay an amount with: saved ones, and ways to add one. */
-export function findOfferedMethods({ answer = none, amount, state, flags }: Inputs) {
+export function findOfferedMethods({ answer = emptyAnswer, amount, state, flags }: Inputs) {
   const { data, preferred_payments: saved } = answer;
   const isFlagOn = (flag: PaymentFlagId) => flags[flag]?.enabled === true;
-  const isOn = (flag: PaymentFlagId, ofState: boolean) => (isFlagOn("isDebugMode") ? isFlagOn(flag) : ofState);
+  const isOn = (flag: PaymentFlagId, stateSetting: boolean) =>
+    isFlagOn("isDebugMode") ? isFlagOn(flag) : stateSetting;
 
   const isSampled = isFlagOn("isDebugMode") && isFlagOn("hasSavedNuveiMethods");
-  const known = isSampled ? [...data.filter(({ type }) => type === PaysafePaypal), sampleTransfer] : data;
-  const options = known.filter(({ min }) => amount >= min);
+  const available = isSampled ? [...data.filter(({ type }) => type === PaysafePaypal), sampleTransfer] : data;
+  const options = available.filter(({ min }) => amount >= min);
 
   const evaluate = (type: PaymentMethodTypes) => {
     const method = paymentMethods[type];

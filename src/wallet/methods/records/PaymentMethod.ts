@@ -14,13 +14,13 @@ import type { PaymentMethodTypes } from "../paymentMethodTypes";
 export type OfferContext = {
   state: { jurisdictionSettings?: JurisdictionSettings };
   /** Returns the state's setting, or in debug mode the developer's flag. */
-  isOn: (flag: PaymentFlagId, ofState: boolean) => boolean;
+  isOn: (flag: PaymentFlagId, stateSetting: boolean) => boolean;
   isSaved: boolean;
 };
 
 type Offer = {
   isAllowed: boolean;
-  /** Everything that the service offers for the amount, and its offer for this method. */
+  /** Everything that the service offers for the amount. `option` is its offer for this method. */
   options: DepositOption[];
   option?: OfferedOption;
 };
@@ -33,8 +33,8 @@ export type AdditionProps = { payment: Payment; option?: OfferedOption };
 export type Payer = Partial<Record<"cc_type" | "cc_last4" | "email" | "venmo_id", string | null>>;
 
 /**
- * Everything that the app knows about a payment method. Fields that don't apply are undefined, never left out, so
- * that nobody forgets one.
+ * Everything that the app knows about a payment method. Fields that don't apply are undefined instead of optional, so
+ * that the compiler reports forgotten ones.
  */
 export type PaymentMethod = {
   /** Used in titles: "Deposit with PayPal". */
@@ -45,21 +45,21 @@ export type PaymentMethod = {
     /** The native module that this method needs. Builds without it don't offer the method. */
     nativeModule: keyof NativeModules | undefined;
     isAllowed: (context: OfferContext) => boolean;
-    /** The rows for saved ones. */
+    /** The rows for saved methods of this type. Undefined if none can be saved. */
     saved:
       | {
-          /** The user may have saved more than one. */
+          /** Whether the user can save more than one. */
           canHaveSeveral: boolean;
-          /** The request names the saved one to charge, because the provider can't tell. */
+          /** Whether the request must name the saved method to charge, because the provider doesn't know it. */
           needsId: boolean;
-          /** An expired one needs a new expiry date before it can pay. */
+          /** Whether it can expire. The user must then enter a new expiry date before paying. */
           canExpire: boolean;
           describe: (saved: SavedMethod) => { mainText?: string; subText?: string };
         }
       | undefined;
-    /** Reported when the user chooses a saved one. */
+    /** The analytics event for choosing a saved method. */
     chosenEvent: ProductEvent | undefined;
-    /** The row that starts a payment with a new one. */
+    /** The row that starts a payment with a new method. */
     addition: { Row: ComponentType<AdditionProps>; isOffered: (context: OfferContext & Offer) => boolean } | undefined;
   };
 
@@ -70,9 +70,12 @@ export type PaymentMethod = {
     hasPage: boolean;
     /** Asks the service to have the provider's page or app return by one of our links. */
     returnsByLink: boolean;
-    /** The answer says whether a saved one was charged. For other methods, an answer without a status is a success. */
+    /**
+     * Whether the answer says that a saved method was charged. For other methods, an answer without a status is a
+     * success.
+     */
     confirmsSavedCharge: boolean;
-    /** What the user has done at the provider by the end, for the message after a successful deposit. */
+    /** For the message after a successful deposit: what the user has done at the provider, like signing in. */
     doneText: (() => string) | undefined;
   };
 
@@ -81,7 +84,7 @@ export type PaymentMethod = {
     | {
         Icon: ComponentType;
         label: () => string;
-        /** For analytics. */
+        /** The name of the method's screen in analytics. */
         navigatedTo: string;
       }
     | undefined;
@@ -94,8 +97,8 @@ export type PaymentMethod = {
   };
 
   /**
-   * Texts for the transaction history: `kind` follows "Deposit from", `side` is one side of a transaction, and
-   * `party` is inserted between "From" and "to Kivo".
+   * Texts for the transaction history: `kind` follows "Deposit from", `side` is one side of a transaction, and `party`
+   * is inserted between "From" and "to Kivo".
    */
   history: { kind: string; side?: (payer: Payer) => string; party?: (payer: Payer) => string } | undefined;
 };

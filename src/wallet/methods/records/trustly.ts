@@ -1,7 +1,7 @@
 import { productFlag } from "../../../session/state/flagsAndTexts";
 import { describeAccount, type PaymentMethod, sideOf } from "./PaymentMethod";
 
-/** Saved only by a bank that verifies the user. */
+/** A bank account that was saved when the bank verified the user. It can't be added in any other way. */
 export const trustly: PaymentMethod = {
   name: undefined,
   offer: {

@@ -56,7 +56,9 @@ function ManageDebitCardContent({ card }: { card: RemovableCard }) {
   );
 }
 
-/** An expired card, which can be renewed or removed. A link can't name a card, and so leads to the list. */
+/**
+ * An expired card, which can be renewed or removed. A link can't pass a card, so it opens the list of cards instead.
+ */
 export default function ManageExpiredDebitCardDetail() {
   const navigation = useNavigation();
   const card = useRoute<RouteProp<Routes, "ManageExpiredDebitCardDetail">>().params?.selectedMethod;

@@ -12,7 +12,7 @@ export default function WithdrawalExpiryUpdate() {
   useShownWallet(wallet);
   const otherMethod = t("withdrawal_update_expiry_card_form_secondary_label");
   const chooseOther = () => navigation.navigate("ChooseWithdrawalMethod", { wallet, methods });
-  // Going back from the amount leads to the methods, not here.
+  // So that going back from the form opens the list of methods, not this screen.
   const openForm = () => navigation.dispatch(StackActions.popTo("WithdrawForm", { wallet, selectedMethod, methods }));
   return (
     <UpdateExpiryCardForm

@@ -7,7 +7,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 
 type Props = PropsWithChildren<{ hasCloseIcon?: boolean; balance: number; isLoading?: boolean }>;
 
-/** The frame of the screens that lead to a withdrawal. Shows the balance. */
+/** The frame of the screens on which users prepare a withdrawal. Shows the balance. */
 export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = false, children }: Props) {
   const { t } = useTranslation("wallet");
   if (isLoading) return <LoadingScreen />;

@@ -20,7 +20,9 @@ import { type WithdrawalOutcome, type WithdrawalShare, withdraw } from "../withd
 
 const resultScreens = [successfulWithdrawalScreen, failedWithdrawalScreen, failedMultipleWithdrawalScreen];
 
-/** Loads the result screens first: otherwise money could move and the user would see an error. */
+/**
+ * Loads the result screens first: if loading failed afterwards, the user would see an error although money has moved.
+ */
 async function withdrawWithScreens(wallet: PaymentWallet, distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
   try {
     await Promise.all(resultScreens.map(({ fetch }) => fetch?.()));
@@ -32,7 +34,7 @@ async function withdrawWithScreens(wallet: PaymentWallet, distribution: Withdraw
 
 /**
  * Returns a function that pays an amount out of a wallet in shares, and shows the outcome. The user can't leave the
- * screen meanwhile. It calls `clearAmount` when a part may have been paid, so that the whole amount isn't offered
+ * screen until then. It calls `clearAmount` when a part may have been paid, so that the whole amount isn't offered
  * again.
  */
 export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
@@ -46,7 +48,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
       const { notices } = outcome;
       return replaceScreen(navigation, "SuccessfulWithdrawal", { wallet, amountToWithdraw, methodType, notices });
     }
-    // The notice of the excluded account explains it.
+    // The notice about the exclusion already explains the failure.
     if (exclusion.getState()) return;
     // The next home screen shows the shares that were paid nevertheless.
     const notices = outcome.notices.filter(({ shown }) => shown !== "done");

@@ -97,8 +97,8 @@ function observeFields(card) {
       document.activeElement?.blur();
       post("badBin");
     });
-    const isTaken = ["Visa", "MasterCard"].includes(card.getCardBrand()) || card.fields.cardNumber.isEmpty();
-    toggleError(name, !isTaken, "Only Debit Visa or Debit Mastercard Accepted");
+    const isAccepted = ["Visa", "MasterCard"].includes(card.getCardBrand()) || card.fields.cardNumber.isEmpty();
+    toggleError(name, !isAccepted, "Only Debit Visa or Debit Mastercard Accepted");
   });
 }
 
