@@ -34,5 +34,5 @@ const betsStackRoutes = {
   }),
 };
 
-/** In display order. The state's settings refer to them by these names. */
+/** In display order. The settings of a US state refer to them by these names. */
 export const sportsbookTabs = { SBKLobby: stack(sportsbookStackRoutes), Bets: stack(betsStackRoutes) };

@@ -16,9 +16,9 @@ type SectionProps = {
   /** Markets of one type. */
   markets: [SbkMarket, ...SbkMarket[]];
   layout: string;
-  /** Whether it is open at first. */
+  /** Whether the market is expanded at first. */
   isExpanded: boolean;
-  /** If false, the space for the moment of the game stays empty. */
+  /** If false, the description of the current play or pitch is replaced by an empty space. */
   showDescription?: boolean;
   testID?: string;
 };
@@ -57,7 +57,7 @@ const noMarkets: SbkMarket[] = [];
 
 type AccordionProps = { marketCategory: SbkMarketGroup; event: SbkEvent; isExpanded: boolean; testID?: string };
 
-/** The markets of one type. Renders nothing while none of them is offered. */
+/** A `MarketSection` for the offered markets of one type. Renders nothing if there are none. */
 export const MarketAccordion = memo(function MarketAccordion({ marketCategory, ...section }: AccordionProps) {
   const [main, ...others] = usePublishedMarkets(marketCategory.markets ?? noMarkets);
   return main ? <MarketSection {...section} markets={[main, ...others]} layout={marketCategory.layout} /> : null;

@@ -5,9 +5,9 @@ import { renderInApp } from "../../frame/renderInApp";
 import { MarketEducationalTouchpoint } from "./MarketEducationalTouchpoint";
 
 const showInfoSheet = jest.fn();
-const draw = (element: ReactElement) => renderInApp(element, { alerts: { showInfoSheet } });
+const renderWithAlerts = (element: ReactElement) => renderInApp(element, { alerts: { showInfoSheet } });
 
-test.each<[sport: string, code: string, selections: number | undefined, title: string, said: RegExp]>([
+test.each<[sport: string, code: string, selections: number | undefined, title: string, explanation: RegExp]>([
   ["Basketball", "POINT_HANDICAP", 2, "Spread", /at \+6\.5: .*lose by 6 or fewer.*-7 or \+7.* refunded/],
   ["Ice Hockey", "GOAL_HANDICAP", undefined, "Spread", /refunded/],
   [
@@ -21,19 +21,22 @@ test.each<[sport: string, code: string, selections: number | undefined, title: s
   ["Baseball", "PERIOD_RUN_HANDICAP", 2, "Spread - 2nd inning", /one inning of.*Los Angeles 2nd Inning at -3\.5/],
   ["Ice Hockey", "PERIOD_GOAL_HANDICAP", 2, "Spread - 2nd period", /Chicago 2nd Period at \+3\.5/],
   ["Basketball", "PERIOD_POINT_HANDICAP", 2, "Spread - 2Q", /Chicago 2nd Quarter at \+3\.5/],
-])("%s, %s with %s selections: the rule and its examples", async (sport, code, selections, title, said) => {
-  const marketType = { code, params: { selections, half: 2, period: 2 } };
-  await draw(
-    <MarketEducationalTouchpoint marketType={marketType} event={anEvent({ sport: { id: "", name: sport } })} />,
-  );
-  await userEvent.press(screen.getByRole("button", { name: `More info: ${title}` }));
-  const shown = showInfoSheet.mock.lastCall[0];
-  expect(shown).toMatchObject({ title, buttonLabel: "Got It" });
-  await draw(shown.description);
-  expect(screen.root).toHaveTextContent(said);
-});
+])(
+  "%s, %s with %s selections is explained with its rule and examples",
+  async (sport, code, selections, title, explanation) => {
+    const marketType = { code, params: { selections, half: 2, period: 2 } };
+    await renderWithAlerts(
+      <MarketEducationalTouchpoint marketType={marketType} event={anEvent({ sport: { id: "", name: sport } })} />,
+    );
+    await userEvent.press(screen.getByRole("button", { name: `More info: ${title}` }));
+    const shown = showInfoSheet.mock.lastCall[0];
+    expect(shown).toMatchObject({ title, buttonLabel: "Got It" });
+    await renderWithAlerts(shown.description);
+    expect(screen.root).toHaveTextContent(explanation);
+  },
+);
 
 test.each(["RESULT", "HALF_POINT_HANDICAP_TIE", "POINT_HANDICAP_EXC_OT"])("%s has no explanation", async (code) => {
-  await draw(<MarketEducationalTouchpoint marketType={{ code }} event={anEvent()} />);
+  await renderWithAlerts(<MarketEducationalTouchpoint marketType={{ code }} event={anEvent()} />);
   expect(screen.queryByRole("button")).toBeNull();
 });

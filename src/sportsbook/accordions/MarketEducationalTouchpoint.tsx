@@ -26,7 +26,7 @@ type ExplanationProps = {
 function Explanation({ rule, examples, closing, period = "" }: ExplanationProps) {
   const { t } = useTranslation("spread_bets");
   const values = { period, Period: period.charAt(0).toUpperCase() + period.slice(1) };
-  const say = (key: TextKey) => (
+  const renderText = (key: TextKey) => (
     <Trans i18nKey={key} values={values}>
       <Text variant="bodyMedium" fontWeight="700" />
     </Trans>
@@ -34,7 +34,7 @@ function Explanation({ rule, examples, closing, period = "" }: ExplanationProps)
   return (
     <Box gap="s12" paddingTop="s8">
       <Text variant="bodyMedium" color="gray2">
-        {say(rule)}
+        {renderText(rule)}
       </Text>
       <Box gap="s4">
         <Text variant="bodyMedium" fontWeight="700">
@@ -42,13 +42,13 @@ function Explanation({ rule, examples, closing, period = "" }: ExplanationProps)
         </Text>
         {examples.map((example) => (
           <Text key={example} variant="bodyMedium" color="gray2" paddingLeft="s12">
-            • {say(example)}
+            • {renderText(example)}
           </Text>
         ))}
       </Box>
       {closing ? (
         <Text variant="bodyMedium" color="gray2">
-          {say(closing)}
+          {renderText(closing)}
         </Text>
       ) : null}
     </Box>
@@ -116,7 +116,7 @@ function EducationalTouchpoint({ infoSheetProps, iconSize }: IconProps) {
 
 type Props = { marketType: SbkMarketType; event: SbkEvent };
 
-/** Opens an explanation of a kind of bet. Renders nothing if there is none. */
+/** An info button that explains a type of bet. Renders nothing if there is no explanation. */
 export function MarketEducationalTouchpoint({ marketType, event }: Props) {
   const { code, params } = marketType;
   const title = useMarketName({ sportName: event.sport.name, marketType, event, fallback: code });

@@ -30,15 +30,15 @@ export type MarketListProps<Item> = {
   /** Unique within the page. */
   tabKey: string;
   items: readonly Item[];
-  /** Also the key under which the list remembers what is open in the item's row. */
+  /** Also the key under which the list stores which parts of the item's row are open. */
   keyExtractor: (item: Item) => string;
   getItemType?: (item: Item) => string;
   renderItem: (item: Item, index: number) => ReactElement;
-  /** Stays at the top when the header has scrolled away. */
+  /** Shown above the list. It stays at the top when the header has scrolled away. */
   bar?: ReactNode;
 };
 
-/** The list in one tab of a page with a sticky header. */
+/** The list of markets in one tab of a page with a sticky header. */
 export function MarketList<Item>({
   category,
   refetchPage,
@@ -110,7 +110,7 @@ export function MarketList<Item>({
 
 type EventProps<Item> = Omit<MarketListProps<Item>, "refetchPage" | "isTabBarVisible"> & { event: SbkEvent };
 
-/** The list in one tab of an event's page. */
+/** The list of markets in one tab of an event's page. */
 export function EventMarketList<Item>({ event, ...list }: EventProps<Item>) {
   const { refetch } = useEvent(event.id, false);
   return <MarketList {...list} refetchPage={refetch} isTabBarVisible={event.market_categories.length > 1} />;

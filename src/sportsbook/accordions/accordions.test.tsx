@@ -9,8 +9,8 @@ import { MarketAccordion } from "./MarketAccordion";
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const twelve = Array.from({ length: 12 }, (_, index) => `${index}`);
-const createGroup = (code: string) => aMarketGroup(aMarket({ id: code, market_type: { code } }, twelve));
+const twelveOptionIds = Array.from({ length: 12 }, (_, index) => `${index}`);
+const createGroup = (code: string) => aMarketGroup(aMarket({ id: code, market_type: { code } }, twelveOptionIds));
 
 const event = anEvent();
 const groups = { RESULT: createGroup("RESULT"), POINT_HANDICAP: createGroup("POINT_HANDICAP") };
@@ -25,7 +25,7 @@ const Row = ({ code, isExpanded = false }: { code: keyof typeof groups; isExpand
 
 const press = (name: string) =>
   userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole("button", { name }));
-const buttons = () => screen.queryAllByTestId(/^odds-/).length;
+const countButtons = () => screen.queryAllByTestId(/^odds-/).length;
 const push = (marketId: string, odds: number, published: boolean) =>
   act(async () => {
     const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
@@ -35,30 +35,30 @@ const push = (marketId: string, odds: number, published: boolean) =>
 
 test("a recycled row remembers per market whether it was open and showed all options", async () => {
   const row = await render(<Row code="RESULT" />, { wrapper: inApp() });
-  expect(buttons()).toBe(0);
+  expect(countButtons()).toBe(0);
   await press("Winner");
   await press("View more");
-  expect(buttons()).toBe(12);
+  expect(countButtons()).toBe(12);
 
   await row.rerender(<Row code="POINT_HANDICAP" isExpanded />);
-  expect(buttons()).toBe(10);
+  expect(countButtons()).toBe(10);
   await press("Spread");
-  expect([buttons(), screen.queryByRole("button", { name: "More info: Spread" })]).toEqual([0, null]);
+  expect([countButtons(), screen.queryByRole("button", { name: "More info: Spread" })]).toEqual([0, null]);
 
   await row.rerender(<Row code="RESULT" />);
-  expect(buttons()).toBe(12);
+  expect(countButtons()).toBe(12);
   await row.rerender(<Row code="POINT_HANDICAP" isExpanded />);
-  expect(buttons()).toBe(0);
+  expect(countButtons()).toBe(0);
 });
 
-test("a market disappears as long as it isn't offered, and a price change renders no names", async () => {
+test("a market is hidden while it isn't offered, and a price change doesn't rerender its name", async () => {
   await render(<Row code="RESULT" />, { wrapper: inApp() });
   await push("RESULT", 3, false);
   expect(screen.queryByText("Winner")).toBeNull();
   await push("RESULT", 3, true);
-  expect(buttons()).toBe(12);
-  const named = jest.spyOn(marketNames, "useMarketName");
+  expect(countButtons()).toBe(12);
+  const nameHook = jest.spyOn(marketNames, "useMarketName");
   await push("RESULT", 4, true);
   expect(screen.getByTestId("odds-RESULT-0")).toHaveTextContent("4.00x");
-  expect(named).not.toHaveBeenCalled();
+  expect(nameHook).not.toHaveBeenCalled();
 });

@@ -14,15 +14,15 @@ import { DotStatus } from "./progressDots";
 
 const colors: Record<Exclude<DotStatus, "voided">, ColorName> = { open: "gray5", won: "green", lost: "red" };
 
-/** The result of each leg. */
+/** A coloured dot for the result of each leg. */
 export const ProgressDots = ({ dots }: { dots: readonly DotStatus[] }) => (
   <Row alignItems="center" gap="s4">
     {dots.map((dot, index) =>
       dot === DotStatus.Voided ? (
-        // biome-ignore lint/suspicious/noArrayIndexKey: dots have nothing but their place
+        // biome-ignore lint/suspicious/noArrayIndexKey: a dot has no id, only its position
         <VoidedIcon key={index} />
       ) : (
-        // biome-ignore lint/suspicious/noArrayIndexKey: dots have nothing but their place
+        // biome-ignore lint/suspicious/noArrayIndexKey: a dot has no id, only its position
         <Box key={index} width={8} height={8} borderRadius="r4" backgroundColor={colors[dot]} />
       ),
     )}
@@ -45,13 +45,13 @@ export function ShareButton({ onPress, children = <ShareIcon /> }: ShareProps) {
 export type BetCardProps = {
   title: string;
   subTitle: string;
-  /** One for each leg. They are hidden if there is only one. */
+  /** One dot for each leg. A single dot is hidden. */
   progressDots?: readonly DotStatus[];
   /** Shown beside the title. */
   badge?: ReactNode;
   summary: BetSummaryProps;
   footer?: ReactNode;
-  /** The colour of the border and lines, for a card that isn't on a screen's default background. */
+  /** The colour of the border and lines, for a card that isn't on the screen's default background. */
   lineColor?: ColorName;
   /** Called for a press anywhere on the card. */
   onPress?: () => void;

@@ -23,7 +23,7 @@ type IconProps = {
   isSuspended?: boolean;
 };
 
-/** The dot on the line that connects the legs of a bet, or the sign of a price change or suspension. */
+/** The dot on the line that connects the legs of a bet, or the icon of a price change or suspension. */
 export function BetListIcon({ odds, previousOdds, isSuspended = false }: IconProps) {
   const hasOddsChanged = previousOdds !== undefined && previousOdds !== odds;
   return (

@@ -36,9 +36,9 @@ type Props = PlacedBetCardProps &
 function ResultCard({ bet, openSummary, settledSummary, onSharePress, ...card }: Props) {
   const openBadge = useOpenBadge(bet);
   const voided = { status: "voided", summary: useVoidedBetSummary(bet) } as const;
-  const placed = useFooter(bet);
+  const footerText = useFooter(bet);
   const won = { status: "won", summary: settledSummary } as const;
-  const looks: Record<PlacedBet["result"], { status: BadgeStatus; summary: BetSummaryProps }> = {
+  const variants: Record<PlacedBet["result"], { status: BadgeStatus; summary: BetSummaryProps }> = {
     PENDING: { status: openBadge, summary: openSummary },
     WON: won,
     CASHEDOUT: won,
@@ -47,18 +47,18 @@ function ResultCard({ bet, openSummary, settledSummary, onSharePress, ...card }:
     PUSHED: voided,
   };
   // The service may send a result that this version doesn't know.
-  const look: (typeof looks)[PlacedBet["result"]] | undefined = looks[bet.result];
-  if (!look) return null;
+  const variant: (typeof variants)[PlacedBet["result"]] | undefined = variants[bet.result];
+  if (!variant) return null;
   return (
     <BetCard
       {...card}
       path={`/sbk/bet/${encodeURIComponent(bet.id)}`}
-      badge={<StatusBadge status={look.status} />}
-      summary={look.summary}
+      badge={<StatusBadge status={variant.status} />}
+      summary={variant.summary}
       footer={
         <>
           <Text variant="labelMedium" color="gray3">
-            {placed}
+            {footerText}
           </Text>
           <ShareButton onPress={onSharePress} />
         </>
@@ -87,7 +87,7 @@ export function SingleSbkBetCard(props: PlacedBetCardProps) {
   return selection ? <SingleCard {...props} leg={{ event, selection }} /> : null;
 }
 
-/** A combination of several events. */
+/** The card of a combination of several events. */
 export function ComboSbkBetCard(props: PlacedBetCardProps) {
   const { t } = useTranslation("bets");
   const { bet } = props;
@@ -118,7 +118,7 @@ function ScriptCard({ event, ...props }: PlacedBetCardProps & { event: PlacedBet
   );
 }
 
-/** A combination within one event. */
+/** The card of a combination within one event. */
 export function ScriptSbkBetCard(props: PlacedBetCardProps) {
   const [event] = props.bet.events;
   return event ? <ScriptCard {...props} event={event} /> : null;

@@ -15,8 +15,8 @@ const mapSelectionResultToDotStatus = (result: string | undefined) => settled[re
 type Bet = { events: { selections: { result?: string }[] }[]; has_been_cashed_out?: boolean };
 
 /**
- * Returns a dot for each leg of a bet with several legs. Settled legs come first, or all keep their order if the bet
- * was cashed out.
+ * Returns a dot for each leg of a bet with several legs. Settled legs come first, except for a cashed out bet, where all legs
+ * keep their order.
  */
 export function getProgressDots({ events, has_been_cashed_out }: Bet): DotStatus[] {
   const results = events.flatMap(({ selections }) => selections.map(({ result }) => result));

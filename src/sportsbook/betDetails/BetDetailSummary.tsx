@@ -4,16 +4,16 @@ import { type BetSummaryProps, BetSummarySection } from "../betCards/BetSummaryS
 import { getMultiplier, useSharedBetSummaryProps, useVoidedBetSummary } from "../betCards/betSummaries";
 import type { PlacedBet } from "../betslip/placedBets";
 
-type Look = Pick<BetSummaryProps, "betSummarySeparatorColour" | "betSummarySeparatorOpacity">;
+type SeparatorProps = Pick<BetSummaryProps, "betSummarySeparatorColour" | "betSummarySeparatorOpacity">;
 
 const settledResults: PlacedBet["result"][] = ["WON", "LOST", "CASHEDOUT"];
 
 /** A bet's stake, odds and payout in a large font. */
-export function BetDetailSummary({ bet, ...look }: Look & { bet: PlacedBet }) {
+export function BetDetailSummary({ bet, ...separatorProps }: SeparatorProps & { bet: PlacedBet }) {
   const { t } = useTranslation("bets");
   const shared = useSharedBetSummaryProps(bet);
   const voided = useVoidedBetSummary(bet, "gray2");
-  const large = { ...look, bodyTextVariant: "titleMedium" } as const;
+  const large = { ...separatorProps, bodyTextVariant: "titleMedium" } as const;
   if (bet.result === "CANCELLED" || bet.result === "PUSHED") return <BetSummarySection {...voided} {...large} />;
 
   const paid = {

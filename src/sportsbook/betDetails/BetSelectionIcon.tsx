@@ -65,7 +65,7 @@ const Mark = ({ name, size, disc, stroke }: MarkProps) => (
 
 type Props = { result: string | undefined; variant: BetSelectionVariant };
 
-/** A leg's result, on the line that connects the legs of a bet. */
+/** The icon for a leg's result, on the line that connects the legs of a bet. */
 export function BetSelectionIcon({ result, variant }: Props) {
   const { iconSize, voidedMarkSize } = betSelectionItemStyle[variant];
   if (result === "WON" || result === "LOST") {

@@ -7,12 +7,12 @@ type Case = [string, PlacedBetSelection["result"], isCashedOut: boolean, label: 
 
 test.each<Case>([
   ["an open leg", "PENDING", false, null],
-  ["a leg that nobody has decided yet", undefined, false, null],
+  ["a leg without a result", undefined, false, null],
   ["a leg that was open when the bet was cashed out", undefined, true, "Voided To Cashout"],
-  ["a leg that was won before that", "WON", true, null],
+  ["a leg that was won before the cash-out", "WON", true, null],
   ["a pushed leg", "PUSHED", false, "Voided Leg"],
   ["a cancelled leg", "CANCELLED", false, "Voided Leg"],
-])("%s", async (_, result, isCashedOut, label) => {
+])("the name of %s is struck through only if the leg is voided", async (_, result, isCashedOut, label) => {
   const event = aBetEvent("100", result);
   await render(<BetSelectionList event={event} isLastEvent isCashedOut={isCashedOut} variant="l" />);
   expect(screen.getByTestId("betCardSelectionName")).toHaveStyle({

@@ -38,7 +38,7 @@ type BetsTabs = Record<keyof typeof sections, Section>;
 /** The gap between columns, in points. */
 const GAP = 10;
 
-const readWallet = () => void useWalletStore.getState().actions.loadUserWallet();
+const reloadWallet = () => void useWalletStore.getState().actions.loadUserWallet();
 
 function NoBets({ tabType }: { tabType: string }) {
   const { t } = useTranslation("bets");
@@ -64,10 +64,10 @@ type Props = { bets: PlacedBet[]; query: ReturnType<typeof useInfiniteBetsQuery>
 function LoadedBets({ bets, query }: Props) {
   const { tab, tabType } = useRoute<RouteProp<BetsTabs>>().params;
   const { hasNextPage, refetch } = query;
-  const readOn = useLoadMore(query);
+  const loadMore = useLoadMore(query);
   const { forceRefreshing, onRefresh } = useForceRefresh(
     useCallback(() => {
-      readWallet();
+      reloadWallet();
       return refetch();
     }, [refetch]),
   );
@@ -89,7 +89,7 @@ function LoadedBets({ bets, query }: Props) {
         </Box>
       )}
       onEndReachedThreshold={0.5}
-      onEndReached={hasNextPage ? readOn : undefined}
+      onEndReached={hasNextPage ? loadMore : undefined}
       ListEmptyComponent={<NoBets tabType={tabType} />}
       ListFooterComponent={<BottomFooterRG footerMarginTop={bets.length ? "s80" : "s0"} />}
       showsVerticalScrollIndicator={showScrollIndicator}
@@ -109,15 +109,15 @@ export function BetList() {
     [data],
   );
 
-  // Bets that were settled meanwhile have changed the balance.
-  useResumeEffect(readWallet);
+  // The balance changes when bets are settled.
+  useResumeEffect(reloadWallet);
   // `cancelRefetch: false` reuses a request that is already running.
   const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   useFetchOnInitialFocus(refresh);
   useRetries(!!error && !isFetching, refresh);
   usePollUntilSettled(bets, () => {
     refresh();
-    readWallet();
+    reloadWallet();
   });
   return (
     <Box flex={1} style={bets ? undefined : { paddingTop: FULL_HEADER_HEIGHT }}>

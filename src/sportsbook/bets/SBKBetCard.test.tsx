@@ -8,15 +8,15 @@ import { SBKBetCard } from "./SBKBetCard";
 test.each<[string, Partial<PlacedBet>, number, number]>([
   ["cash at unchanged odds", { requested_odds: 3.5, current_odds: 3.5 }, 3.5, 0],
   ["cash at changed odds", { requested_odds: 3.5, current_odds: 3.2 }, 3.2, 3.5],
-  ["free money at unchanged odds", { is_kivo_bucks: true, requested_odds: 4, current_odds: 3 }, 3, 0],
+  ["Kivo Bucks at unchanged odds", { is_kivo_bucks: true, requested_odds: 4, current_odds: 3 }, 3, 0],
   [
-    "free money whose odds differ by a binary error",
+    "Kivo Bucks whose odds differ only by a rounding error",
     { is_kivo_bucks: true, requested_odds: 2.1, current_odds: 1.1 },
     1.1,
     0,
   ],
-  ["free money at changed odds", { is_kivo_bucks: true, requested_odds: 4, current_odds: 2.8 }, 2.8, 3],
-])("%s", (_, odds, multiplier, strikeThroughMultiplier) =>
+  ["Kivo Bucks at changed odds", { is_kivo_bucks: true, requested_odds: 4, current_odds: 2.8 }, 2.8, 3],
+])("the odds of a bet with %s", (_, odds, multiplier, strikeThroughMultiplier) =>
   expect(getMultiplier(aBet(odds))).toEqual({ multiplier, strikeThroughMultiplier }),
 );
 
@@ -30,7 +30,7 @@ test.each<[string, PlacedBet, string[]]>([
     ["2 Leg Combo", "CHI @ SAC • CHI @ SAC", "Placed: 3/26/24 at 7:00 PM", "open", "2.00x", "$20"],
   ],
   [
-    "a combination won with free money",
+    "a combination won with Kivo Bucks",
     aBet({ ...combination, result: "WON", amount_won: 25, is_kivo_bucks: true }),
     ["won", "Kivo Bucks", "Paid", "$25"],
   ],
@@ -47,7 +47,7 @@ test.each<[string, PlacedBet, string[]]>([
     aBet({ ...oneGame, current_odds: 4.2 }),
     ["2 Leg Combo", "CHI @ SAC • 1/05, 2:00 PM", "2.00x", "4.20x"],
   ],
-])("the card of %s", async (_, bet, texts) => {
+])("the texts on the card of %s", async (_, bet, texts) => {
   await renderInApp(<SBKBetCard bet={bet} />);
   // The previous odds are hidden from screen readers.
   for (const text of texts) expect(screen.getByText(text, { includeHiddenElements: true })).toBeOnTheScreen();

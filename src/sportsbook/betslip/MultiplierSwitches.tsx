@@ -31,7 +31,7 @@ export function AcceptMultiplierChangeSwitch() {
   );
 }
 
-/** Makes the slip accept higher prices. Included in `AcceptMultiplierChangeSwitch`, which disables it. */
+/** Makes the slip accept higher prices. While the slip accepts all price changes, the switch is on and disabled. */
 export function AcceptHigherMultiplerSwitch() {
   const { t } = useTranslation("betslip_sbk");
   const accepted = useSyncUserSettings()?.accept_multiplier_changes;

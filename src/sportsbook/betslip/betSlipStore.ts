@@ -30,7 +30,7 @@ const oddsActions = (slip: SlipAccess) => ({
 });
 
 function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
-  const news = createChangeTracker();
+  const buttonChanges = createChangeTracker();
   const slip: SlipAccess = {
     get,
     set(change) {
@@ -42,7 +42,7 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
       const before = getOffer(get());
       const stored = slip.set(change);
       const offer = getOffer(get());
-      if (offer.terms !== before.terms) news.come();
+      if (offer.terms !== before.terms) buttonChanges.come();
       // A different group of selections has different common odds.
       if (offer.combo.groupsKey !== before.combo.groupsKey) void sameGame.updateSgpOdds();
       return stored;
@@ -55,7 +55,7 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
     ...selectionActions(slip, sameGame.updateSgpOdds),
     ...oddsActions(slip),
     ...stakes,
-    ...placementActions(slip, news),
+    ...placementActions(slip, buttonChanges),
   };
 }
 

@@ -1,6 +1,6 @@
 import { generateSgpOddsId, roundToTwoDecimals, summarySentencesConjunctor } from "./calculations";
 
-test("the key of same-game odds is sorted as text", () =>
+test("the ids in the key of same-game odds are sorted as text, not as numbers", () =>
   expect(generateSgpOddsId(["3", "20"], "100")).toBe("100-20-3"));
 
 test.each([

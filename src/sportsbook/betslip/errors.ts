@@ -23,7 +23,10 @@ export class SubmitBetError extends Error {
 /** It is unknown whether the bets were placed. Never show "placed" or "rejected" for it. */
 export class BetOutcomeUnknownError extends Error {
   name = "BetOutcomeUnknownError";
-  /** `refusal` is the service's response. The request may have been sent twice, and the response be about the repetition. */
+  /**
+   * `refusal` is the service's rejection, if there was one. The bets may have been placed nevertheless: if the network has sent
+   * the request twice, the rejection may be for the second copy.
+   */
   constructor(readonly refusal?: SubmitBetError) {
     super("Nobody can tell whether the bets were placed");
   }

@@ -19,7 +19,7 @@ type Offered = { odds?: number; status?: SbkStatus; published?: boolean };
 type Event = { status?: string; lists?: string[]; options?: Record<string, Offered> };
 
 /** Responds like the service. Category 7 contains all of an event's options, and all other categories fail. */
-function offer(events: Record<string, Event>) {
+function serveEvents(events: Record<string, Event>) {
   globalThis.fetch = (async (address: string) => {
     const [, id = "", list] = /events\/(\w+)(?:\/markets\/(\d+))?/.exec(address) ?? [];
     const { status = "NOTSTARTED", lists = ["7"], options = {} } = events[id] ?? {};
@@ -41,8 +41,8 @@ function offer(events: Record<string, Event>) {
 }
 
 /** An old slip with one selection of each event, at odds of 2.60. */
-const yesterday = (...ids: string[]) => aSlip(ids.map((id) => ({ id, eventId: `e${id}`, odds: 2.6 })));
-const hold = (state: SbkBetSlipState) => useSbkBetSlipStore.setState(state);
+const anOldSlip = (...ids: string[]) => aSlip(ids.map((id) => ({ id, eventId: `e${id}`, odds: 2.6 })));
+const setSlip = (state: SbkBetSlipState) => useSbkBetSlipStore.setState(state);
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -56,9 +56,9 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test("a fetch updates prices and closes withdrawn and finished selections; unlisted ones stay", async () => {
-  hold(yesterday("1", "2", "3", "4", "5", "6", "7", "8"));
-  offer({
+test("a fetch updates prices and closes selections that were withdrawn or whose game is over, but not unlisted ones", async () => {
+  setSlip(anOldSlip("1", "2", "3", "4", "5", "6", "7", "8"));
+  serveEvents({
     e1: { options: { 1: { odds: 1.9 } } },
     e2: { options: { 2: { odds: 1.9, published: false } } },
     e3: { options: { 3: { status: "CLOSED" } } },
@@ -80,7 +80,7 @@ test("the slip gets the prices of all pages, whether the page or the selection c
   const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
   const push = { id: "1", odds: 3, status: "OPENED", marketId: "10", isMainLine: true, published: true } as const;
   handleOddsUpdate([push]);
-  hold(yesterday("1"));
+  setSlip(anOldSlip("1"));
   expect(slip().options[1]?.odds).toBe(3);
   handleOddsUpdate([{ ...push, odds: 4 }]);
   jest.advanceTimersByTime(500);
@@ -90,11 +90,11 @@ test("the slip gets the prices of all pages, whether the page or the selection c
 test.each([
   ["closes only selections that were sent and aren't listed any more", "custom_market_is_not_open", {}, ["1", "4"]],
   ["closes nothing if a changed price explains it", "custom_odds_are_different_from_db", { 2: { odds: 3 } }, []],
-  ["closes nothing if it was about the stake", "market_limit_exceeded", {}, []],
-])("a rejection %s", async (_, code, moved, expected) => {
-  hold(["1", "2", "4"].reduce((state, id) => withStake(state, id, 5), yesterday("1", "2", "3", "4")));
-  hold({ ...slip(), submittedState: submittedStateOf(slip()) });
-  offer({ e4: {}, e2: { options: { 2: { odds: 2.6 }, ...moved } }, e3: {} });
+  ["closes nothing if the stake was the reason", "market_limit_exceeded", {}, []],
+])("a rejected placement %s", async (_, code, moved, expected) => {
+  setSlip(["1", "2", "4"].reduce((state, id) => withStake(state, id, 5), anOldSlip("1", "2", "3", "4")));
+  setSlip({ ...slip(), submittedState: submittedStateOf(slip()) });
+  serveEvents({ e4: {}, e2: { options: { 2: { odds: 2.6 }, ...moved } }, e3: {} });
   await refetchRefusedPrices(new SubmitBetError("Refused", code));
   expect(closed()).toEqual(expected);
 });

@@ -16,18 +16,18 @@ const { handleOddsUpdateMessages, handleMatchUpdateMessage } = useSbkBetSlipStor
 
 /** Returns updates for selections that differ from the live stores. Selections that have already closed are left out. */
 function findUpdates({ selectionOrder, selections, options, closedSelections }: SbkBetSlipState) {
-  const offer = useMarketCacheStore.getState();
-  const matches = useEventDetailsCache.getState();
+  const cache = useMarketCacheStore.getState();
+  const liveMatches = useEventDetailsCache.getState();
   const closed = new Set(closedSelections.map(({ option }) => option.id));
   return selectionOrder.flatMap((id): OddsUpdate[] => {
     const { eventId = "", marketId = "" } = selections[id] ?? {};
     const option = options[id];
     if (!option || closed.has(id)) return [];
-    const live = offer.options.get(id);
+    const live = cache.options.get(id);
     const odds = live?.odds || option.odds;
     const status = live?.status ?? option.status;
-    const isOver = newestStatus({ id: eventId }, matches) === "FINISHED";
-    const published = !isOver && status !== "CLOSED" && offer.markets.get(marketId)?.published !== false;
+    const isOver = newestStatus({ id: eventId }, liveMatches) === "FINISHED";
+    const published = !isOver && status !== "CLOSED" && cache.markets.get(marketId)?.published !== false;
     return published && odds === option.odds && status === option.status ? [] : [{ id, odds, status, published }];
   });
 }
@@ -95,7 +95,7 @@ const SELECTION_ERRORS = [
   "huddle_service_odds_are_different_than_requested",
 ];
 
-const sentIds = ({ singlesBets, comboBet }: SubmittedState) =>
+const getSubmittedIds = ({ singlesBets, comboBet }: SubmittedState) =>
   new Set([...singlesBets, ...(comboBet?.selections ?? [])].map(({ id }) => id));
 
 /** Updates the slip after a rejected placement. If no price has changed, the selections that aren't listed any more are closed. */
@@ -104,12 +104,12 @@ export async function refetchRefusedPrices({ code = "" }: SubmitBetError) {
   const { submittedState } = useSbkBetSlipStore.getState();
   const missing = await refetchSlipPrices();
   const { options, closedSelections } = useSbkBetSlipStore.getState();
-  const sent = sentIds(submittedState);
+  const submittedIds = getSubmittedIds(submittedState);
   const hasMoved = (id: string) =>
     options[id]?.odds !== submittedState.options[id]?.odds ||
     options[id]?.status !== submittedState.options[id]?.status ||
     closedSelections.some(({ option }) => option.id === id);
-  if ([...sent].some(hasMoved)) return;
-  const gone = missing.flatMap((id) => (sent.has(id) ? (options[id] ?? []) : []));
-  if (gone.length) handleOddsUpdateMessages(gone.map((option) => ({ ...option, published: false })));
+  if ([...submittedIds].some(hasMoved)) return;
+  const unlisted = missing.flatMap((id) => (submittedIds.has(id) ? (options[id] ?? []) : []));
+  if (unlisted.length) handleOddsUpdateMessages(unlisted.map((option) => ({ ...option, published: false })));
 }

@@ -30,7 +30,7 @@ test.each<[string, SbkBetSlipState, Combo]>([
     aSlip([{ ...third, status: "SUSPENDED" }, other]),
     { type: "SGP", legs: 1, odds: 1.91, agreedOdds: 1.91 },
   ],
-  ["one event whose price isn't told yet", aSlip(twoOfOne), { type: "SGP", legs: 2, odds: 0, agreedOdds: 0 }],
+  ["one event whose odds aren't known yet", aSlip(twoOfOne), { type: "SGP", legs: 2, odds: 0, agreedOdds: 0 }],
   [
     "one event",
     aSlip(twoOfOne, { sgpPrices: { [key]: { odds: 3.4, agreedOdds: 3.1 } } }),
@@ -46,19 +46,19 @@ test.each<[string, SbkBetSlipState, Combo]>([
     aSlip([other, ...twoOfOne, third], { sgpPrices: { [key]: { odds: 0, isConflicting: true } } }),
     { type: "PARLAY", legs: 2, odds: 2.87, agreedOdds: 2.87 },
   ],
-])("a combination of %s", (_, slip, expected) => {
+])("type and odds of a combination of %s", (_, slip, expected) => {
   const { type, legs, odds, agreedOdds } = getOffer(slip).combo;
   expect({ type, legs: legs.length, odds, agreedOdds }).toEqual(expected);
 });
 
-/** Stakes in this order, of bets by their ids. */
+/** Adds stakes by bet id, in this order. */
 const stake = (slip: SbkBetSlipState, ...stakes: [string, number][]) =>
   stakes.reduce((staked, [id, amount]) => withStake(staked, id, amount), slip);
 
 const kivoBucks = { useKivoBucks: true };
 const sgpPrices = { [key]: { odds: 3.2 } };
 
-/** A placed bet in short: type, money, stake, and of each leg its kind, id and odds. */
+/** Summarizes a bet in the request: type, stake and currency, then the kind, id and odds of each leg. */
 const describe = ({ bet_type, currency, stake_per_line, selections }: Sent) =>
   [
     `${bet_type} ${stake_per_line} ${currency}`,
@@ -68,7 +68,7 @@ type Sent = ReturnType<typeof generateBetsPayload>["bets"][number];
 
 test.each<[string, SbkBetSlipState, number, string[]]>([
   [
-    "singles in the order of their stakes, without what is suspended, closed or withdrawn",
+    "singles in the order of their stakes, without suspended, closed or withdrawn ones",
     stake(
       aSlip([
         third,
@@ -86,9 +86,14 @@ test.each<[string, SbkBetSlipState, number, string[]]>([
     5.32,
     ["SINGLE 2 USD, WIN 7 1.91", "SINGLE 1 USD, WIN 9 1.5"],
   ],
-  ["free money at the same odds", stake(aSlip([third], kivoBucks), ["9", 5]), 2.5, ["SINGLE 5 FRE, WIN 9 1.5"]],
   [
-    "odds that no cent fits",
+    "a bet in Kivo Bucks at the same odds",
+    stake(aSlip([third], kivoBucks), ["9", 5]),
+    2.5,
+    ["SINGLE 5 FRE, WIN 9 1.5"],
+  ],
+  [
+    "odds whose payout has to be rounded to a cent",
     stake(aSlip([{ ...third, odds: 1.0005 }]), ["9", 10]),
     10.01,
     ["SINGLE 10 USD, WIN 9 1.0005"],
@@ -107,7 +112,7 @@ test.each<[string, SbkBetSlipState, number, string[]]>([
     ["TREBLE 5 USD, BETBUILDER 20 3.2, BETBUILDER 3 3.2, WIN 7 1.91"],
   ],
   [
-    "a single beside a combination whose price isn't told yet",
+    "a single beside a combination whose odds aren't known yet",
     stake(aSlip([...twoOfOne, other]), ["COMBO", 5], ["7", 2]),
     3.82,
     ["SINGLE 2 USD, WIN 7 1.91"],
@@ -123,7 +128,7 @@ test.each<[string, SbkBetSlipState, number, string[]]>([
     ["SINGLE 2 USD, WIN 7 1.91"],
   ],
   [
-    "the highest odds, less 1 for free money",
+    "the highest odds, less 1 for Kivo Bucks",
     stake(
       aSlip(
         [
@@ -145,13 +150,13 @@ test.each<[string, SbkBetSlipState, number, string[]]>([
   expect([offer.action, offer.payout, sent.map(describe)]).toEqual([bets.length ? "place" : "nothing", payout, bets]);
 });
 
-test("a payout is worked out in the order in which the service gets the legs", () => {
+test("odds are multiplied in the order in which the service receives the legs", () => {
   const legs = [
     { id: "1", eventId: "a", odds: 1.4 },
     { id: "2", eventId: "b", odds: 1.5 },
     { id: "3", eventId: "c", odds: 1.05 },
   ];
-  // In any other order they make 2.21.
+  // In any other order the result is 2.21.
   expect(getOffer(aSlip(legs, { eventOrder: ["c", "b", "a"] })).combo.odds).toBe(2.2);
 });
 
@@ -162,8 +167,8 @@ const two = stake(aSlip([third, other]), ["9", 6], ["7", 4]);
 
 test.each<[string, SbkBetSlipState, string, string[]]>([
   ["no stake", aSlip([third]), "nothing", []],
-  ["a price on its way", { ...two, isSgpFetching: true }, "nothing", []],
-  ["all that the balance covers", { ...two, stakeConstraints }, "place", []],
+  ["a price that is being fetched", { ...two, isSgpFetching: true }, "nothing", []],
+  ["stakes that the balance covers", { ...two, stakeConstraints }, "place", []],
   [
     "a balance that has shrunk",
     { ...two, stakeConstraints: { ...stakeConstraints, walletCashBalance: 5 } },
@@ -171,13 +176,18 @@ test.each<[string, SbkBetSlipState, string, string[]]>([
     ["EXCEED_SINGLE_WALLET_BALANCE", "EXCEED_WALLET_CASH_BALANCE"],
   ],
   [
-    "a limit that was set since",
+    "limits that were set after the stakes were entered",
     { ...two, stakeConstraints: { ...stakeConstraints, limits: [daily(8), single(5)] } },
     "nothing",
     ["EXCEED_MAX_SINGLE_WAGER", "EXCEED_DAILY_WAGER_LIMIT"],
   ],
-  ["a market that takes less", { ...two, stakeConstraints, stakeLimits: { 90: 5 } }, "nothing", ["EXCEED_STAKE_LIMIT"]],
-])("with %s", (_, slip, action, errors) => {
+  [
+    "a stake above the market's limit",
+    { ...two, stakeConstraints, stakeLimits: { 90: 5 } },
+    "nothing",
+    ["EXCEED_STAKE_LIMIT"],
+  ],
+])("the button's action and the errors with %s", (_, slip, action, errors) => {
   const offer = getOffer(slip);
   const stakeErrors = offer.staked.flatMap(({ stakeInputError }) => stakeInputError ?? []);
   expect([offer.action, [...stakeErrors, ...offer.totalStakeErrors]]).toEqual([action, errors]);
@@ -187,21 +197,21 @@ const wrong = stake(aSlip([{ ...third, status: "SUSPENDED" }, other]), ["9", 6],
 
 test.each<[string, SbkBetSlipState, Reason | undefined]>([
   [
-    "a wrong stake before a total",
+    "a wrong stake, rather than the total",
     { ...two, stakeConstraints: { ...stakeConstraints, walletCashBalance: 5 } },
     { is: "EXCEED_SINGLE_WALLET_BALANCE", betId: "9" },
   ],
   [
-    "a total before what is only left out",
+    "the total, rather than a bet that is only left out",
     { ...wrong, stakeConstraints: { ...stakeConstraints, limits: [daily(3)] } },
     { is: "EXCEED_DAILY_WAGER_LIMIT" },
   ],
   ["a suspended bet", { ...wrong, stakeConstraints }, { is: "SUSPENDED", betId: "9" }],
   ["a combination of one leg", stake(aSlip([third]), ["COMBO", 5]), { is: "TOO_FEW_LEGS", betId: "COMBO" }],
   ["odds beyond the highest", stake(aSlip([{ ...third, odds: 299.01 }]), ["9", 5]), { is: "MAX_ODDS", betId: "9" }],
-  ["not a price on its way", stake(aSlip(twoOfOne), ["COMBO", 5]), undefined],
+  ["nothing while a price is being fetched", stake(aSlip(twoOfOne), ["COMBO", 5]), undefined],
   ["nothing while bets are placed", { ...wrong, betSubmissionStatus: "SUBMITTING" }, undefined],
-])("the slip names %s", (_, slip, reason) => expect(getOffer(slip).reason).toEqual(reason));
+])("the first reason that the slip shows is %s", (_, slip, reason) => expect(getOffer(slip).reason).toEqual(reason));
 
 const changed = (agreed: Record<string, number>, changes: Partial<SbkBetSlipState> = {}) => {
   const legs = [...twoOfOne, other].map((leg) => ({ ...leg, agreedOdds: agreed[leg.id] }));
@@ -216,14 +226,14 @@ test.each<[UserSettings["accept_multiplier_changes"], string, SbkBetSlipState, s
   ["NONE", "a new price of a group", changed({ [key]: 4 }), ["COMBO"]],
   [
     "NONE",
-    "a new price of a group that a suspended leg has taken apart",
+    "a new price of a group that a suspension has reduced to one leg",
     changed({ [key]: 4 }, { options: split.options }),
     [],
   ],
   ["HIGHER", "a rise", changed({ 7: 1.5 }), []],
   ["HIGHER", "a fall", changed({ 7: 3 }), ["COMBO", "7"]],
   ["ALL", "a fall", changed({ 7: 3, [key]: 4 }), []],
-])("with the setting %s, %s leaves %j to review", (setting, _, slip, toReview) => {
+])("with the setting %s, the bets to review after %s are %j", (setting, _, slip, toReview) => {
   const userSettings = { ...defaultUserSettings, accept_multiplier_changes: setting };
   const offer = getOffer({ ...slip, userSettings });
   expect(offer.toReview.map(({ id }) => id)).toEqual(toReview);

@@ -64,9 +64,9 @@ type Content = Odds & Pick<OfferedBet, "id" | "betType" | "legs" | "isSuspended"
 function offerBet(content: Content, state: State): OfferedBet {
   const { id, odds } = content;
   const { bets, editBetId, showKeyboard, useKivoBucks, stakeConstraints, stakeLimits } = state;
-  const { stake = 0, isKivoBucks: isStakeFree } = bets[id] ?? {};
-  // The pad's currency already counts while the stake is being typed.
-  const isKivoBucks = isStakeFree || (editBetId === id && showKeyboard && useKivoBucks);
+  const { stake = 0, isKivoBucks: isKivoBucksStake } = bets[id] ?? {};
+  // While the stake is being typed, it has the currency of the pad.
+  const isKivoBucks = isKivoBucksStake || (editBetId === id && showKeyboard && useKivoBucks);
   const stakeLimit = stakeLimits[marketsKeyOf(content)];
   return {
     ...content,

@@ -42,9 +42,9 @@ export function populateEventDetails(bets: readonly Pick<PlacedBet, "events">[])
 
 /** Fetches a page of the user's bets, newest first. */
 export async function getAllBets({ page, tab }: BetsFilters & { page?: number } = {}) {
-  const answer = await morvane.get(path`/auth/bets`, BetsSchema, { query: { page, tab } });
-  populateEventDetails(answer.data);
-  return answer;
+  const response = await morvane.get(path`/auth/bets`, BetsSchema, { query: { page, tab } });
+  populateEventDetails(response.data);
+  return response;
 }
 
 /** The fields that identify a bet, and when it was placed. */
@@ -86,9 +86,9 @@ export function usePollUntilSettled(bets: readonly PlacedBet[] | undefined, refe
 }
 
 export async function getBetDetail(betId: string) {
-  const answer = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
-  populateEventDetails([answer.data]);
-  return answer;
+  const response = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
+  populateEventDetails([response.data]);
+  return response;
 }
 
 const betDetailQuery = (betId: string) =>

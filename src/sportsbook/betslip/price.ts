@@ -38,7 +38,10 @@ const changesOf = (prices: Readonly<Record<string, Price>>) =>
     ),
   );
 
-/** Returns the slip's prices by kind. The changes hold the previous odds until the new ones are accepted. */
+/**
+ * Returns the slip's prices by kind. `oddsChanges` and `sgpOddsChanges` contain the previous odds until the new ones are
+ * accepted.
+ */
 export const readPrices = ({ options, sgpPrices }: State) => ({
   /** By `generateSgpOddsId`. `false` if the selections exclude each other. */
   sgpOdds: Object.fromEntries(

@@ -34,10 +34,10 @@ type Option = { id: string; eventId: string; marketId: string; odds: number; sta
 
 /** The simulated service: its offer, and the bets that it has accepted. */
 let options: Option[];
-let builder: "fine" | "slow" | "failing";
+let oddsService: "fine" | "slow" | "failing";
 let isFeedUp: boolean;
 /** The factor by which same-game combinations pay less than others. */
-let related: number;
+let sameGameFactor: number;
 let booked: Sent[];
 
 const toCents = (dollars: number) => Math.round(Number((dollars * 100).toPrecision(15)));
@@ -50,7 +50,9 @@ function priceOf(ids: readonly string[]) {
   const [first, ...others] = ids.map(optionOf);
   if (!first || !others.length) return first?.odds;
   const hasConflict = new Set(ids.map((id) => optionOf(id).marketId)).size < ids.length;
-  return hasConflict ? undefined : round(others.reduce((odds, option) => odds * option.odds, related * first.odds));
+  return hasConflict
+    ? undefined
+    : round(others.reduce((odds, option) => odds * option.odds, sameGameFactor * first.odds));
 }
 
 const refuse = (code: string) => Response.json({ message: code, error_codes: [code] }, { status: 422 });
@@ -73,19 +75,19 @@ function covers(bets: { stake: number; isKivoBucks: boolean }[]) {
 
 /** Accepts bets on open options at the current price, or at one that the user's setting accepts. */
 function book(bets: Sent[]) {
-  const asked = bets.map(({ stake_per_line, use_free_money }) => ({
+  const stakes = bets.map(({ stake_per_line, use_free_money }) => ({
     stake: stake_per_line,
     isKivoBucks: use_free_money,
   }));
-  if (!covers(asked)) return refuse("too much");
+  if (!covers(stakes)) return refuse("too much");
   const { accept_multiplier_changes: accepted } = settings;
-  const takes = (asked: number, offered?: number) =>
-    asked === offered || (!!offered && (accepted === "ALL" || (accepted === "HIGHER" && offered > asked)));
+  const isAcceptable = (requested: number, offered?: number) =>
+    requested === offered || (!!offered && (accepted === "ALL" || (accepted === "HIGHER" && offered > requested)));
   for (const { selections } of bets) {
     const parts = selections.flatMap(({ parts }) => parts);
     for (const { odds, fixture_id } of parts) {
       const ids = parts.filter((part) => part.fixture_id === fixture_id).map((part) => part.winner_id);
-      if (!takes(odds, priceOf(ids))) return refuse("odds moved");
+      if (!isAcceptable(odds, priceOf(ids))) return refuse("odds moved");
     }
     if (!parts.every(({ winner_id }) => isOffered(optionOf(winner_id)))) return refuse("closed");
   }
@@ -94,17 +96,17 @@ function book(bets: Sent[]) {
 }
 
 globalThis.fetch = (async (address: string, { body }: RequestInit) => {
-  const asked = JSON.parse(String(body));
-  if (address.endsWith("/auth/bet")) return book(asked.bets);
-  const odds = priceOf(asked.bets.map((bet: { side_bet_option_id: string }) => bet.side_bet_option_id));
-  if (builder === "failing") return refuse("sgp_temporarily_unavailable");
-  // Longer than the other bets wait, and the price may change meanwhile.
-  if (builder === "slow") await new Promise((resolve) => setTimeout(resolve, 4000));
+  const request = JSON.parse(String(body));
+  if (address.endsWith("/auth/bet")) return book(request.bets);
+  const odds = priceOf(request.bets.map((bet: { side_bet_option_id: string }) => bet.side_bet_option_id));
+  if (oddsService === "failing") return refuse("sgp_temporarily_unavailable");
+  // Takes longer than the other bets wait, and the price may change before the response.
+  if (oddsService === "slow") await new Promise((resolve) => setTimeout(resolve, 4000));
   return odds ? Response.json({ data: { odds } }) : refuse("conflicting_selections");
 }) as never;
 
-const now = useSbkBetSlipStore.getState;
-const { actions } = now();
+const getSlip = useSbkBetSlipStore.getState;
+const { actions } = getSlip();
 let settings = defaultUserSettings;
 let constraints: StakeConstraints;
 
@@ -114,19 +116,19 @@ const passTime = (milliseconds: number) => jest.advanceTimersByTimeAsync(millise
 function push(...moved: Option[]) {
   if (!isFeedUp) return;
   actions.handleOddsUpdateMessages(moved);
-  if (!now().closedSelections.length) return;
+  if (!getSlip().closedSelections.length) return;
   actions.removeClosedSelections();
   actions.clearClosedSelections();
 }
 
-function tellGroupPrice(updateEventId: string) {
+function pushGroupPrice(updateEventId: string) {
   if (isFeedUp) void actions.updateSgpOdds({ updateEventId, forceUpdate: true });
 }
 
 function change(option: Option, changes: Partial<Option>) {
   Object.assign(option, changes);
   push(option);
-  if (changes.odds) tellGroupPrice(option.eventId);
+  if (changes.odds) pushGroupPrice(option.eventId);
 }
 
 /** Does the same as the slip's screen when it opens. */
@@ -140,11 +142,11 @@ function openSlip() {
 
 const anOdds = () => oneOf([1.2, 1.35, 1.5, 1.7, 1.91, 2.25, 3.1, 4.4, 7.77]) ?? 2;
 const anAmount = () => oneOf([1, 2.5, 4, 5, 10]) ?? 1;
-const onSlip = () => oneOf(now().selectionOrder);
-const anOption = () => optionOf(onSlip() ?? "11");
+const aSelectedId = () => oneOf(getSlip().selectionOrder);
+const anOption = () => optionOf(aSelectedId() ?? "11");
 /** Returns an option with common odds if there is one, preferably of another event than `beside`. */
 function aGroupedOption(beside?: Option) {
-  const legs = getOffer(now()).combo.legs.filter(({ isSameGame }) => isSameGame);
+  const legs = getOffer(getSlip()).combo.legs.filter(({ isSameGame }) => isSameGame);
   const ofOthers = legs.filter(({ selection }) => selection.eventId !== beside?.eventId);
   const leg = oneOf(ofOthers) ?? oneOf(legs);
   return leg ? optionOf(leg.selection.id) : anOption();
@@ -153,17 +155,17 @@ function aGroupedOption(beside?: Option) {
 /** Everything that the slip has shown since the user's last action. */
 let shown: { since: number; offer: Offer }[] = [];
 let unchecked: typeof shown = [];
-function look() {
-  const sight = { since: performance.now(), offer: getOffer(now()) };
-  shown.push(sight);
-  unchecked.push(sight);
+function recordOffer() {
+  const snapshot = { since: performance.now(), offer: getOffer(getSlip()) };
+  shown.push(snapshot);
+  unchecked.push(snapshot);
 }
 
 /** A press refers to what was shown this long ago, in ms. */
 const REACTION_TIME = 300;
 const readOffer = () =>
   (shown.filter(({ since }) => since <= performance.now() - REACTION_TIME).at(-1) ?? shown[0])?.offer ??
-  getOffer(now());
+  getOffer(getSlip());
 
 /** A price counts as read after this time, in ms. */
 const READING_TIME = 400;
@@ -203,42 +205,42 @@ function checkOffers() {
     }
   }
   unchecked = [];
-  const isGone = (key: string) => key.split("+").some((id) => !now().options[id]);
+  const isGone = (key: string) => key.split("+").some((id) => !getSlip().options[id]);
   for (const key of Object.keys(agreed)) if (isGone(key)) delete agreed[key];
 }
 
 /** Waits until the prices in the review stay the same, and accepts them. One may change just before the press. */
 async function review() {
-  let read: ReturnType<typeof listPrices>;
+  let shownPrices: ReturnType<typeof listPrices>;
   do {
-    read = listPrices(getOffer(now()));
+    shownPrices = listPrices(getOffer(getSlip()));
     await passTime(500);
-  } while (JSON.stringify(read) !== JSON.stringify(listPrices(getOffer(now()))));
+  } while (JSON.stringify(shownPrices) !== JSON.stringify(listPrices(getOffer(getSlip()))));
   if (happens(0.3)) serverChanges.reprice();
   await passTime(60);
   checkOffers();
   actions.acceptAllOddsChanges();
-  for (const { key, odds } of read) agreed[key] = { odds, since: ALWAYS };
+  for (const { key, odds } of shownPrices) agreed[key] = { odds, since: ALWAYS };
   shown = shown.slice(-1);
   checkOffers();
 }
 
 /** The slip's focused tab. */
 let tab: BetTypes;
-function turnTo(betType: BetTypes) {
+function openTab(betType: BetTypes) {
   tab = betType;
   actions.showBets(betType);
 }
 
 /** Whether the bet's stake field is visible. Some bets show a notice instead. */
-const isInSight = ({ betType, isSuspended, legs, hasMaxOddsError }: OfferedBet) =>
+const isStakeVisible = ({ betType, isSuspended, legs, hasMaxOddsError }: OfferedBet) =>
   betType === tab && (betType === BetTypes.Combo ? legs.length > 1 && !hasMaxOddsError : !isSuspended);
 
 /** Taps the bet's stake field on its tab. Returns whether there is one. */
 function tapStake(id: string) {
-  turnTo(betTypeOf(id));
-  const bet = getOffer(now()).bets[id];
-  if (!bet || !isInSight(bet)) return false;
+  openTab(betTypeOf(id));
+  const bet = getOffer(getSlip()).bets[id];
+  if (!bet || !isStakeVisible(bet)) return false;
   actions.setShowKeyboard(false);
   actions.setEditingBet(id);
   actions.setShowKeyboard(true);
@@ -251,18 +253,18 @@ function typeStake(id: string, amount: number) {
   for (const key of String(amount))
     if (key === ".") stakeKeys.onDecimalPress(key);
     else stakeKeys.onNumberPress(Number(key));
-  expect(now().bets[id]?.stake).toBe(amount);
+  expect(getSlip().bets[id]?.stake).toBe(amount);
 }
 
-let isChoosingMoney = false;
-let wrongs: string[] = [];
-/** Records when the slip changes a stake's currency without the user, or can't be placed and gives no reason. */
+let isChangingCurrency = false;
+let faults: string[] = [];
+/** Records a fault if the slip changes a stake's currency on its own, or can't be placed without giving a reason. */
 function watch(state: SbkBetSlipState, before: SbkBetSlipState) {
-  for (const { id, stake, isKivoBucks } of isChoosingMoney ? [] : Object.values(state.bets))
-    if (stake && before.bets[id]?.stake && before.bets[id].isKivoBucks !== isKivoBucks) wrongs.push(`money of ${id}`);
+  for (const { id, stake, isKivoBucks } of isChangingCurrency ? [] : Object.values(state.bets))
+    if (stake && before.bets[id]?.stake && before.bets[id].isKivoBucks !== isKivoBucks) faults.push(`money of ${id}`);
   const { action, reason, staked } = getOffer(state);
   const isPriceMissing = state.isSgpFetching || staked.some(({ legs, odds }) => legs.length > 1 && !odds);
-  if (action === "nothing" && staked.length && !reason && !isPriceMissing) wrongs.push("silence");
+  if (action === "nothing" && staked.length && !reason && !isPriceMissing) faults.push("silence");
 }
 
 /** Changes by the service. */
@@ -272,8 +274,8 @@ const serverChanges = {
     for (let moves = oneOf([1, 2, 3]); moves > 0; moves--) change(option, { odds: anOdds() });
   },
   repriceGroups() {
-    related = oneOf([0.8, 0.85, 0.9]);
-    for (const { eventId } of options) tellGroupPrice(eventId);
+    sameGameFactor = oneOf([0.8, 0.85, 0.9]);
+    for (const { eventId } of options) pushGroupPrice(eventId);
   },
   suspend: () => change(anOption(), { status: "SUSPENDED" }),
   /** Changes the common odds of a group while one of its options is suspended, so that the slip misses it. */
@@ -287,11 +289,11 @@ const serverChanges = {
   async moveWhileReading() {
     const one = aGroupedOption();
     const other = aGroupedOption(one);
-    builder = "slow";
+    oddsService = "slow";
     change(one, { status: "SUSPENDED" });
     change(one, { status: "OPENED" });
     await passTime(oneOf([100, 3000]));
-    builder = "fine";
+    oddsService = "fine";
     change(other, { odds: anOdds() });
   },
   reopen() {
@@ -312,7 +314,7 @@ const serverChanges = {
     push(...options);
   },
   changeBuilder() {
-    builder = oneOf(["fine", "fine", "slow", "failing"] as const) ?? "fine";
+    oddsService = oneOf(["fine", "fine", "slow", "failing"] as const) ?? "fine";
   },
   changeConstraints() {
     const [walletCashBalance = 0, walletKivoBucksBalance = 0] = [oneOf([4, 50, 50, 50]), oneOf([0, 50])];
@@ -331,11 +333,11 @@ const serverChanges = {
 /** Actions by the user. */
 const userActions = {
   add() {
-    const isNew = (option: Option) => isOffered(option) && !now().options[option.id];
+    const isNew = (option: Option) => isOffered(option) && !getSlip().options[option.id];
     // Often adds a second option of an event, because groups have common odds.
     const others = oneOf([0, 1, 1, 2]);
     const countBeside = ({ eventId }: Option) =>
-      now().selectionOrder.filter((id) => optionOf(id).eventId === eventId).length;
+      getSlip().selectionOrder.filter((id) => optionOf(id).eventId === eventId).length;
     const option =
       oneOf(options.filter((each) => isNew(each) && countBeside(each) === others)) ?? oneOf(options.filter(isNew));
     if (!option) return;
@@ -347,29 +349,29 @@ const userActions = {
     userActions.stakeCombo();
     if (happens(0.5)) userActions.stakeSingle();
   },
-  remove: () => actions.removeSelection(onSlip() ?? ""),
+  remove: () => actions.removeSelection(aSelectedId() ?? ""),
   toggle() {
-    const left = now().selectionOrder.filter((id) => !now().selections[id]?.isComboEnabled);
-    actions.toggleComboSelectionStatus((happens(0.7) ? oneOf(left) : undefined) ?? onSlip() ?? "");
+    const left = getSlip().selectionOrder.filter((id) => !getSlip().selections[id]?.isComboEnabled);
+    actions.toggleComboSelectionStatus((happens(0.7) ? oneOf(left) : undefined) ?? aSelectedId() ?? "");
   },
-  stakeSingle: () => typeStake(onSlip() ?? "", anAmount()),
+  stakeSingle: () => typeStake(aSelectedId() ?? "", anAmount()),
   stakeCombo: () => typeStake("COMBO", anAmount()),
   turnTab() {
-    turnTo(tab === BetTypes.Combo ? BetTypes.Single : BetTypes.Combo);
+    openTab(tab === BetTypes.Combo ? BetTypes.Single : BetTypes.Combo);
     userActions.pressKey();
   },
   /** Presses a key without tapping a field first. It may only change a visible stake. */
   pressKey() {
-    const { bets } = now();
+    const { bets } = getSlip();
     stakeKeys.onNumberPress(oneOf([0, 5]));
-    const changed = Object.values(getOffer(now()).bets).filter(({ id, stake }) => stake !== (bets[id]?.stake ?? 0));
-    expect(changed.flatMap((bet) => (isInSight(bet) ? [] : bet.id))).toEqual([]);
+    const changed = Object.values(getOffer(getSlip()).bets).filter(({ id, stake }) => stake !== (bets[id]?.stake ?? 0));
+    expect(changed.flatMap((bet) => (isStakeVisible(bet) ? [] : bet.id))).toEqual([]);
   },
   changeCurrency() {
-    if (!tapStake(oneOf(now().betOrder) ?? "")) return;
-    isChoosingMoney = true;
+    if (!tapStake(oneOf(getSlip().betOrder) ?? "")) return;
+    isChangingCurrency = true;
     actions.toggleUseKivoBucks();
-    isChoosingMoney = false;
+    isChangingCurrency = false;
     serverChanges.changeConstraints();
   },
   review,
@@ -378,26 +380,30 @@ const userActions = {
     actions.updateUserSettings(settings);
   },
   restart() {
-    const stored = partialize?.(now());
+    const stored = partialize?.(getSlip());
     useSbkBetSlipStore.setState({ ...initialState, ...JSON.parse(JSON.stringify(stored)) });
-    turnTo(BetTypes.Combo);
+    openTab(BetTypes.Combo);
     openSlip();
   },
 };
 
 /** Whether the user has to accept every price change. */
-const isAsked = () => settings.accept_multiplier_changes === "NONE";
+const mustAcceptChanges = () => settings.accept_multiplier_changes === "NONE";
 
-/** Both return the same text if the request matches what the user saw. */
-const read = ({ stake, isKivoBucks, legs }: OfferedBet) =>
-  [stake, isKivoBucks, ...legs.flatMap(({ selection, odds }) => [selection.id, isAsked() && odds])].join();
-const readSent = ({ stake_per_line, use_free_money, selections }: Sent) => {
+/** `describeOffered` and `describeSent` return the same text if the request matches what the user saw. */
+const describeOffered = ({ stake, isKivoBucks, legs }: OfferedBet) =>
+  [stake, isKivoBucks, ...legs.flatMap(({ selection, odds }) => [selection.id, mustAcceptChanges() && odds])].join();
+const describeSent = ({ stake_per_line, use_free_money, selections }: Sent) => {
   const parts = selections.flatMap((selection) => selection.parts);
-  return [stake_per_line, use_free_money, ...parts.flatMap((part) => [part.winner_id, isAsked() && part.odds])].join();
+  return [
+    stake_per_line,
+    use_free_money,
+    ...parts.flatMap((part) => [part.winner_id, mustAcceptChanges() && part.odds]),
+  ].join();
 };
 
 /** Calculates the payout like the service, in cents. */
-function paid({ selections, stake_per_line, use_free_money }: Sent) {
+function calculatePayout({ selections, stake_per_line, use_free_money }: Sent) {
   const parts = selections.flatMap(({ parts }) => parts);
   const prices = [...new Map(parts.map(({ fixture_id, odds }) => [fixture_id, odds])).values()];
   const odds = round(prices.reduce((product, price) => product * price, 1));
@@ -406,21 +412,21 @@ function paid({ selections, stake_per_line, use_free_money }: Sent) {
 
 /** Returns the ids of the staked bets that the service would accept. */
 function findPlaceable() {
-  const { bets, selections, selectionOrder } = now();
+  const { bets, selections, selectionOrder } = getSlip();
   const staked = Object.values(bets).flatMap(({ id, stake }) => (stake ? [id] : []));
   const combined = selectionOrder.filter((id) => selections[id]?.isComboEnabled && isOffered(optionOf(id)));
   const inEvent = (eventId: string) => combined.filter((id) => optionOf(id).eventId === eventId);
   const legs = combined.filter((id) => priceOf(inEvent(optionOf(id).eventId)));
   const events = [...new Set(legs.map((id) => optionOf(id).eventId))].map(inEvent);
   const odds = events.reduce((product, ids) => product * (priceOf(ids) ?? 0), 1);
-  const isComboTaken = builder === "fine" && legs.length > 1 && odds < 290;
+  const isComboTaken = oddsService === "fine" && legs.length > 1 && odds < 290;
   return staked.filter((id) => (id === "COMBO" ? isComboTaken : isOffered(optionOf(id))));
 }
 
 /** Closes the sheet about placed bets, after changes behind it. Bets that weren't sent must stay on the slip. */
 async function readBetPlaced() {
-  for (const happening of ["reprice", "reopen", "repriceGroups"] as const) {
-    if (happens(0.5)) serverChanges[happening]();
+  for (const serverChange of ["reprice", "reopen", "repriceGroups"] as const) {
+    if (happens(0.5)) serverChanges[serverChange]();
     await passTime(oneOf([0, 500]));
   }
   if (happens(0.3)) actions.toggleKeepSelectionsInBetSlip();
@@ -433,31 +439,31 @@ async function readBetPlaced() {
 /** Presses the button, and checks that the request matches what the user could read. Returns the outcome. */
 async function press() {
   booked = [];
-  const meant = readOffer();
-  const payouts = getOffer(now()).placed.map(({ payout }) => toCents(payout));
-  const staked = getOffer(now()).staked.map(({ id }) => id);
-  const told: string[] = [];
+  const seenOffer = readOffer();
+  const payouts = getOffer(getSlip()).placed.map(({ payout }) => toCents(payout));
+  const staked = getOffer(getSlip()).staked.map(({ id }) => id);
+  const outcomes: string[] = [];
   void actions.placeBets("42", {
-    onError: (error) => told.push((error as Error).message),
-    onComplete: (isPlaced) => told.push(isPlaced ? "placed" : "rejected"),
+    onError: (error) => outcomes.push((error as Error).message),
+    onComplete: (isPlaced) => outcomes.push(isPlaced ? "placed" : "rejected"),
   });
-  const isSent = now().betSubmissionStatus === "SUBMITTING";
+  const isSent = getSlip().betSubmissionStatus === "SUBMITTING";
   await passTime(0);
-  if (isSent) expect(told).toHaveLength(1);
-  if (told[0] === "placed") {
-    expect(booked.map(readSent)).toEqual(meant.placed.map(read));
-    expect(booked.map(paid)).toEqual(payouts);
-    const sent = meant.placed.map(({ id }) => id);
+  if (isSent) expect(outcomes).toHaveLength(1);
+  if (outcomes[0] === "placed") {
+    expect(booked.map(describeSent)).toEqual(seenOffer.placed.map(describeOffered));
+    expect(booked.map(calculatePayout)).toEqual(payouts);
+    const sent = seenOffer.placed.map(({ id }) => id);
     await readBetPlaced();
-    expect(getOffer(now()).staked.map(({ id }) => id)).toEqual(staked.filter((id) => !sent.includes(id)));
+    expect(getOffer(getSlip()).staked.map(({ id }) => id)).toEqual(staked.filter((id) => !sent.includes(id)));
   }
-  return told[0];
+  return outcomes[0];
 }
 
 /** Removes the stakes that the slip names as wrong, until the service would accept the rest. */
-function mendStakes() {
+function correctStakes() {
   for (;;) {
-    const { action, reason, placed, bets } = getOffer(now());
+    const { action, reason, placed, bets } = getOffer(getSlip());
     if (covers([...placed])) return;
     expect(action).not.toBe("place");
     const named = bets[reason?.betId ?? ""];
@@ -469,37 +475,37 @@ function mendStakes() {
 
 /** Accepts price changes. That may make a bet placeable whose stake is too high together with the others. */
 async function settle() {
-  for (mendStakes(); getOffer(now()).action === "review"; mendStakes()) await review();
+  for (correctStakes(); getOffer(getSlip()).action === "review"; correctStakes()) await review();
 }
 
-/** Checks that after a moment everything the service would accept can be placed, if necessary after a review. */
-async function findWayOn(log: string[]) {
-  if (happens(0.5)) builder = "fine";
-  await passTime(builder === "fine" ? 8000 : 2500);
+/** Waits, and checks that the user can place all bets that the service would accept, if necessary after a review. */
+async function checkCanBePlaced(log: string[]) {
+  if (happens(0.5)) oddsService = "fine";
+  await passTime(oddsService === "fine" ? 8000 : 2500);
   await settle();
   const placeable = findPlaceable();
-  const { staked, placed, action } = getOffer(now());
+  const { staked, placed, action } = getOffer(getSlip());
   if (!isFeedUp || !placeable.length) return;
   expect(placed.map(({ id }) => id)).toEqual(expect.arrayContaining(placeable));
   expect(action).toBe("place");
   // The same-game odds may be on their way or outdated.
-  if (builder !== "fine" && staked.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
-  let told: string | undefined;
-  for (let presses = 0; !told && presses < 3; presses++) {
+  if (oddsService !== "fine" && staked.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
+  let outcome: string | undefined;
+  for (let presses = 0; !outcome && presses < 3; presses++) {
     await settle();
     // A change just before the press would block it.
     await passTime(500);
-    told = await press();
+    outcome = await press();
   }
-  log.push(`${placeable}: ${told}`);
-  expect(told).toBe("placed");
+  log.push(`${placeable}: ${outcome}`);
+  expect(outcome).toBe("placed");
 }
 
 const keysOf = <Of extends object>(record: Of) => Object.keys(record) as (keyof Of)[];
 
-/** Returns the action that makes the slip placeable again, because little can go wrong on others. */
-function findNeed() {
-  const { selectionOrder, selections, bets } = now();
+/** Returns the step that makes the slip placeable again, if it isn't. Faults rarely show on other slips. */
+function findRepair() {
+  const { selectionOrder, selections, bets } = getSlip();
   if (!isFeedUp) return "regainFeed";
   if (!Object.values(bets).some(({ stake }) => stake)) return "begin";
   return selectionOrder.some((id) => !selections[id]?.isComboEnabled) ? "toggle" : undefined;
@@ -524,7 +530,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   const productConfig = { settings: { sgp_enabled: true } };
   useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
-  useSbkBetSlipStore.subscribe(look);
+  useSbkBetSlipStore.subscribe(recordOffer);
   useSbkBetSlipStore.subscribe(watch);
 });
 afterEach(() => {
@@ -532,7 +538,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test("after any sequence of actions and changes the slip can be placed, and its button does what it says", async () => {
+test("after any sequence of user actions and server changes, the slip can be placed, and its button does what its label says", async () => {
   await repeatWithSeeds(50, async (log) => {
     queryClient.clear();
     actions.forgetBetSlip();
@@ -547,18 +553,18 @@ test("after any sequence of actions and changes the slip can be placed, and its 
         published: true,
       })),
     );
-    [builder, isFeedUp, related] = [oneOf(["fine", "fine", "slow"]), true, 0.85];
+    [oddsService, isFeedUp, sameGameFactor] = [oneOf(["fine", "fine", "slow"]), true, 0.85];
     settings = {
       ...defaultUserSettings,
       accept_multiplier_changes: oneOf(["NONE", "NONE", "HIGHER", "HIGHER", "ALL"]),
     };
     constraints = { walletCashBalance: 50, walletKivoBucksBalance: 50, limits: [] };
-    [tab, wrongs] = [BetTypes.Combo, []];
+    [tab, faults] = [BetTypes.Combo, []];
     openSlip();
     for (let step = 0; step < 20; step++) {
-      const happening = happens(0.6) ? oneOf(revealingChanges) : oneOf(keysOf(serverChanges));
-      const need = happens(0.8) ? findNeed() : undefined;
-      const name = need ?? (happens(0.4) ? oneOf(keysOf(userActions)) : happening);
+      const serverChange = happens(0.6) ? oneOf(revealingChanges) : oneOf(keysOf(serverChanges));
+      const repair = happens(0.8) ? findRepair() : undefined;
+      const name = repair ?? (happens(0.4) ? oneOf(keysOf(userActions)) : serverChange);
       log.push(name);
       await { ...userActions, ...serverChanges }[name]();
       if (name in userActions) shown = shown.slice(-1);
@@ -566,10 +572,10 @@ test("after any sequence of actions and changes the slip can be placed, and its 
       await passTime(oneOf([0, 100, 500, 2000]));
       const next = oneOf(["press", name in serverChanges ? "press" : "", "find way on", "", ""]);
       if (next === "press") log.push(`pressed: ${await press()}`);
-      if (next === "find way on") await findWayOn(log);
-      if (getOffer(now()).action === "review" && happens(0.5)) await review();
+      if (next === "find way on") await checkCanBePlaced(log);
+      if (getOffer(getSlip()).action === "review" && happens(0.5)) await review();
       checkOffers();
-      expect(wrongs).toEqual([]);
+      expect(faults).toEqual([]);
     }
   });
 });

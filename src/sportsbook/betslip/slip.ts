@@ -14,7 +14,7 @@ export type BetSlipSelection = {
   isComboEnabled: boolean;
 };
 
-/** The decimal odds of an option or of several selections of one event, and what the user knows of them. */
+/** The decimal odds of an option or of several selections of one event, and which of them the user has seen and agreed to. */
 export type Price = {
   /** The current odds. 0 if they are unknown. */
   odds: number;
@@ -60,13 +60,13 @@ export type BetSlipEvent = Pick<
 
 export type BetSlipBet = {
   id: string;
-  /** Missing as long as only the currency has been chosen. */
+  /** Missing if only the currency has been chosen. */
   betType?: BetTypes;
   /** In dollars. */
   stake?: number;
   /** The stake as the user typed it. */
   displayStake?: string;
-  /** Whether the stake is in Kivo Bucks, which aren't paid back. */
+  /** Whether the stake is in Kivo Bucks, bonus money that isn't paid back with the winnings. */
   isKivoBucks?: boolean;
 };
 
@@ -105,7 +105,7 @@ export type SubmittedState = Selections & {
 
 export type ProducerStatus = "UP" | "DOWN";
 
-/** What the user may stake, in dollars. */
+/** The balances and limits that restrict the user's stakes, in dollars. */
 export type StakeConstraints = {
   walletCashBalance: number;
   walletKivoBucksBalance: number;

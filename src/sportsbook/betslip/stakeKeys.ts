@@ -38,7 +38,7 @@ function edit(next: (text: string) => string) {
 }
 
 /** The first key replaces the stake: typing 20 over a stake of 5 results in 20, not 520. */
-const type = (next: (text: string) => string) => edit((text) => next(isTyped ? text : ""));
+const enterKey = (next: (text: string) => string) => edit((text) => next(isTyped ? text : ""));
 
 /**
  * Closes the pad after a change by the user that has removed the stake field. If a push from the service removes the field, the
@@ -48,9 +48,9 @@ export function closeIdlePad() {
   if (!findTypedBet()) useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
 }
 
-/** Handlers for the pad's keys. Constant, so that the pad never renders again. */
+/** Handlers for the pad's keys. Constants, so that the pad never rerenders. */
 export const stakeKeys = {
-  onNumberPress: (digit: number) => type((text) => getNextValueOnNumberPress(text, digit)),
-  onDecimalPress: (sign: string) => type((text) => getNextValueOnDecimalPress(text, sign)),
+  onNumberPress: (digit: number) => enterKey((text) => getNextValueOnNumberPress(text, digit)),
+  onDecimalPress: (sign: string) => enterKey((text) => getNextValueOnDecimalPress(text, sign)),
   onBackspacePress: () => edit((text) => (text ? getNextValueOnBackspacePress(text) : text)),
 };

@@ -20,7 +20,7 @@ test.each<[Partial<StakeInput>, string | undefined]>([
   [{ betStake: 1, stakeLimit: 0 }, "EXCEED_STAKE_LIMIT"],
   [{ betStake: 9_999_999_999, walletCashBalance: 1e11 }, undefined],
   [{ betStake: 10_000_000_000, walletCashBalance: 1e11 }, "ABOVE_MAX"],
-])("a stake of %j: %s", (input, error) =>
+])("a stake with %j has the error %s", (input, error) =>
   expect(validateStakeInput({ betStake: 0, isKivoBucks: false, limits: [], ...wallet, ...input })).toBe(error),
 );
 
@@ -37,7 +37,7 @@ test.each<[Partial<TotalStake>, string[]]>([
       "EXCEED_MONTHLY_WAGER_LIMIT",
     ],
   ],
-])("a total of %j: %j", (total, errors) =>
+])("a total with %j has the errors %j", (total, errors) =>
   expect(validateTotalStake({ totalCashStake: 0, totalKivoBucksStake: 0, limits: [], ...wallet, ...total })).toEqual(
     errors,
   ),

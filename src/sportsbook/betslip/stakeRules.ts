@@ -11,7 +11,7 @@ export type StakeInput = {
   walletKivoBucksBalance: number;
   /** The user's own limits, of all kinds. */
   limits: readonly OwnLimit[];
-  /** The most that the bet's markets take. */
+  /** The highest stake that the bet's markets accept. */
   stakeLimit?: number;
 };
 
@@ -25,7 +25,7 @@ export type TotalStake = {
   limits: readonly OwnLimit[];
 };
 
-/** The first of the user's own limits that a single stake exceeds. */
+/** Returns the first of the user's own limits that a single stake exceeds. */
 export const findLimitOfStake = (stake: number, limits: readonly OwnLimit[]) =>
   findExceeded(
     stake,
@@ -59,7 +59,7 @@ export const stakeInputValidators = {
   },
 } as const;
 
-/** In their order: the first failure is the one that the user reads. */
+/** In order of priority: the user only sees the first error. */
 const stakeInputChecks = [
   StakeInputErrors.ExceedSingleWalletBalance,
   StakeInputErrors.ExceedMaxSingleWager,
@@ -68,11 +68,11 @@ const stakeInputChecks = [
   StakeInputErrors.ExceedStakeLimit,
 ];
 
-/** The first thing that is wrong with a stake. */
+/** Returns the first error of a stake, if it has any. */
 export const validateStakeInput = (input: StakeInput): StakeInputErrors | undefined =>
   stakeInputChecks.find((error) => !stakeInputValidators[error].validate(input));
 
-/** The user's own limits that the sum of all stakes exceeds. */
+/** Returns the user's own limits that the sum of all stakes exceeds. */
 export const findExceededLimits = (total: number, limits: readonly OwnLimit[]) =>
   getAllowances("bet", limits).filter(({ isPerAmount, left }) => !isPerAmount && exceeds(total, left));
 
@@ -82,7 +82,7 @@ const errorByPeriod: Record<LimitDuration, TotalStakeErrors> = {
   MONTH: TotalStakeErrors.ExceedMonthlyWagerLimit,
 };
 
-/** Everything that is wrong with the slip's total, in the order in which it is shown. */
+/** Returns all errors of the slip's total stake, in display order. */
 export function validateTotalStake(total: TotalStake): TotalStakeErrors[] {
   const { totalCashStake, totalKivoBucksStake, walletCashBalance, walletKivoBucksBalance, limits } = total;
   const exceeded = findExceededLimits(sum(totalCashStake, totalKivoBucksStake), limits);

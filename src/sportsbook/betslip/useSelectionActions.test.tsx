@@ -37,7 +37,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ["Add Selection", "On the slip", false],
   ["Don't Add", "2.00", undefined],
-])("%s if selections can't be combined", async (answer, button, isComboEnabled) => {
+])('the answer "%s" is followed if selections can\'t be combined', async (answer, button, isComboEnabled) => {
   await pressOdds([{ id: "1" }]);
   await fireEvent.press(screen.getByText(answer));
   expect(screen.getByText(button)).toBeOnTheScreen();

@@ -39,7 +39,7 @@ export function SbkScoreboard({ event, matchDetails }: ScoreboardProps) {
   );
 }
 
-/** Says that all markets of the event can be combined in one bet. It never returns after the user has closed it. */
+/** Says that all markets of the event can be combined in one bet. Once the user has closed it, it stays hidden. */
 export function SgcInfo() {
   const { t } = useTranslation("event_details_sbk");
   const { showInfoSheet } = useAlerts();

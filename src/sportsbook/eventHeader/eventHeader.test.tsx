@@ -20,7 +20,7 @@ test.each([
   ["LIVE", baseball, false, true, false, 104],
   ["FINISHED", football, false, false, true, 196],
 ])(
-  "%s %j, primary %s, scores %s, notice %s: %s",
+  "the header of a game with %s, %j, primary %s, scores %s, notice %s is %s points high",
   (eventStatus, sport, isPrimaryHud, hasScores, showSgcInfo, height) => {
     expect(getHudHeight({ eventStatus, sport, isPrimaryHud, hasScores, showSgcInfo })).toBe(height);
   },
@@ -54,7 +54,7 @@ test.each<[what: string, changes: Partial<SbkEvent>, text: string]>([
   ["football", { status: "LIVE", sport: football }, `${scored}2nd2nd & 20, CHI 20SAC`],
   ["baseball", { status: "LIVE", sport: baseball }, `${scored}Top 7BSOSAC`],
   ["finished", { status: "FINISHED", sport: football }, `${scored}FinalSAC`],
-])("the teams in the header: %s", async (_, changes, text) => {
+])("the header's text for a game: %s", async (_, changes, text) => {
   const globalSettings = { featureFlags: { baseball_bso_enabled: { enabled: true } } };
   useJurisdictionStore.setState({ jurisdictionSettings: { globalSettings } as never });
   const event_details = { away_score: 0, home_score: 3, period_name: "PERIOD_2", sport_specific };

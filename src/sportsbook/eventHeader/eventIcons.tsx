@@ -5,7 +5,7 @@ import { Circle, Path } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { t } from "../../foundation/texts/texts";
 
-/** A transmitter, for a game that is being played. */
+/** A broadcast icon that marks a live game. */
 export const LiveIcon = ({ color = designSystem.colors.green1, ...props }: IconProps) => (
   <Drawing width={16} height={12} viewBox="0 0 16 12" {...props}>
     <Circle cx={8} cy={6} r={2} fill={color} />
@@ -19,7 +19,7 @@ export const LiveIcon = ({ color = designSystem.colors.green1, ...props }: IconP
   </Drawing>
 );
 
-/** Points to the left, at the winner. */
+/** An arrow to the left that points at the winner. */
 export const WinTriangle = filledIcon(
   "M7 .8v6.4a.4.4 0 0 1-.6.34L1.05 4.34a.4.4 0 0 1 0-.68L6.4.46A.4.4 0 0 1 7 .8z",
   [8, 8],

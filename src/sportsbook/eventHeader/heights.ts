@@ -6,7 +6,7 @@ const HUD_HEIGHTS = {
   primaryMatchUpHeader: 96,
   /** The whole small header, with its scoreboard or its card. */
   secondaryMatchUpHeader: 104,
-  /** Has one more line, for the details of a live game. */
+  /** With one more line, for the details of a live game. */
   altMatchUpHeader: 116,
   scoreboard: 104,
   sgcInfo: 92,

@@ -2,7 +2,7 @@ import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
-/** Whether an event's selections can be combined in the user's state. `isOffered` is the event's `is_sgp_enabled`. */
+/** Whether an event's selections can be combined in the user's US state. `isOffered` is the event's `is_sgp_enabled`. */
 export const useIsSgpEnabled = (isOffered: boolean | undefined) =>
   useJurisdictionStore(productFlag("sgp_enabled")) && isOffered === true;
 

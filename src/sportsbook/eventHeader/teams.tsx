@@ -39,7 +39,7 @@ export const WinnerOdds = ({ event, side }: { event: SbkEvent; side: Side }) => 
 
 type PossessionProps = { event: SbkEvent; side: Side; color?: ColorValue; style?: ViewStyle };
 
-/** The sign of the football team that has the ball. */
+/** Marks the football team that has the ball. */
 export function Possession({ event, side, color = designSystem.colors.gray4, style }: PossessionProps) {
   const isLive = (useEventStatus(event.id) ?? event.status) === "LIVE";
   const hasBall = useFootballPossession(event) === side.toUpperCase();

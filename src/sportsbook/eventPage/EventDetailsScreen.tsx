@@ -109,7 +109,7 @@ function EventHeader({ event, header }: { event: SbkEvent | undefined; header: H
 
 function EventPage(params: Params) {
   const { data, isPlaceholderData, error, refetch } = useEvent(params.eventId);
-  // Another state may not offer the event.
+  // Another US state may not offer the event.
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const event = useLastKnown(data, jurisdiction);
   const header = useEventHeader(params, event);
@@ -157,7 +157,7 @@ export default function EventDetailsScreen() {
 }
 
 const styles = StyleSheet.create({
-  /** The tooltip of its button covers the header. */
+  /** Above the header, because the tooltip of a button in the bar overlaps it. */
   bar: { zIndex: 1 },
   belowBar: { flex: 1, overflow: "hidden" },
   markets: { flex: 1 },

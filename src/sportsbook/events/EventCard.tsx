@@ -61,7 +61,7 @@ const glowStyles = StyleSheet.create({
 type Props = {
   event: SbkEvent;
   navigateToEvent?: (event: SbkEvent) => void;
-  /** The event's place in its list. */
+  /** The event's index in its list. */
   testID?: string;
 };
 

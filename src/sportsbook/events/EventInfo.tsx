@@ -15,7 +15,7 @@ import { linkToEvent, useOpenEvent } from "./useOpenEvent";
 
 type Props = {
   event: SbkEvent;
-  /** The event's place in its list. */
+  /** The event's index in its list. */
   testID?: string;
 };
 

@@ -13,7 +13,7 @@ type Props = {
   event: SbkEvent;
   /** Markets of one type. */
   markets: SbkMarket[];
-  /** The event's place in its list. */
+  /** The event's index in its list. */
   testID: string;
 };
 

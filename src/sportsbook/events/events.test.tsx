@@ -45,7 +45,7 @@ test.each<[status: string, changes: Partial<SbkEvent>, row: string, card: string
     "5/09, 7:05 PMBullsKings",
     "5/09, 7:05 PMCHI2.50xSAC1.50x",
   ],
-])("%s: %#", async (status, changes, row, card) => {
+])("the texts of an event's row and card: %s, case %#", async (status, changes, row, card) => {
   const odds = { away_team_winner_odds: 2.5, home_team_winner_odds: 1.5 };
   const event = anEvent({ ...odds, ...changes, id: row });
   const details = { ...event.event_details, id: row, status, away_score: 0, home_score: 3 };
@@ -57,7 +57,7 @@ test.each<[status: string, changes: Partial<SbkEvent>, row: string, card: string
   expect(screen.root).toHaveTextContent(card);
 });
 
-test("a press opens the event, and passes on whether it has same-game combinations in this state", async () => {
+test("a press opens the event, and passes on whether it has same-game combinations in the user's US state", async () => {
   for (const sgp_enabled of [true, false]) {
     const jurisdictionSettings = { productConfig: { settings: { sgp_enabled } } } as never;
     await act(async () => useJurisdictionStore.setState({ jurisdictionSettings }));
@@ -67,16 +67,19 @@ test("a press opens the event, and passes on whether it has same-game combinatio
   }
 });
 
-const twelve = Array.from({ length: 12 }, (_, index) => `${index}`);
+const twelveOptionIds = Array.from({ length: 12 }, (_, index) => `${index}`);
 const marketOf = (id: string, team_id?: string) =>
-  aMarket({ id, is_main_line: id === "10", market_type: { code: "POINT_BANDS", params: { team_id } } }, twelve);
+  aMarket(
+    { id, is_main_line: id === "10", market_type: { code: "POINT_BANDS", params: { team_id } } },
+    twelveOptionIds,
+  );
 
 test.each<[what: string, layout: string, markets: SbkMarket[], options: number, more: number, after: number]>([
   ["one line", "split_standard", [marketOf("10")], 10, 1, 12],
   ["two lines", "split_standard", [marketOf("9"), marketOf("10")], 10, 2, 12],
   ["one line", "stacked_standard", [marketOf("10")], 12, 0, 12],
   ["one team", "multi_split_standard", [marketOf("10", anEvent().home_team.id), marketOf("11")], 10, 0, 10],
-])("%s, %s", async (_, layout, markets, options, more, after) => {
+])("the buttons for %s in the layout %s", async (_, layout, markets, options, more, after) => {
   await render(<MarketLayouts event={anEvent()} markets={markets} layout={layout} />, { wrapper });
   const count = () => screen.getAllByTestId(/^odds-10-/).length;
   const buttons = screen.queryAllByRole("button", { name: "View more" });
@@ -86,22 +89,22 @@ test.each<[what: string, layout: string, markets: SbkMarket[], options: number, 
   expect(count()).toBe(after);
 });
 
-test("a price change only renders its own event, and no names", async () => {
+test("a price change only rerenders its own event, and no names", async () => {
   jest.useFakeTimers();
-  const drawn: string[] = [];
+  const renderedIds: string[] = [];
   const cards = ["10", "11"].map((id) => (
-    <Profiler key={id} id={id} onRender={() => drawn.push(id)}>
+    <Profiler key={id} id={id} onRender={() => renderedIds.push(id)}>
       <LeagueMarketEventCard event={anEvent({ id })} markets={[marketOf(id)]} testID={id} />
     </Profiler>
   ));
-  const named = jest.spyOn(optionNames, "useOptionName");
+  const nameHook = jest.spyOn(optionNames, "useOptionName");
   await render(<View>{cards}</View>, { wrapper });
-  expect(named).toHaveBeenCalledTimes(20);
-  drawn.length = 0;
+  expect(nameHook).toHaveBeenCalledTimes(20);
+  renderedIds.length = 0;
   const push = { id: "11-0", odds: 3, status: "OPENED", marketId: "11", isMainLine: false, published: true } as const;
   await act(async () => useMarketCacheStore.getState().actions.handleOddsUpdate([push]));
   expect(screen.getByTestId("odds-11-0")).toHaveTextContent("3.00x");
-  expect(drawn).toEqual(["11"]);
-  expect(named).toHaveBeenCalledTimes(20);
+  expect(renderedIds).toEqual(["11"]);
+  expect(nameHook).toHaveBeenCalledTimes(20);
   jest.useRealTimers();
 });

@@ -12,11 +12,11 @@ const describe = ({ id, label, banner, event_display_count: count }: ConfiguredL
   eventCount: count ? Number(count) : undefined,
 });
 
-/** The sportsbook's leagues in this state, in the configured order. */
+/** The sportsbook's leagues in the user's US state, in the configured order. */
 export const useConfiguredLeagues = () =>
   useJurisdictionStore(({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.leagues ?? none);
 
-/** The leagues on the lobby in this state, in the configured order. */
+/** The leagues in the lobby for the user's US state, in the configured order. */
 export function useFeaturedLeagues() {
   const leagues = useConfiguredLeagues();
   return useMemo(() => leagues.filter(({ featured }) => featured).map(describe), [leagues]);

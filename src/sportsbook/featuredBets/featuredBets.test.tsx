@@ -46,7 +46,7 @@ test.each<[string, Partial<FeaturedBet>, number, number[]]>([
     3,
     [4.5],
   ],
-])("%s is added to the slip with all legs and its odds, and removed again", async (_, changes, count, sgpOdds) => {
+])("%s can be added to the slip with all legs and its odds, and removed again", async (_, changes, count, sgpOdds) => {
   await showCard(aFeaturedBet(changes));
   await press();
   expect([slip().selectionOrder.length, Object.values(readPrices(slip()).sgpOdds)]).toEqual([1 + count, sgpOdds]);
@@ -79,18 +79,18 @@ test("the card shows live prices, and adds them to the slip", async () => {
 
 test("a bet disappears at the end of its game, and the others are refetched", async () => {
   const single = (id: string) => aFeaturedBet({ id, events: [aBetEvent(id, "PENDING")] });
-  const asked = jest.fn(async () => Response.json({ data: [single("300"), single("400")] }));
-  globalThis.fetch = asked as never;
+  const fetchMock = jest.fn(async () => Response.json({ data: [single("300"), single("400")] }));
+  globalThis.fetch = fetchMock as never;
   const { result } = await renderHook(() => useFeaturedBets().data.map(({ id }) => id), {
     wrapper: RestQueryClientProvider,
   });
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  expect([result.current, asked.mock.calls.length]).toEqual([["300", "400"], 1]);
+  expect([result.current, fetchMock.mock.calls.length]).toEqual([["300", "400"], 1]);
   const over = { id: "300", change_type: "ScoreboardUpdate", status: "FINISHED", sequence_number: 9 };
   await act(async () => useEventDetailsCache.getState().actions.handleMatchUpdate(over));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   // The service may still list it.
-  expect([result.current, asked.mock.calls.length]).toEqual([["400"], 2]);
+  expect([result.current, fetchMock.mock.calls.length]).toEqual([["400"], 2]);
   queryClient.clear();
 });
 

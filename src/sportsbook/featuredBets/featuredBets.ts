@@ -16,7 +16,7 @@ import { populateEventDetails } from "../betslip/placedBets";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { useSubscribeMarketsOddsUpdate } from "../markets/subscriptions";
 
-/** A ready-made bet of the service. */
+/** A ready-made bet that the service offers. */
 export type FeaturedBet = NonNullable<Shaped<typeof FeaturedBetsSchema>["data"]>[number];
 
 type Params = { leagueId?: string; eventId?: string; limit?: number };
@@ -70,16 +70,18 @@ export function useFeaturedBets(params: Params = {}, enabled = true) {
   // Not the query's `placeholderData`, because that disappears when the request fails.
   const known = useMemo(() => data ?? getPlaceholderData({ leagueId, eventId }), [data, leagueId, eventId]);
 
-  const over = useLiveMatches(useStableSelector((matches) => getIds(known.filter((bet) => isOver(bet, matches)))));
-  const withdrawn = useMarketCacheStore(
+  const finishedIds = useLiveMatches(
+    useStableSelector((matches) => getIds(known.filter((bet) => isOver(bet, matches)))),
+  );
+  const withdrawnIds = useMarketCacheStore(
     useShallow(({ markets }) =>
       getIds(known.filter((bet) => getLegs(bet).some(({ market }) => markets.get(market.id)?.published === false))),
     ),
   );
   useEffect(() => {
-    if (enabled && over.length + withdrawn.length) void refetch();
-  }, [enabled, over, withdrawn, refetch]);
-  const bets = useMemo(() => known.filter(({ id }) => !over.includes(id)), [known, over]);
+    if (enabled && finishedIds.length + withdrawnIds.length) void refetch();
+  }, [enabled, finishedIds, withdrawnIds, refetch]);
+  const bets = useMemo(() => known.filter(({ id }) => !finishedIds.includes(id)), [known, finishedIds]);
   return { data: bets, error, isFetching, isLoading, refetch };
 }
 

@@ -69,7 +69,7 @@ export function useFeaturedBetActions() {
   return { addFeaturedBet, removeFeaturedBet: actions.removeFeaturedBet };
 }
 
-/** Returns the odds by the slip's prices. It has newer ones for several selections of one event. */
+/** Returns the odds at the slip's prices, which are newer for several selections of one event. */
 function getOddsOnSlip({ events, odds }: FeaturedBet, slip: SbkBetSlipState) {
   const { sgpOdds } = readPrices(slip);
   const known = events.flatMap(({ id, selections }) => {

@@ -23,13 +23,13 @@ import { groupMicroMarkets, type MicroMarketChip, type MicroMarketRow } from "./
 
 const noRows: MicroMarketRow[] = [];
 
-/** A game with the market about its next moment. */
+/** A game with the market about its next play or pitch. */
 export const MicroMarketEventCard = memo(function MicroMarketEventCard({
   event,
-  market: read,
+  market: fetchedMarket,
   testID,
 }: MicroMarketRow & { testID: string }) {
-  const market = useMicroMarket(generateUniqueMicroMarketId(read)) ?? read;
+  const market = useMicroMarket(generateUniqueMicroMarketId(fetchedMarket)) ?? fetchedMarket;
   const isPublished = useIsMarketPublished(market);
   const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
   useMovingRows(market.id);
@@ -89,7 +89,7 @@ type Props = LeagueTab & {
   enabled: boolean;
 };
 
-/** The markets about the next moment of each of a league's games. */
+/** The markets about the next play or pitch in each of a league's games. */
 export function LeagueMicroMarketLayout({
   league,
   events,
@@ -103,7 +103,7 @@ export function LeagueMicroMarketLayout({
     eventId: `league-${league.id}`,
     categoryType: marketCategoryType,
     enabled,
-    // Pushes only announce markets, not games that start meanwhile.
+    // Pushes only announce new markets, not games that have just started.
     refetchInterval: 30_000,
   });
   const { data: groups = noGroups } = category;

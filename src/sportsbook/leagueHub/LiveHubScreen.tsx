@@ -45,7 +45,7 @@ function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
   const [first, second] = tabs;
   const { updateHeaderHeight, barHeight } = useStickyTabs();
   const headerHeight = second ? TABS_HEIGHT : TITLE_HEIGHT;
-  // Here the row of tabs is the header itself.
+  // On this page the row of tabs is the header.
   useLayoutEffect(() => updateHeaderHeight(headerHeight, 0), [updateHeaderHeight, headerHeight]);
   return (
     <>
@@ -69,7 +69,7 @@ function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
   );
 }
 
-/** The leagues with live games, in the state's order and with its labels. */
+/** The leagues with live games, with the order and labels that are configured for the user's US state. */
 export function useLeaguesWithLiveEvents() {
   const { data: all, error, refetch } = useAllLeagues();
   const configured = useConfiguredLeagues();

@@ -35,13 +35,13 @@ function LiveGames(tab: Omit<LeagueTab, "isTabBarVisible">) {
   const category = useLeagueMarkets({ leagueId, marketCategoryId, live: true }, { refetchInterval: false }, isFocused);
   useSubscribeLeagueOddsUpdate(leagueId, marketCategoryId, isFocused);
   useFetchOnGameChange(leagueId, tab.events, () => Promise.all([tab.refetchPage(), category.refetch()]));
-  // Here the row of tabs is the header itself, and scrolls away.
+  // On the live page the row of tabs is the header, which scrolls away.
   return <LeagueEventListMarketLayout {...tab} category={category} isTabBarVisible={false} />;
 }
 
 type Props = {
   leagueId: string;
-  /** Refetches the leagues, which decide what tabs there are. */
+  /** Refetches the leagues, each of which has a tab. */
   refetchLeagues: () => Promise<unknown>;
 };
 

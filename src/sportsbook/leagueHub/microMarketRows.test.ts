@@ -10,7 +10,7 @@ const market = (id: string, event_id: string, code: string, team_id?: string, pu
 
 test.each<[string, SbkMarket[], Record<string, string[]>]>([
   [
-    "teams have a chip for each side, and games keep their order",
+    "markets about a team have a chip for each side, and games keep their order",
     [
       market("a", "2", "DRIVE", away_team.id),
       market("b", "1", "DRIVE", home_team.id),
@@ -20,12 +20,12 @@ test.each<[string, SbkMarket[], Record<string, string[]>]>([
     { "DRIVE-Home": ["b"], "DRIVE-Away": ["c", "a"], PLAY: ["d"] },
   ],
   [
-    "the first that is offered counts",
+    "the first offered market of a game is shown",
     [market("a", "1", "PLAY", undefined, false), market("b", "1", "PLAY"), market("c", "1", "PLAY")],
     { PLAY: ["b"] },
   ],
   ["a game that isn't listed has no row", [market("a", "3", "PLAY")], { PLAY: [] }],
-])("%s", (_, markets, expected) => {
+])("chips and rows: %s", (_, markets, expected) => {
   const { chipItems, data } = groupMicroMarkets(events, [aMarketGroup(...markets)]);
   const shown = chipItems.map(({ id }) => [id, data.get(id)?.map((row) => row.market.id)]);
   expect(shown).toEqual(Object.entries(expected));

@@ -56,7 +56,7 @@ const lobbyQueries = {
     keyPrefixes.some((prefix) => prefix.every((part, index) => queryKey[index] === part)),
 } as const;
 
-/** The state of all the lobby's queries, and pull to refresh for them. Failed ones are retried. */
+/** Returns the loading and error state of all the lobby's queries, and the props for pull to refresh. Failed queries are retried. */
 export function useRefreshLobbyScreen() {
   const { refetch: refetchPromotions } = usePromotions();
   const refresh = useForceRefresh(() =>
@@ -103,7 +103,7 @@ export default function BettingLobbyScreen() {
               <Waiting />
             </DelayedContent>
           ) : (
-            // Until then each new section would push it down.
+            // Hidden while sections are loading, because each of them would push the footer down.
             <BottomFooterRG marginHorizontal="s16" footerMarginTop="s64" />
           )}
         </MaxWidthWrapper>

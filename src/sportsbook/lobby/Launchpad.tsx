@@ -29,7 +29,7 @@ export function LiveIndicator({ color = designSystem.colors.red, size = 16 }: Pr
   );
 }
 
-const liveLook = { icon: <LiveIndicator size={26.67} />, labelColor: "red" } as const;
+const liveButtonProps = { icon: <LiveIndicator size={26.67} />, labelColor: "red" } as const;
 
 /** Buttons for the leagues and for all live games. */
 export function Launchpad() {
@@ -52,7 +52,7 @@ export function Launchpad() {
         return (
           <LeagueButton
             key={id}
-            {...(id === LIVE && liveLook)}
+            {...(id === LIVE && liveButtonProps)}
             {...(eventsCount ? linkTo(id === LIVE ? "/sbk/live" : `/sbk/league/${encodeURIComponent(id)}`) : undefined)}
             label={label}
             subLabel={subLabel}

@@ -1,2 +1,2 @@
-// Unit tests use this body too. Its endless animation has no timer that would outlive them.
+// Unit tests use this version too, because a CSS animation leaves no timer running after a test.
 export * from "./Pulsing.web";

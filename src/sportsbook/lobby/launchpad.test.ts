@@ -15,6 +15,6 @@ test.each<[string, SbkLeague[], string[]]>([
     [leagueWith("NFL", 0, 2), leagueWith("NHL", 4, 3), leagueWith("NBA", 1)],
     ["live 5", "NHL 4", "NBA 1", "NFL 0"],
   ],
-])("the order of the leagues if %s", (_, known, items) =>
+])("the order of the launchpad's buttons if %s", (_, known, items) =>
   expect(sortLeagues(configured, known).map(({ id, eventsCount }) => `${id} ${eventsCount}`)).toEqual(items),
 );

@@ -16,15 +16,15 @@ const { gray1, gray2 } = designSystem.colors;
 
 /** A value that is highlighted when it changes. */
 function AnimatedTextFlash({ value }: { value: string | number }) {
-  const [light] = useState(() => new Animated.Value(0));
+  const [highlight] = useState(() => new Animated.Value(0));
   const lastValue = useRef(value);
 
   useEffect(() => {
     if (lastValue.current === value) return;
     lastValue.current = value;
-    light.setValue(1);
+    highlight.setValue(1);
     // The phones' native driver can't animate colours.
-    const fade = Animated.timing(light, {
+    const fade = Animated.timing(highlight, {
       toValue: 0,
       delay: HIGHLIGHT_DURATION,
       duration: FADE_DURATION,
@@ -32,9 +32,9 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
     });
     fade.start();
     return () => fade.stop();
-  }, [light, value]);
+  }, [highlight, value]);
 
-  const color = light.interpolate({ inputRange: [0, 1], outputRange: [gray2, gray1] });
+  const color = highlight.interpolate({ inputRange: [0, 1], outputRange: [gray2, gray1] });
   return (
     <Animated.Text allowFontScaling={false} style={[textVariants.bodySmall, { color }]}>
       {value}
@@ -42,7 +42,7 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
   );
 }
 
-/** Replace each placeholder with itself, so that the values can be rendered one by one. A missing value shows its name. */
+/** Replaces each placeholder with itself, so that the values can be rendered one by one. If a value is missing, its name is shown. */
 const placeholders = Object.fromEntries(
   [
     "plate_appearance_ordinal",
@@ -66,7 +66,10 @@ type Props = {
   prependTeamName?: boolean;
 };
 
-/** Says which moment of the game a micro market is about, as "3rd drive - 2nd play". Renders nothing if there is no text for it. */
+/**
+ * Says which play or pitch a micro market is about, for example "3rd drive - 2nd play". Renders nothing if there is no text for
+ * it.
+ */
 export function AnimatedMicroMarketDescription({
   marketType,
   event,
@@ -82,7 +85,7 @@ export function AnimatedMicroMarketDescription({
   if (!showDescription) return <Box width={20} height={20} />;
 
   const team = prependTeamName ? getTeam(marketType.params?.team_id, event) : undefined;
-  // `split` with a group returns text and placeholder names in turn.
+  // With a capture group, `split` returns texts and placeholder names alternately.
   const pieces = text.split(/\{\{(.+?)\}\}/).map((piece, index) => {
     const value = index % 2 ? params[piece] : undefined;
     const key = `${index}`;

@@ -24,11 +24,11 @@ const getAllLeagues = () => morvane.get(path`/leagues`, LeaguesSchema, { headers
 /** Fetches the markets of a category, and writes their prices and states into the market cache. */
 export async function getMarketGroups(address: Path, query?: Fields) {
   const { now, populate } = useMarketCacheStore.getState().actions;
-  const sent = now();
+  const sentAt = now();
   const { data = [] } = await morvane.get(address, MarketGroupsSchema, { query, headers: cacheControlHeader });
   populate(
     data.flatMap(({ markets = [] }) => markets),
-    sent,
+    sentAt,
   );
   return data;
 }

@@ -20,13 +20,13 @@ const answers: Record<string, object> = {
   "/events/11": { data: anEvent({ id: "11", market_categories: categories }) },
 };
 
-let asked: string[];
+let requestedPaths: string[];
 beforeAll(registerSession);
 beforeEach(() => {
-  asked = [];
+  requestedPaths = [];
   globalThis.fetch = (async (address: string) => {
     const path = address.split("/api/v3").at(-1) ?? "";
-    asked.push(path);
+    requestedPaths.push(path);
     return path in answers ? Response.json(answers[path]) : Response.json({ error_codes: ["gone"] }, { status: 404 });
   }) as never;
 });
@@ -39,12 +39,12 @@ test("a category's prices are written to the market cache, and a response withou
   await expect(getEventMarketCategories("12", "7")).rejects.toMatchObject({ error_codes: ["gone"] });
 });
 
-test("a category is prefetched once, and refetched whenever its tab is focused", async () => {
+test("a category is only prefetched once, but refetched whenever its tab is focused", async () => {
   const { result: prefetch } = await renderHook(usePrefetchEventMarketCategories, { wrapper });
   prefetch.current("1", "7");
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   prefetch.current("1", "7");
-  expect(asked).toHaveLength(1);
+  expect(requestedPaths).toHaveLength(1);
 
   const tab = await renderHook(
     ({ isFocused }: { isFocused: boolean }) => useEventMarketCategories("1", "7", isFocused),
@@ -54,21 +54,21 @@ test("a category is prefetched once, and refetched whenever its tab is focused",
     },
   );
   expect(tab.result.current.data).toHaveLength(2);
-  expect(asked).toHaveLength(1);
+  expect(requestedPaths).toHaveLength(1);
   await tab.rerender({ isFocused: true });
-  expect(asked).toHaveLength(2);
+  expect(requestedPaths).toHaveLength(2);
 });
 
 test("an event is prefetched with its first tab, and errors are ignored", async () => {
   await prefetchEventPage({ id: "11" });
   await prefetchEventPage({ id: "12" });
-  expect(asked).toEqual(["/events/11", "/events/11/markets/7", "/events/12"]);
+  expect(requestedPaths).toEqual(["/events/11", "/events/11/markets/7", "/events/12"]);
 
   queryClient.clear();
-  asked = [];
+  requestedPaths = [];
   queryClient.setQueryData(allLeaguesQuery.queryKey, {
     data: [{ id: "5", market_categories: [{ id: "7" }] }],
   } as never);
   await prefetchEventPage({ id: "11", league: { id: "5", name: "NBA" } });
-  expect(asked).toEqual(["/events/11/markets/7", "/events/11"]);
+  expect(requestedPaths).toEqual(["/events/11/markets/7", "/events/11"]);
 });

@@ -14,7 +14,7 @@ export const eventCategoryQuery = (eventId: string, categoryId: string) => ({
   queryFn: () => getEventMarketCategories(eventId, categoryId),
 });
 
-/** The markets of a tab. They are fetched when the tab comes to the front, and every 30 seconds as long as `enabled` is true. */
+/** The markets of a tab. They are fetched when the tab is focused, and every 30 seconds while `enabled` is true. */
 export const useEventMarketCategories = (eventId: string, categoryId: string, enabled = true) =>
   useQuery({
     ...eventCategoryQuery(eventId, categoryId),
@@ -31,14 +31,14 @@ export const usePrefetchEventMarketCategories = () =>
 
 /**
  * Fetches what an event's page shows first, while its code is still loading. Most events start with the same category as their
- * league, so the markets of that one are fetched without waiting for the event.
+ * league, so the markets of that category are fetched without waiting for the event.
  */
 export async function prefetchEventPage({ id, league }: Pick<SbkEvent, "id" | "league">) {
   const prefetchMarkets = (categoryId: string) => queryClient.prefetchQuery(eventCategoryQuery(id, categoryId));
   const leagues = queryClient.getQueryData<{ data: SbkLeague[] }>(allLeaguesQuery.queryKey)?.data;
-  const likely = leagues?.find((each) => each.id === league?.id)?.market_categories?.[0]?.id;
-  if (likely) void prefetchMarkets(likely);
+  const expectedCategoryId = leagues?.find((each) => each.id === league?.id)?.market_categories?.[0]?.id;
+  if (expectedCategoryId) void prefetchMarkets(expectedCategoryId);
   await queryClient.prefetchQuery(eventQuery(id));
-  const first = queryClient.getQueryData(eventQuery(id).queryKey)?.market_categories[0]?.id;
-  if (first) await prefetchMarkets(first);
+  const firstCategoryId = queryClient.getQueryData(eventQuery(id).queryKey)?.market_categories[0]?.id;
+  if (firstCategoryId) await prefetchMarkets(firstCategoryId);
 }

@@ -24,23 +24,23 @@ const marketOf = (id: string, odds: number, published = true) =>
 
 const odds = () => useMarketCacheStore.getState().options.get("20")?.odds;
 
-test("pushes are applied together within half a second, and only render what has changed", async () => {
+test("pushes are applied together within half a second, and only rerender what has changed", async () => {
   push(2);
-  const draws: Record<string, (number | undefined)[]> = { "20": [], "21": [] };
-  for (const id of ["20", "21"]) await renderHook(() => draws[id]?.push(useOptionOdds(id)));
+  const renderedOdds: Record<string, (number | undefined)[]> = { "20": [], "21": [] };
+  for (const id of ["20", "21"]) await renderHook(() => renderedOdds[id]?.push(useOptionOdds(id)));
   await act(() => {
     for (let price = 1; price <= 1000; price++) push(price);
     jest.advanceTimersByTime(500);
   });
-  expect(draws).toEqual({ "20": [2, 1000], "21": [undefined] });
+  expect(renderedOdds).toEqual({ "20": [2, 1000], "21": [undefined] });
 });
 
 test("the newest price wins, whether it was pushed or fetched", () => {
   const beforeAll = now();
-  push(2); // at once
-  push(3); // waits
-  const sent = now();
-  populate([marketOf("10", 4)], sent);
+  push(2); // applied at once
+  push(3); // queued
+  const sentAt = now();
+  populate([marketOf("10", 4)], sentAt);
   expect(odds()).toBe(4);
   jest.advanceTimersByTime(500);
   expect(odds()).toBe(4);
@@ -48,7 +48,7 @@ test("the newest price wins, whether it was pushed or fetched", () => {
   populate([marketOf("10", 1.5)], beforeAll);
   expect(odds()).toBe(4);
   push(5);
-  populate([marketOf("10", 6)], sent);
+  populate([marketOf("10", 6)], sentAt);
   expect(odds()).toBe(5);
   populate([marketOf("10", 7)]);
   expect(odds()).toBe(7);
@@ -64,17 +64,17 @@ test("an event shows the price of its winner market once that is known", async (
 });
 
 test("after the cache was cleared, responses to earlier requests are ignored", () => {
-  const sent = now();
+  const sentAt = now();
   clear();
-  populate([marketOf("10", 2)], sent);
+  populate([marketOf("10", 2)], sentAt);
   expect(odds()).toBeUndefined();
   populate([marketOf("10", 3)]);
   expect(odds()).toBe(3);
 });
 
 test("after the cache was cleared, prices that were still queued are ignored", () => {
-  push(2); // at once
-  push(3); // waits
+  push(2); // applied at once
+  push(3); // queued
   clear();
   jest.advanceTimersByTime(500);
   expect(odds()).toBeUndefined();

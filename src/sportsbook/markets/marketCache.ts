@@ -96,7 +96,7 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
       },
       now: () => ++time,
       populate(fetched, sentAt = ++time) {
-        // The cache was cleared meanwhile, so this may be the answer for another state.
+        // The cache has been cleared since the request, so the response may be for another US state.
         if (sentAt < clearedAt) return;
         apply(pushes.takeOut());
         const { markets, winners } = get();

@@ -18,7 +18,7 @@ export const isPublished = ({ id, published }: Publishable, { markets }: Pick<Ma
 const hasPublished = ({ markets = [] }: SbkMarketGroup, cache: MarketCache) =>
   markets.some((market) => isPublished(market, cache));
 
-// These return undefined if there is no live value. Then the fetched record applies.
+// These return undefined if there is no live value. Use the fetched record's value then.
 export const useOptionOdds = (optionId: string) => useMarketCacheStore(({ options }) => options.get(optionId)?.odds);
 export const useOptionStatus = (optionId: string) =>
   useMarketCacheStore(({ options }) => options.get(optionId)?.status);

@@ -40,14 +40,14 @@ const markets: [sportName: string, code: string, request: Partial<MarketNameRequ
     ["Cricket", "RESULT", {}, {}, "own name"],
   ];
 
-test.each(markets)("%s %s %j %j is %s", async (sportName, code, request, params, name) => {
+test.each(markets)("the market %s %s with %j %j is named %s", async (sportName, code, request, params, name) => {
   const event = { home_team: homeTeam, away_team: awayTeam };
   const marketType = { code, params };
-  const asked = { sportName, marketType, event, fallback: "own name", ...request };
-  expect((await renderHook(() => useMarketName(asked))).result.current).toBe(name);
+  const nameRequest = { sportName, marketType, event, fallback: "own name", ...request };
+  expect((await renderHook(() => useMarketName(nameRequest))).result.current).toBe(name);
 });
 
-test("a micro market's name includes the moment of the game", async () => {
+test("a micro market's name includes the play or pitch that it is about", async () => {
   const pitcher_player = { first_name: "Al", last_name: "Fox" };
   const batter_player = { first_name: "", last_name: "Bo" };
   const marketType = {
@@ -81,17 +81,20 @@ const options: [market: string, marketParams: object, option: string, params: ob
   ["RESULT", {}, "SURPRISE", {}, "own name"],
 ];
 
-test.each(options)("%s %j, %s %j is %s", async (market, marketParams, option, params, name) => {
-  const request = {
-    marketType: { code: market, params: marketParams },
-    optionType: { code: option, params },
-    fallback: "own name",
-    sportName: "American Football",
-    homeTeam,
-    awayTeam,
-  } satisfies OptionNameRequest;
-  expect((await renderHook(() => useOptionName(request))).result.current).toBe(name);
-});
+test.each(options)(
+  "in the market %s %j, the option %s %j is named %s",
+  async (market, marketParams, option, params, name) => {
+    const request = {
+      marketType: { code: market, params: marketParams },
+      optionType: { code: option, params },
+      fallback: "own name",
+      sportName: "American Football",
+      homeTeam,
+      awayTeam,
+    } satisfies OptionNameRequest;
+    expect((await renderHook(() => useOptionName(request))).result.current).toBe(name);
+  },
+);
 
 test("a result can show the teams' full names", async () => {
   const request = { homeTeam, awayTeam, sportName: "Basketball", fallback: "", isDisplayFullName: true };

@@ -16,12 +16,12 @@ const getPlayerName = (player?: { first_name: string; last_name: string }) =>
   player && formatPlayerName({ firstName: player.first_name, lastName: player.last_name });
 
 /** Returns "1st" for 1, and nothing for 0. */
-const ordinalOf = (place?: number) => (place ? ordinal(place) : undefined);
+const ordinalOf = (position?: number) => (position ? ordinal(position) : undefined);
 
 const withoutUndefined = (values: Record<string, string | undefined>) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined));
 
-/** Returns the values for the text that says which moment of the game a micro market is about. */
+/** Returns the values for the text that says which play or pitch a micro market is about. */
 export function getMicroMarketDescriptionParams({ params = {} }: SbkMarketType): Record<string, unknown> {
   return {
     ...params,

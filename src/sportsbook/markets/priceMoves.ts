@@ -4,8 +4,9 @@ const MOVE_DURATION = 2000;
 type PriceMove = "up" | "down";
 
 /**
- * Whether each option's price has just risen or fallen. Kept by option, so that a recycled button doesn't flash for another
- * one's price. A single timer ends the moves of all options: one in each of hundreds of buttons would keep the processor busy.
+ * Tracks whether each option's price has just risen or fallen. Stored by option, so that a recycled button doesn't flash for
+ * the price of another option. All options share one timer, because a timer in each of hundreds of buttons would keep the
+ * processor busy.
  */
 export class PriceMoves {
   private readonly moves = new Map<string, { move: PriceMove; until: number }>();

@@ -30,7 +30,7 @@ const eventsQuery = (leagueId: string) => ({
 });
 
 /**
- * Fetches the data of `useFeaturedLeagueData` before the section is mounted, which retries what fails here. The id of the
+ * Prefetches the data of `useFeaturedLeagueData`. Errors are ignored, because the hook fetches the data again. The id of the
  * league's main category is stored, so that at the next start its markets needn't wait for the league.
  */
 export async function prefetchFeaturedLeague(leagueId: string) {

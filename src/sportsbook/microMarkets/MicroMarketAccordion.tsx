@@ -11,7 +11,7 @@ type Props = { event: SbkEvent; isExpanded: boolean; testID?: string };
 function CurrentMarket({ market, ...section }: Props & { market: SbkMarket }) {
   const isPublished = useIsMarketPublished(market);
   const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
-  // Ignores a press that was meant for the market before.
+  // Ignores a press that was meant for the previous market.
   useMovingRows(market.id);
   return (
     <MarketSection
@@ -23,7 +23,7 @@ function CurrentMarket({ market, ...section }: Props & { market: SbkMarket }) {
   );
 }
 
-/** The market about the next moment of a game. The row and its open state stay when the next market replaces it. */
+/** The market about the next play or pitch of a game. The row and its open state stay when the next market replaces it. */
 export const MicroMarketAccordion = memo(function MicroMarketAccordion({
   microMarketId,
   ...section

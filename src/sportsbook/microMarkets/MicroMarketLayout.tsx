@@ -14,7 +14,7 @@ type Props = {
   tabKey: string;
 };
 
-/** The markets about the next moments of a game. */
+/** The markets about the next plays or pitches of a game. */
 export function MicroMarketLayout({ event, marketCategoryId, marketCategoryType, enabled, tabKey }: Props) {
   useSubscribeEventNewMarket(event.id, marketCategoryId, marketCategoryType, enabled);
   const category = useMicroMarkets(eventCategoryQuery(event.id, marketCategoryId), {

@@ -12,7 +12,7 @@ const categoryTypes = ["play_by_play", "pitch_by_pitch", "plate_appearance", "dr
 
 export const isMicroMarketCategory = (type: string) => categoryTypes.includes(type);
 
-/** Returns an id that the successive markets of a game share, so that each takes the place of the one before. */
+/** Returns an id that the successive markets of a game share, so that each replaces the previous one. */
 export const generateUniqueMicroMarketId = ({ event_id, market_type: { code, params } }: SbkMarket) =>
   [event_id, code, params?.team_id].filter(Boolean).join("-");
 
@@ -26,7 +26,7 @@ type MicroMarketCache = {
   actions: {
     /** Applies fetched markets, except those that were pushed after `sentAt`, a time of the market cache's `now`. */
     populate: (groups: SbkMarketGroup[], eventId: string, categoryType: string, sentAt?: number) => void;
-    /** Replaces the market before it. */
+    /** Adds a pushed market, which replaces the previous one. */
     handleNewMarket: (market: SbkMarket, categoryType: string) => void;
     /** Like `handleNewMarket`, for lists that have their own order. */
     handleLeagueNewMarket: (market: SbkMarket) => void;
@@ -34,7 +34,7 @@ type MicroMarketCache = {
   };
 };
 
-/** The latest markets about the next moment of each game. */
+/** The latest markets about the next play or pitch of each game. */
 export const useMicroMarketCacheStore = create<MicroMarketCache>((set) => {
   const { now } = useMarketCacheStore.getState().actions;
   const pushedAt = new Map<string, number>();
@@ -49,7 +49,7 @@ export const useMicroMarketCacheStore = create<MicroMarketCache>((set) => {
     return chosen;
   }
 
-  const notePush = (market: SbkMarket) => {
+  const recordPush = (market: SbkMarket) => {
     const id = generateUniqueMicroMarketId(market);
     pushedAt.set(id, now());
     return id;
@@ -72,7 +72,7 @@ export const useMicroMarketCacheStore = create<MicroMarketCache>((set) => {
         });
       },
       handleNewMarket(market, categoryType) {
-        const id = notePush(market);
+        const id = recordPush(market);
         const key = getOrderKey(market.event_id, categoryType);
         set(({ markets, marketOrder }) => {
           const order = marketOrder[key] ?? [];
@@ -83,7 +83,7 @@ export const useMicroMarketCacheStore = create<MicroMarketCache>((set) => {
         });
       },
       handleLeagueNewMarket(market) {
-        const id = notePush(market);
+        const id = recordPush(market);
         set(({ markets }) => ({ markets: { ...markets, [id]: market } }));
       },
       clearCache() {

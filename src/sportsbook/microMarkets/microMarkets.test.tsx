@@ -31,7 +31,7 @@ const pitch = (pitch_index: number, changes: Partial<SbkMarket> = {}, team_id?: 
     ["BALL", "STRIKE"],
   );
 
-const held = () => {
+const getShownMarkets = () => {
   const { markets, marketOrder } = useMicroMarketCacheStore.getState();
   return marketOrder["100-pitch_by_pitch"]?.map((id) => `${id}: ${markets[id]?.id}`);
 };
@@ -46,17 +46,17 @@ test.each<[string, SbkMarket[], string[]]>([
   ["one for each team", [pitch(1, {}, "1"), pitch(2, {}, "2")], ["100-PITCH_RESULT-1: 1", "100-PITCH_RESULT-2: 2"]],
 ])("of several markets in a response, a row shows %s", (_, markets, expected) => {
   populate([aMarketGroup(...markets)], "100", "pitch_by_pitch");
-  expect(held()).toEqual(expected);
+  expect(getShownMarkets()).toEqual(expected);
 });
 
-test("a response that is older than a pushed market doesn't restore the last pitch", () => {
-  const sent = now();
+test("a response that is older than a pushed market doesn't bring back the previous pitch", () => {
+  const sentAt = now();
   handleNewMarket(pitch(2), "pitch_by_pitch");
   handleNewMarket(pitch(7, {}, "1"), "pitch_by_pitch");
-  populate([aMarketGroup(pitch(1))], "100", "pitch_by_pitch", sent);
-  expect(held()).toEqual(["100-PITCH_RESULT: 2", "100-PITCH_RESULT-1: 7"]);
+  populate([aMarketGroup(pitch(1))], "100", "pitch_by_pitch", sentAt);
+  expect(getShownMarkets()).toEqual(["100-PITCH_RESULT: 2", "100-PITCH_RESULT-1: 7"]);
   populate([aMarketGroup(pitch(3))], "100", "pitch_by_pitch");
-  expect(held()).toEqual(["100-PITCH_RESULT: 3"]);
+  expect(getShownMarkets()).toEqual(["100-PITCH_RESULT: 3"]);
 });
 
 test("a malformed pushed market is ignored", async () => {

@@ -62,7 +62,7 @@ function Lines({ params, onSelectionAdded }: { params: AlternateMarkets; onSelec
         {event
           ? options.map((option, index) => (
               <OptionButton
-                // biome-ignore lint/suspicious/noArrayIndexKey: another line's option takes the same button
+                // biome-ignore lint/suspicious/noArrayIndexKey: the buttons are reused for another line's options
                 key={index}
                 option={option}
                 market={market}

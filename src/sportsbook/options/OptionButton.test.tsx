@@ -61,7 +61,7 @@ test("a press only counts if the button has shown the same option before and dur
   await fireEvent.press(screen.getByRole("button"));
   expect(Object.keys(onSlip())).toEqual(["AWAY"]);
 
-  jest.setSystemTime(Date.now() - 3_600_000); // a phone corrects its clock
+  jest.setSystemTime(Date.now() - 3_600_000); // the phone corrects its clock
   await fireEvent.press(screen.getByRole("button"));
   expect(onSlip()).toEqual({});
 });

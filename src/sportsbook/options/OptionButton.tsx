@@ -33,7 +33,7 @@ type OddsProps = {
   isSuspended: boolean;
 };
 
-/** The only part of the button that a price change renders. */
+/** The only part of the button that rerenders after a price change. */
 function Odds({ option, format, isSelected, isSuspended }: OddsProps) {
   const text = formatOdds(format, useOptionOdds(option.id) || option.odds);
   const move = useOptionMove(option.id);

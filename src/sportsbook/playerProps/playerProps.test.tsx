@@ -49,7 +49,7 @@ test.each<[Case, card: string]>([
     { code: "PLAYER_DOUBLE_DOUBLE", options: [], team: away_team, hasEventInfo: true },
     "M. Oakes • PG, CHI@ SAC • 5/09, 7:05 PM",
   ],
-])("%j", async (player, card) => {
+])("the text on the card of %j", async (player, card) => {
   await renderInApp(<PlayerProp market={marketOf(player)} event={event} hasEventInfo={player.hasEventInfo} />);
   expect(screen.root).toHaveTextContent(card);
 });

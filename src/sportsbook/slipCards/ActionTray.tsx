@@ -18,7 +18,7 @@ type Props = {
   loading?: boolean;
   disabled?: boolean;
   /** The button can't do what its label says, but a press explains why. */
-  isHeldBack?: boolean;
+  isBlocked?: boolean;
   /** A link above the button. `secondaryButton` replaces it. */
   secondaryLabel?: string;
   handleSecondaryPress?: () => Promise<unknown>;
@@ -28,7 +28,7 @@ type Props = {
 };
 
 const ready = { hierarchy: "primary" } as const;
-const heldBack = { hierarchy: "secondary", variant: "light" } as const;
+const blocked = { hierarchy: "secondary", variant: "light" } as const;
 
 /** The bar with a screen's main button. It covers the lower edge of the content. */
 export function ActionTray({
@@ -36,7 +36,7 @@ export function ActionTray({
   handlePress,
   loading = false,
   disabled = false,
-  isHeldBack = false,
+  isBlocked = false,
   secondaryLabel,
   handleSecondaryPress,
   secondaryButton,
@@ -63,7 +63,7 @@ export function ActionTray({
               </Touchable>
             ) : null)}
           <Button
-            {...(isHeldBack ? heldBack : ready)}
+            {...(isBlocked ? blocked : ready)}
             size="l"
             label={buttonLabel}
             loading={loading || isBusy}

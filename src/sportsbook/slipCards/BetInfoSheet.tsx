@@ -69,9 +69,9 @@ function BetInfoRow(bet: BetInfo) {
 
 function Amount({ amount, isSuspended }: { amount?: number; isSuspended?: boolean }) {
   if (!amount) return <Text variant="bodySmall">-</Text>;
-  const look = isSuspended ? ({ color: SUSPENDED_TEXT_COLOR, textDecorationLine: "line-through" } as const) : {};
+  const textStyle = isSuspended ? ({ color: SUSPENDED_TEXT_COLOR, textDecorationLine: "line-through" } as const) : {};
   return (
-    <Text variant="bodySmall" {...look}>
+    <Text variant="bodySmall" {...textStyle}>
       {toLocaleCurrency(amount)}
     </Text>
   );
@@ -113,7 +113,7 @@ type Props = {
   footerHeight: number;
 };
 
-/** A table of bets, for information sheets. Its column names stay in sight while it scrolls. */
+/** A table of bets, for information sheets. Its column names stay visible while it scrolls. */
 export function BetInfoSheet({ header, bets, footerHeight }: Props) {
   const { top } = useSafeAreaInsets();
   const maxHeight = Math.max(160, useWindowDimensions().height - top - footerHeight);

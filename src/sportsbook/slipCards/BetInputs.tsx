@@ -19,7 +19,7 @@ import { useStakeInputErrorMessage } from "./useStakeInputErrorMessage";
 
 const { gray1, gray2 } = designSystem.colors;
 
-/** A field for dollars. Without focus, a "$" alone has the colour of a placeholder. */
+/** A field for dollars. While it is empty and not focused, its "$" has the colour of a placeholder. */
 export function CurrencyInput({ onFocus, onBlur, textInputStyle, ...input }: TextInputProps) {
   const [isFocused, setIsFocused] = useState(false);
   const color = input.value !== "$" || isFocused ? gray1 : gray2;
@@ -42,7 +42,7 @@ export function CurrencyInput({ onFocus, onBlur, textInputStyle, ...input }: Tex
 const { gray3, white } = designSystem.colors;
 const { setEditingBet, setShowKeyboard } = useSbkBetSlipStore.getState().actions;
 
-/** Formats a stake as far as it has been typed, for example "$1,234.5". */
+/** Formats a partly typed stake, for example "$1,234.5". */
 const formatStakeInput = (displayStake = "") =>
   displayStake === "" || displayStake === "0" ? "$" : `$${formatCommaSeparatedNumber(displayStake)}`;
 
@@ -50,7 +50,7 @@ const fromPayoutInput = (payout?: number) => (payout ? toLocaleCurrency(payout) 
 
 type BetProps = {
   betId: string;
-  /** The bet's name. It tells a screen reader's user the slip's many fields apart. */
+  /** The bet's name, so that screen readers can tell the slip's many fields apart. */
   name: string;
 };
 

@@ -12,7 +12,7 @@ import { BetInfoSheet, SelectionTitle } from "./BetInfoSheet";
 
 /** How long the toast is shown, in ms. */
 const TOAST_DURATION = 5000;
-/** Places the toast above the tabs and the slip's bar. */
+/** The toast's position, above the tabs and the slip's bar. */
 const TOAST_Y = 168;
 
 const { removeClosedSelections, clearClosedSelections } = useSbkBetSlipStore.getState().actions;
@@ -65,19 +65,19 @@ export function ClosedSelections() {
   const length = useSbkBetSlipStore(({ closedSelections }) => closedSelections.length);
   const isVisible = useIsSlipVisible();
   const isSubmitting = useIsBetSlipSubmitting();
-  const isDue = isVisible && !isSubmitting;
-  const isExplained = useRef(false);
+  const canAnnounce = isVisible && !isSubmitting;
+  const isSheetOpen = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const explain = () => {
-    isExplained.current = true;
+    isSheetOpen.current = true;
     clearAllToasts();
     showInfoSheet({
       title: t("closed_bets_info_sheet_title"),
       description: <ClosedSelectionsInfoSheet />,
       buttonLabel: t("bets:got_it"),
       onDismiss() {
-        isExplained.current = false;
+        isSheetOpen.current = false;
         clearClosedSelections();
       },
     });
@@ -85,17 +85,17 @@ export function ClosedSelections() {
   const announce = useEffectEvent(() => {
     runStoreUpdate(removeClosedSelections);
     const count = withoutDuplicates(useSbkBetSlipStore.getState().closedSelections).length;
-    if (!isExplained.current) {
+    if (!isSheetOpen.current) {
       const message = t("closed_bets_toast_message", { count });
       showToast({ message, toastType: "warning", positionY: TOAST_Y, onPress: explain }, TOAST_DURATION);
     }
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      if (!isExplained.current) clearClosedSelections();
+      if (!isSheetOpen.current) clearClosedSelections();
     }, TOAST_DURATION);
   });
   useEffect(() => {
-    if (isDue && length > 0) announce();
-  }, [isDue, length]);
+    if (canAnnounce && length > 0) announce();
+  }, [canAnnounce, length]);
   return null;
 }

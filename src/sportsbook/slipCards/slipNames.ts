@@ -3,7 +3,7 @@ import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import type { BetSlipEvent, BetSlipMarket, BetSlipOption } from "../betslip/slip";
 import { useMarketName, useOptionName } from "../markets/names";
 
-/** The records that an option's and a market's names are made of. */
+/** The records from which the names of an option and its market are formed. */
 export type SelectionRecords = {
   event: BetSlipEvent;
   market: BetSlipMarket;
@@ -21,7 +21,7 @@ export const useSlipOptionName = ({ event, market, option }: SelectionRecords, i
     isDisplayFullName,
   });
 
-/** Includes the player or team, or the moment of the game if it is a micro market. */
+/** Includes the player or team, or the play or pitch if it is a micro market. */
 export const useSlipMarketName = ({ event, market }: Pick<SelectionRecords, "event" | "market">) =>
   useMarketName({
     sportName: event.sport.name,
@@ -38,7 +38,7 @@ export const useSlipMarketName = ({ event, market }: Pick<SelectionRecords, "eve
 const pickName = (option?: BetSlipOption) =>
   option && { description: option.description, optionType: option.optionType };
 
-/** Returns a selection's records. A changed price causes no render. */
+/** Returns a selection's records. A changed price causes no rerender. */
 export function useSelectionRecords(selectionId: string): SelectionRecords | undefined {
   const selection = useSbkBetSlipStore(({ selections }) => selections[selectionId]);
   const event = useSbkBetSlipStore(({ events }) => events[selection?.eventId ?? ""]);

@@ -9,7 +9,7 @@ export const stakeFields = new Map<string, { focus: (options: FocusOptions) => v
 /** Focuses a stake, which opens the pad. A browser must not scroll to it: that would displace a tab that is still sliding in. */
 export const focusStake = (betId: string) => stakeFields.get(betId)?.focus({ preventScroll: true });
 
-/** Says why a bet has no stake field, and takes the focus instead of it. */
+/** A notice that is shown, and focused, instead of a bet's stake field. */
 export function StakeNotice({ betId, ...view }: ViewProps & { betId: string }) {
   const notice = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
@@ -22,12 +22,12 @@ export function StakeNotice({ betId, ...view }: ViewProps & { betId: string }) {
 export const closePad = () => useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
 
 // If a field moves away during a press, the browser reports the click on the card, which contains both ends of the press.
-let hasPressBegunOnFields = false;
+let hasPressStartedOnFields = false;
 
 /** Props for the parent of a bet's fields. A press on them leaves the pad open. */
 export const fieldsPress = {
   onPressIn() {
-    hasPressBegunOnFields = true;
+    hasPressStartedOnFields = true;
   },
   onPress() {},
 };
@@ -35,9 +35,9 @@ export const fieldsPress = {
 /** Props for the card around the fields. A press beside them closes the pad. */
 export const cardPress = {
   onPressIn() {
-    hasPressBegunOnFields = false;
+    hasPressStartedOnFields = false;
   },
   onPress() {
-    if (!hasPressBegunOnFields) closePad();
+    if (!hasPressStartedOnFields) closePad();
   },
 };

@@ -11,7 +11,7 @@ export const betStakeLimitKeys = {
 const getBetStakeLimit = (market_ids: string) =>
   morvane.get(path`/auth/bet-stake-limit`, StakeLimitSchema, { query: { market_ids } });
 
-/** The most that these markets take in one bet, in dollars. They are named as `marketsKeyOf` does it. */
+/** The highest stake that these markets accept in one bet, in dollars. `market_ids` is a result of `marketsKeyOf`. */
 export const useBetStakeLimit = (market_ids: string) =>
   useQuery({
     queryKey: betStakeLimitKeys.bet(market_ids),

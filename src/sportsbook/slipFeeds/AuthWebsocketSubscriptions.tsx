@@ -6,21 +6,21 @@ import { useIsNativeSportsbook } from "../../session/state/activeProduct";
 
 const SlipFeeds = loadLater(() => import("./feeds/SlipFeeds"));
 
-/** How long to wait for the connection, in ms. Prices are also read without one. */
+/** How long to wait for the realtime connection, in ms. After that, prices are fetched without it. */
 const MAX_WAIT = 8000;
 
 /** A separate component, so that its state changes don't rerender the screens. */
 function Feeds() {
   const { connected } = useWebsocket();
   const isNativeSportsbook = useIsNativeSportsbook();
-  const [isLate, setIsLate] = useState(false);
-  const [hasBegun, setHasBegun] = useState(false);
+  const [hasTimedOut, setHasTimedOut] = useState(false);
+  const [hasStarted, setHasStarted] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), MAX_WAIT);
+    const timer = setTimeout(() => setHasTimedOut(true), MAX_WAIT);
     return () => clearTimeout(timer);
   }, []);
-  if ((connected || isLate) && isNativeSportsbook && !hasBegun) setHasBegun(true);
-  return hasBegun ? (
+  if ((connected || hasTimedOut) && isNativeSportsbook && !hasStarted) setHasStarted(true);
+  return hasStarted ? (
     <AsyncBoundary waiting={null} failing={() => null}>
       <SlipFeeds />
     </AsyncBoundary>

@@ -13,7 +13,7 @@ import { useOffer, useSelectionCount } from "../betslip/hooks";
 import type { Offer, OfferedBet } from "../betslip/offerTypes";
 import { betSlipRoute } from "./betSlipRoute";
 
-/** In dollars. The payout for it shows what the odds mean. */
+/** The bar shows the payout for this stake, in dollars. */
 const SAMPLE_STAKE = 10;
 
 /** The open bet with the highest odds. */
@@ -62,10 +62,10 @@ function LeftLabel() {
   );
 }
 
-/** Sums up the slip below the sportsbook's screens, and opens it. */
+/** The bar below the sportsbook's screens that summarizes the bet slip and opens it. */
 export default function BetSlipBar() {
   const navigation = useNavigation();
-  // The bar moves the whole page when it comes or goes, so the pressed price is drawn first.
+  // The bar moves the whole page when it appears or disappears, so the pressed odds button is rendered first.
   const count = useDeferredValue(useSelectionCount());
   const isEmpty = count === 0;
   useEffect(() => {

@@ -41,7 +41,7 @@ function useResumeBetFailsafe() {
 
 const refetchPrices = () => void refetchSlipPrices();
 
-function Guards() {
+function SlipEffects() {
   useResumeEffect(refetchPrices);
   useSyncSameGameOdds();
   useSyncUserSettings();
@@ -57,11 +57,13 @@ export default function BetSlipScreen() {
   const [trayHeight, setTrayHeight] = useState(INITIAL_TRAY_HEIGHT);
   const covered = useSharedValue(0);
   const Tray = canProveLocation() ? BetSlipActionTray : AppTray;
-  const keepClear = useAnimatedStyle(() => ({ marginBottom: trayHeight + covered.get() }));
+  const aboveTrayAndPad = useAnimatedStyle(() => ({ marginBottom: trayHeight + covered.get() }));
   return (
     <Screen edges={[]}>
-      <Guards />
-      <Animated.View style={[styles.tabs, { paddingTop: top, paddingLeft: left, paddingRight: right }, keepClear]}>
+      <SlipEffects />
+      <Animated.View
+        style={[styles.tabs, { paddingTop: top, paddingLeft: left, paddingRight: right }, aboveTrayAndPad]}
+      >
         <BetSlipTabs />
       </Animated.View>
       <BetSlipNumPad covered={covered} bottomHeight={trayHeight} />

@@ -58,16 +58,16 @@ function BetSlipHeader() {
 }
 
 function TabBar(bar: MaterialTopTabBarProps) {
-  // A low window has no room for header, stake and pad at once.
+  // A short window has no room for header, stake and pad at once.
   const isTyping = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
-  const isPacked = useIsShortWindow() && isTyping;
-  return isPacked ? null : <TopTabBar {...bar} customEdges={[]} headerComponent={<BetSlipHeader />} />;
+  const isHidden = useIsShortWindow() && isTyping;
+  return isHidden ? null : <TopTabBar {...bar} customEdges={[]} headerComponent={<BetSlipHeader />} />;
 }
 
-/** Red if nothing can be placed, grey if only this bet is left out. */
+/** A warning icon: red if nothing can be placed, grey if only this bet is left out. */
 function WarningMark() {
-  const isHeldBack = useOffer(({ action }) => action === "nothing");
-  return <WarningTriangleIcon width={16} height={16} fill={isHeldBack ? red : gray3} />;
+  const isBlocked = useOffer(({ action }) => action === "nothing");
+  return <WarningTriangleIcon width={16} height={16} fill={isBlocked ? red : gray3} />;
 }
 
 const MarkedLabel: typeof TopTabBarLabel = (label) => (
@@ -79,16 +79,16 @@ const MarkedLabel: typeof TopTabBarLabel = (label) => (
   </Box>
 );
 
-/** Closes the pad when its field goes out of sight, and reports which kind of bet the user chooses. */
+/** Closes the pad when the user leaves its field's tab, and reports to analytics which tab the user chooses. */
 function useTabChanges() {
   const isByUser = useRef(false);
-  const noteUser = () => {
+  const markUserAction = () => {
     isByUser.current = true;
   };
   return {
-    tabPress: noteUser,
+    tabPress: markUserAction,
     swipeStart() {
-      noteUser();
+      markUserAction();
       // `focus` comes late: by then the next tab may have been visible for a while.
       closePad();
     },
@@ -106,11 +106,13 @@ export function BetSlipTabs() {
   const [firstTab] = useState<keyof Tabs>(() =>
     useSbkBetSlipStore.getState().selectionOrder.length > 1 ? "Combo" : "Singles",
   );
-  const wrongBet = useOffer(({ reason }) => reason?.betId);
+  const blockedBetId = useOffer(({ reason }) => reason?.betId);
   const reason = useReasonText();
   const describe = (title: keyof Tabs) => {
-    const isWrong = wrongBet && (wrongBet === BetIds.COMBO) === (title === "Combo");
-    return isWrong ? { title, tabBarLabel: MarkedLabel, tabBarAccessibilityLabel: `${title}, ${reason}` } : { title };
+    const hasBlockedBet = blockedBetId && (blockedBetId === BetIds.COMBO) === (title === "Combo");
+    return hasBlockedBet
+      ? { title, tabBarLabel: MarkedLabel, tabBarAccessibilityLabel: `${title}, ${reason}` }
+      : { title };
   };
   return (
     <TopTabs.Navigator

@@ -16,7 +16,7 @@ export function SinglesTabScreen() {
     // Aligned at the bottom, because a small window may only have room for the card's lower part, which holds the stake.
     if (index >= 0) list.current?.scrollToIndex({ index, animated: false, viewPosition: 1 });
   };
-  /** Keeps the stake that is being typed in sight, with its error, while the pad opens and closes. */
+  /** Keeps the edited stake and its error visible while the pad opens and closes. */
   const showEdited = () => {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
     if (showKeyboard) scrollTo(editBetId ?? "");
@@ -32,7 +32,7 @@ export function SinglesTabScreen() {
       data={ids}
       keyExtractor={(id) => id}
       renderItem={({ item, index }) => <SinglesCard selectionId={item} isLastItem={index === ids.length - 1} />}
-      // The one to scroll to may be any of them.
+      // Any row may be the one to scroll to.
       initialNumToRender={isShowingOne ? ids.length : 5}
       onLayout={showEdited}
       onContentSizeChange={showEdited}

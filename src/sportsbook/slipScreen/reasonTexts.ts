@@ -6,7 +6,7 @@ import { findExceededLimits } from "../betslip/stakeRules";
 import { TotalStakeErrors } from "../betslip/vocabulary";
 import { useStakeInputErrorMessage } from "../slipCards/useStakeInputErrorMessage";
 
-/** Why the bet that `offer.reason` names can't be placed. */
+/** Returns the text for `offer.reason`: why a bet can't be placed. */
 export function useReasonText() {
   const { t } = useTranslation("betslip_sbk");
   const reason = useOffer(({ reason }) => reason?.is);
@@ -16,7 +16,7 @@ export function useReasonText() {
   return reason === "MAX_ODDS" ? t("max_multiplier_limit_reached") : stakeError;
 }
 
-/** What is wrong with the sum of all stakes. */
+/** Returns the errors of the sum of all stakes. */
 export function useTotalStakeErrorMessages(): string[] {
   const { t } = useTranslation("betslip_sbk");
   const errors = useOffer(useShallow(({ totalStakeErrors }) => totalStakeErrors));

@@ -51,10 +51,11 @@ beforeEach(() => {
   useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: emptyWallet } });
 });
 
-test("a stake is typed for the tapped bet in its own currency, and can't exceed the balance", async () => {
+test("a typed stake goes to the tapped bet in that bet's currency, and can't exceed the balance", async () => {
   useSbkBetSlipStore.setState(aSlip([{ id: "1" }, { id: "2", eventId: "200", odds: 3 }]));
   await show(BetSlipScreen);
-  await fireEvent.press(screen.getByTestId("singlesTab")); // held for a moment it would, on a busy machine, be held too long
+  // Not `userEvent`: its press takes time, and becomes a long press on a busy machine.
+  await fireEvent.press(screen.getByTestId("singlesTab"));
   const [first, second] = screen.getAllByTestId("stakeInput").slice(-2);
   const tap = (field = first) => act(() => field?.props.onFocus());
 
@@ -80,13 +81,13 @@ test("a stake is typed for the tapped bet in its own currency, and can't exceed 
   expect(screen.getByTestId("placeBetButton")).toBeEnabled();
 });
 
-const learnUser = () =>
+const cacheUser = () =>
   queryClient.setQueryData(authUserKeys.config(), { data: { config: { GLOBAL_USER_ID: "1001" } } });
-const learnLimits = (limits: Partial<UserLimit>[]) => queryClient.setQueryData(userLimitsKeys.limits(), limits);
+const cacheLimits = (limits: Partial<UserLimit>[]) => queryClient.setQueryData(userLimitsKeys.limits(), limits);
 
 test("bets aren't placed if the user's limits are unknown or exceeded", async () => {
   queryClient.clear();
-  learnUser();
+  cacheUser();
   useSbkBetSlipStore.setState(withStake(aSlip([{ id: "1" }]), "1", 10));
   await show(BetSlipScreen);
   const pressPlace = () => userEvent.press(screen.getByTestId("placeBetButton"));
@@ -115,18 +116,21 @@ test.each<[cash: number, kivoBucks: number, limits: OwnLimit[], messages: string
   [5, 5, [weekly, daily], [balanceText("cash"), limitText("daily"), limitText("weekly")]],
   [6, 4, [], [balanceText("Kivo Bucks")]],
   [5, 4, [daily], [limitText("daily"), balanceText("cash and kivo bucks")]],
-])("stakes of $6 and 5 Kivo Bucks with balances of %d and %d", async (cash, kivoBucks, limits, messages) => {
-  const staked = withStake(withStake(aSlip([{ id: "1" }, { id: "2", eventId: "200" }]), "1", 6), "2", 5);
-  const bets = { ...staked.bets, 2: { ...staked.bets[2], id: "2", isKivoBucks: true } };
-  const stakeConstraints = { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks, limits };
-  useSbkBetSlipStore.setState({ ...staked, bets, stakeConstraints });
-  const { result } = await renderHook(useTotalStakeErrorMessages);
-  expect(result.current).toEqual(messages);
-});
+])(
+  "the errors for stakes of $6 and 5 Kivo Bucks with balances of %d and %d",
+  async (cash, kivoBucks, limits, messages) => {
+    const staked = withStake(withStake(aSlip([{ id: "1" }, { id: "2", eventId: "200" }]), "1", 6), "2", 5);
+    const bets = { ...staked.bets, 2: { ...staked.bets[2], id: "2", isKivoBucks: true } };
+    const stakeConstraints = { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks, limits };
+    useSbkBetSlipStore.setState({ ...staked, bets, stakeConstraints });
+    const { result } = await renderHook(useTotalStakeErrorMessages);
+    expect(result.current).toEqual(messages);
+  },
+);
 
 test("a press doesn't place a combination that has just lost a leg", async () => {
-  learnUser();
-  learnLimits([]);
+  cacheUser();
+  cacheLimits([]);
   const legs = aSlip([{ id: "1" }, { id: "2", eventId: "200" }, { id: "3", eventId: "300" }]);
   useSbkBetSlipStore.setState(withStake(legs, BetIds.COMBO, 2));
   await show(BetSlipScreen);
@@ -193,11 +197,21 @@ test.each<[string, unknown, string, string | RegExp]>([
   ["a code without a text", refusal("max_odds_exceeded"), "Bet rejected", generic],
   ["an unknown code", refusal("never_heard_of"), "Bet rejected", generic],
   ["a location without a proof", new NoAnswerError("Silence"), "An unexpected error occurred", /Please try again/],
-  ["a forbidden place", new GeoComplyError({ original_payload: advice }), "Location failure", "Turn Wi-Fi on.\nMove."],
-  ["a forbidden place without advice", new GeoComplyError({}), "Location failure", generic],
+  [
+    "a forbidden location",
+    new GeoComplyError({ original_payload: advice }),
+    "Location failure",
+    "Turn Wi-Fi on.\nMove.",
+  ],
+  ["a forbidden location without advice", new GeoComplyError({}), "Location failure", generic],
   ["a browser", new LocationProofUnavailableError(), "Bet rejected", /Use the Kivo app on your phone/],
-  ["a vague place", new CreateEntryAccuracyError(), "Precise location failure", /^Precise location must be turned on/],
-])("%s has its own message", async (_, error, title, message) => {
+  [
+    "an imprecise location",
+    new CreateEntryAccuracyError(),
+    "Precise location failure",
+    /^Precise location must be turned on/,
+  ],
+])("the message after a failed placement is right for %s", async (_, error, title, message) => {
   await reportFailure(error);
   expect(await screen.findByText(title)).toBeOnTheScreen();
   expect(screen.getByText(message)).toBeOnTheScreen();
@@ -243,13 +257,13 @@ test.each([
   ["hidden from the next user after the session was lost", "Login", 0],
 ])("placed bets are %s", async (_, route, shown) => {
   useSbkBetSlipStore.setState({ ...aSlip([{ id: "1" }]), betSubmissionStatus: BetSubmissionStatus.Success });
-  let tell = () => {};
+  let reportSuccess = () => {};
   await show(() => {
     const { onComplete } = usePlacementReports();
-    tell = () => onComplete(true, { totalCount: 1, wageredAmount: 5, betIds: ["1"] });
+    reportSuccess = () => onComplete(true, { totalCount: 1, wageredAmount: 5, betIds: ["1"] });
     return null;
   }, route);
-  await act(async () => tell());
+  await act(async () => reportSuccess());
   await act(() => sleep(300));
   expect(screen.queryAllByText("Bet Placed")).toHaveLength(shown);
   expect(slip().selectionOrder).toHaveLength(shown);

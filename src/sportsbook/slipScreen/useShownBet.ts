@@ -7,15 +7,15 @@ export type BetSlipTabs = Record<"Combo" | "Singles", { betId: string } | undefi
 /** Calls `show` with the bet in the tab's route params, once for each navigation. Returns whether there are any params. */
 export function useShownBet(show: (betId: string) => void) {
   const { params } = useRoute<RouteProp<BetSlipTabs>>();
-  // Fields of a tab that isn't in front can't take the focus.
-  const isInFront = useIsFocused();
+  // Fields on a hidden tab can't take the focus.
+  const isFocused = useIsFocused();
   const shown = useRef<typeof params>(undefined);
-  const showOnce = useEffectEvent((place: NonNullable<typeof params>) => {
-    if (place !== shown.current) show(place.betId);
-    shown.current = place;
+  const showOnce = useEffectEvent((target: NonNullable<typeof params>) => {
+    if (target !== shown.current) show(target.betId);
+    shown.current = target;
   });
   useEffect(() => {
-    if (isInFront && params) showOnce(params);
-  }, [isInFront, params]);
+    if (isFocused && params) showOnce(params);
+  }, [isFocused, params]);
   return !!params;
 }

@@ -6,7 +6,7 @@ import { useHasPublishedMarkets, usePublishedGroups } from "../markets/marketSel
 import { useMarketName } from "../markets/names";
 import { marketTypeId, type SbkMarketGroup } from "../markets/records";
 
-/** The chosen market type. It is the first one until the user chooses another, and again after that one has disappeared. */
+/** Returns the chosen market type. It defaults to the first one, also when the chosen one is no longer in the list. */
 export function useActiveSubMarket(subMarkets: readonly SbkMarketGroup[]) {
   const [activeId, setActiveId] = useState<string>();
   const idOf = ({ market_type }: SbkMarketGroup) => marketTypeId(market_type);

@@ -11,13 +11,13 @@ import { betKeys } from "../../betslip/placedBets";
 import { ActionTray } from "../../slipCards/ActionTray";
 import { useCashout } from "./useCashout";
 
-/** Places the toast above the tray. */
+/** The toast's position, above the action tray. */
 const TOAST_Y = 154;
 
 const getCashoutAmount = (betId: string) =>
   morvane.post(path`/auth/cash-out-amount`, CashOutOffersSchema, { json: { bet_group_ids: [betId] } });
 
-/** The amount that is offered for the bet now, or 0 if there is no offer. */
+/** Returns the current cash-out offer in dollars, or 0 if there is none. */
 export function useCashoutAmountQuery(betId: string) {
   const { data, isLoading, refetch } = useQuery({
     queryKey: betKeys.cashoutAmount(betId),

@@ -29,18 +29,18 @@ beforeEach(async () => {
 
 async function cashOut() {
   let outcome: CashoutOutcome | undefined;
-  const pressed = cashoutBet(betId, offer).then((end) => {
+  const running = cashoutBet(betId, offer).then((end) => {
     outcome = end;
   });
   await settle();
   while (!outcome) await passTime();
-  await pressed;
+  await running;
   return outcome;
 }
 
-type Line = { kind: string; reference: string; cents: number };
+type LedgerLine = { kind: string; reference: string; cents: number };
 const readPayments = async () =>
-  (await control("ledger")).flatMap(({ kind, reference, cents }: Line) =>
+  (await control("ledger")).flatMap(({ kind, reference, cents }: LedgerLine) =>
     kind === "bet cashed out" && reference === betId ? cents / 100 : [],
   );
 
@@ -52,9 +52,9 @@ test.each<[string, object, object, isPaid: boolean]>([
   ["is refused without a code", { "sportsbook.cashOut": "without a code" }, refused(), false],
   ["has an outdated price", { "sportsbook.cashOut": "price up" }, refused("cashout_offer_change"), false],
   ["never reaches the service", { "money.cashOut": "lost before" }, { is: "unanswered" }, false],
-  ["succeeds, but loses its response", { "money.cashOut": "lost after" }, { is: "paid" }, true],
+  ["succeeds although its response is lost", { "money.cashOut": "lost after" }, { is: "paid" }, true],
   ["is repeated by the network", { "money.cashOut": ["closed after"] }, { is: "paid" }, true],
-])("a cash-out that %s", async (_, switches, outcome, isPaid) => {
+])("outcome and payment are correct for a cash-out that %s", async (_, switches, outcome, isPaid) => {
   await control("switches", switches);
   expect(await cashOut()).toMatchObject(outcome);
   expect(await readPayments()).toEqual(isPaid ? [offer] : []);

@@ -53,7 +53,7 @@ const getMovement = (
   judge: () => "done",
 });
 
-/** Cashes out a bet, only once. Throws only if the user has signed out. */
+/** Cashes out a bet, at most once. Throws only if the user has signed out. */
 export async function cashoutBet(betId: string, amount: Amount, betName = ""): Promise<CashoutOutcome> {
   const end = await moveMoney(
     getMovement(betId, betName, async () => {

@@ -17,7 +17,10 @@ import { DecreaseIndicator, IncreaseIndicator } from "../../markets/OddsText";
 import { describeCashout } from "../cashoutNotifier";
 import { type Amount, type CashoutBetError, type CashoutOutcome, cashoutBet } from "./cashoutBet";
 
-/** Loads the success screen first. If that failed after the cash-out, the user would see an error although the money was paid. */
+/**
+ * Loads the code of the success screen before cashing out. If it failed to load afterwards, the user would see an error
+ * although the money was paid.
+ */
 async function cashoutWithScreen(betId: string, amount: Amount, betName: string): Promise<CashoutOutcome> {
   try {
     await frameRoutes.SuccessModal.screen.fetch?.();
@@ -100,7 +103,7 @@ export function useCashout(betId: string, betName: string) {
     });
   }
 
-  /** `previousAmount` is the offer that the user pressed first. */
+  /** `previousAmount` is the offer that was shown when the user began. */
   async function submit(amount: Amount, previousAmount: number) {
     try {
       const outcome = await cashoutWithScreen(betId, amount, betName);

@@ -29,7 +29,10 @@ function getSubmitted({ intent, details }: OutcomeNotice, { submittedState }: Sb
   return placementMovement(submittedState).intent.join() === intent.join() ? submittedState : undefined;
 }
 
-/** In ms. By then the message about an outcome covers the screens that look for unread ones. */
+/**
+ * How long after an outcome the check for unread ones is paused, in ms. By then the message covers the screens that run this
+ * check.
+ */
 const MESSAGE_DELAY = 1000;
 
 /** Ignores all calls but the first. */
@@ -41,10 +44,13 @@ function once<Args extends unknown[]>(work: (...args: Args) => void) {
   };
 }
 
-export function placementActions({ get, set, receive }: SlipAccess, news: ChangeTracker) {
+export function placementActions({ get, set, receive }: SlipAccess, buttonChanges: ChangeTracker) {
   /** The placement that this run of the app is waiting for. */
   let current: object | undefined;
-  /** Rejections by intent, for placements that an earlier copy of the request may have carried out. */
+  /**
+   * Rejections of placements that may have succeeded nevertheless, because the network can send a request twice. The keys are
+   * the intents.
+   */
   const doubtfulRefusals = new Map<string, GenericError | undefined>();
   let lastShownAt = Number.NEGATIVE_INFINITY;
 
@@ -59,7 +65,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
     const isUnknown = end.is === "missing" || end.is === "unknown";
     const keys = getSubmittedBetKeys(submitted);
     receive((state) => {
-      // If the slip still has these bets, the sheet about them clears it later. Otherwise the user has begun others.
+      // If the slip still has these bets, the sheet about them clears it later. Otherwise the user has already started another slip.
       const isOnSlip = bets.every((bet) => isStaked(state, bet));
       const others = state.undecidedBets.filter((key) => !keys.includes(key));
       return {
@@ -85,17 +91,17 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
     onError(reason, end.notice);
   }
 
-  type Run = (isStillWanted: () => boolean) => Promise<Outcome | undefined>;
+  type Run = (isCurrent: () => boolean) => Promise<Outcome | undefined>;
 
   async function trackPlacement(run: Run, reports: PlacementReports) {
     const placement = {};
     current = placement;
-    const isStillWanted = () => current === placement && get().betSubmissionStatus === BetSubmissionStatus.Submitting;
+    const isCurrent = () => current === placement && get().betSubmissionStatus === BetSubmissionStatus.Submitting;
     try {
-      const end = await run(isStillWanted);
+      const end = await run(isCurrent);
       // If the app is closed in the background, its next start shows the outcome.
       await untilActive();
-      if (end && isStillWanted()) conclude(end, get().submittedState, reports);
+      if (end && isCurrent()) conclude(end, get().submittedState, reports);
     } catch (error) {
       if (!(error instanceof SignedOutError)) throw error;
     } finally {
@@ -112,7 +118,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
       const end =
         submitted &&
         (await findUnreadOutcome(intent, (isAnswered) => earlierPlacementMovement(submitted, { sentAt, isAnswered })));
-      // The next placement may have begun meanwhile.
+      // Another placement may have started during the request.
       if (current) return;
       if (!end) continue;
       // If the bets had been placed, they would be listed by now.
@@ -146,7 +152,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
     const report = await checkUnreadOutcome();
     if (report) return report(reports);
     if (getOffer(get()).action !== "look") return;
-    news.come();
+    buttonChanges.come();
     reports.onError(new BetOutcomeUnknownError());
   }
 
@@ -160,7 +166,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
     async placeBets(userId: string, reports: PlacementReports) {
       const slip = get();
       const offer = getOffer(slip);
-      if (news.isUnread()) return;
+      if (buttonChanges.isUnread()) return;
       if (offer.action === "look") {
         running ??= lookForOutcome(reports).finally(() => {
           running = undefined;
@@ -170,7 +176,7 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
       if (offer.action !== "place") return;
       set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
 
-      await trackPlacement(async (isStillWanted) => {
+      await trackPlacement(async (isCurrent) => {
         let step = "Location accuracy validation failed";
         try {
           await validateLocationAccuracy();
@@ -178,20 +184,20 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
           const geotoken = await getGeoToken();
           const body = generateBetsPayload(userId, offer.placed, geotoken, { currency: "USD", channel: getChannel() });
           const submittedState = submittedStateOf(slip);
-          if (!isStillWanted()) return;
+          if (!isCurrent()) return;
           step = "Failed to store the start";
           await set({ submittedState, betSubmissionStartTime: Date.now() });
-          if (!isStillWanted()) return;
+          if (!isCurrent()) return;
           const betIds = offer.placed.map(({ id }) => id);
           return moveMoney(
             placementMovement(submittedState, async (timeLimit) => {
               const submittedBets = await submitBets(body, betIds, timeLimit);
-              if (isStillWanted()) set({ submittedBets });
+              if (isCurrent()) set({ submittedBets });
               return submittedBets;
             }),
           );
         } catch (error) {
-          if (!isStillWanted()) return;
+          if (!isCurrent()) return;
           // Logs only the text, because a `GeoComplyError` also contains the user's location.
           logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", step, String(error));
           receive({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
@@ -208,13 +214,13 @@ export function placementActions({ get, set, receive }: SlipAccess, news: Change
 
       // Only for a bet that is confirmed after its placement has been reported as failed. Undecided ones are reported as a whole.
       const { betSubmissionStatus, submittedState, undecidedBets } = get();
-      const late = submittedState.submittedBets[betProducerId];
-      if (!late || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
+      const lateBet = submittedState.submittedBets[betProducerId];
+      if (!lateBet || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
       if (undecidedBets.length) return;
       receive((state) =>
         removeStakes(
           state,
-          getSubmittedBets(submittedState).filter(({ id }) => id === late.localId),
+          getSubmittedBets(submittedState).filter(({ id }) => id === lateBet.localId),
         ),
       );
       refetchBalanceAndLimits();

@@ -34,7 +34,7 @@ function acceptBySettings(state: State): Partial<State> {
   return { options: agreeTo(state.options, findOdds), sgpPrices: agreeTo(state.sgpPrices, findOdds) };
 }
 
-/** Restarts the delay after which the user's settings accept price changes. Does nothing without changes. */
+/** If prices have changed, restarts the delay after which the user's settings accept them. */
 export function scheduleAutoAccept({ get, set }: SlipAccess) {
   const { options, sgpPrices, oddsChangeTimeout } = get();
   if (![options, sgpPrices].some((prices) => Object.values<Price>(prices).some(isChanged))) return;

@@ -23,7 +23,7 @@ export function sameGameActions(slip: SlipAccess) {
   const { get, receive } = slip;
   const getGroups = () => [...getOffer(get()).combo.groups.values()].filter(({ selections }) => selections.length > 1);
 
-  /** Runs as long as a price is missing. */
+  /** Runs while a price is missing. */
   let waitTimer: ReturnType<typeof setTimeout> | undefined;
   function waitForPrices() {
     const isWaiting = getGroups().some(({ odds, isConflicting }) => !odds && !isConflicting);

@@ -23,7 +23,7 @@ type Change = (state: State) => State;
 /** The common odds of an event's selections. `false` if they exclude each other. */
 type SgpOdds = number | false;
 
-/** In ms. */
+/** How long fetched odds are fresh, in ms. */
 const STALE_TIME = 30_000;
 
 const isTemporary = (error: unknown) => error instanceof SgpBetError && sgpTemporaryErrorCodeSchema(error.code);
@@ -122,7 +122,7 @@ const handleSgpToggleOff = (state: State, disabledEventId: string) =>
 
 /**
  * Fetches a group's odds. `isForced` ignores the query cache. Returns a function that updates the slip's latest state, because
- * that may have changed meanwhile. Never throws.
+ * that may have changed during the request. Never throws.
  */
 export async function fetchSgpOdds(group: Group, getState: () => State, isForced: boolean): Promise<Change> {
   const { eventId, key, selections } = group;

@@ -41,11 +41,11 @@ export function addSgpOdds(
   inputs: readonly SelectionInput[],
   oddsByEvent: Readonly<Record<string, number>>,
 ): SbkBetSlipState["sgpPrices"] {
-  const promised = Object.entries(oddsByEvent).flatMap(([eventId, odds]) => {
+  const prices = Object.entries(oddsByEvent).flatMap(([eventId, odds]) => {
     const ids = inputs.filter(({ event }) => event.id === eventId).map(({ option }) => option.id);
     return ids.length > 1 ? [[generateSgpOddsId(ids, eventId), { odds }]] : [];
   });
-  return { ...sgpPrices, ...Object.fromEntries(promised) };
+  return { ...sgpPrices, ...Object.fromEntries(prices) };
 }
 
 /** Reports the selections that the featured bet has added. */
@@ -112,15 +112,15 @@ export function selectionActions(
         },
       });
     },
-    /** Selections of several events. */
+    /** Adds a featured bet with one selection in each of several events. */
     addComboFeaturedBet(inputs: SelectionInput[], onError: OnAddError) {
       const isEventKnown = inputs.some(({ event }) => get().eventOrder.includes(event.id));
       addFeaturedBet(inputs, onError, {}, isEventKnown ? {} : null);
     },
-    /** Selections of one event, with their common odds. */
+    /** Adds a featured bet with several selections of one event, which have common odds. */
     addSgpFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
       addFeaturedBet(inputs, onError, oddsByEvent, { updateEventId: inputs[0]?.event.id }),
-    /** Selections of several events, with several in at least one of them. */
+    /** Adds a featured bet with selections of several events, at least one of them with several. */
     addSgpPlusFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
       addFeaturedBet(inputs, onError, oddsByEvent, {}),
     removeSelection: (id: string) => remove([id]),
@@ -135,7 +135,7 @@ export function selectionActions(
       set((state) => ids.reduce(toggleComboSelection, state));
       void updateSgpOdds();
     },
-    /** Keeps what is known of earlier placements, because the next slip may contain the same bets. */
+    /** Keeps the records of earlier placements, because the next slip may contain the same bets. */
     clearBetSlip: () =>
       startOver(({ submittedState, undecidedBets, stakeConstraints }) => ({
         ...initialState,

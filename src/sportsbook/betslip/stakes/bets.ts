@@ -1,7 +1,7 @@
 import type { BetSlipBet, SbkBetSlipState } from "../slip";
 import type { BetTypes } from "../vocabulary";
 
-/** Changes a bet, or begins it. */
+/** Updates a bet, or creates it. */
 const changeBet = (state: SbkBetSlipState, id: string, changes: Partial<BetSlipBet>): SbkBetSlipState => ({
   ...state,
   bets: { ...state.bets, [id]: { ...state.bets[id], ...changes, id } },
@@ -16,7 +16,7 @@ export const changeStake = (
   betType: BetTypes,
 ) => changeBet(state, id, { betType, stake, displayStake, isKivoBucks: stake === 0 ? undefined : state.useKivoBucks });
 
-/** Turns the number pad to the other money, and with it the bet whose stake is being typed. */
+/** Switches the number pad between cash and Kivo Bucks, and with it the bet whose stake is being typed. */
 export function toggleStakeCurrency(state: SbkBetSlipState): SbkBetSlipState {
   const { editBetId, useKivoBucks } = state;
   return {
@@ -26,8 +26,8 @@ export function toggleStakeCurrency(state: SbkBetSlipState): SbkBetSlipState {
 }
 
 /**
- * Whether the pad has to turn to the other money because its own is used up. What is staked already stays the money that the
- * player has chosen.
+ * Whether the pad has to switch to the other currency because the balance in its own is used up. Entered stakes keep their
+ * currency.
  */
 export function isBalanceUsedUp({ stakeConstraints, useKivoBucks, bets, editBetId }: SbkBetSlipState) {
   if (!stakeConstraints || bets[editBetId ?? ""]?.stake) return false;
@@ -39,7 +39,7 @@ export function isBalanceUsedUp({ stakeConstraints, useKivoBucks, bets, editBetI
 export const isStaked = ({ bets }: SbkBetSlipState, { id, stake, isKivoBucks }: BetSlipBet) =>
   bets[id]?.stake === stake && !!bets[id]?.isKivoBucks === !!isKivoBucks;
 
-/** Takes the stakes of placed bets off the slip, so that the next press doesn't place them again. */
+/** Removes the stakes of placed bets from the slip, so that the next press doesn't place them again. */
 export function removeStakes(state: SbkBetSlipState, placed: readonly BetSlipBet[]): SbkBetSlipState {
   const isPlaced = (id: string) => placed.some((bet) => bet.id === id && isStaked(state, bet));
   return {

@@ -5,7 +5,7 @@ import type { SlipAccess, StakeConstraints } from "../slip";
 import { type BetTypes, betTypeOf } from "../vocabulary";
 import { changeStake, toggleStakeCurrency } from "./bets";
 
-/** What the slip's screen changes while stakes are entered. */
+/** Actions for entering stakes. */
 export const stakeActions = (slip: SlipAccess) => {
   const { set, receive } = slip;
   return {
@@ -15,14 +15,14 @@ export const stakeActions = (slip: SlipAccess) => {
       GASbkEvents.toggleCurrency();
       set(toggleStakeCurrency);
     },
-    /** The pad takes over the money that was chosen for the bet: the next key must not change it. */
+    /** Also switches the pad to the bet's currency, so that the next key doesn't change it. */
     setEditingBet: (editBetId: string | null) =>
       set(({ bets, useKivoBucks }) => ({
         editBetId,
         useKivoBucks: bets[editBetId ?? ""]?.isKivoBucks ?? useKivoBucks,
       })),
     setShowKeyboard: (showKeyboard: boolean) => set({ showKeyboard }),
-    /** The tab with these bets has come to the front. The pad doesn't stay for a field that is out of sight. */
+    /** Call it when the tab with these bets is focused. Closes the pad if the edited stake is on the other tab. */
     showBets: (betType: BetTypes) =>
       set(({ editBetId, showKeyboard }) => ({
         showKeyboard: showKeyboard && editBetId !== null && betTypeOf(editBetId) === betType,

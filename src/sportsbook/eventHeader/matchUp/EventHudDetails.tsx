@@ -11,7 +11,7 @@ import { LiveEventStatus } from "../EventStatus";
 import { Possession } from "../teams";
 import { EventHudDefault } from "./EventHudDefault";
 
-const ball = { color: withOpacity(designSystem.colors.white, 0.4), style: { marginTop: 4 } };
+const possessionProps = { color: withOpacity(designSystem.colors.white, 0.4), style: { marginTop: 4 } };
 
 function Dots({ letter, count, total }: { letter: string; count: number; total: number }) {
   return (
@@ -53,8 +53,8 @@ const styles = StyleSheet.create({
 export const EventHudFootball = ({ event }: { event: SbkEvent }) => (
   <EventHudDefault
     event={event}
-    away={<Possession event={event} side="away" {...ball} />}
-    home={<Possession event={event} side="home" {...ball} />}
+    away={<Possession event={event} side="away" {...possessionProps} />}
+    home={<Possession event={event} side="home" {...possessionProps} />}
     middle={<LiveEventStatus event={event} variant="bodySmall" color="white" opacity={0.6} />}
   />
 );

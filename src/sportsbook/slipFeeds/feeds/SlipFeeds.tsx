@@ -46,19 +46,19 @@ function useRefetchAfterGap() {
 }
 
 function useSubscribeProducerStatus() {
-  const isFirstMessagePast = useRef(false);
+  const hasReceivedMessage = useRef(false);
   useSubscribePublic(
     "system:producer",
     {},
     ["producer_up", "producer_down"],
     checked(ProducerSchema, ({ is_up }) => {
       // While the producer was down, it sent no changes.
-      if (is_up && isFirstMessagePast.current) {
+      if (is_up && hasReceivedMessage.current) {
         for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void refetchAfterChange(all);
         void refetchSlipPrices();
       }
       updateProducerStatus(is_up ? "UP" : "DOWN");
-      isFirstMessagePast.current = true;
+      hasReceivedMessage.current = true;
     }),
     useIsNativeSportsbook(),
     withLastMessage,

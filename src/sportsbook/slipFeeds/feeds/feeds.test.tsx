@@ -26,9 +26,9 @@ const websocketService = {
   unsubscribeAuth: (event: string) => void listeners.delete(event),
 };
 /** The subscribed channels for the slip's markets and events. */
-const followed = () =>
+const getChannels = () =>
   [...listeners].flatMap(([name, { size }]) => Array(size).fill(name)).filter((name) => /^(market|event):/.test(name));
-const tell = (name: string, data: unknown) =>
+const push = (name: string, data: unknown) =>
   act(async () => {
     for (const listener of listeners.get(name) ?? []) listener(data);
   });
@@ -40,15 +40,17 @@ test("the slip subscribes once to each of its markets and events, and receives p
   const connection = { websocketService, connected: true, authenticated: true };
   jest.spyOn(realtime, "useWebsocket").mockImplementation(() => connection as never);
   jest.spyOn(activeProduct, "useIsNativeSportsbook").mockReturnValue(true);
-  const read = jest.spyOn(queryClient, "fetchQuery").mockResolvedValue({ market_categories: [], data: { odds: 3 } });
-  const readTimes = () => read.mock.calls.splice(0).filter(([{ queryKey }]) => queryKey[0] === "event").length;
-  const refresh = jest.spyOn(queryClient, "invalidateQueries").mockResolvedValue();
+  const fetchQuery = jest
+    .spyOn(queryClient, "fetchQuery")
+    .mockResolvedValue({ market_categories: [], data: { odds: 3 } });
+  const countFetches = () => fetchQuery.mock.calls.splice(0).filter(([{ queryKey }]) => queryKey[0] === "event").length;
+  const invalidateQueries = jest.spyOn(queryClient, "invalidateQueries").mockResolvedValue();
   const states = new Set<(state: AppStateName) => void>();
   jest.spyOn(appState, "onChange").mockImplementation((listener) => {
     states.add(listener);
     return () => states.delete(listener);
   });
-  const go = (state: AppStateName) => act(async () => states.forEach((listener) => void listener(state)));
+  const setAppState = (state: AppStateName) => act(async () => states.forEach((listener) => void listener(state)));
 
   useSbkBetSlipStore.setState(aSlip([{ id: "1", marketId: "10" }, { id: "2", marketId: "10" }, { id: "3" }]));
   const feeds = () => (
@@ -57,34 +59,38 @@ test("the slip subscribes once to each of its markets and events, and receives p
     </NavigationContainer>
   );
   const { rerender, unmount } = await render(feeds());
-  expect(followed()).toEqual(["market:10", "market:30", "event:100"]);
-  expect(readTimes()).toBe(1);
+  expect(getChannels()).toEqual(["market:10", "market:30", "event:100"]);
+  expect(countFetches()).toBe(1);
 
   connection.connected = false;
   await rerender(feeds());
   connection.connected = true;
   await rerender(feeds());
-  expect(readTimes()).toBe(1);
+  expect(countFetches()).toBe(1);
   await act(() => useSbkBetSlipStore.getState().actions.removeSelection("3"));
-  expect(followed()).toEqual(["market:10", "event:100"]);
+  expect(getChannels()).toEqual(["market:10", "event:100"]);
 
-  await go("background");
-  expect(followed()).toEqual([]);
-  await go("active");
-  expect(followed()).toEqual(["market:10", "event:100"]);
-  expect(readTimes()).toBe(1);
+  await setAppState("background");
+  expect(getChannels()).toEqual([]);
+  await setAppState("active");
+  expect(getChannels()).toEqual(["market:10", "event:100"]);
+  expect(countFetches()).toBe(1);
 
   const update = { id: "1", odds: 3.5, status: "OPENED", marketId: "10", isMainLine: true, published: true };
-  await tell("market:10", [update]);
+  await push("market:10", [update]);
   expect(useSbkBetSlipStore.getState().options[1]?.odds).toBe(3.5);
 
-  await tell("system:producer", { is_up: true });
-  expect(refresh).not.toHaveBeenCalled();
-  await tell("system:producer", { is_up: false });
+  await push("system:producer", { is_up: true });
+  expect(invalidateQueries).not.toHaveBeenCalled();
+  await push("system:producer", { is_up: false });
   expect(useSbkBetSlipStore.getState().producerStatus).toBe("DOWN");
-  await tell("system:producer", { is_up: true });
+  await push("system:producer", { is_up: true });
   expect(useSbkBetSlipStore.getState().producerStatus).toBe("UP");
-  expect(refresh.mock.calls.flatMap(([filters]) => filters?.queryKey)).toEqual(["event", "league", "featured-league"]);
+  expect(invalidateQueries.mock.calls.flatMap(([filters]) => filters?.queryKey)).toEqual([
+    "event",
+    "league",
+    "featured-league",
+  ]);
 
   // The placement has failed without a decision about this bet.
   const submittedBets = { P1: { status: "UNCONFIRMED", globalId: "", localId: "1" } };
@@ -94,7 +100,7 @@ test("the slip subscribes once to each of its markets and events, and receives p
     betSubmissionStatus: "ERROR",
     submittedState: { ...submittedStateOf(staked), submittedBets },
   });
-  await tell("bet_group_update", { betProducerId: "P1", status: "CONFIRMED", betGroupId: "7", rejectionReason: "{}" });
+  await push("bet_group_update", { betProducerId: "P1", status: "CONFIRMED", betGroupId: "7", rejectionReason: "{}" });
   expect(useSbkBetSlipStore.getState().bets).toEqual({});
 
   await unmount();

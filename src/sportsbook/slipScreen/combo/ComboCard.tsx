@@ -108,7 +108,7 @@ function ComboBet() {
   );
 }
 
-/** At least as many legs as fit on a phone's screen. The others are drawn after the first paint. */
+/** At least as many legs as fit on a phone's screen. The others are rendered after the first paint. */
 const FIRST_LEGS = 8;
 
 /** The events with the slip's first legs. */

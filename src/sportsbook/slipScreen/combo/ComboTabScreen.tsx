@@ -30,11 +30,11 @@ export function ComboTabScreen() {
   const { t } = useTranslation("betslip_sbk");
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   const stakeEnd = useRef(0);
-  const room = useRef(0);
-  /** Keeps the stake in sight while it is being typed, with its error, even if the pad leaves little room. */
+  const visibleHeight = useRef(0);
+  /** Keeps the stake and its error visible while the user types, even if the pad leaves little room. */
   const showStake = () => {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
-    const hidden = stakeEnd.current - room.current;
+    const hidden = stakeEnd.current - visibleHeight.current;
     if (showKeyboard && editBetId === BetIds.COMBO && hidden > 0)
       page.current?.scrollTo({ y: hidden, animated: false });
   };
@@ -54,7 +54,7 @@ export function ComboTabScreen() {
       ref={page}
       {...keyboardScrollable}
       onLayout={({ nativeEvent }) => {
-        room.current = nativeEvent.layout.height;
+        visibleHeight.current = nativeEvent.layout.height;
         showStake();
       }}
       keyboardShouldPersistTaps="handled"

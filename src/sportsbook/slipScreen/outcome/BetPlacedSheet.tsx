@@ -27,8 +27,8 @@ type CardProps = {
 };
 
 /**
- * What all cards have in common. The payout comes from the service's record only, because the service may have taken a later
- * price than the one that was sent. Until that has been read, the card shows none.
+ * Returns the props that all cards share. Odds and payout come from the fetched bet, because the service may have accepted a
+ * newer price than the one that was sent. Until the bet has been fetched, the card shows neither.
  */
 function usePlacedBet({ submitted, submittedBet: { id, stake = 0, isKivoBucks }, share, testID }: CardProps) {
   const { t } = useTranslation("bets");
@@ -47,7 +47,7 @@ function usePlacedBet({ submitted, submittedBet: { id, stake = 0, isKivoBucks },
     // Sharing needs the service's id of the bet.
     badge: betId ? (
       <ShareButton onPress={() => share(betId)}>
-        <Box {...round} backgroundColor="gray6" alignItems="center" justifyContent="center">
+        <Box {...shareButtonShape} backgroundColor="gray6" alignItems="center" justifyContent="center">
           <ShareIcon color={designSystem.colors.gray1} />
         </Box>
       </ShareButton>
@@ -55,7 +55,7 @@ function usePlacedBet({ submitted, submittedBet: { id, stake = 0, isKivoBucks },
   } as const;
 }
 
-const round = { width: 32, height: 32, borderRadius: "r16" } as const;
+const shareButtonShape = { width: 32, height: 32, borderRadius: "r16" } as const;
 
 type Combo = NonNullable<SubmittedState["comboBet"]>;
 
@@ -128,7 +128,7 @@ function KeepSelections() {
 
 type Props = Pick<CardProps, "submitted" | "share">;
 
-/** Shows the bets that have just been placed. It has its own copy of them, since the slip may be emptied meanwhile. */
+/** Shows the bets that have just been placed. `submitted` is a copy, because the slip may be emptied while the sheet is open. */
 export function BetPlacedSheet({ submitted, share }: Props) {
   const { t } = useTranslation("betslip_sbk");
   const { top } = useSafeAreaInsets();

@@ -3,10 +3,10 @@ import type { SheetProps } from "../../../design/sheets/appSheet";
 import type { PlacementReports } from "../../betslip/submitted";
 import { usePlacementReports } from "./usePlacementReports";
 
-/** `report` calls one of the reports, once. */
+/** `report` calls one of the callbacks, once. */
 type Params = { report: (reports: PlacementReports) => void };
 
-/** Shows an outcome with the slip's own sheets, over whatever screen is open. */
+/** Shows an outcome with the slip's own sheets, above the open screen. */
 export default function PlacementOutcome({ params: { report } }: SheetProps<Params>) {
   const reports = usePlacementReports();
   const show = useEffectEvent((reportNow: typeof report) => reportNow(reports));

@@ -15,7 +15,7 @@ import { Odds } from "../../markets/OddsText";
 import { SelectionTitle } from "../../slipCards/BetInfoSheet";
 import { BetPlacedSheet } from "./BetPlacedSheet";
 
-/** In ms. By then the sheet covers the screens behind it. */
+/** How long to wait before closing the screens behind the sheet, in ms. By then it covers them. */
 const HOME_DELAY = 300;
 
 /** Closes all screens but the home behind the sheet. If the slip isn't open, the sheet is about earlier bets, and the screens stay. */
@@ -58,7 +58,7 @@ export function useBetSuccessSheet() {
   function removePlacedBets() {
     const { betSubmissionStatus, selections, submittedState, keepSelectionsInBetSlip, actions } =
       useSbkBetSlipStore.getState();
-    // The user has begun other bets meanwhile.
+    // The user has already started another slip.
     if (betSubmissionStatus !== BetSubmissionStatus.Success) return;
     const notAdded = getSubmittedNotAddedSelections(selections, submittedState);
     runStoreUpdate(actions.clearBetSlipKeepSelections);
@@ -75,14 +75,14 @@ export function useBetSuccessSheet() {
       if (isSignInOpen()) return removePlacedBets();
       const { submittedState } = useSbkBetSlipStore.getState();
       let hasClosed = false;
-      let follow = () => {};
+      let openNextScreen = () => {};
       setTimeout(returnHome, HOME_DELAY);
       showInfoSheet({
         description: (
           <BetPlacedSheet
             submitted={submittedState}
             share={(betId) => {
-              follow = () => navigate("BetShareScreen", { betId });
+              openNextScreen = () => navigate("BetShareScreen", { betId });
               dismissInfoSheet();
             }}
           />
@@ -90,13 +90,13 @@ export function useBetSuccessSheet() {
         buttonLabel: t("common:done"),
         onRead,
         async handlePress() {
-          if (await checkPushPrimerEligibility()) follow = () => navigate("PushPrimer");
+          if (await checkPushPrimerEligibility()) openNextScreen = () => navigate("PushPrimer");
         },
         onDismiss() {
           if (hasClosed) return;
           hasClosed = true;
           removePlacedBets();
-          follow();
+          openNextScreen();
         },
       });
     },

@@ -18,7 +18,7 @@ import { refetchRefusedPrices } from "../../betslip/livePrices";
 
 const ODDS_HAVE_MOVED = "huddle_service_odds_are_different_than_requested";
 
-/** Scrolls, because the advice about a forbidden location may be long. */
+/** Scrollable, because the advice about a forbidden location may be long. */
 function Advice({ children }: { children: string }) {
   const { top } = useSafeAreaInsets();
   const maxHeight = useWindowDimensions().height - top - 275;

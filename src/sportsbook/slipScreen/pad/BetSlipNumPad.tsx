@@ -15,11 +15,11 @@ import { useIsBetSlipSubmitting } from "../../betslip/hooks";
 import { stakeKeys } from "../../betslip/stakeKeys";
 import { closePad } from "../../slipCards/stakeFocus";
 
-const packed = { backgroundColor: designSystem.colors.gray6, rowGap: isSmallScreen ? 0 : 8 };
+const padStyle = { backgroundColor: designSystem.colors.gray6, rowGap: isSmallScreen ? 0 : 8 };
 
 const { toggleUseKivoBucks } = useSbkBetSlipStore.getState().actions;
 
-function MoneyToStake() {
+function StakeCurrencySwitcher() {
   const { t } = useTranslation("common");
   const cash = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
   const kivoBucks = useWalletStore((wallet) => wallet.kivoBucks);
@@ -48,8 +48,8 @@ export const BetSlipNumPad = memo(function BetSlipNumPad({ covered, bottomHeight
     <ScreenSheet isOpen={isOpen} close={closePad} bottom={bottomHeight} covered={covered}>
       <MaxWidthWrapper isNarrow>
         <Box paddingHorizontal="s16" gap="s10">
-          <MoneyToStake />
-          <KeyPad {...stakeKeys} reducedHeight={isSmallScreen} style={packed} />
+          <StakeCurrencySwitcher />
+          <KeyPad {...stakeKeys} reducedHeight={isSmallScreen} style={padStyle} />
         </Box>
       </MaxWidthWrapper>
     </ScreenSheet>

@@ -10,7 +10,7 @@ const { updateStakeConstraints, updateStakeLimit } = useSbkBetSlipStore.getState
 
 const none: never[] = [];
 
-/** Copies the balances and the user's own limits. */
+/** Copies the balances and the user's own limits to the slip's store. */
 function useWalletAndLimits() {
   const { data: limits = none } = useUserLimits();
   const areBalancesKnown = useWalletStore(({ wallet }) => wallet !== null);
@@ -21,7 +21,7 @@ function useWalletAndLimits() {
   }, [areBalancesKnown, walletCashBalance, walletKivoBucksBalance, limits]);
 }
 
-/** Copies the stake limit of the markets in the bet that is being edited. */
+/** Copies the stake limit of the edited bet's markets to the slip's store. */
 function useMarketLimit() {
   const betId = useSbkBetSlipStore(({ editBetId }) => editBetId);
   const marketsKey = useOffer(({ bets }) => marketsKeyOf(bets[betId ?? ""] ?? { legs: [] }));
@@ -32,8 +32,8 @@ function useMarketLimit() {
 }
 
 /**
- * Keeps the slip informed of what may be staked. The slip's store needs a copy: after a change that affects its button, it
- * ignores presses until the user could read it.
+ * Keeps balances and limits in the slip's store up to date. The store needs a copy, because it ignores presses after a change
+ * that affects the button until the user could read it.
  */
 export function useSyncStakeConstraints() {
   useWalletAndLimits();

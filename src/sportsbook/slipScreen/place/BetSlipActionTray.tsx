@@ -25,7 +25,7 @@ import { useShowReason } from "./BetSummary";
 import { MultiplierChangedInfoSheetBody, MultiplierChangedInfoSheetFooter } from "./MultiplierChangedInfoSheet";
 import { OneLineSummary } from "./OneLineSummary";
 
-/** Leads to the app: in a browser no bet can be placed, because it can't prove where the user is. */
+/** Links to the app. Browsers can't prove the user's location, so no bets can be placed there. */
 export function AppTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) => void }) {
   const { t } = useTranslation("common");
   const reason = (
@@ -38,24 +38,24 @@ export function AppTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) => 
 
 const { placeBets, acceptAllOddsChanges } = useSbkBetSlipStore.getState().actions;
 
-/** Fetches who places the bets and what they may stake. */
-const readUser = () =>
+/** Fetches the user's id, limits and balances. */
+const fetchUser = () =>
   Promise.all([ensureQuery(userConfigQuery), ensureQuery(userLimitsQuery), requireWallet(Product.Sportsbook)]);
 
 function usePlace() {
   const { data: userId } = useAuthUserConfig({ select: userIdSelector });
   const { data: limits } = useUserLimits();
   const isWalletKnown = useWalletStore(({ wallet }) => wallet !== null);
-  // The answers may change what the slip says, so they don't place the bets: the user presses again.
-  const { press: askFirst, isReading } = useLoadOnPress(readUser, () => {});
+  // The responses may change what the slip shows, so the user has to press again to place the bets.
+  const { press: loadUser, isReading } = useLoadOnPress(fetchUser, () => {});
   const { websocketService } = useWebsocket();
   const reports = usePlacementReports();
   const place = () => {
     if (getOffer(useSbkBetSlipStore.getState()).action === "wait") return;
     GASbkEvents.clickPlaceBet();
-    if (!userId || !limits || !isWalletKnown) return askFirst();
+    if (!userId || !limits || !isWalletKnown) return loadUser();
     if (websocketService?.isAblyDown()) logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission warning", "Ably disconnected");
-    // When the pad opens again, it starts with the next stake.
+    // Closes the pad. When it opens again, the first key replaces the stake.
     useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
     void placeBets(userId, reports);
   };
@@ -94,17 +94,17 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
   const label = usePlaceLabel();
   const { place, isReading } = usePlace();
   const review = useReview();
-  const isHeldBack = useOffer(({ action, reason }) => action === "nothing" && !!reason);
+  const isBlocked = useOffer(({ action, reason }) => action === "nothing" && !!reason);
   const showReason = useShowReason();
   const button =
     action === "review"
       ? { buttonLabel: t("review_multiplier_changes"), handlePress: review, testID: "showOddsChangeButton" }
       : {
           buttonLabel: label,
-          handlePress: isHeldBack ? showReason : place,
-          isHeldBack,
+          handlePress: isBlocked ? showReason : place,
+          isBlocked,
           loading: action === "wait" || action === "look" || isReading,
-          disabled: action === "nothing" && !isHeldBack,
+          disabled: action === "nothing" && !isBlocked,
           testID: "placeBetButton",
         };
   return <ActionTray {...button} secondaryButton={<OneLineSummary />} onLayout={onLayout} />;

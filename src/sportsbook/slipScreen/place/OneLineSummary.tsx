@@ -40,7 +40,7 @@ function Summary() {
   const pays = t("pays_with_total_payout", { totalPayout: toLocaleCurrency(payout) });
   return (
     <>
-      {/* Screen readers say at once what others read in the summary. */}
+      {/* Screen readers announce the errors here. Other users read them in the summary. */}
       {hasErrors ? (
         <Box role="alert">
           <WarningTriangleIcon width={16} height={16} fill={red} role="img" aria-label={errors} />
@@ -69,7 +69,7 @@ function Summary() {
 }
 
 /** The reason why nothing can be placed. A press leads to the bet. */
-function WrongBet() {
+function BlockedBet() {
   const text = useReasonText();
   // While the user types a stake, the field itself has announced its error.
   const isTyping = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
@@ -85,12 +85,12 @@ function WrongBet() {
 
 function Line() {
   const { t } = useTranslation("betslip_sbk");
-  const isHeldBack = useOffer(({ action, reason }) => action === "nothing" && !!reason?.betId);
+  const isBlocked = useOffer(({ action, reason }) => action === "nothing" && !!reason?.betId);
   const isPlaceable = useOffer(({ placed }) => placed.length > 0);
   const hasStake = useOffer(({ staked }) => staked.length > 0);
-  if (isHeldBack) return <WrongBet />;
+  if (isBlocked) return <BlockedBet />;
   if (isPlaceable) return <Summary />;
-  // Its price is still on the way.
+  // The bet's price is still being fetched.
   if (hasStake) return <Loading />;
   return (
     <Text variant="bodySmall" color="gray2" textDecorationLine="underline">
@@ -99,7 +99,7 @@ function Line() {
   );
 }
 
-/** Says above the button what it places, or why it can't. */
+/** The line above the button. It says what a press places, or why nothing can be placed. */
 export const OneLineSummary = () => (
   <Row justifyContent="center" alignItems="center" gap="s4" minHeight={20}>
     <Line />

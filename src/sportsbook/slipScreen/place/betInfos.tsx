@@ -34,11 +34,11 @@ const comboFirst = (bets: readonly OfferedBet[]) => [
   ...bets.filter(({ betType }) => betType === BetTypes.Single),
 ];
 
-/** The bets that are placed, and those that only a suspension holds back. */
-const getSummed = ({ staked }: Offer) =>
+/** Returns the bets that can be placed, and the suspended ones. */
+const getSummaryBets = ({ staked }: Offer) =>
   comboFirst(staked.filter(({ isOpen, isSuspended, hasMaxOddsError }) => (isOpen || isSuspended) && !hasMaxOddsError));
 
-export const useBetSummary = () => useOffer(useStableSelector(getSummed)).map(describe);
+export const useBetSummary = () => useOffer(useStableSelector(getSummaryBets)).map(describe);
 
 export const useMultiplierChangedBets = () =>
   useOffer(useStableSelector(({ toReview }) => toReview)).map((bet) => ({
