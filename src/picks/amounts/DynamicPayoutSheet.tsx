@@ -11,7 +11,7 @@ import { WinningProjection } from "./WinningProjection";
 
 type Payouts = {
   entryAmount: number;
-  /** Each has the service's winnings for that amount. */
+  /** The payouts, with the service's winnings for `entryAmount`. */
   dynamicMultipliers: readonly DynamicMultiplier[];
   dynamicBoostedMultiplier?: Pick<BoostedMultiplier, "multiplier" | "toWin">;
 };

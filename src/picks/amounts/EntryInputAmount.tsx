@@ -28,7 +28,7 @@ import { AddAmount } from "./pad/AddAmount";
 import { EntryInputContent } from "./pad/EntryInputContent";
 import { EntryInputHeader } from "./pad/EntryInputHeader";
 
-const MOST_CHARACTERS = 8;
+const MAX_CHARACTERS = 8;
 
 const Keys = memo(NumberPad);
 
@@ -36,11 +36,11 @@ const Keys = memo(NumberPad);
 function useNumberPad({ gameMode, gameType }: ChosenPlay) {
   const amount = useEntryAmount(gameMode);
   const wholeDollars = useIntegerNumberPad(amount);
-  const money = useCurrencyNumberPad(amount, MOST_CHARACTERS);
+  const money = useCurrencyNumberPad(amount, MAX_CHARACTERS);
   return gameType === "P2P" ? wholeDollars : money;
 }
 
-/** What the lineup pays for a stake, as far as the service has answered. */
+/** The lineup's multipliers and winnings for a stake. The winnings are 0 until the service has validated the stake. */
 function useWinnings(gameMode: GameMode, stake: Stake) {
   const slip = useBetslipStore((state) => state);
   const { multipliers, boostedMultiplier } = getDynamicPayout(slip.betslip, getTerms(slip, "DYNAMIC", stake));

@@ -6,7 +6,7 @@ import { toLocaleCurrency } from "../../foundation/money/money";
 
 const signs = ["first", "second", "third", "fourth"];
 
-/** The placeholder for unknown winnings: the more signs are filled, the higher they are. */
+/** The placeholder for unknown winnings. More filled signs stand for higher winnings. */
 const DollarSigns = ({ filling = signs.length }: { filling?: number }) => (
   <Row aria-hidden>
     {signs.map((sign, index) => (

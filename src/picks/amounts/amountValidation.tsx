@@ -22,8 +22,8 @@ export function useAmountCheck(gameMode: GameMode) {
 }
 
 /**
- * Has the service validate the lineup with a stake that the user is choosing. Only one caller may be in front: two would
- * cancel each other's requests.
+ * Requests the service's validation of the lineup with a stake that the user is choosing. Only one caller may have
+ * `isInFront` set: two would cancel each other's requests.
  */
 export function useStakeValidation(stake: Partial<Stake>, isInFront: boolean) {
   const { validatePicks } = useBetslipActions();
@@ -34,7 +34,7 @@ export function useStakeValidation(stake: Partial<Stake>, isInFront: boolean) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each stake needs its own validation
   useEffect(() => {
     if (!isDue) return;
-    // The typed digit is rendered first. Waiting for an idle moment takes too long, because the button's spinner animates.
+    // Lets the typed digit render first. An idle callback would run too late, because the button's spinner animates.
     const timer = setTimeout(validateLatest);
     return () => clearTimeout(timer);
   }, [isDue, stake.amount, stake.currency]);

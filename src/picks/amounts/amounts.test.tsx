@@ -17,7 +17,7 @@ import EntryInputAmount from "./EntryInputAmount";
 import { QuickAmountsModalContent } from "./QuickAmountsModal";
 
 const { requests } = holdRequests();
-// What it remembers would keep the process alive for minutes.
+// The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
 const slip = useBetslipStore.getState;
@@ -43,16 +43,16 @@ async function press(name: string) {
   await act(settle);
 }
 
-type Asked = { variables: { entry: { amount: number; currency: Currency } } };
+type ValidationBody = { variables: { entry: { amount: number; currency: Currency } } };
 
-/** Waits for the question about an amount. */
-async function question(amount: number, currency: Currency = "USD") {
+/** Waits for the validation request for an amount. */
+async function findValidation(amount: number, currency: Currency = "USD") {
   const request = await waitFor(() => {
     const index = requests.findIndex(({ body }) => {
-      const entry = (body as Asked | undefined)?.variables.entry;
+      const entry = (body as ValidationBody | undefined)?.variables.entry;
       return entry?.amount === amount && entry.currency === currency;
     });
-    if (index === -1) throw new Error(`Nobody has asked about ${amount} ${currency}.`);
+    if (index === -1) throw new Error(`No validation was requested for ${amount} ${currency}.`);
     return requests.splice(index, 1)[0];
   });
   return {
@@ -66,11 +66,11 @@ async function question(amount: number, currency: Currency = "USD") {
   };
 }
 
-/** Waits for the request to an address of the account service. */
+/** Waits for a request whose address ends with this text. */
 const requestTo = (end: string) =>
   waitFor(() => {
     const index = requests.findIndex(({ address }) => address.endsWith(end));
-    if (index === -1) throw new Error(`Nobody has asked for ${end}.`);
+    if (index === -1) throw new Error(`No request was sent to ${end}.`);
     return requests.splice(index, 1)[0];
   });
 
@@ -79,16 +79,16 @@ const add = () => screen.getByRole("button", { name: "Add entry amount" });
 test("an amount can be added once the service has validated it, and replaces the other game mode's", async () => {
   await open(EntryInputAmount);
   await press("5");
-  await (await question(5)).answer();
+  await (await findValidation(5)).answer();
   expect(add()).toBeEnabled();
   expect(screen.getByText("Wins $15.00 (3x)")).toBeOnTheScreen();
 
   await press("0");
   expect(add()).toBeDisabled();
   expect(screen.getByText("Wins 3x")).toBeOnTheScreen();
-  await (await question(50)).lose();
+  await (await findValidation(50)).lose();
   await press("Try again");
-  await (await question(50)).answer();
+  await (await findValidation(50)).answer();
   await press("Add entry amount");
   expect(slip().plays).toEqual({ DYNAMIC: { currency: "FRE" }, PERFECT: { currency: "USD", amount: 50 } });
   expect(navigationRef.getCurrentRoute()?.name).toBe("FantasyPickSlip");
@@ -97,18 +97,18 @@ test("an amount can be added once the service has validated it, and replaces the
 test("an invalid amount shows the reason, and one above the balance leads to a deposit", async () => {
   await open(EntryInputAmount);
   await press("7");
-  await question(7);
+  await findValidation(7);
   await press("0");
-  await (await question(70)).answer();
+  await (await findValidation(70)).answer();
   expect(screen.getByRole("alert")).toHaveTextContent(/above your cash balance of \$60/);
   expect(screen.getByText(/^Deposit to/)).toBeOnTheScreen();
   await press("Backspace");
-  await (await question(7)).answer();
+  await (await findValidation(7)).answer();
   expect(screen.queryByText(/^Deposit to/)).toBeNull();
   expect(add()).toBeEnabled();
 });
 
-test("balances that were lost can be read again before an amount is added", async () => {
+test("balances that failed to load can be requested again before an amount is added", async () => {
   const { wallets } = useActiveWalletStore.getState();
   useActiveWalletStore.setState({ wallets: { pickem: emptyWallet, betting: emptyWallet, none: emptyWallet } });
   changeUser({ guest: false, session: { access_token: "ann", expires_at: Date.now() + 86_400_000 } });
@@ -118,7 +118,7 @@ test("balances that were lost can be read again before an amount is added", asyn
   await press("Try again");
   const balances = await requestTo("/balances");
   await act(() => balances.answer({ wallet: wallets.betting, fantasy_wallet: wallets.pickem }));
-  await (await question(5)).answer();
+  await (await findValidation(5)).answer();
   expect(add()).toBeEnabled();
 });
 
@@ -126,7 +126,7 @@ test("an amount can't be added above the user's own limits, or before they have 
   queryClient.clear();
   await open(EntryInputAmount);
   await press("7");
-  await (await question(7)).answer();
+  await (await findValidation(7)).answer();
   await press("Add entry amount");
   await act((await requestTo("/auth/user-limits")).lose);
   expect(screen.getByText("An unexpected error occurred")).toBeOnTheScreen();
@@ -138,10 +138,10 @@ test("an amount can't be added above the user's own limits, or before they have 
   expect(slip().plays.PERFECT.amount).toBeUndefined();
 });
 
-test("quick amounts keep to the limits of the currency that is chosen", async () => {
+test("quick amounts respect the limits of the selected currency", async () => {
   const close = jest.fn();
   await open(() => <QuickAmountsModalContent {...perfectPlay} dismissModal={close} />);
-  await (await question(10)).answer(15);
+  await (await findValidation(10)).answer(15);
   expect(screen.getByRole("button", { name: "$10" })).toBeEnabled();
   expect(screen.getByRole("button", { name: "$20" })).toBeDisabled();
   await press("Max");

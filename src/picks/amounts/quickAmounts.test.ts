@@ -48,7 +48,7 @@ test("the next user gets the default amounts", async () => {
   expect(await readShownAmounts()).toEqual([5, 10, 20, 50]);
 });
 
-type Typed = [place: number, text: string];
+type Typed = [id: number, text: string];
 
 test.each<[Typed[], (string | false)[]]>([
   [[[1, "2"]], [false, false, false, false]],

@@ -5,7 +5,7 @@ import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ProductConfigKeys } from "../../session/state/stateConfiguration";
 
-/** An amount in dollars that takes one press. The id is its position, from 1. */
+/** An amount in dollars that the user can choose with one press. The id is its position, from 1. */
 export type QuickAmount = { id: number; value: number };
 
 const withIds = (values: readonly number[]): QuickAmount[] => values.map((value, index) => ({ id: index + 1, value }));
@@ -36,13 +36,17 @@ const readAmounts = (texts: Record<string, string>) =>
 /** The user's own amounts, or else the state's: four in the sheet, at most three above the number pad. */
 export function useQuickAmounts(): QuickAmount[] {
   const hasSheet = useQuickAmountsSheetFeatureFlag();
-  const ofUser = useUserQuickAmounts(({ quickAmounts }) => quickAmounts);
-  const ofState = useJurisdictionStore(
+  const userAmounts = useUserQuickAmounts(({ quickAmounts }) => quickAmounts);
+  const stateAmounts = useJurisdictionStore(
     ({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.keyValuePairs[ProductConfigKeys.QuickAmounts],
   );
   return useMemo(() => {
     const defaults = DEFAULT_QUICK_AMOUNTS.map(({ value }) => value);
-    const chosen = ofUser.length ? ofUser.map(({ value }) => value) : ofState ? readAmounts(ofState) : defaults;
+    const chosen = userAmounts.length
+      ? userAmounts.map(({ value }) => value)
+      : stateAmounts
+        ? readAmounts(stateAmounts)
+        : defaults;
     return withIds(hasSheet ? defaults.map((value, index) => chosen[index] ?? value) : chosen.slice(0, 3));
-  }, [hasSheet, ofUser, ofState]);
+  }, [hasSheet, userAmounts, stateAmounts]);
 }

@@ -13,7 +13,7 @@ import { useCountdownSeconds } from "./useCountdownSeconds";
 /** Asks for confirmation, then opens the screen that cancels the entry. */
 export const showCancelEntryModal = appSheet(loadLater(() => import("./CancelEntryModal")));
 
-/** In seconds. Used if the entry has none. */
+/** In seconds, for entries without a time frame of their own. */
 const DEFAULT_TIME_FRAME = 300;
 
 type Props = {

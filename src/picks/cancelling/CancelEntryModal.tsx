@@ -22,8 +22,8 @@ type ContentProps = Question & { close: (afterClosed?: () => void) => void };
 
 function Content({ entry, events, close }: ContentProps) {
   const { t } = useTranslation("cancel_entry");
-  const [decidesUntil] = useState(() => new Date(Date.now() + TIME_TO_DECIDE));
-  const secondsLeft = useCountdownSeconds(decidesUntil);
+  const [deadline] = useState(() => new Date(Date.now() + TIME_TO_DECIDE));
+  const secondsLeft = useCountdownSeconds(deadline);
   const isAnswered = useRef(false);
 
   const answer = (event: PlainEvent, follow?: () => void) => {

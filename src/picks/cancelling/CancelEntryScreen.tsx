@@ -15,7 +15,7 @@ function Cancelling({ entryId, events }: Params) {
   return <CancellationView outcome={outcome} events={events} />;
 }
 
-function News({ entryId, outcome }: { entryId: string; outcome: CancellationOutcome }) {
+function EarlierOutcome({ entryId, outcome }: { entryId: string; outcome: CancellationOutcome }) {
   const { dispatch } = useNavigation();
   const openEntry = () => dispatch(StackActions.replace("EntryScreen", { id: entryId }));
   return <CancellationView outcome={outcome} backToEntry={openEntry} />;
@@ -25,5 +25,5 @@ export default function CancelEntryScreen() {
   usePreventAndroidBackNavigation();
   const { params } = useRoute<RouteProp<Routes, "CancelEntry">>();
   const { entryId, outcome } = params;
-  return outcome ? <News entryId={entryId} outcome={outcome} /> : <Cancelling {...params} />;
+  return outcome ? <EarlierOutcome entryId={entryId} outcome={outcome} /> : <Cancelling {...params} />;
 }

@@ -48,7 +48,7 @@ function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
 type Props = {
   outcome?: CancellationOutcome;
   events?: readonly EventV2[];
-  /** Needed if the entry isn't the screen below. */
+  /** Opens the entry. Needed unless the entry's screen is the one below. */
   backToEntry?: () => void;
 };
 

@@ -28,7 +28,7 @@ const LOST_ANSWER_TIMEOUT = 5000;
 type Answer = { status?: Status | null; refusal?: string | null; entry?: DetailedEntry };
 
 export type CancellationOutcome = {
-  /** The message that shows the outcome acknowledges these. */
+  /** Acknowledged when the user sees the outcome, so that it isn't reported again. */
   notices?: readonly OutcomeNotice[];
 } & (
   | { is: "canceled"; entry: DetailedEntry }
@@ -62,7 +62,7 @@ async function fetchStatus(id: string): Promise<Answer> {
   return { status: entry.status, entry };
 }
 
-/** Describes to `moveMoney` how a cancellation is sent, found again and judged. */
+/** Tells `moveMoney` how to send a cancellation, how to find it again and how to read its status. */
 const cancellationOf = (entryId: string, send: () => Promise<Answer> = neverSent): Movement<Answer> => ({
   intent: ["cancellation", entryId],
   send,

@@ -6,7 +6,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 
-/** Marks an entry placed with promotional money. Pressing it explains that. */
+/** Marks an entry placed with promotional money. Pressing the tag explains what that means. */
 export function KivoBucksPromoTag() {
   const { t } = useTranslation("bets");
   const { showInfoSheet } = useAlerts();

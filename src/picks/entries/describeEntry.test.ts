@@ -49,7 +49,7 @@ test.each<[string, Changes, says: string]>([
   ["void", { result: "VOID", last: voided }, "Perfect Play: refunded, 6x, Refunded $10"],
   ["cancelled", { status: "CANCELED", result: null }, "Perfect Play: refunded, 6x, Refunded $10"],
   ["being cancelled", { status: "CANCEL_REQUESTED", result: null }, "Perfect Play: open, 6x, To win $30"],
-])("an entry that is %s", (_, change, says) => {
+])("the texts of an entry that is %s", (_, change, says) => {
   const { title, badge, multiplier, caption, amount } = describeEntry(entryWith(change));
   expect(`${title}: ${badge}, ${multiplier}, ${caption} ${amount}`).toBe(says);
 });

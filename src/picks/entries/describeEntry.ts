@@ -4,7 +4,7 @@ import { getAmount, getEntryDetails, getEntryPayout, getMultiplier, type ListedE
 import { getEntryStatus, getEntryStatusBadge, getEntryTitle } from "./entryStatus";
 import type { DetailedPick } from "./knownEntries";
 
-/** A cancelled entry counts as refunded, and one whose cancellation is pending as open. */
+/** A cancelled entry counts as refunded, and an entry with a pending cancellation as open. */
 export function normalizeStatus(entry: ListedEntry): ListedEntry {
   if (entry.status === "CANCELED") return { ...entry, result: "VOID" };
   return entry.status === "CANCEL_REQUESTED" ? { ...entry, status: "PENDING" } : entry;

@@ -48,7 +48,7 @@ test.each<[string, Changes, initial: string, adjusted: string, toWin: number]>([
   ["won with a voided pick", { ...won, picks: picksWith(voided) }, "2x-10x", "5x", 50],
   ["lost", { result: "LOSS" }, "2x-10x", "2x-10x", 0],
   ["Perfect play", perfect, "10x", "4x", 45],
-])("%s", (_, change, initial, adjusted, toWin) => {
+])("multipliers and winnings: %s", (_, change, initial, adjusted, toWin) => {
   const entry = entryWith(change);
   expect([getMultiplier(entry, "initial"), getMultiplier(entry, "adjusted"), getToWin(entry)]).toEqual([
     initial,

@@ -2,7 +2,7 @@ import { toLocaleCurrency } from "../../foundation/money/money";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import type { EntryListDetailsFragment } from "../graphql/documents";
 
-/** An entry in the form of lists. The detailed form has the same fields and more. */
+/** An entry as the service returns it in lists. The detailed form has more fields. */
 export type ListedEntry = EntryListDetailsFragment;
 export type ListedPick = NonNullable<ListedEntry["picks"]>[number];
 type FiguredPick = Pick<ListedPick, "result" | "voidType"> & { projection: Pick<ListedPick["projection"], "type"> };
@@ -54,7 +54,7 @@ export function getPayoutTable(entry: MaybeEntry) {
   return currentMultipliers.length ? currentMultipliers : initialMultipliers;
 }
 
-/** Returns the payout of a lineup with boosted picks when all are right, as placed and without the void picks. */
+/** Returns the payout for all picks correct if some are boosted, as placed and without the void picks. */
 export function getBoostedDetails(entry: MaybeEntry) {
   const picks = entry?.picks ?? [];
   const tierFor = (counted: readonly FiguredPick[]) =>
@@ -82,14 +82,14 @@ export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
   const isAdjusted = type === "adjusted";
 
   const plain = `${(isAdjusted ? entry?.multiplier : entry?.initialMultiplier) ?? 0}x`;
-  const placed = initialMultipliers.length && getMultipliersRange(initialMultipliers, initialBoostedMultiplier);
-  if (gameMode !== "DYNAMIC") return (!isAdjusted && placed) || plain;
+  const initialRange = initialMultipliers.length && getMultipliersRange(initialMultipliers, initialBoostedMultiplier);
+  if (gameMode !== "DYNAMIC") return (!isAdjusted && initialRange) || plain;
 
   const won = result === "WIN" && winning && `${winning.multiplier}x`;
-  if (!getEntryPayout(entry).voidedCount) return won || placed || plain;
-  if (!isAdjusted) return placed || won || plain;
-  const left = currentMultipliers.length && getMultipliersRange(currentMultipliers, nonVoidedBoostedMultiplier);
-  return won || left || plain;
+  if (!getEntryPayout(entry).voidedCount) return won || initialRange || plain;
+  if (!isAdjusted) return initialRange || won || plain;
+  const currentRange = currentMultipliers.length && getMultipliersRange(currentMultipliers, nonVoidedBoostedMultiplier);
+  return won || currentRange || plain;
 }
 
 /** Returns the winnings, or the highest possible ones while the entry is open. */

@@ -20,10 +20,10 @@ const inList = ({ edgeCombos, ...entry }: DetailedEntry) => entry;
 test("the newest answer wins, an ended entry never opens again, and balances are refreshed once", async () => {
   const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
   const { result } = await renderHook(() => useKnownEntry("E1"));
-  const receive = (entry: ReturnType<typeof inList>, asked?: number) =>
+  const receive = (entry: ReturnType<typeof inList>, requestTime?: number) =>
     act(async () => {
       const page = {};
-      if (asked !== undefined) rememberRequestTime({ page }, asked);
+      if (requestTime !== undefined) rememberRequestTime({ page }, requestTime);
       receiveEntries([entry], page);
     });
   const before = performance.now() - 1;
@@ -33,8 +33,8 @@ test("the newest answer wins, an ended entry never opens again, and balances are
   expect(result.current?.toWin).toBe(30);
 
   const [first, second] = result.current?.picks ?? [];
-  const news = [aPick({ ...picks[0], result: "WIN", projection: aProjection({ currentValue: 21 }) }), picks[1]];
-  await receive(inList(entryWith({ picks: news })));
+  const changedPicks = [aPick({ ...picks[0], result: "WIN", projection: aProjection({ currentValue: 21 }) }), picks[1]];
+  await receive(inList(entryWith({ picks: changedPicks })));
   expect(result.current?.picks?.[0]).toEqual({ ...first, result: "WIN", currentValue: 21 });
   expect(result.current?.picks?.[1]).toBe(second);
 

@@ -17,27 +17,27 @@ type Known = { entry: ListedEntry | DetailedEntry; asOf: number };
 export const hasEnded = ({ status }: Pick<ListedEntry, "status">) => status === "SETTLED" || status === "CANCELED";
 
 /** Decides which of two answers about an entry wins: an ended entry never opens again, otherwise the newer one wins. */
-function isNewer(news: Known, held: Known | undefined) {
-  if (!held) return true;
-  const isOver = hasEnded(news.entry);
-  return isOver === hasEnded(held.entry) ? news.asOf >= held.asOf : isOver;
+function isNewer(received: Known, current: Known | undefined) {
+  if (!current) return true;
+  const isOver = hasEnded(received.entry);
+  return isOver === hasEnded(current.entry) ? received.asOf >= current.asOf : isOver;
 }
 
 export const hasDetails = (entry: Known["entry"] | undefined): entry is DetailedEntry =>
   !!entry && "edgeCombos" in entry;
 
 function mergePick(pick: DetailedPick, listed: readonly ListedPick[] | null): DetailedPick {
-  const news = listed?.find(({ eventId, player }) => eventId === pick.eventId && player.id === pick.player.id);
-  if (!news) return pick;
-  const { result, voidType, eventDate, eventStatus, projection } = news;
+  const received = listed?.find(({ eventId, player }) => eventId === pick.eventId && player.id === pick.player.id);
+  if (!received) return pick;
+  const { result, voidType, eventDate, eventStatus, projection } = received;
   return { ...pick, result, voidType, eventDate, eventStatus, currentValue: projection.currentValue };
 }
 
 /** Keeps the fields that only the detailed form has when a list's shorter form arrives. */
-const mergeEntry = (held: Known["entry"] | undefined, news: Known["entry"]) =>
-  hasDetails(held) && !hasDetails(news)
-    ? { ...held, ...news, picks: held.picks?.map((pick) => mergePick(pick, news.picks)) ?? null }
-    : news;
+const mergeEntry = (current: Known["entry"] | undefined, received: Known["entry"]) =>
+  hasDetails(current) && !hasDetails(received)
+    ? { ...current, ...received, picks: current.picks?.map((pick) => mergePick(pick, received.picks)) ?? null }
+    : received;
 
 type KnownEntries = Readonly<Record<string, Known>>;
 
@@ -52,22 +52,22 @@ clearWithUser(() => useKnownEntries.setState({}, true));
 export function receiveEntries(entries: readonly Known["entry"][], answer?: object) {
   const asOf = (answer && requestedAt(answer)) ?? performance.now();
   const known = useKnownEntries.getState();
-  const news: Record<string, Known> = {};
+  const received: Record<string, Known> = {};
   for (const entry of entries) {
-    const held = known[entry.id];
-    if (isNewer({ entry, asOf }, held))
-      news[entry.id] = { entry: replaceEqualDeep(held?.entry, mergeEntry(held?.entry, entry)), asOf };
+    const current = known[entry.id];
+    if (isNewer({ entry, asOf }, current))
+      received[entry.id] = { entry: replaceEqualDeep(current?.entry, mergeEntry(current?.entry, entry)), asOf };
   }
-  const endsNow = (id: string) => known[id] && !hasEnded(known[id].entry) && hasEnded(news[id].entry);
-  useKnownEntries.setState(news);
-  if (Object.keys(news).some(endsNow)) refetchBalanceAndLimits();
+  const endsNow = (id: string) => known[id] && !hasEnded(known[id].entry) && hasEnded(received[id].entry);
+  useKnownEntries.setState(received);
+  if (Object.keys(received).some(endsNow)) refetchBalanceAndLimits();
 }
 
 /** Returns an entry once, for event handlers. */
 export const getKnownEntry = (id: string) => useKnownEntries.getState()[id]?.entry;
 
-/** Subscribes a list item to its entry. The entry has the form of lists unless its details have been fetched. */
+/** Subscribes a list item to its entry. The entry has only the fields of lists until its details have been fetched. */
 export const useKnownEntry = (id: string) => useLiveState(useKnownEntries, (known) => known[id]?.entry);
 
-/** The same for the screen of one entry. It updates at once, because there is no scrolling list to disturb. */
+/** Subscribes the screen of one entry. Updates at once, because there is no scrolling list to disturb. */
 export const useLatestEntry = (id: string) => useKnownEntries((known) => known[id]?.entry);

@@ -8,6 +8,6 @@ test.each<[Result | null, VoidType | null, string | undefined]>([
   ["VOID", "TIE", "tie"],
   ["VOID", "REVIVE", "revived"],
   ["VOID", "STANDARD", undefined], // of a cancelled entry
-])("a pick that is %s by %s is marked %s", (result, voidType, status) =>
+])("a pick with the result %s and the void type %s is marked %s", (result, voidType, status) =>
   expect(getMarkedStatus({ result, voidType })).toBe(status),
 );

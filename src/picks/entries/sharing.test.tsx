@@ -42,7 +42,7 @@ test.each<[string, ReturnType<typeof anEntry> | null, boolean]>([
   ["all its events are over", entryOf("PENDING", "FINAL"), false],
   ["it is settled, though an event goes on", entryOf("SETTLED", "IN_PROGRESS"), false],
   ["the service doesn't know it", null, false],
-])("a shared entry of which %s", async (_, entry, isOffered) => {
+])("a shared entry is offered only while it can be played: %s", async (_, entry, isOffered) => {
   const result = await open("kivopickem://entry/a%20b?utm_source=friend");
   await act(async () => (await next("/api/link/a%2520b")).answer({ payload: { entryId: "S1" } }));
   const request = await next("graphql");

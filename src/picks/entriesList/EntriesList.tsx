@@ -57,7 +57,7 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
   const { currentSection } = useRoute<RouteProp<EntriesTabs>>().params;
   const { isFetching, refetch } = query;
 
-  const readOn = useLoadMore(query);
+  const loadMore = useLoadMore(query);
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   const { scrollableProps } = useStickyTabList(currentSection.label, forceRefreshing, onRefresh, true);
   const columns = useResponsiveColumnCount([1, 1, 2, 3, 4]);
@@ -74,7 +74,7 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
         </Box>
       )}
       onEndReachedThreshold={1.5}
-      onEndReached={readOn}
+      onEndReached={loadMore}
       ListEmptyComponent={
         <EntriesEmptyList
           currentSection={currentSection}
@@ -98,7 +98,7 @@ export function EntriesList() {
   const query = useInfiniteFilteredEntries(currentSection);
   const { data, error, hasFailed, isFetching, refetch } = query;
 
-  // A request in flight is new enough.
+  // Joins a request in flight instead of starting another one.
   const readAgain = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   useResumeEffect(readAgain);
   useRetries(!!error && !isFetching, readAgain);

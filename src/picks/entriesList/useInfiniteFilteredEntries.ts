@@ -19,8 +19,8 @@ async function readPage(page: number, filter: EntryFilteringCriteria) {
     })
     .toPromise();
   const found = dataOf(answer).getFilteredEntriesByPage;
-  const isEmptied = page === 0 && !found?.content?.length && found?.totalItems;
-  if (!found?.content || isEmptied) throw new Error("The service didn't return the entries");
+  const isContentMissing = page === 0 && !found?.content?.length && found?.totalItems;
+  if (!found?.content || isContentMissing) throw new Error("The service didn't return the entries");
   receiveEntries(found.content, found);
   const { currentPage, totalPages, totalItems } = found;
   return {
@@ -45,11 +45,11 @@ async function readPageWithMissed({ page, totalBefore }: PageParam, filter: Entr
 /** Adds entries with a pending cancellation to the open ones. The service lists them separately. */
 async function readTabPage(param: PageParam, filter: EntryFilteringCriteria) {
   const isTop = param.page === 0 && filter.status === "PENDING";
-  const [found, ending] = await Promise.all([
+  const [found, cancelling] = await Promise.all([
     readPageWithMissed(param, filter),
     isTop ? readPage(0, { status: "CANCEL_REQUESTED" }) : undefined,
   ]);
-  return ending ? { ...found, ids: [...ending.ids, ...found.ids] } : found;
+  return cancelling ? { ...found, ids: [...cancelling.ids, ...found.ids] } : found;
 }
 
 /**

@@ -34,7 +34,7 @@ const moveTo = (jurisdiction: string) =>
     useJurisdictionStore.setState({ jurisdiction });
     return settle();
   });
-const mostPicks = () => useGlobalState.getState().allEntryRules.map(({ maxNumberOfPicks }) => maxNumberOfPicks);
+const maxPicks = () => useGlobalState.getState().allEntryRules.map(({ maxNumberOfPicks }) => maxNumberOfPicks);
 
 beforeAll(registerSession);
 
@@ -50,21 +50,21 @@ test("a late answer for another state doesn't replace the rules of the user's st
   expect([ofNewJersey.jurisdiction, ofNewYork.jurisdiction]).toEqual(["NJ", "NY"]);
   await ofNewYork.answer(6);
   await ofNewJersey.answer(8);
-  expect(mostPicks()).toEqual([6]);
+  expect(maxPicks()).toEqual([6]);
 
   const leaveAndReturn = async () => {
     for (const appState of ["background", "active"] as const) await act(async () => phone.set({ appState }));
     await act(settle);
   };
   await leaveAndReturn();
-  expect(mostPicks()).toEqual([6]);
+  expect(maxPicks()).toEqual([6]);
   await requests.splice(0)[0].answer(7);
-  expect(mostPicks()).toEqual([7]);
+  expect(maxPicks()).toEqual([7]);
 
   refreshEntryRules();
   await act(settle);
   await requests.splice(0)[0].answer(8);
-  expect(mostPicks()).toEqual([8]);
+  expect(maxPicks()).toEqual([8]);
 
   changeUser({ guest: false, session: null });
   await leaveAndReturn();

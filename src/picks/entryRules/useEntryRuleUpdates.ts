@@ -8,7 +8,7 @@ import { DEFAULT_ENTRY_RULE, useGlobalState } from "./entryRules";
 
 const load = async () => (await import("./readEntryRules")).subscribeToEntryRules;
 
-/** Reads the entry rules of the user's state, and again on every return to the app. */
+/** Fetches the entry rules of the user's state, and fetches them again on every return to the app. */
 export function useEntryRuleUpdates() {
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const isSignedInOrGuest = useSource(user, ({ session, guest }) => session !== null || guest);

@@ -34,12 +34,12 @@ function resultKeyOf(entry: ListedEntry) {
   return status === "PENDING" ? "common:pending" : results[result ?? "VOID"];
 }
 
-const Line = ({ label, isQuiet = true, children }: PropsWithChildren<{ label: string; isQuiet?: boolean }>) => (
+const Line = ({ label, isMuted = true, children }: PropsWithChildren<{ label: string; isMuted?: boolean }>) => (
   <Row justifyContent="space-between" gap="s16">
-    <Text variant="bodyMedium" color={isQuiet ? "gray2" : undefined}>
+    <Text variant="bodyMedium" color={isMuted ? "gray2" : undefined}>
       {label}
     </Text>
-    <Text variant="bodyMedium" color={isQuiet ? "gray2" : undefined} flexShrink={1}>
+    <Text variant="bodyMedium" color={isMuted ? "gray2" : undefined} flexShrink={1}>
       {children}
     </Text>
   </Row>
@@ -65,7 +65,7 @@ export function SubmissionLog({ entry }: { entry: ListedEntry }) {
       </TouchableBox>
       <Line label={`${t("common:submitted")}:`}>{createdDate && formatDate(createdDate)}</Line>
       <Line label={`${t("common:closed")}:`}>{settlementDate ? formatDate(settlementDate) : "--"}</Line>
-      <Line label={`${t("bets:result")}:`} isQuiet={false}>
+      <Line label={`${t("bets:result")}:`} isMuted={false}>
         {resultKey && t(resultKey)}
       </Line>
     </>

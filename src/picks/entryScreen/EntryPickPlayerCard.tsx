@@ -39,19 +39,19 @@ function Picture({ pick, event }: Pick<Props, "pick" | "event">) {
   return <PlayerProfileImage {...picture} teamImageUrl={event && picture.teamImageUrl} />;
 }
 
-/** Returns the statistic's current value. In a live game, the player's lines have it first. */
+/** Returns the statistic's current value. In a live game, the player's lines are updated before the entry. */
 function usePickValue({ eventId, player, projection, currentValue, result }: DetailedPick) {
-  const ofLine = usePlayerLines((state) => {
+  const lineValue = usePlayerLines((state) => {
     const lines = allPlayerPropsSelector(player.id, { eventId, projections: null })(state);
     return lines.find(({ key, type }) => key === projection.key && type === projection.type)?.currentValue;
   });
-  return result ? currentValue : (ofLine ?? currentValue);
+  return result ? currentValue : (lineValue ?? currentValue);
 }
 
 function PickProgress({ pick }: Pick<Props, "pick">) {
   const { eventStatus, result, voidType, outcome, projection } = pick;
   const value = usePickValue(pick);
-  const hasBegun = eventStatus === "IN_PROGRESS" || gameUtils.hasEnded(eventStatus);
+  const hasStarted = eventStatus === "IN_PROGRESS" || gameUtils.hasEnded(eventStatus);
   return (
     <Progressbar
       value={value}
@@ -59,7 +59,7 @@ function PickProgress({ pick }: Pick<Props, "pick">) {
       result={result}
       voidType={voidType}
       outcome={outcome}
-      loading={value === null && hasBegun && !getIsStandardVoid(result, voidType)}
+      loading={value === null && hasStarted && !getIsStandardVoid(result, voidType)}
     />
   );
 }

@@ -15,7 +15,7 @@ import { BasicEventHeader, BorderTopWrapper } from "./EventHeader";
 import { PickemScoreBoardAccordion, PickemScoreBoardWithSubscription } from "./PickemScoreBoard";
 
 const scoreboardLeagues: string[] = ["NFL", "NBA", "MLB", "NHL"];
-const notBegun: string[] = ["SCHEDULED", "DELAYED"];
+const notStarted: string[] = ["SCHEDULED", "DELAYED"];
 
 type EntrySectionEventHeaderProps = { event: EventV2 | undefined; showGameTrackerTooltip: boolean };
 
@@ -49,7 +49,7 @@ export const EntrySectionEventHeader = memo(function EntrySectionEventHeader({
     isTeamEvent(event) &&
     scoreboardLeagues.includes(event.league) &&
     !!sportsbookIdOf(event) &&
-    !notBegun.includes(event.status ?? "SCHEDULED");
+    !notStarted.includes(event.status ?? "SCHEDULED");
   return isScored ? <TeamEventHeader event={event} {...props} /> : <BasicEventHeader event={event} />;
 });
 

@@ -41,7 +41,7 @@ export function useEntry(id: string) {
         client,
         NotifyOnSettledEntryOrPickDocument,
         { id },
-        ({ notifyOnSettledEntryOrPick: news }) => news && receiveEntries([news]),
+        ({ notifyOnSettledEntryOrPick: update }) => update && receiveEntries([update]),
         read,
       ),
     [client, id, read],

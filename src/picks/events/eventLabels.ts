@@ -69,8 +69,8 @@ export function formatTournamentDates(start: string, end: string) {
 
 /** Returns "Globe Life Field • Arlington, USA". */
 export function createInfoLabel({ venueDetails }: Pick<EventV2, "venueDetails">) {
-  const place = [venueDetails?.city, venueDetails?.country].filter(Boolean).join(", ");
-  return [venueDetails?.name, place].filter(Boolean).join(" • ");
+  const location = [venueDetails?.city, venueDetails?.country].filter(Boolean).join(", ");
+  return [venueDetails?.name, location].filter(Boolean).join(" • ");
 }
 
 /** Returns a player's opponent: "@ CHW" away, "vs TEX" at home. */
@@ -86,7 +86,7 @@ export function getTeamInfoText(event: EventV2, player: PlayerInEvent | null | u
 
 export type ProjectionStatus = { currentValue?: number | null; result?: Result | null };
 
-type Described = PlayerInEvent | null | undefined;
+type MaybePlayer = PlayerInEvent | null | undefined;
 
 const NOT_STARTED = "Not Started";
 
@@ -100,12 +100,12 @@ export function createStatusLabel(status: EventStatus | null, result?: Result | 
 export const createStatusWithValueLabel = (label: string, value?: number | null) =>
   label && label !== NOT_STARTED ? `${label}: ${value ?? "-"}` : undefined;
 
-export const createCommonEventDescription = (event: EventV2, player: Described) => ({
+export const createCommonEventDescription = (event: EventV2, player: MaybePlayer) => ({
   versusText: getTeamInfoText(event, player),
   eventTime: createTimeLabel(event, player),
 });
 
-const describe = (event: EventV2, player: Described) => {
+const describe = (event: EventV2, player: MaybePlayer) => {
   const { versusText, eventTime } = createCommonEventDescription(event, player);
   return { versusText: nflFullSeason(event.league) ? "Full Season" : versusText, eventTime };
 };
@@ -113,7 +113,7 @@ const describe = (event: EventV2, player: Described) => {
 /** Describes a pick's event. The statistic's status replaces the start time. */
 export function createEventDescriptionWithStatus(
   event: EventV2,
-  player: Described,
+  player: MaybePlayer,
   { currentValue, result }: ProjectionStatus,
 ) {
   const { versusText, eventTime } = describe(event, player);
@@ -122,12 +122,12 @@ export function createEventDescriptionWithStatus(
 }
 
 /** Describes the event of a player in a list. */
-export const createEventDescriptionWithoutStatus = (event: EventV2, player: Described) => ({
+export const createEventDescriptionWithoutStatus = (event: EventV2, player: MaybePlayer) => ({
   ...describe(event, player),
   tournamentName: (isPGA(event.league) && event.name) || "",
 });
 
-type Subject = { projectionStatus?: ProjectionStatus | null; event: EventV2 | null | undefined; player: Described };
+type Subject = { projectionStatus?: ProjectionStatus | null; event: EventV2 | null | undefined; player: MaybePlayer };
 
 export function createEventDescriptionLabel({ projectionStatus, event, player }: Subject) {
   if (!event) return { versusText: "-", eventTime: "-", tournamentName: "-" };

@@ -55,15 +55,15 @@ const teeTime = playerOf("Golfer", {
 });
 
 test.each<[string, EventV2, Player | undefined, string]>([
-  ["to come", eventOf({}), undefined, "Today, 7:05 PM"],
-  ["overdue", eventOf({ date: "2024-09-05T15:59Z" }), undefined, "Starting soon"],
-  ["delayed", eventOf({ status: "DELAYED" }), undefined, "Starting soon"],
-  ["under way", eventOf({ status: "IN_PROGRESS" }), undefined, "LIVE"],
-  ["a golfer's", golf(), teeTime, "Fri, 8:10 AM"],
-  ["a golfer's without tee time", golf(), playerOf("Golfer"), "Thu, No Tee Time"],
-  ["a golfer's without any readable time", golf({ date: "soon" }), playerOf("Golfer"), "No Tee Time"],
-  ["a tournament's without golfer", golf(), undefined, ""],
-])("the time of an event %s", (_, event, player, text) => expect(gameUtils.createTimeLabel(event, player)).toBe(text));
+  ["an event to come", eventOf({}), undefined, "Today, 7:05 PM"],
+  ["an overdue event", eventOf({ date: "2024-09-05T15:59Z" }), undefined, "Starting soon"],
+  ["a delayed event", eventOf({ status: "DELAYED" }), undefined, "Starting soon"],
+  ["a live event", eventOf({ status: "IN_PROGRESS" }), undefined, "LIVE"],
+  ["a golfer with a tee time", golf(), teeTime, "Fri, 8:10 AM"],
+  ["a golfer without a tee time", golf(), playerOf("Golfer"), "Thu, No Tee Time"],
+  ["a golfer without a tee time, with an invalid date", golf({ date: "soon" }), playerOf("Golfer"), "No Tee Time"],
+  ["a tournament without a golfer", golf(), undefined, ""],
+])("the time label: %s", (_, event, player, text) => expect(gameUtils.createTimeLabel(event, player)).toBe(text));
 
 const fight = (...names: string[]) =>
   anEvent("IndividualVersusEvent", { league: "UFC", date, players: names.map((name) => playerOf(name)) });
@@ -87,11 +87,11 @@ test.each<[string, object, object]>([
     { event: eventOf({ status: "FINAL" }), projectionStatus: { result: "VOID" } },
     { eventTime: "Today, 7:05 PM" },
   ],
-])("the description of %s", (_, given, said) =>
-  expect(createEventDescriptionLabel({ event: eventOf({}), player: undefined, ...given })).toMatchObject(said),
+])("an event's description: %s", (_, subject, expected) =>
+  expect(createEventDescriptionLabel({ event: eventOf({}), player: undefined, ...subject })).toMatchObject(expected),
 );
 
-test("titles and places", () => {
+test("event titles and venues", () => {
   const titles = (["MLB", "NFL_FULL_SEASON", "UFC"] as const).map((league) =>
     gameUtils.createTitleLabel(eventOf({ teams: [teamOf("TEX", [], league), teamOf("CHW")] })),
   );
@@ -104,7 +104,7 @@ test("titles and places", () => {
 const rank = aPlayerAttribute("GOLF_RANK", "12");
 const country = aPlayerAttribute("COUNTRY_CODE", "USA");
 
-test("positions, ranks and numbers", () => {
+test("a player's position, rank and jersey number", () => {
   const golfers = [[rank, country], [rank], [country], []].map((attributes) => playerOf("Golfer", { attributes }));
   expect(golfers.map((golfer) => formatPlayerPositionAndTeam(golfer, "", golf()))).toEqual([
     " • #12, USA",
@@ -120,7 +120,7 @@ test("positions, ranks and numbers", () => {
 const fantasy = (value: number) => [aProjection({ name: "Fantasy PTS", value })];
 const namesOf = (players: { lastName: string }[]) => players.map(({ lastName }) => lastName);
 
-test("a game's players by position, points and name, without repeats", () => {
+test("a game's players are sorted by position, points and name, without duplicates", () => {
   const pitchers = [
     playerOf("Low", { position: "SP", projections: fantasy(5) }),
     playerOf("High", { position: "SP", projections: fantasy(9) }),
@@ -145,7 +145,7 @@ test("a game's players by position, points and name, without repeats", () => {
   expect(namesOf(gameUtils.filterAndSortPlayers(competitors, positions, () => false))).toEqual(["Z", "A"]);
 });
 
-test("players by one statistic: the best line, then the earliest game, then the away team", () => {
+test("players are sorted by a statistic: the best line, then the earliest game, then the away team", () => {
   const withLine = (name: string, value: number) =>
     playerOf(name, { projections: [aProjection({ key: "HITS", value }), aProjection({ key: "STROKES", value })] });
   const late = eventOf({
@@ -161,7 +161,7 @@ test("players by one statistic: the best line, then the earliest game, then the 
   expect(sort("STROKES")).toEqual(["none", "away", "home", "late", "best"]);
 });
 
-test("players outside their events", () => {
+test("players listed outside their events keep their team and league, discounted ones first", () => {
   const unknown = { __typename: "Concert" } as never;
   const cards = generateLobbyPlayerCards([eventOf({}), unknown, golf({ players: [playerOf("Away")] })]);
   expect(cards.map(({ lastName, team, league }) => [lastName, team?.name, league])).toEqual([
@@ -193,7 +193,7 @@ test("the data of a player's card and picture", () => {
   expect(createPropsForPickOut({ event: undefined, playerProjections: [], player })).toBeUndefined();
 });
 
-test("events by date and away team, fights in the order of their card", () => {
+test("events are sorted by date and away team, fights keep the order of their card", () => {
   const named = (name: string, date: string, league: League = "MLB") =>
     eventOf({ date, league, teams: [teamOf(name)] });
   const order = (events: EventV2[]) => events.sort(sortEvents).map((event) => eventUtils.getTeams(event)[0]?.name);
@@ -207,6 +207,6 @@ test.each([
   [undefined, true, true, "gray4"],
   [undefined, false, true, "red2"],
   [undefined, false, false, "purple"],
-] as const)("the colour in view %s, voided %s, live %s", (view, isVoided, isLive, color) =>
+] as const)("the colour of an event's text in view %s, voided %s, live %s: %s", (view, isVoided, isLive, color) =>
   expect(gameUtils.getEventInfoTextColor(isVoided, isLive, "purple", false, view)).toBe(color),
 );

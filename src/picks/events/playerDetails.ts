@@ -21,7 +21,7 @@ export function getPlayerArcDetails(
 
 export type PlayerCardData = { event: EventV2; player: LobbyPlayer; analyticsTag?: string };
 
-type Given = {
+type PlayerCardSource = {
   event: EventV2 | null | undefined;
   /** Only lines that can be picked. */
   playerProjections: Projection[] | null | undefined;
@@ -34,17 +34,17 @@ export function createPropsForPickOut({
   playerProjections: projections,
   player,
   analyticsTag,
-}: Given): PlayerCardData | undefined {
+}: PlayerCardSource): PlayerCardData | undefined {
   if (!event || !projections) return undefined;
   const { league, sport } = event;
   return { event, player: { ...player, league, sport, projections }, ...(analyticsTag && { analyticsTag }) };
 }
 
-type Described = Partial<Pick<Player, "position" | "attributes">>;
+type DescribedPlayer = Partial<Pick<Player, "position" | "attributes">>;
 type InLeague = Pick<EventV2, "league">;
 
 /** Returns " • #12, USA". */
-function formatGolferInfo(player: Described) {
+function formatGolferInfo(player: DescribedPlayer) {
   const rank = findPlayerAttribute(player, PlayerAttributesType.GolfRank);
   const country = findPlayerAttribute(player, PlayerAttributesType.CountryCode);
   const known = [rank && `#${rank}`, country].filter(Boolean);
@@ -53,7 +53,7 @@ function formatGolferInfo(player: Described) {
 
 /** Returns the text after a player's name: " • PG, DEN". */
 export function formatPlayerPositionAndTeam(
-  player: Described,
+  player: DescribedPlayer,
   teamName: string | null | undefined,
   event: InLeague | null | undefined,
 ) {
@@ -62,7 +62,7 @@ export function formatPlayerPositionAndTeam(
   return ` • ${player.position ?? ""}, ${teamName ?? ""}`;
 }
 
-export function getPlayerPositionOrRank(player: Described, event: InLeague | null | undefined) {
+export function getPlayerPositionOrRank(player: DescribedPlayer, event: InLeague | null | undefined) {
   if (!event || isUFC(event.league)) return "";
   if (isPGA(event.league)) return `#${findPlayerAttribute(player, PlayerAttributesType.GolfRank) ?? ""}`;
   return player.position ?? "";

@@ -3,7 +3,7 @@ import { getNonRegularProjections } from "../../sports/fantasy/projectionTypes";
 import { type EventV2, eventUtils, isIndividualEvent, isTeamEvent, type Player, type Team } from "./events";
 import { localeCompareCollator, sortEventsByDate } from "./sortEvents";
 
-/** A player outside the event, with the event's details. */
+/** A player in a list that isn't part of an event, with the event's details. */
 export type LobbyPlayer = Player & {
   /** Missing in individual events. */
   team?: Team;
@@ -84,8 +84,9 @@ type Position = { position: string };
 function sortPlayersByPosition(one: LobbyPlayer, other: LobbyPlayer, positionFilters: Position[] | undefined) {
   if (one.league === League.Simulation || one.league !== other.league) return 0;
   if (!one.position || !other.position || !positionFilters) return 0;
-  const placeOf = (player: LobbyPlayer) => positionFilters.findIndex(({ position }) => position === player.position);
-  return placeOf(one) - placeOf(other);
+  const positionIndex = (player: LobbyPlayer) =>
+    positionFilters.findIndex(({ position }) => position === player.position);
+  return positionIndex(one) - positionIndex(other);
 }
 
 /** Orders a team's players by the league's order of positions, then fantasy points, then name. */
@@ -128,7 +129,7 @@ export function filterAndSortPlayers(
   return players.map((player) => ({ ...player, event }));
 }
 
-/** The statistic of which less is better. */
+/** The only statistic where a lower value is better. */
 const LOWEST_FIRST = "STROKES";
 
 /** Returns the players of all events by one statistic, the best line first. */

@@ -15,8 +15,8 @@ async function open() {
     remove: (id: string) => act(async () => void result.current.removeFavorite(id)),
   };
 }
-type Held = Awaited<ReturnType<typeof next>>;
-const tell = (request: Held, data: object) => act(() => request.answer({ data }));
+type PendingRequest = Awaited<ReturnType<typeof next>>;
+const respond = (request: PendingRequest, data: object) => act(() => request.answer({ data }));
 
 test("favourites come from the service's latest response, and never from another user's", async () => {
   const favorites = await open();
@@ -28,10 +28,10 @@ test("favourites come from the service's latest response, and never from another
   await favorites.add("1");
   const added = await next("graphql");
   expect(favorites.ids()).toBe("");
-  await tell(added, { addFavoritePlayerForUser: ["7", "1"] });
+  await respond(added, { addFavoritePlayerForUser: ["7", "1"] });
   expect(favorites.ids()).toBe("7,1");
-  await tell(await next("graphql"), { getUpcomingFavoritePlayerEventsV2: [] });
-  await tell(slowRead, { getFavoritePlayerIds: ["7"] });
+  await respond(await next("graphql"), { getUpcomingFavoritePlayerEventsV2: [] });
+  await respond(slowRead, { getFavoritePlayerIds: ["7"] });
   expect(favorites.ids()).toBe("7,1");
 
   await favorites.remove("7");
@@ -42,8 +42,8 @@ test("favourites come from the service's latest response, and never from another
   const late = await next("graphql");
   await act(async () => clearUserData());
   await signIn("b");
-  await tell(late, { removeFavoritePlayerForUser: ["1"] });
+  await respond(late, { removeFavoritePlayerForUser: ["1"] });
   expect(favorites.ids()).toBe("");
-  await tell(await next("graphql"), { getFavoritePlayerIds: ["9"] });
+  await respond(await next("graphql"), { getFavoritePlayerIds: ["9"] });
   expect(favorites.ids()).toBe("9");
 });

@@ -53,7 +53,7 @@ async function store(userId: string, answer: Promise<Ids>) {
 /** Variables that limit the lobby's content to the favourites. */
 export const onlyFavorites = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
-/** Reads the favourites' upcoming games again. The lobby's section also receives the answer. */
+/** Refetches the favourites' upcoming games. The lobby's section also receives the answer. */
 export async function refreshFavoritePlayers() {
   const variables = { ...getLobbyQueryVariables(), ...onlyFavorites };
   if (variables.skipFavorites) return { isRead: true };

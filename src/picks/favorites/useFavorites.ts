@@ -15,7 +15,7 @@ export function useFavorites() {
   return { favoritesIds, addFavorite, removeFavorite };
 }
 
-/** The favourite players with their upcoming games, which every change of the favourites reads again. */
+/** The favourite players with their upcoming games, refetched after every change of the favourites. */
 export function useFavoritesPlayers(options?: LobbyOptions) {
   const content = useLobbyQueryVariables();
   const variables = useMemo(() => ({ ...content, ...onlyFavorites }), [content]);

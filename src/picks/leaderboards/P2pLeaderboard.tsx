@@ -19,10 +19,10 @@ const BoardsContext = createContext<Record<string, Leaderboard>>({});
 
 const BoardPage = () => <P2pLeaderboardContent entries={use(BoardsContext)[useRoute().name]?.entries ?? []} />;
 
-/** Up to four tabs share the width. From ten on they are narrower. */
-function tabWidth(count: number, room: number) {
+/** Up to four tabs share the width. If there are ten or more, each is narrower. */
+function tabWidth(count: number, availableWidth: number) {
   if (count >= 10) return isWeb ? 120 : "auto";
-  return room / Math.min(4, Math.max(1, count));
+  return availableWidth / Math.min(4, Math.max(1, count));
 }
 
 export type P2pLeaderboardProps = { boards: readonly Leaderboard[]; dismissModal: () => void; openFaq: () => void };
@@ -30,7 +30,7 @@ export type P2pLeaderboardProps = { boards: readonly Leaderboard[]; dismissModal
 export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboardProps) {
   const { t } = useTranslation("p2p");
   const { width } = useWindowDimensions();
-  const room = width - 2 * sheetMargin(width);
+  const availableWidth = width - 2 * sheetMargin(width);
   const named = Object.fromEntries(boards.map((board, index) => [`board-${index + 1}`, board]));
   const names = boards.length ? Object.keys(named) : ["board-empty"];
   const header = (
@@ -51,12 +51,12 @@ export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboard
         screenOptions={{
           ...TOP_TAB_BAR_CONFIG,
           tabBarScrollEnabled: true,
-          tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, width: tabWidth(boards.length, room) },
+          tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, width: tabWidth(boards.length, availableWidth) },
           sceneStyle: common.backgroundColorTransparent,
           lazy: true,
         }}
         tabBar={(bar) => (
-          <TopTabBar {...bar} customEdges={[]} customWidth={room} forceShowOneTab headerComponent={header} />
+          <TopTabBar {...bar} customEdges={[]} customWidth={availableWidth} forceShowOneTab headerComponent={header} />
         )}
       >
         {names.map((name) => (

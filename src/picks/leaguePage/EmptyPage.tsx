@@ -5,7 +5,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 
 type Props = { loading: boolean; paddingTop?: number };
 
-/** Replaces a league's empty list, also while it loads. */
+/** Shown instead of a league's list while it is empty or loading. */
 export function EmptyPage({ loading, paddingTop = 0 }: Props) {
   const { t } = useTranslation("betslip_pickem");
   return (

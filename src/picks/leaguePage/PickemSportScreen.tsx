@@ -39,7 +39,7 @@ export function useLeagueSelector(league: string | undefined) {
   return { selectedLeague, showLeagueSelector, leagues, error, retry: () => refetch("network-only") };
 }
 
-/** A league's page. Until the league has loaded, only the bar with the back button. */
+/** A league's page. Shows only the bar with the back button until the league has loaded. */
 export function PickemSportStickyTabs({ league }: { league: string | undefined }) {
   const { t } = useTranslation("betslip_pickem");
   const { selectedLeague, showLeagueSelector, leagues, error, retry } = useLeagueSelector(league);

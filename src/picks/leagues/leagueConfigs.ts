@@ -11,7 +11,7 @@ type LeagueConfigs = {
   actions: { setLeagueConfigs: (leagueConfigs: LeagueConfig[]) => void };
 };
 
-/** Stored on the device, so that league colours are there before the first answer. */
+/** Stored on the device, so that league colours are available before the first response. */
 export const useLeagueConfigsStore = createPersistedStore<LeagueConfigs>(
   { name: "league-configs", version: 1 },
   (set) => ({
@@ -24,7 +24,7 @@ export const useLeagueConfigsStore = createPersistedStore<LeagueConfigs>(
 export const leagueConfigSelector =
   (league: string | null | undefined) =>
   ({ leagueConfigs }: Pick<LeagueConfigs, "leagueConfigs">) => {
-    const config = leagueConfigs.find((held) => held.league === league);
+    const config = leagueConfigs.find((each) => each.league === league);
     return {
       leagueColor: config?.playerProfileBackgroundColor ?? undefined,
       leagueIcon: config?.icon ?? undefined,

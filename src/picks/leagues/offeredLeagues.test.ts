@@ -18,8 +18,8 @@ test.each([
   ["NJ", ""],
   ["ON", "MLB"],
   [undefined, ""],
-])("leagues offered in %s: %j", (place, names) =>
-  expect(namesOf(orderLeagues(getActiveLeaguesForJurisdiction(leagues, place)))).toBe(names),
+])("leagues offered in %s: %j", (jurisdiction, names) =>
+  expect(namesOf(orderLeagues(getActiveLeaguesForJurisdiction(leagues, jurisdiction)))).toBe(names),
 );
 
 test("leagues without games are last, except full seasons", () => {

@@ -28,7 +28,7 @@ export function useGetOrderedLeagues(pause = false) {
   return { fetching, leagues, error: leagues.length ? undefined : error, refetchLeagues };
 }
 
-/** Returns the same leagues with the number of their upcoming events. Those without events are last. */
+/** Returns the available leagues with the number of their upcoming events. Leagues without events are last. */
 export function useGetOrderedLeaguesByEvents(pause = true, requestPolicy: RequestPolicy = "cache-and-network") {
   const [{ data, error: eventsError }, refetchEvents] = useAllLeaguesUpcomingEventsQuery({ pause, requestPolicy });
   const { fetching, leagues, error: leaguesError, refetchLeagues } = useGetOrderedLeagues(pause);

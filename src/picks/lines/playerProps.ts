@@ -54,15 +54,15 @@ export const usePlayerPropsStore = create<PlayerProps>((set, get) => {
 });
 
 /** A player's lines as they came with an event, used while the store holds another event's. */
-type OwnLines = { eventId: string; projections: Projection[] | null | undefined };
+type LinesOfEvent = { eventId: string; projections: Projection[] | null | undefined };
 
 const none: Projection[] = [];
 
 export const allPlayerPropsSelector =
-  (playerId: string, own?: OwnLines) =>
+  (playerId: string, linesOfEvent?: LinesOfEvent) =>
   ({ playerMarkets, eventIds }: PlayerLines): Projection[] => {
-    const isOfAnother = own && eventIds[playerId] !== own.eventId;
-    return (isOfAnother ? own.projections : playerMarkets[playerId]) ?? none;
+    const isForOtherEvent = linesOfEvent && eventIds[playerId] !== linesOfEvent.eventId;
+    return (isForOtherEvent ? linesOfEvent.projections : playerMarkets[playerId]) ?? none;
   };
 
 const openLines = new WeakMap<Projection[], Projection[]>();
@@ -75,8 +75,8 @@ export function getOpenLines(lines: Projection[]) {
 }
 
 /** Selects the lines that can be picked. Returns the same array until one of the player's lines changes. */
-export const playerPropsSelector = (playerId: string, own?: OwnLines) => (state: PlayerLines) =>
-  getOpenLines(allPlayerPropsSelector(playerId, own)(state));
+export const playerPropsSelector = (playerId: string, linesOfEvent?: LinesOfEvent) => (state: PlayerLines) =>
+  getOpenLines(allPlayerPropsSelector(playerId, linesOfEvent)(state));
 
 export const areAllSuspended = (lines: readonly Projection[]) =>
   lines.length > 0 && lines.every(({ marketStatus }) => marketStatus === "SUSPENDED");

@@ -5,18 +5,18 @@ import { usePlayerPropsStore } from "./playerProps";
 const PERIOD = 5000;
 
 /** Draws different random indexes, at most `length`. */
-function drawPlaces(wanted: number, length: number) {
-  const places = new Set<number>();
-  while (places.size < Math.min(wanted, length)) places.add(Math.floor(Math.random() * length));
-  return places;
+function drawIndexes(wanted: number, length: number) {
+  const indexes = new Set<number>();
+  while (indexes.size < Math.min(wanted, length)) indexes.add(Math.floor(Math.random() * length));
+  return indexes;
 }
 
 const drawValue = () => Math.round(Math.random() * 100) + 0.5;
 
 /** Toggles two lines between open and suspended, and gives up to three others new values. */
 function changeRandomly(lines: readonly Projection[]): Projection[] {
-  const moved = drawPlaces(3, lines.length);
-  const switched = drawPlaces(2, lines.length);
+  const moved = drawIndexes(3, lines.length);
+  const switched = drawIndexes(2, lines.length);
   return lines.map((line, index) => {
     if (switched.has(index)) {
       return { ...line, marketStatus: line.marketStatus === "SUSPENDED" ? "OPENED" : "SUSPENDED" };

@@ -13,34 +13,34 @@ const listedAt = new WeakMap<Projection[], number>();
 const isSameLine = (one: Projection, other: Projection) => one.key === other.key && one.type === other.type;
 
 /** Returns the lines of an answer, except where a push is newer than its request. */
-function withLaterPushes(read: Projection[], held: Projection[], asked: number) {
-  const later = held.filter((line) => (pushedAt.get(line) ?? 0) > asked);
+function withLaterPushes(read: Projection[], stored: Projection[], requestTime: number) {
+  const newerPushes = stored.filter((line) => (pushedAt.get(line) ?? 0) > requestTime);
   return [
-    ...read.map((line) => later.find((pushed) => isSameLine(pushed, line)) ?? line),
-    ...later.filter((pushed) => !read.some((line) => isSameLine(pushed, line))),
+    ...read.map((line) => newerPushes.find((pushed) => isSameLine(pushed, line)) ?? line),
+    ...newerPushes.filter((pushed) => !read.some((line) => isSameLine(pushed, line))),
   ];
 }
 
 /** Returns the stored array itself if nothing in it has changed, so that no component renders. */
-function keepEqual(lines: Projection[], held: Projection[]) {
-  const kept = lines.map((line) => held.find((known) => isEqual(known, line)) ?? line);
-  return kept.length === held.length && kept.every((line, index) => line === held[index]) ? held : kept;
+function keepEqual(lines: Projection[], stored: Projection[]) {
+  const kept = lines.map((line) => stored.find((known) => isEqual(known, line)) ?? line);
+  return kept.length === stored.length && kept.every((line, index) => line === stored[index]) ? stored : kept;
 }
 
 /** Stores the lines of fetched events. Doesn't update the slip: use `receiveLines` for that. */
 export function updatePlayerPropsStoreWithEvents(events: readonly EventV2[]) {
   const { playerMarkets, eventIds, actions } = usePlayerPropsStore.getState();
-  const asked = requestedAt(events) ?? performance.now();
+  const requestTime = requestedAt(events) ?? performance.now();
   const lists: Record<string, Projection[]> = {};
   const eventsOfLists: Record<string, string> = {};
   for (const event of events)
     for (const { id, projections } of eventUtils.getAllPlayers(event)) {
-      const held = (eventIds[id] === event.id && playerMarkets[id]) || [];
-      if (!projections || (listedAt.get(held) ?? 0) > asked) continue;
+      const stored = (eventIds[id] === event.id && playerMarkets[id]) || [];
+      if (!projections || (listedAt.get(stored) ?? 0) > requestTime) continue;
       // A first list is stored as it is, so that rows that already show it don't render again.
-      lists[id] = held.length ? keepEqual(withLaterPushes(projections, held, asked), held) : projections;
+      lists[id] = stored.length ? keepEqual(withLaterPushes(projections, stored, requestTime), stored) : projections;
       eventsOfLists[id] = event.id;
-      listedAt.set(lists[id], asked);
+      listedAt.set(lists[id], requestTime);
     }
   actions.updateStorePlayersProjections(lists, eventsOfLists);
 }
@@ -49,22 +49,22 @@ const mergeLine = (lines: Projection[], pushed: Projection) => {
   const previous = lines.find((line) => isSameLine(line, pushed));
   const line = { ...pushed, currentValue: pushed.currentValue ?? previous?.currentValue ?? null };
   pushedAt.set(line, performance.now());
-  return previous ? lines.map((held) => (held === previous ? line : held)) : [...lines, line];
+  return previous ? lines.map((stored) => (stored === previous ? line : stored)) : [...lines, line];
 };
 
 /** Merges pushed lines into the lists of these events' players. Lines that aren't in the push stay. */
 export function updatePlayerPropsStoreWithNewMarkets(
-  news: readonly PlayerMarket[],
+  pushedMarkets: readonly PlayerMarket[],
   eventsInProgress?: readonly string[],
 ) {
   const { playerMarkets, eventIds, actions } = usePlayerPropsStore.getState();
   const lists: Record<string, Projection[]> = {};
-  for (const { playerId, markets } of news) {
-    const isOfAnother = eventIds[playerId] && eventsInProgress && !eventsInProgress.includes(eventIds[playerId]);
-    if (!markets || isOfAnother) continue;
-    const held = playerMarkets[playerId] ?? [];
-    lists[playerId] = markets.reduce(mergeLine, held);
-    listedAt.set(lists[playerId], listedAt.get(held) ?? 0);
+  for (const { playerId, markets } of pushedMarkets) {
+    const isForOtherEvent = eventIds[playerId] && eventsInProgress && !eventsInProgress.includes(eventIds[playerId]);
+    if (!markets || isForOtherEvent) continue;
+    const stored = playerMarkets[playerId] ?? [];
+    lists[playerId] = markets.reduce(mergeLine, stored);
+    listedAt.set(lists[playerId], listedAt.get(stored) ?? 0);
   }
   if (Object.keys(lists).length) actions.updateStorePlayersProjections(lists);
 }

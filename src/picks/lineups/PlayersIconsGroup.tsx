@@ -6,16 +6,16 @@ import { SingleProjectionIcon } from "../players/ProjectionBadges";
 
 const groupSize = { width: 64, height: 56 };
 
-type Place = {
+type IconLayout = {
   at: [left: number, top: number];
-  moved: [x: number, y: number];
+  shift: [x: number, y: number];
   degrees: number;
   scale: number;
   zIndex: number;
   shadow: string;
 };
 
-const place = ({ at: [left, top], moved: [translateX, translateY], degrees, scale, zIndex, shadow }: Place) =>
+const layOutIcon = ({ at: [left, top], shift: [translateX, translateY], degrees, scale, zIndex, shadow }: IconLayout) =>
   ({
     left,
     top,
@@ -27,28 +27,35 @@ const place = ({ at: [left, top], moved: [translateX, translateY], degrees, scal
 const shadow = (opacity: number) => `0 2px 8px rgba(0, 0, 0, ${opacity})`;
 
 /** The positions of the icons for one, two and three players. */
-const iconPlaces: ViewStyle[][] = [
-  [place({ at: [8, -6], moved: [0, 0], degrees: 0, scale: 25 / 34, zIndex: 1, shadow: shadow(0.8) })],
+const iconStylesByCount: ViewStyle[][] = [
+  [layOutIcon({ at: [8, -6], shift: [0, 0], degrees: 0, scale: 25 / 34, zIndex: 1, shadow: shadow(0.8) })],
   [
-    place({ at: [4, 3], moved: [-10.2, -9.9], degrees: -10, scale: 22 / 34, zIndex: 1, shadow: shadow(0.8) }),
-    place({ at: [28.25, 7.5], moved: [-8.4, -12.1], degrees: 15, scale: 22 / 34, zIndex: -1, shadow: shadow(0.4) }),
+    layOutIcon({ at: [4, 3], shift: [-10.2, -9.9], degrees: -10, scale: 22 / 34, zIndex: 1, shadow: shadow(0.8) }),
+    layOutIcon({
+      at: [28.25, 7.5],
+      shift: [-8.4, -12.1],
+      degrees: 15,
+      scale: 22 / 34,
+      zIndex: -1,
+      shadow: shadow(0.4),
+    }),
   ],
   [
-    place({ at: [7, 3], moved: [-6.4, -9.1], degrees: -20, scale: 25 / 34, zIndex: 3, shadow: shadow(0.8) }),
-    place({ at: [18, 3], moved: [-8.5, -12], degrees: 5, scale: 22 / 34, zIndex: 2, shadow: shadow(0.4) }),
-    place({ at: [29, 7], moved: [-10.6, -15], degrees: 30, scale: 19 / 34, zIndex: 1, shadow: shadow(0.2) }),
+    layOutIcon({ at: [7, 3], shift: [-6.4, -9.1], degrees: -20, scale: 25 / 34, zIndex: 3, shadow: shadow(0.8) }),
+    layOutIcon({ at: [18, 3], shift: [-8.5, -12], degrees: 5, scale: 22 / 34, zIndex: 2, shadow: shadow(0.4) }),
+    layOutIcon({ at: [29, 7], shift: [-10.6, -15], degrees: 30, scale: 19 / 34, zIndex: 1, shadow: shadow(0.2) }),
   ],
 ];
 
 /** The positions of the badge for boosted picks. */
-const badgePlaces: ViewStyle[] = [
+const badgeStylesByCount: ViewStyle[] = [
   { left: 23, top: 30 },
   { left: 23, top: 30 },
   { left: 40, top: 30 },
 ];
 
-const PlayerIcon = ({ player, place }: { player: LobbyPlayer; place: ViewStyle }) => (
-  <View style={[styles.icon, place]}>
+const PlayerIcon = ({ player, iconStyle }: { player: LobbyPlayer; iconStyle: ViewStyle }) => (
+  <View style={[styles.icon, iconStyle]}>
     <PlayerProfileImage {...usePlayerPicture(player, player.league, player.team)} />
   </View>
 );
@@ -69,17 +76,17 @@ export function PlayersIconsGroup({
   scaleStyle,
   containerDimensions,
 }: Props) {
-  const players = playerIconsDetails.slice(0, iconPlaces.length);
-  const places = iconPlaces[players.length - 1];
-  if (!places) return null;
+  const players = playerIconsDetails.slice(0, iconStylesByCount.length);
+  const iconStyles = iconStylesByCount[players.length - 1];
+  if (!iconStyles) return null;
   return (
     <View style={containerDimensions}>
       <View style={[groupSize, scaleStyle]}>
         {players.map(({ player }, index) => (
-          <PlayerIcon key={player.id} player={player} place={places[index]} />
+          <PlayerIcon key={player.id} player={player} iconStyle={iconStyles[index]} />
         ))}
         {hasBoostedProjections ? (
-          <View style={[styles.badge, badgePlaces[players.length - 1]]}>
+          <View style={[styles.badge, badgeStylesByCount[players.length - 1]]}>
             <SingleProjectionIcon selectedProjection={{ type: "BOOSTED" }} showLevels={false} />
           </View>
         ) : null}

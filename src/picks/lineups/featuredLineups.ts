@@ -19,8 +19,8 @@ const timeOf = ({ entry }: FeaturedLineup) => new Date(entry.createdDate ?? "").
 export function findLatestLineups(shared: SharedEntries, maxPicks: number): FeaturedLineup[] {
   const latest = new Map<string | null, FeaturedLineup>();
   for (const lineup of shared?.filter(hasPicks) ?? []) {
-    const held = latest.get(lineup.entry.userId);
-    if (!held || timeOf(lineup) > timeOf(held)) latest.set(lineup.entry.userId, lineup);
+    const latestOfUser = latest.get(lineup.entry.userId);
+    if (!latestOfUser || timeOf(lineup) > timeOf(latestOfUser)) latest.set(lineup.entry.userId, lineup);
   }
   return [...latest.values()].filter(({ entry }) => entry.picks.length <= maxPicks);
 }

@@ -34,7 +34,7 @@ export function asEvents(event: EventV2 | undefined) {
   return events;
 }
 
-type Followed = {
+type Options = {
   events: Events;
   /** Called when the subscription starts, to fetch the changes since the events were read. */
   readAgain?: () => void;
@@ -44,7 +44,7 @@ type Followed = {
  * Subscribes to the lines and matches of the events in progress. Updates that are missed while offline aren't repeated, so
  * also read the events through `useFetchOnReconnect`.
  */
-export function useLiveEventsPropsUpdate({ events, readAgain }: Followed) {
+export function useLiveEventsPropsUpdate({ events, readAgain }: Options) {
   const isUser = !useSource(user, ({ guest }) => guest);
   const hasLiveLines = useJurisdictionStore(productFlag("enable_live_market_websockets"));
   const hasLivePeriods = useJurisdictionStore(productFlag("enable_live_game_periods"));

@@ -12,9 +12,9 @@ import { receiveLines } from "./receiveLines";
 const lineAt = (value: number, line: Partial<Projection> = {}) => aProjection({ value, ...line });
 const special = { type: "SPECIAL", nonRegularValue: 9.5 } as const;
 
-const read = (projections: Projection[], { asked = performance.now(), eventId = "today" } = {}) => {
+const read = (projections: Projection[], { requestTime = performance.now(), eventId = "today" } = {}) => {
   const events = [anEventOf(eventId, "p", projections)];
-  rememberRequestTime({ events }, asked);
+  rememberRequestTime({ events }, requestTime);
   receiveLines({ events });
   return events;
 };
@@ -36,7 +36,7 @@ beforeEach(() => {
 
 test("the newest lines win, in whatever order they arrive", () => {
   const before = performance.now() - 1;
-  const first = read([lineAt(20.5, { currentValue: 11 }), lineAt(5.5, { key: "ASSISTS" })], { asked: before });
+  const first = read([lineAt(20.5, { currentValue: 11 }), lineAt(5.5, { key: "ASSISTS" })], { requestTime: before });
   push(lineAt(24.5), lineAt(24.5, special));
   expect(lines()).toEqual([
     [24.5, 11],
@@ -44,17 +44,17 @@ test("the newest lines win, in whatever order they arrive", () => {
     [24.5, null],
   ]);
 
-  const held = allPlayerPropsSelector("p")(state());
+  const stored = allPlayerPropsSelector("p")(state());
   receiveLines({ events: first }); // out of the cache
-  read([lineAt(20.5), lineAt(6.5, { key: "ASSISTS" })], { asked: before }); // a slow answer
+  read([lineAt(20.5), lineAt(6.5, { key: "ASSISTS" })], { requestTime: before }); // a slow answer
   expect(lines()).toEqual([
     [24.5, 11],
     [6.5, null],
     [24.5, null],
   ]);
-  expect(allPlayerPropsSelector("p")(state())[0]).toBe(held[0]);
+  expect(allPlayerPropsSelector("p")(state())[0]).toBe(stored[0]);
 
-  read([lineAt(25.5)], { asked: performance.now() + 1 });
+  read([lineAt(25.5)], { requestTime: performance.now() + 1 });
   expect(lines()).toEqual([[25.5, null]]);
   push(lineAt(25.5, { marketStatus: "SUSPENDED" }));
   expect([playerPropsSelector("p")(state()), lines()]).toEqual([[], [[25.5, null]]]);
@@ -64,9 +64,9 @@ test("a player's lines for tomorrow don't replace today's", () => {
   read([lineAt(30.5)], { eventId: "tomorrow" });
   push(lineAt(20.5));
   expect(lines()).toEqual([[30.5, null]]);
-  const own = { eventId: "today", projections: [lineAt(19.5)] };
-  expect(playerPropsSelector("p", own)(state())).toBe(playerPropsSelector("p", own)(state()));
-  expect(playerPropsSelector("p", own)(state())[0].value).toBe(19.5);
+  const linesOfEvent = { eventId: "today", projections: [lineAt(19.5)] };
+  expect(playerPropsSelector("p", linesOfEvent)(state())).toBe(playerPropsSelector("p", linesOfEvent)(state()));
+  expect(playerPropsSelector("p", linesOfEvent)(state())[0].value).toBe(19.5);
 });
 
 const picked = () => useBetslipStore.getState().betslip.map(({ projection }) => projection.value);

@@ -12,15 +12,15 @@ import type { BetSlipPick } from "../slip/picks";
 import { getProjectionUpdateStatusFromProjections } from "../slip/projectionChanges";
 import { isSubmitting, syncPicks } from "../slip/syncPicks";
 
-/** The value that the user was last asked about, for each pick, because pushes repeat it every second. */
+/** For each pick, the value that the user was last asked about. Pushes repeat the same value every second. */
 const offered = new WeakMap<BetSlipPick, number>();
 
 type Lines = Projection[] | null | undefined;
 
-/** Updates the slip's picks with their new lines, or has the user asked about them. */
+/** Updates the slip's picks with their new lines, or asks the user about them. */
 function updateSlip(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean) {
   const acceptsAll = getCachedUserSettings().accept_all_odds_changes;
-  // If the entry is rejected because of such a line, the user will see which one it was.
+  // The slip doesn't change while its entry is being placed. If a changed line causes a rejection, the user sees which.
   if (acceptsAll && isSubmitting()) return;
   const { betslip, actions } = useBetslipStore.getState();
   const state = usePlayerPropsStore.getState();
@@ -46,24 +46,25 @@ function updateSlip(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean) 
 }
 
 /** Lines come with fetched events, or are pushed for events in progress. */
-type News = { events: readonly EventV2[] } | { playerMarkets: readonly PlayerMarket[]; eventIds: readonly string[] };
+type LineUpdate =
+  { events: readonly EventV2[] } | { playerMarkets: readonly PlayerMarket[]; eventIds: readonly string[] };
 
-/** Several components may pass on the same answer. It is processed once. */
+/** Answers that have been processed. Several components may pass on the same one. */
 const processed = new WeakSet<object>();
 
-/** The only entry point for lines. Stores the newest, and updates the slip or has the user asked about the changes. */
-export function receiveLines(news: News) {
-  const answer = "events" in news ? news.events : news.playerMarkets;
+/** The only entry point for lines. Stores the newest, and updates the slip or asks the user about the changes. */
+export function receiveLines(update: LineUpdate) {
+  const answer = "events" in update ? update.events : update.playerMarkets;
   if (processed.has(answer)) return;
   processed.add(answer);
-  if ("events" in news) {
-    updatePlayerPropsStoreWithEvents(news.events);
+  if ("events" in update) {
+    updatePlayerPropsStoreWithEvents(update.events);
     const playerOf = ({ eventId, player }: BetSlipPick) =>
-      eventUtils.getAllPlayers(news.events.find(({ id }) => id === eventId)).find(({ id }) => id === player.id);
+      eventUtils.getAllPlayers(update.events.find(({ id }) => id === eventId)).find(({ id }) => id === player.id);
     updateSlip((pick) => playerOf(pick)?.projections, false);
   } else {
-    updatePlayerPropsStoreWithNewMarkets(news.playerMarkets, news.eventIds);
-    const marketsOf = ({ player }: BetSlipPick) => news.playerMarkets.find(({ playerId }) => playerId === player.id);
-    updateSlip((pick) => (news.eventIds.includes(pick.eventId) ? marketsOf(pick)?.markets : undefined), true);
+    updatePlayerPropsStoreWithNewMarkets(update.playerMarkets, update.eventIds);
+    const marketsOf = ({ player }: BetSlipPick) => update.playerMarkets.find(({ playerId }) => playerId === player.id);
+    updateSlip((pick) => (update.eventIds.includes(pick.eventId) ? marketsOf(pick)?.markets : undefined), true);
   }
 }

@@ -26,8 +26,8 @@ const DEFAULT_LOBBY_ORDERING: Items = [
 export const findEnabledLobbyComponentByOrderingKey = (items: Items, key: string) =>
   items.find(({ orderingkey, enabled }) => orderingkey === key && enabled);
 
-type Settled = Pick<ReturnType<typeof useJurisdictionStore.getState>, "jurisdictionSettings">;
+type WithSettings = Pick<ReturnType<typeof useJurisdictionStore.getState>, "jurisdictionSettings">;
 
 /** Selects the sections in order, including disabled ones. */
-export const lobbyItemsSelector = ({ jurisdictionSettings }: Settled) =>
+export const lobbyItemsSelector = ({ jurisdictionSettings }: WithSettings) =>
   jurisdictionSettings?.productConfig?.lobbyComponents?.items ?? DEFAULT_LOBBY_ORDERING;

@@ -30,6 +30,6 @@ export function useLobbyQueryVariables() {
   return useMemo(() => createVariables(items, userId), [items, userId]);
 }
 
-/** The same for event handlers. */
+/** Returns the current variables once, for event handlers. */
 export const getLobbyQueryVariables = () =>
   createVariables(lobbyItemsSelector(useJurisdictionStore.getState()), userIdOf(user.getState()));

@@ -16,17 +16,17 @@ type Props = {
 const DOT = 4;
 const DOT_MARGIN = 3;
 /** A dot's width with margins. */
-const DOT_PLACE = DOT + 2 * DOT_MARGIN;
+const DOT_SPACE = DOT + 2 * DOT_MARGIN;
 
 /** Returns the progress from the first to the last dot, from 0 to 1. */
 const getProgress = (progress: number, maxNumberOfPicks: number) =>
   maxNumberOfPicks < 2 ? 1 : Math.min((progress - 1) / (maxNumberOfPicks - 1), 1);
 
-/** Ends just after the last pick's dot. */
+/** The track's filled part, which ends just after the last pick's dot. */
 function Fill({ part, color }: { part: number; color: ThemeColor }) {
   return (
     <Row style={StyleSheet.absoluteFill}>
-      <Box backgroundColor={color} borderRadius="r8" flexBasis={DOT_PLACE} flexGrow={part} />
+      <Box backgroundColor={color} borderRadius="r8" flexBasis={DOT_SPACE} flexGrow={part} />
       <Box flexGrow={1 - part} />
     </Row>
   );

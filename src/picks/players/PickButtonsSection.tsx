@@ -34,7 +34,7 @@ export const PickButtonsSection = memo(function PickButtonsSection({
         const isChosen = selection === outcome;
         const color = isChosen ? "gray8" : typeColor;
         const backgroundColor = isChosen ? typeColor : insideModal ? "gray5" : "gray6";
-        const word = PICK_TYPE_LABEL_SIMPLE[outcome];
+        const side = PICK_TYPE_LABEL_SIMPLE[outcome];
         return (
           <Button
             key={outcome}
@@ -43,15 +43,15 @@ export const PickButtonsSection = memo(function PickButtonsSection({
             active={isChosen}
             disabled={disabled}
             aria-label={getPickButtonLabel(outcome, line)}
-            analyticsTag={word}
-            testID={`${word}-${testID}`}
+            analyticsTag={side}
+            testID={`${side}-${testID}`}
             onPress={() => (isChosen ? onRemove() : onSelection(outcome))}
             style={{ backgroundColor: designSystem.colors[backgroundColor] }}
             label={
               <Row alignItems="center" columnGap="s4">
                 <PickArrowIcon outcome={outcome} color={designSystem.colors[color]} />
                 <Text variant="buttonLabel" color={color}>
-                  {word}
+                  {side}
                 </Text>
               </Row>
             }

@@ -15,7 +15,7 @@ type Props = PickOperations &
     outcome?: Outcome;
   };
 
-/** More and Less that change the slip. Without a projection to show, it is a button that opens the player's card. */
+/** The More and Less buttons, which change the slip. Without a projection, a single button opens the player's card. */
 export function PickButtonsWithFunctionality({
   player,
   event,

@@ -44,8 +44,8 @@ export function PlayerRow({
   children,
 }: Props) {
   const { id, team } = player;
-  const own = event && { eventId: event.id, projections: player.projections };
-  const lines = usePlayerLines(allPlayerPropsSelector(id, own));
+  const linesOfEvent = event && { eventId: event.id, projections: player.projections };
+  const lines = usePlayerLines(allPlayerPropsSelector(id, linesOfEvent));
   const open = getOpenLines(lines);
   const onlyOne = "projections" in player && open.length === 1 ? open[0] : undefined;
   const shown = projection ?? onlyOne;

@@ -47,7 +47,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
   const { team } = player;
   const picture = usePlayerPicture(player, event.league ?? team?.league ?? player.league, team);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
-  const { group, projection, swapProjection, ...ways } = useShownProjection({
+  const { group, projection, swapProjection, ...toggles } = useShownProjection({
     playerProjections,
     allProjections,
     statistic,
@@ -86,7 +86,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
           />
         </Pressable>
         <Box flex={1} />
-        <ProjectionDescriptionTile selectedProjection={projection} isSuspended={isSuspended} {...ways} />
+        <ProjectionDescriptionTile selectedProjection={projection} isSuspended={isSuspended} {...toggles} />
         {isSuspended ? (
           <Button size="s" disabled label={<PadlockIcon />} aria-label="Suspended" style={styles.buttons} />
         ) : (

@@ -20,12 +20,15 @@ export type ListedPlayer = {
 
 /** Returns the player's data for the slip and the card, with the current open lines. */
 export function getPlayerCardData({ player, event, analyticsTag }: ListedPlayer) {
-  const own = event && { eventId: event.id, projections: player.projections };
-  const playerProjections = playerPropsSelector(player.id, own)(usePlayerPropsStore.getState());
+  const linesOfEvent = event && { eventId: event.id, projections: player.projections };
+  const playerProjections = playerPropsSelector(player.id, linesOfEvent)(usePlayerPropsStore.getState());
   return createPropsForPickOut({ event, playerProjections, player, analyticsTag });
 }
 
-/** Creates the handlers of More and Less. If the slip holds another line of the player, the user confirms replacing it. */
+/**
+ * Creates the handlers of the More and Less buttons. If the slip holds another line of the player, the user confirms
+ * replacing it.
+ */
 export const createPickHandlers = (
   listed: ListedPlayer,
   projection: Projection,
@@ -47,7 +50,7 @@ export const createPickHandlers = (
   },
 });
 
-/** The props that all variants of More and Less share. */
+/** The props that all variants of the More and Less buttons share. */
 export type PickButtonProps = {
   /** Used in the buttons' accessibility labels. */
   line: PlayerLine;

@@ -66,7 +66,7 @@ test("the card updates its event's lines, and shows suspended ones only in a liv
   expect(screen.getByText("Suspended")).toBeTruthy();
 });
 
-test("tags disappear with their lines, also if two have the same text", async () => {
+test("tags disappear with their lines, even if two have the same text", async () => {
   const special = { type: "SPECIAL", nonRegularValue: 15, nonRegularPercentage: -25 } as const;
   const boosted = lineOf("Points", { type: "BOOSTED" });
   const write = usePlayerPropsStore.getState().actions.updateStorePlayerProjections;

@@ -6,7 +6,7 @@ import { eventUtils } from "../events/events";
 export const Filters = { Position: "Position", Projection: "Projection" } as const;
 export type Filters = (typeof Filters)[keyof typeof Filters];
 
-type Chosen = {
+type SelectedFilters = {
   /** The key of the selected statistic. */
   playerProjectionFilter?: string;
   playerProjectionLabel?: string;
@@ -15,7 +15,7 @@ type Chosen = {
   playerPositionDescription?: string;
 };
 
-type PlayerFilters = Chosen & {
+type PlayerFilters = SelectedFilters & {
   actions: {
     setPlayerProjectionFilter: (key: string, label: string) => void;
     resetProjectionsFilter: () => void;

@@ -55,14 +55,14 @@ export const AnchorIcon = outlineIcon(
   1.6,
 );
 
-type Wanted = Pick<TypeIconProps, "color" | "width" | "height"> & {
+type IconOptions = Pick<TypeIconProps, "color" | "width" | "height"> & {
   type: ProjectionType | null | undefined;
   /** Whether a special projection's line was raised instead of lowered. */
   specialIncrease?: boolean;
 };
 
 /** Returns the icon of a projection's family, by default in the family's colour. Regular projections have none. */
-export function getIconByProjType({ type, specialIncrease = false, color, ...size }: Wanted) {
+export function getIconByProjType({ type, specialIncrease = false, color, ...size }: IconOptions) {
   const look = { ...size, color: color ?? designSystem.colors[getColorByProjType(type, specialIncrease)] };
   if (checkIfBoostedProjection(type)) return <BoostedIcon {...look} />;
   if (checkIfDiscountedProjection(type)) {

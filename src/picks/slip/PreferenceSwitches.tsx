@@ -26,10 +26,10 @@ export function EdgeComboSwitch({ displayMode }: { displayMode: "modal" | "prefe
   const { mutate, mutateAsync, isPending, variables } = useUpdateUserSettings();
 
   // Only once: if the request fails, the setting stays undefined and would be sent forever.
-  const isAgreed = useRef(false);
+  const hasEnabled = useRef(false);
   useEffect(() => {
-    if (known !== UNDEFINED || isAgreed.current) return;
-    isAgreed.current = true;
+    if (known !== UNDEFINED || hasEnabled.current) return;
+    hasEnabled.current = true;
     mutate({ accept_edge_combos: ENABLED });
   }, [known, mutate]);
 

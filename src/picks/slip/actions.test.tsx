@@ -127,7 +127,7 @@ test("a pick that doesn't fit is rejected with the reason", async () => {
   expect(requests.at(-1)?.body).toMatchObject({ operationName: "GetTradingLimitsAndEntryRules" });
 });
 
-test("one refresh of the slip's events runs at a time, followed by one more for all calls meanwhile", async () => {
+test("only one refresh of the slip's events runs at a time, and all calls during it share the next one", async () => {
   const show = jest.spyOn(slipSheets, "showLineupUpdateModal");
   slip().actions.replacePicks([aPick("a")]);
   const refreshed = Promise.all([1, 2, 3].map(() => syncPicks({ expectError: false })));

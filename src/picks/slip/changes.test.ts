@@ -25,15 +25,15 @@ test.each<[string, string, Partial<Projection>, Partial<Projection>[]]>([
 );
 
 test("fresh events show which picks are lost, and update the lines of the others", () => {
-  const [moved, suspended, homeless] = [aPick("a"), aPick("a", {}, "e2"), aPick("b", {}, "e3")];
-  const betSlipPicks = [moved, suspended, homeless];
+  const [moved, suspended, withoutEvent] = [aPick("a"), aPick("a", {}, "e2"), aPick("b", {}, "e3")];
+  const betSlipPicks = [moved, suspended, withoutEvent];
   const events = [
     anEventOf("e2", "a", [aProjection({ marketStatus: "SUSPENDED" })]),
     anEventOf("e1", "a", [aProjection({ value: 22.5 })]),
   ];
   const changes = getInvalidPicks(betSlipPicks, events);
   expect(changes.invalidPicksByEvent).toMatchObject([{ event: { id: "e2" }, invalidPicks: [{ pick: suspended }] }]);
-  expect(changes.picksWithMissingEvents).toMatchObject([{ pick: homeless }]);
+  expect(changes.picksWithMissingEvents).toMatchObject([{ pick: withoutEvent }]);
 
   const changedPicks = changes.picksWithChangedProjections;
   const updated = getUpdatedPicks({ betSlipPicks, changedPicks });

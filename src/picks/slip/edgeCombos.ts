@@ -5,12 +5,12 @@ export type EdgeCombo = readonly string[];
 type Combos = readonly EdgeCombo[];
 type WithId = { id: string };
 
-const joins = (combo: EdgeCombo, one: string, other: string) => combo.includes(one) && combo.includes(other);
+const containsBoth = (combo: EdgeCombo, one: string, other: string) => combo.includes(one) && combo.includes(other);
 
 export const containsEdgeCombos = ({ edgeCombos }: Pick<EntryValidationResult, "edgeCombos">) => !!edgeCombos?.length;
 
 export const getFirstNotAcceptedEdgeCombo = (combos: Combos, accepted: Combos) =>
-  combos.find(([one, other]) => !accepted.some((combo) => joins(combo, one, other)));
+  combos.find(([one, other]) => !accepted.some((combo) => containsBoth(combo, one, other)));
 
 export const hasNewEdgeCombos = ({ edgeCombos }: Pick<EntryValidationResult, "edgeCombos">, accepted: Combos) =>
   getFirstNotAcceptedEdgeCombo(edgeCombos ?? [], accepted) !== undefined;
@@ -21,14 +21,14 @@ export const removeEdgeComboForPlayerIds = <Combo extends EdgeCombo>(
 ) => combos.filter((combo) => !combo.some((id) => ids.includes(id)));
 
 export const playersHaveEdgeCombo = (combos: Combos, player: WithId | undefined, other: WithId | undefined) =>
-  !!player && !!other && combos.some((combo) => joins(combo, player.id, other.id));
+  !!player && !!other && combos.some((combo) => containsBoth(combo, player.id, other.id));
 
 /** Puts combos first, with partners side by side. An item in several combos goes with the last of them. */
 function sortByEdgeCombos<Item>(items: readonly Item[], combos: Combos, idOf: (item: Item) => string): Item[] {
-  const placeOf = (item: Item) => combos.map((combo) => combo.includes(idOf(item))).lastIndexOf(true);
-  const isPaired = (item: Item) => placeOf(item) !== -1;
+  const comboIndex = (item: Item) => combos.map((combo) => combo.includes(idOf(item))).lastIndexOf(true);
+  const isPaired = (item: Item) => comboIndex(item) !== -1;
   return [
-    ...items.filter(isPaired).sort((one, other) => placeOf(one) - placeOf(other)),
+    ...items.filter(isPaired).sort((one, other) => comboIndex(one) - comboIndex(other)),
     ...items.filter((item) => !isPaired(item)),
   ];
 }
@@ -53,8 +53,8 @@ export function sortEntryPicksByTeamAndEdgeCombos<Pick extends EntryPick>(
   const across = combos.filter(isAcross).flat();
   const within = combos.filter((combo) => !isAcross(combo)).flat();
 
-  const placeIn = (ids: string[], { player }: Pick) => (ids.includes(player.id) ? ids.indexOf(player.id) : ids.length);
-  const inOrderOf = (ids: string[]) => (one: Pick, other: Pick) => placeIn(ids, one) - placeIn(ids, other);
+  const indexIn = (ids: string[], { player }: Pick) => (ids.includes(player.id) ? ids.indexOf(player.id) : ids.length);
+  const inOrderOf = (ids: string[]) => (one: Pick, other: Pick) => indexIn(ids, one) - indexIn(ids, other);
   const isOfFirstTeam = ({ teamId }: Pick) => teamId === firstTeam;
   const byTeam = [...picks.filter(isOfFirstTeam), ...picks.filter((pick) => !isOfFirstTeam(pick))];
   const [first, second] = [true, false].map((isFirst) =>

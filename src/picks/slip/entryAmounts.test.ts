@@ -11,9 +11,9 @@ import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWa
 import { getPickslipDefaultEntryAmount, validateEntryAmount } from "./entryAmounts";
 import type { EntryValidationResult } from "./picks";
 
-type World = { real?: string; bonus?: string; free?: string; limits?: Partial<UserLimit>[]; minimum?: string };
+type Account = { real?: string; bonus?: string; free?: string; limits?: Partial<UserLimit>[]; minimum?: string };
 
-function enter({ real = "0", bonus = "0", free = "0", limits = [], minimum = "" }: World) {
+function enter({ real = "0", bonus = "0", free = "0", limits = [], minimum = "" }: Account) {
   changeUser({ guest: false });
   const wallet = { ...emptyWallet, real_amount: real, bonus_amount: bonus, free_amount: free };
   useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: emptyWallet } });
@@ -28,41 +28,44 @@ const single = (amount: number) => ({ type: "SINGLE_WAGER", amount, current_stat
 const daily = (amount: number, current_state: number) => ({ type: "WAGER", amount, current_state }) as const;
 const rule = aValidation({ minAmount: 1, maxAmount: 100 });
 
-test.each<[what: string, World, Currency, least: number, most: number, reach: number]>([
+test.each<[what: string, Account, Currency, min: number, max: number, maxAfterDeposit: number]>([
   ["cash and bonus", { real: "20.2", bonus: "4.9" }, "USD", 1, 25.1, 100],
   ["Kivo Bucks", { real: "0.99", free: "7.35" }, "FRE", 1, 7.35, 7.35],
   ["parts of a cent", { free: "7.359" }, "FRE", 1, 7.35, 7.35],
   ["the rule", { real: "500" }, "USD", 1, 100, 100],
   ["the rule, in Kivo Bucks", { free: "500" }, "FRE", 1, 100, 100],
-  ["a limit of one's own", { real: "500", limits: [single(50.5)] }, "USD", 1, 50.5, 50.5],
-  ["what a limit has left", { free: "500", limits: [single(50), daily(100.3, 90.2)] }, "FRE", 1, 10.1, 10.1],
-  ["a raised minimum", { real: "25", minimum: "5" }, "USD", 5, 25, 100],
-  ["a minimum without room", { real: "25", minimum: "5", limits: [single(5)] }, "USD", 1, 5, 5],
-])("%s: the edge holds typed, by quick amount, by Max and by default", (_, world, currency, least, most, reach) => {
-  enter(world);
-  const check = (amount: number) => validateEntryAmount(amount, currency, rule);
-  const edges = (lowest: number, highest: number) =>
-    [sum(lowest, -0.01), lowest, highest, sum(highest, 0.01)].map(check);
-  const onlyInside = [false, true, true, false];
-  expect(edges(least, most).map(({ validEntry }) => validEntry)).toEqual(onlyInside);
-  expect(edges(least, reach).map(({ isWithinReach }) => isWithinReach)).toEqual(onlyInside);
-  expect(check(0).maxPlayableAmount).toBe(most);
-  const defaults = [sum(least, -0.01), least, 1000].map((amount) => getPickslipDefaultEntryAmount(amount, rule));
-  expect(defaults).toEqual([0, least, most].map((amount) => ({ amount, currency })));
-});
+  ["the user's own limit", { real: "500", limits: [single(50.5)] }, "USD", 1, 50.5, 50.5],
+  ["the rest of a daily limit", { free: "500", limits: [single(50), daily(100.3, 90.2)] }, "FRE", 1, 10.1, 10.1],
+  ["a configured minimum", { real: "25", minimum: "5" }, "USD", 5, 25, 100],
+  ["a minimum that equals the user's limit", { real: "25", minimum: "5", limits: [single(5)] }, "USD", 1, 5, 5],
+])(
+  "%s: typed, quick, Max and default amounts all keep to the same limits",
+  (_, account, currency, min, max, maxAfterDeposit) => {
+    enter(account);
+    const check = (amount: number) => validateEntryAmount(amount, currency, rule);
+    const edges = (lowest: number, highest: number) =>
+      [sum(lowest, -0.01), lowest, highest, sum(highest, 0.01)].map(check);
+    const onlyInside = [false, true, true, false];
+    expect(edges(min, max).map(({ validEntry }) => validEntry)).toEqual(onlyInside);
+    expect(edges(min, maxAfterDeposit).map(({ isWithinReach }) => isWithinReach)).toEqual(onlyInside);
+    expect(check(0).maxPlayableAmount).toBe(max);
+    const defaults = [sum(min, -0.01), min, 1000].map((amount) => getPickslipDefaultEntryAmount(amount, rule));
+    expect(defaults).toEqual([0, min, max].map((amount) => ({ amount, currency })));
+  },
+);
 
-test.each<[what: string, World, EntryValidationResult | undefined]>([
+test.each<[what: string, Account, EntryValidationResult | undefined]>([
   ["too little money", { real: "3", free: "3", minimum: "5" }, rule],
-  ["no room within a limit", { real: "50", free: "50", limits: [daily(10, 12)] }, rule],
+  ["a limit that is used up", { real: "50", free: "50", limits: [daily(10, 12)] }, rule],
   ["a lineup without a validation", { real: "50", free: "50" }, undefined],
-])("%s: nothing can be played", (_, world, validation) => {
-  enter(world);
+])("%s: nothing can be played", (_, account, validation) => {
+  enter(account);
   for (const currency of ["USD", "FRE"] as const)
     expect(validateEntryAmount(0, currency, validation).maxPlayableAmount).toBe(0);
   expect(getPickslipDefaultEntryAmount(10, validation).amount).toBe(0);
 });
 
-test.each<[number, Currency, World, string | undefined]>([
+test.each<[number, Currency, Account, string | undefined]>([
   [
     30,
     "USD",
@@ -78,8 +81,8 @@ test.each<[number, Currency, World, string | undefined]>([
   [0.5, "USD", { real: "25" }, "The service's words"],
   [30, "USD", { real: "25", limits: [single(20)] }, "Exceeds single play limit of $20."],
   [25, "USD", { real: "25" }, undefined],
-])("%p in %s, with %j: %s", (amount, currency, world, message) => {
-  enter(world);
+])("%p in %s, with %j: %s", (amount, currency, account, message) => {
+  enter(account);
   const errors = [anError({ message: "The service's words" })];
   expect(validateEntryAmount(amount, currency, { ...rule, errors }).errorMessage).toBe(message);
 });

@@ -18,22 +18,22 @@ function checkBalance(currency: Currency): Check {
 }
 
 /** The configured minimum replaces the rule's if the rule's maximum and all of the user's own limits are above it. */
-function checkRule(validation: EntryValidationResult | undefined, rooms: number[]): Check {
+function checkRule(validation: EntryValidationResult | undefined, allowances: number[]): Check {
   const limit = validation?.maxAmount ?? 0;
   const minimum = getRemoteConfigByKey(FirebaseRemoteSettings.FANTASY_MIN_ENTRY_AMOUNT).asNumber();
-  const isRaised = minimum > 0 && [limit, ...rooms].every((room) => exceeds(room, minimum));
-  const ours = isRaised ? `Min entry amount for this lineup size is ${toLocaleCurrency(minimum)}` : undefined;
+  const isRaised = minimum > 0 && [limit, ...allowances].every((allowance) => exceeds(allowance, minimum));
+  const minimumMessage = isRaised ? `Min entry amount for this lineup size is ${toLocaleCurrency(minimum)}` : undefined;
   return {
     limit,
     minLimit: isRaised ? minimum : (validation?.minAmount ?? 1),
-    message: validation?.errors?.[0]?.message ?? ours,
+    message: validation?.errors?.[0]?.message ?? minimumMessage,
   };
 }
 
 type CheckedAmount = AmountValidation & {
-  /** Whether it can be played, now or after a deposit. Kivo Bucks can't be deposited. */
+  /** Whether the amount can be played, now or after a deposit. Kivo Bucks can't be deposited. */
   isWithinReach: boolean;
-  /** The most that can be played now. 0 if that is below the minimum. */
+  /** The highest amount that can be played now, or 0 if that is below the minimum. */
   maxPlayableAmount: number;
 };
 
@@ -44,22 +44,22 @@ export function validateEntryAmount(
   validation: EntryValidationResult | undefined,
 ): CheckedAmount {
   const limits = getCachedUserLimits();
-  const rooms = getAllowances("entry", limits).map(({ left }) => Math.max(0, left));
+  const allowances = getAllowances("entry", limits).map(({ left }) => Math.max(0, left));
   const limitMessage = getWagerLimitErrorMessage(String(amount), limits);
   const balance = checkBalance(currency);
-  const rule = checkRule(validation, rooms);
-  const allowed = [rule, ...rooms.map((limit): Check => ({ limit, message: limitMessage }))];
+  const rule = checkRule(validation, allowances);
+  const allowed = [rule, ...allowances.map((limit): Check => ({ limit, message: limitMessage }))];
 
   const fails = ({ limit, minLimit = 0 }: Check) => exceeds(amount, limit) || exceeds(minLimit, amount);
   const failed = [balance, ...allowed].sort((one, other) => one.limit - other.limit).find(fails);
   const maxAllowedEntryAmount = Math.min(...allowed.map(({ limit }) => limit));
-  const most = Math.min(balance.limit, maxAllowedEntryAmount);
+  const highest = Math.min(balance.limit, maxAllowedEntryAmount);
   return {
     validEntry: !failed,
     errorMessage: failed?.message,
     maxAllowedEntryAmount,
     isWithinReach: currency === "USD" ? !allowed.some(fails) : !failed,
-    maxPlayableAmount: exceeds(rule.minLimit ?? 0, most) ? 0 : most,
+    maxPlayableAmount: exceeds(rule.minLimit ?? 0, highest) ? 0 : highest,
   };
 }
 

@@ -43,7 +43,7 @@ export class CreateEntryError extends Error {
 type Code = number | null | undefined;
 
 const isRestriction = (code: number) => code >= 250 && code <= 299;
-const wordedByService = [
+const codesWithServiceText = [
   EntryErrorCodes.GENERIC_FU_FAILURE,
   EntryErrorCodes.INVALID_ENTRY_PARAMS,
   EntryErrorCodes.INVALID_EVENT_STATUS,
@@ -51,7 +51,7 @@ const wordedByService = [
 ];
 
 /** Whether the service's own text is shown for this code. */
-const customReasonErrorCode = (code: Code) => !!code && (wordedByService.includes(code) || isRestriction(code));
+const customReasonErrorCode = (code: Code) => !!code && (codesWithServiceText.includes(code) || isRestriction(code));
 
 const texts: Partial<Record<number, string>> = {
   [EntryErrorCodes.INVALID_CRITERIA]:
@@ -93,10 +93,13 @@ export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTe
   }
   if (failure instanceof CreateEntryError) {
     const { reasonCode, reasonText } = failure.response ?? {};
-    const ours = getSubmitEntryErrorMsg(reasonCode, { minPlayers: minNumberOfPicks, minTeams: minNumberOfTeams });
+    const defaultText = getSubmitEntryErrorMsg(reasonCode, {
+      minPlayers: minNumberOfPicks,
+      minTeams: minNumberOfTeams,
+    });
     return {
       title: getCustomErrorTitle(reasonCode, failed),
-      subtitle: customReasonErrorCode(reasonCode) ? (reasonText ?? ours) : ours,
+      subtitle: customReasonErrorCode(reasonCode) ? (reasonText ?? defaultText) : defaultText,
       needsLocationAccuracy: false,
     };
   }
@@ -106,6 +109,6 @@ export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTe
   return { title: failed, subtitle, needsLocationAccuracy: false };
 }
 
-/** Names the first of the user's own limits that an amount exceeds; empty when it exceeds none. */
+/** Returns the message about the first of the user's own limits that an amount exceeds, or an empty string. */
 export const getWagerLimitErrorMessage = (amount: string, limits: readonly OwnLimit[]) =>
   findExceeded(Number.parseFloat(amount), getAllowances("entry", limits))?.message ?? "";

@@ -19,18 +19,18 @@ const combos = { edgeCombos: [["a", "b"]] };
 type Slip = Partial<Parameters<typeof findFollowUp>[1]>;
 
 test.each<[string, Partial<EntryValidationResult>, Slip, object | undefined]>([
-  ["nothing to tell", { status: "SUCCESS" }, {}, undefined],
+  ["a valid lineup", { status: "SUCCESS" }, {}, undefined],
   ["a new edge combo", { status: "SUCCESS", ...combos }, {}, { type: "ask about edge combo", picks: [a, b] }],
-  ["one that is accepted", { status: "SUCCESS", ...combos }, { acceptedEdgeCombos: [["b", "a"]] }, undefined],
-  ["one for a user who accepts all", combos, { acceptsEdgeCombos: true }, { type: "accept edge combo" }],
+  ["an accepted edge combo", { status: "SUCCESS", ...combos }, { acceptedEdgeCombos: [["b", "a"]] }, undefined],
+  ["an edge combo, for a user who accepts all", combos, { acceptsEdgeCombos: true }, { type: "accept edge combo" }],
+  ["a restricted pair", restriction(["c", "a"]), { newPick: c }, { type: "ask about restricted pair", picks: [a, c] }],
+  ["a restricted pair that isn't in the slip", restriction(["x", "y"]), {}, undefined],
   [
-    "a pair that clashes",
-    restriction(["c", "a"]),
+    "two restricted pairs",
+    restriction(["c", "a"], ["c", "b"]),
     { newPick: c },
-    { type: "ask about restricted pair", picks: [a, c] },
+    { type: "refuse restricted picks", newPick: c },
   ],
-  ["a pair that has left", restriction(["x", "y"]), {}, undefined],
-  ["two pairs", restriction(["c", "a"], ["c", "b"]), { newPick: c }, { type: "refuse restricted picks", newPick: c }],
   ["too many edge combos", { ...tooMany, ...combos }, { newPick: c }, { type: "refuse edge combo", newPick: c }],
   [
     "too many edge combos after the new pick was removed",
@@ -38,8 +38,8 @@ test.each<[string, Partial<EntryValidationResult>, Slip, object | undefined]>([
     { newPick: aPick("x") },
     undefined,
   ],
-  ["picks that are out of date", { ...outdated, ...combos }, {}, undefined],
-])("%s", (_, result, slip, followUp) => {
+  ["outdated picks", { ...outdated, ...combos }, {}, undefined],
+])("the follow-up to %s", (_, result, slip, followUp) => {
   const found = findFollowUp(aValidation(result), {
     betslip,
     acceptedEdgeCombos: [],

@@ -68,6 +68,6 @@ export function findFollowUp(result: EntryValidationResult, slip: Slip): FollowU
   const message = getExceedsMaxEdgeCombosErrorMsg(result);
   const newPick = findNewPick(slip);
   if (message) return newPick && { type: "refuse edge combo", message, newPick };
-  // Outdated picks are refreshed first.
+  // Outdated picks are refreshed before the user is asked anything.
   return getInvalidPicksError(result) ? undefined : followEdgeCombo(result, slip);
 }

@@ -13,8 +13,8 @@ export const getMaxPicksForPerfectPlay = () =>
 
 /** The operators can limit the number of picks in Perfect play. The limit doesn't apply to peer-to-peer play. */
 function shouldHidePerfectPlay(numberOfPicks: number, perfectRule: Pick<EntryRule, "gameType"> | undefined) {
-  const most = getMaxPicksForPerfectPlay();
-  return most > 0 && numberOfPicks > most && perfectRule?.gameType !== "P2P";
+  const max = getMaxPicksForPerfectPlay();
+  return max > 0 && numberOfPicks > max && perfectRule?.gameType !== "P2P";
 }
 
 /** Returns the rules of the available game modes, in the order of their cards. */
@@ -46,10 +46,10 @@ type Picked = { projection: Pick<Projection, "type"> };
 function getTypeError(picks: readonly Picked[], { maxNumberOfPicksForType }: EntryValidationResult) {
   const errors = Object.values(ProjectionType).map((type) => {
     const count = picks.filter(({ projection }) => projection.type === type).length;
-    const most = maxNumberOfPicksForType?.find((limit) => limit.type === type)?.maxPicks;
-    if (type === "REGULAR" || most === undefined || count <= most) return undefined;
+    const max = maxNumberOfPicksForType?.find((limit) => limit.type === type)?.maxPicks;
+    if (type === "REGULAR" || max === undefined || count <= max) return undefined;
     const label = getPickTypeLabel(type);
-    return most === 0 ? `Not available with ${label} picks` : `Max ${most} ${label} picks allowed`;
+    return max === 0 ? `Not available with ${label} picks` : `Max ${max} ${label} picks allowed`;
   });
   return errors.filter((error) => error !== undefined).pop();
 }
@@ -68,10 +68,10 @@ export function getGameModeError(
   // The amount is validated where it is entered.
   const errors = (validation.errors ?? []).filter(({ key }) => key !== "INVALID_AMOUNT");
   if (!errors.length) return { disabled: false };
-  const most = validation.maxNumberOfPicks ?? rule.maxNumberOfPicks;
-  const fewest = validation.minNumberOfPicks ?? rule.minNumberOfPicks;
-  if (picks.length > most) return { error: `Max ${most} picks allowed`, disabled: true };
-  if (picks.length < fewest) return { error: `Minimum ${fewest} picks needed`, disabled: true };
+  const max = validation.maxNumberOfPicks ?? rule.maxNumberOfPicks;
+  const min = validation.minNumberOfPicks ?? rule.minNumberOfPicks;
+  if (picks.length > max) return { error: `Max ${max} picks allowed`, disabled: true };
+  if (picks.length < min) return { error: `Minimum ${min} picks needed`, disabled: true };
   const typeError = getTypeError(picks, validation);
   if (typeError) return { error: typeError, disabled: true };
   return { error: errors[0].message ?? unavailable, disabled: false };

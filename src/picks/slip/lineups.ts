@@ -54,7 +54,9 @@ type LineupPick = Pick<EntryPick, "eventId" | "outcome"> & {
 export const isPrebuiltLineupInBetslip = (betslip: readonly LineupPick[], lineup: readonly LineupPick[]) =>
   lineup.every((wanted) =>
     betslip.some(
-      (held) =>
-        isSamePick(held, wanted) && held.projection.type === wanted.projection.type && held.outcome === wanted.outcome,
+      (existing) =>
+        isSamePick(existing, wanted) &&
+        existing.projection.type === wanted.projection.type &&
+        existing.outcome === wanted.outcome,
     ),
   );

@@ -4,9 +4,9 @@ import type { BetSlipPick, EntryValidationResult, ValidationData } from "./picks
 import { getStake, isValidationCurrent, type SlipWithValidation } from "./validationState";
 
 type Rows<Name extends "dynamicMultipliers" | "boostedMultipliers"> = NonNullable<EntryValidationResult[Name]>[number];
-/** Dynamic play's payout for one number of right picks. */
+/** Dynamic play's payout for one number of correct picks. */
 export type DynamicMultiplier = Omit<Rows<"dynamicMultipliers">, "__typename">;
-/** The payout of a lineup with boosted picks when all are right. */
+/** The payout of a lineup with boosted picks when all picks are correct. */
 export type BoostedMultiplier = Omit<Rows<"boostedMultipliers">, "__typename">;
 
 export const countBoostedPicks = (picks: readonly BetSlipPick[]) =>
@@ -25,7 +25,7 @@ export function getDynamicPayout(picks: readonly BetSlipPick[], validation: Entr
 
 type Boosted = Pick<BoostedMultiplier, "multiplier" | "toWin"> | undefined;
 
-/** Returns the range of right picks that win, and the highest winnings. */
+/** Returns the range of correct picks that win, "4-6", and the highest winnings. */
 export function getWinningPicksAndToWin(rows: readonly DynamicMultiplier[], boosted?: Boosted) {
   if (!rows.length) return { winningPicksRange: "", highestToWin: 0, highestMultiplier: 0 };
   const winning = rows.map(({ winningPicks }) => winningPicks);
@@ -36,7 +36,7 @@ export function getWinningPicksAndToWin(rows: readonly DynamicMultiplier[], boos
   };
 }
 
-// Boosts count only when every pick is right, which is the top row.
+// Boosts count only when every pick is correct, which is the top row.
 const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: DynamicMultiplier, boosted?: Boosted) =>
   isTopRow
     ? { boostedMultiplier: boosted?.multiplier, toWin: boosted?.toWin ?? toWin }
@@ -46,7 +46,7 @@ const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: DynamicMultip
 const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningPicks: number) =>
   3 - (highestWinningPicks - winningPicks);
 
-/** Returns the rows of Dynamic play's payout table, from all picks right downwards. */
+/** Returns the rows of Dynamic play's payout table. The first is for all picks correct. */
 export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boosted?: Boosted) {
   const rows = [...multipliers].sort((one, other) => other.winningPicks - one.winningPicks);
   return rows.map((row, index) => {
@@ -71,7 +71,7 @@ export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip))
   const validation = slip.validationData[gameMode].betValidation;
   if (!validation || isValidationCurrent(slip, stake)) return validation;
   const hasMultipliers = isValidationCurrent(slip, { currency: stake.currency });
-  const withoutPromise = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
+  const withoutOutdatedFigures = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
     ...row,
     multiplier: hasMultipliers ? row.multiplier : 0,
     toWin: null,
@@ -79,8 +79,8 @@ export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip))
   return {
     ...validation,
     toWin: null,
-    dynamicMultipliers: validation.dynamicMultipliers?.map(withoutPromise) ?? null,
-    boostedMultipliers: validation.boostedMultipliers?.map(withoutPromise) ?? null,
+    dynamicMultipliers: validation.dynamicMultipliers?.map(withoutOutdatedFigures) ?? null,
+    boostedMultipliers: validation.boostedMultipliers?.map(withoutOutdatedFigures) ?? null,
     ...(!hasMultipliers && {
       perfectRegularMultiplier: null,
       perfectBoostedMultiplier: null,
@@ -89,7 +89,7 @@ export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip))
   };
 }
 
-/** Returns the payout when every pick is right. `toWin` is undefined until the service has validated this stake. */
+/** Returns the payout when every pick is correct. `toWin` is undefined until the service has validated this stake. */
 export function getWinnings(slip: Slip, gameMode: GameMode, stake = getStake(slip)) {
   const { betslip } = slip;
   const terms = getTerms(slip, gameMode, stake);

@@ -33,12 +33,14 @@ test.each<[string, BetSlipPick, ReturnType<typeof unvalidated>, PickEligibility]
     { ...validated([aPick("a")], "REGULAR", 0), betslip: [aPick("b")] },
     "fits",
   ],
-])("a press on %s", (_, pick, slip, verdict) => expect(getPickEligibility(pick, slip, rules)).toBe(verdict));
+])("whether the slip takes %s", (_, pick, slip, eligibility) =>
+  expect(getPickEligibility(pick, slip, rules)).toBe(eligibility),
+);
 
 test("the card of a picked player always opens, others only if there is room", () => {
-  const verdicts = (slip: ReturnType<typeof unvalidated>, known = rules) =>
+  const eligibilities = (slip: ReturnType<typeof unvalidated>, known = rules) =>
     [aPick("a"), aPick("a", {}, "e2"), aPick("g")].map((id) => getPlayerEligibility(id, slip, known));
-  expect(verdicts(unvalidated(...six))).toEqual(["fits", "lineup full", "lineup full"]);
-  expect(verdicts(unvalidated(aPick("a")))).toEqual(["fits", "picked in another game", "fits"]);
-  expect(verdicts(unvalidated(aPick("a")), [])).toEqual(["fits", "rules unknown", "rules unknown"]);
+  expect(eligibilities(unvalidated(...six))).toEqual(["fits", "lineup full", "lineup full"]);
+  expect(eligibilities(unvalidated(aPick("a")))).toEqual(["fits", "picked in another game", "fits"]);
+  expect(eligibilities(unvalidated(aPick("a")), [])).toEqual(["fits", "rules unknown", "rules unknown"]);
 });

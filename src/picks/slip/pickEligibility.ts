@@ -31,7 +31,7 @@ const ranking: ProjectionType[] = [
 
 const isLower = (type: ProjectionType, other: ProjectionType) => ranking.indexOf(type) > ranking.indexOf(other);
 
-const findOwn = ({ betslip }: Slip, id: PickId) => betslip.find((pick) => isSamePick(pick, id));
+const findExistingPick = ({ betslip }: Slip, id: PickId) => betslip.find((pick) => isSamePick(pick, id));
 const isPicked = ({ betslip }: Slip, { player }: PickId) => betslip.some((pick) => pick.player.id === player.id);
 
 /** Whether a line of this type fits, replacing the one that the slip already holds on the player. */
@@ -42,25 +42,26 @@ function hasRoom(type: ProjectionType, replaced: ProjectionType | undefined, sli
     rules,
     slip.validationData,
   );
-  const isBelowMost =
+  const isBelowMax =
     slip.betslip.filter(({ projection }) => projection.type === type).length < maxAllowedPicksForType(type);
-  if (replaced && isLower(type, replaced) && isBelowMost) return true;
+  if (replaced && isLower(type, replaced) && isBelowMax) return true;
   // Remaining counts from the service apply only to the lineup that it validated.
-  return isValidationCurrent(slip, {}) ? canAddPickOfType(type) : isBelowMost && (!!replaced || canMakeAdditionalPick);
+  return isValidationCurrent(slip, {}) ? canAddPickOfType(type) : isBelowMax && (!!replaced || canMakeAdditionalPick);
 }
 
 /** Checks a press on More or Less. */
 export function getPickEligibility(pick: BetSlipPick, slip: Slip, rules: EntryRule[]): PickEligibility {
   if (!hasEntryRules(rules)) return "rules unknown";
   const { type } = pick.projection;
-  const own = findOwn(slip, pick);
-  if (!hasRoom(type, own?.projection.type, slip, rules)) return type === "REGULAR" ? "lineup full" : "type full";
-  return !own && isPicked(slip, pick) ? "picked in another game" : "fits";
+  const existingPick = findExistingPick(slip, pick);
+  if (!hasRoom(type, existingPick?.projection.type, slip, rules))
+    return type === "REGULAR" ? "lineup full" : "type full";
+  return !existingPick && isPicked(slip, pick) ? "picked in another game" : "fits";
 }
 
 /** Checks a press that opens a player's card, where the user has yet to choose a line. */
 export function getPlayerEligibility(id: PickId, slip: Slip, rules: EntryRule[]): PickEligibility {
-  if (findOwn(slip, id)) return "fits";
+  if (findExistingPick(slip, id)) return "fits";
   if (!hasEntryRules(rules)) return "rules unknown";
   if (!getEntryRules(slip.betslip.length, rules, slip.validationData).canMakeAdditionalPick) return "lineup full";
   return isPicked(slip, id) ? "picked in another game" : "fits";

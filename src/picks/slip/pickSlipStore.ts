@@ -49,10 +49,10 @@ type PickSlip = Lineup & {
     setPendingValidation: (pendingValidation?: PendingValidation) => void;
     setIsSyncingPicks: (isSyncingPicks: boolean) => void;
     setCurrency: (currency: Currency, gameMode: GameMode) => void;
-    /** Replaces a pick on the same player in the same event. Returns all picks, as does `removePicks`. */
+    /** Adds a pick, or replaces the one on the same player in the same event. Returns all picks. */
     selectPick: (pick: BetSlipPick) => BetSlipPick[];
     replacePicks: (picks: BetSlipPick[], refferer?: Refferer) => void;
-    /** Removing the last pick clears the amounts too. */
+    /** Returns the remaining picks. Removing the last one also clears the amounts. */
     removePicks: (picks: readonly PickId[]) => BetSlipPick[];
     updateProjections: (changedPicks: readonly Omit<ChangedPick, "event">[]) => void;
     /** Without an event, the projection applies to all of the player's picks. */
@@ -76,11 +76,11 @@ const emptyLineup: Lineup = {
 
 /** How long a request may keep the user from changing the slip, in ms. */
 export const MAX_BLOCKING_TIME = 2000;
-/** In ms. After that the user sees an error and can retry. */
+/** How long to wait for a validation, in ms. After that the user sees an error and can retry. */
 export const VALIDATION_TIMEOUT = 10_000;
 
 /** The lobby's players carry their event and all teammates: too much to store at every press. */
-const withoutOthers = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
+const withoutEventAndTeammates = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
   ...pick,
   player: { ...player, event: undefined, team: player.team && { ...player.team, players: undefined } },
 });
@@ -139,29 +139,30 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
       },
       setCurrency: (currency, gameMode) => changePlay(gameMode, { currency }),
       selectPick(picked) {
-        const pick = withoutOthers(picked);
+        const pick = withoutEventAndTeammates(picked);
         const { betslip } = get();
-        if (!betslip.some((held) => isSamePick(held, pick))) return changePicks([...betslip, pick], []);
+        if (!betslip.some((existing) => isSamePick(existing, pick))) return changePicks([...betslip, pick], []);
         return changePicks(
-          betslip.map((held) => (isSamePick(held, pick) ? pick : held)),
+          betslip.map((existing) => (isSamePick(existing, pick) ? pick : existing)),
           [pick],
         );
       },
-      replacePicks: (picks, refferer) => set({ betslip: picks.map(withoutOthers), acceptedEdgeCombos: [], refferer }),
+      replacePicks: (picks, refferer) =>
+        set({ betslip: picks.map(withoutEventAndTeammates), acceptedEdgeCombos: [], refferer }),
       removePicks(picks) {
         const { betslip } = get();
         if (!picks.length) return betslip;
-        const left = betslip.filter((held) => !picks.some((pick) => isSamePick(pick, held)));
-        if (left.length) return changePicks(left, picks);
+        const remaining = betslip.filter((existing) => !picks.some((pick) => isSamePick(pick, existing)));
+        if (remaining.length) return changePicks(remaining, picks);
         actions.clearBetslip();
         return [];
       },
       updateProjections: (changedPicks) =>
         set(({ betslip }) => ({ betslip: getUpdatedPicks({ betSlipPicks: betslip, changedPicks }) })),
       updatePlayerProjection(playerId, projection, eventId) {
-        const isMeant = (pick: BetSlipPick) =>
+        const isTarget = (pick: BetSlipPick) =>
           pick.player.id === playerId && (eventId === undefined || pick.eventId === eventId);
-        set(({ betslip }) => ({ betslip: betslip.map((pick) => (isMeant(pick) ? { ...pick, projection } : pick)) }));
+        set(({ betslip }) => ({ betslip: betslip.map((pick) => (isTarget(pick) ? { ...pick, projection } : pick)) }));
       },
       acceptEdgeCombo: (playerIds) =>
         set(({ acceptedEdgeCombos }) => ({ acceptedEdgeCombos: [...acceptedEdgeCombos, playerIds] })),
@@ -182,15 +183,15 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
 
 clearWithUser(() => useBetslipStore.getState().actions.clearBetslip());
 
-type Wanted = { eventId: string; playerId: string };
+type PickQuery = { eventId: string; playerId: string };
 
-const findPick = ({ eventId, playerId }: Wanted) => {
+const findPick = ({ eventId, playerId }: PickQuery) => {
   const wanted: PickId = { eventId, player: { id: playerId } };
   return ({ betslip }: Pick<PickSlip, "betslip">) => betslip.find((pick) => isSamePick(pick, wanted));
 };
 
 /** Returns the pick on a player in an event once, for event handlers. Components subscribe through `useSelectedPick`. */
-export const isPlayerSelected = (wanted: Wanted) => findPick(wanted)(useBetslipStore.getState());
+export const isPlayerSelected = (wanted: PickQuery) => findPick(wanted)(useBetslipStore.getState());
 
 /** Subscribes to one pick, so that a row or tile renders only when its own pick changes. */
-export const useSelectedPick = (wanted: Wanted) => useBetslipStore(findPick(wanted));
+export const useSelectedPick = (wanted: PickQuery) => useBetslipStore(findPick(wanted));

@@ -3,7 +3,7 @@ import type { Projection, Team } from "../events/events";
 import type { LobbyPlayer } from "../events/players";
 import type { EntryValidationResultFragment, PickInfoFragment } from "../graphql/documents";
 
-/** One More or Less. A player can play twice a day, so a pick is identified by player and event. */
+/** More or Less on a player's line. A player can play twice a day, so a pick is identified by player and event. */
 export type BetSlipPick = {
   eventId: string;
   player: LobbyPlayer;

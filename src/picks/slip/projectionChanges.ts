@@ -13,13 +13,13 @@ export type ProjectionStatus = { projection: Projection } & (
 export type InvalidPick = { pick: BetSlipPick; projectionStatus: ProjectionStatus };
 export type ChangedPick = InvalidPick & { event: EventV2 };
 
-/** Returns the number that the player has to pass. Some special lines lack a value of their own. */
+/** Returns the number that the player has to pass. Some special projections have only the regular value. */
 export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
   checkIfRegularProjection(type) ? value : (nonRegularValue ?? value);
 
 type Line = number | null | undefined;
 
-/** Returns the new value if the line has moved. A 0 counts as no line. */
+/** Returns the new value if the line has moved. A line of 0 counts as missing. */
 const getNewProjValue = (old: Line, current: Line) => (old && current && old !== current ? current : undefined);
 
 export function getProjectionUpdateStatusFromProjections(
@@ -87,14 +87,14 @@ type Update = { betSlipPicks: readonly BetSlipPick[]; changedPicks: readonly Omi
 
 /** Returns the slip's picks with the changes applied. */
 export const getUpdatedPicks = ({ betSlipPicks, changedPicks }: Update): BetSlipPick[] =>
-  betSlipPicks.map((held) => {
-    const change = changedPicks.find(({ pick }) => isSamePick(pick, held));
-    if (!change) return held;
+  betSlipPicks.map((existing) => {
+    const change = changedPicks.find(({ pick }) => isSamePick(pick, existing));
+    if (!change) return existing;
     const { pick, projectionStatus } = change;
     return {
-      ...held,
+      ...existing,
       projection: { ...projectionStatus.projection },
       outcome: pick.outcome,
-      player: { ...held.player, projections: pick.player.projections },
+      player: { ...existing.player, projections: pick.player.projections },
     };
   });

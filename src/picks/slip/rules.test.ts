@@ -11,7 +11,7 @@ import { noValidations } from "./validations";
 
 const rules = [dynamicRule, perfectRule];
 const picksOf = (count: number) => Array.from({ length: count }, (_, index) => aPick(`${index}`));
-const endPerfectPlayAt = (picks: string) =>
+const limitPerfectPlayTo = (picks: string) =>
   jest.spyOn(remoteConfig, "getValues").mockReturnValue({ [FirebaseRemoteSettings.MAX_PICKS_FOR_PERFECT_PLAY]: picks });
 afterEach(() => jest.restoreAllMocks());
 
@@ -41,12 +41,12 @@ test.each<
     true,
   ],
   ["another fault", picksOf(2), { errors }, "The service's words", false],
-])("a game mode with %s", (_, picks, validation, error, disabled) =>
+])("the error of a game mode with %s", (_, picks, validation, error, disabled) =>
   expect(getGameModeError(picks, rules, validation && aValidation(validation))).toEqual({ error, disabled }),
 );
 
-test("the configured limit of picks ends Perfect play, but not peer-to-peer play", () => {
-  endPerfectPlayAt("3");
+test("Perfect play isn't available above the configured number of picks, except in peer-to-peer play", () => {
+  limitPerfectPlayTo("3");
   const modes = (picks: number, rule = perfectRule as Parameters<typeof sortEntryRules>[0][number]) =>
     sortEntryRules([dynamicRule, rule], true, picks).map(({ gameMode }) => gameMode);
   expect([modes(3), modes(4), modes(4, { ...perfectRule, gameType: "P2P" })]).toEqual([
@@ -66,20 +66,20 @@ test("a validation's limits take precedence over the state's rules", () => {
     false,
   ]);
 
-  const held = (betValidation: Partial<EntryValidationResult>) => ({
+  const withValidation = (betValidation: Partial<EntryValidationResult>) => ({
     ...noValidations.PERFECT,
     betValidation: aValidation(betValidation),
   });
-  const perfect = held({ maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: [roomFor("ANCHOR", 0)] });
-  const dynamic = held({ maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: [roomFor("SPECIAL", 2)] });
+  const perfect = withValidation({ maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: [roomFor("ANCHOR", 0)] });
+  const dynamic = withValidation({ maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: [roomFor("SPECIAL", 2)] });
   const after = getEntryRules(5, rules, { PERFECT: perfect, DYNAMIC: dynamic });
   expect(after).toMatchObject({ maxNumberOfPicks: 5, minNumberOfPicks: 3, canMakeAdditionalPick: false });
   expect([after.canAddPickOfType("ANCHOR"), after.canAddPickOfType("SPECIAL")]).toEqual([false, true]);
-  endPerfectPlayAt("8");
+  limitPerfectPlayTo("8");
   expect(getEntryRules(5, rules, { PERFECT: perfect, DYNAMIC: dynamic }).maxNumberOfPicks).toBe(8);
 });
 
-test("payouts of Dynamic play", () => {
+test("the highest payout of Dynamic play, with and without boosted picks", () => {
   const row = (winningPicks: number, multiplier: number) => ({
     numberOfPicks: 6,
     winningPicks,
@@ -105,7 +105,7 @@ test.each([
   [new CreateEntryError("No answer"), "Failed to submit entry", usual],
   [{ can_bet: false, geo_session_token: "t" }, "Location failure", /^If the issue persists/],
   [{ can_bet: true }, "Failed to submit entry", /^If the issue persists/],
-])("%j reads %j", (failure, title, subtitle) => {
+])("the failure %j is described as %j", (failure, title, subtitle) => {
   const info = getErrorInfo(failure, { minNumberOfPicks: 2, minNumberOfTeams: 3 });
   expect(info).toEqual({ title, subtitle: expect.stringMatching(subtitle), needsLocationAccuracy: false });
 });
@@ -115,7 +115,7 @@ test.each([
   ["50.01", "Exceeds single play limit of $50."],
   ["10.1", ""],
   ["10.11", "Exceeds daily limit of $100.30."],
-])("an amount of %s within the user's limits: %j", (amount, message) => {
+])("the message about the user's limits for an amount of %s: %j", (amount, message) => {
   const single = { type: "SINGLE_WAGER", duration: null, amount: 50, current_state: 0 } as const;
   const used = Number(amount) < 50 ? 90.2 : 0;
   const daily = { type: "WAGER", duration: "DAY", amount: 100.3, current_state: used } as const;

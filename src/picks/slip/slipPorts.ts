@@ -29,7 +29,7 @@ export type ReplacePick = {
   onReplacePick: () => void;
 };
 
-/** Sheets in which the slip asks the user. Later folders have them, and `../register` provides them. */
+/** Sheets that ask the user about the slip. Later folders implement them, and `../register` provides them. */
 export const slipSheets = {
   showLineupUpdateModal(_data: LineupUpdateData) {},
   showInfoLineupUpdateModal(_data: { picksWithChangedProjections: ChangedPick[] }) {},
@@ -38,7 +38,7 @@ export const slipSheets = {
   showReplacePickModal(_question: ReplacePick) {},
 };
 
-/** Provided by `../register`, too. */
+/** The player's card, which `../register` provides as well. */
 export const lobby = {
   showPlayerCard(_card: PlayerCardData) {},
 };

@@ -48,19 +48,21 @@ function askAfterSubmission() {
 const idOf = ({ pick: { eventId, player } }: InvalidPick): PickId => ({ eventId, player });
 
 async function refresh({ expectError, promptIfOddsChanged }: Reason) {
-  const { actions, betslip: asked } = useBetslipStore.getState();
-  if (!asked.length) return actions.setIsSyncingPicks(false);
+  const { actions, betslip: requested } = useBetslipStore.getState();
+  if (!requested.length) return actions.setIsSyncingPicks(false);
   logger.info("[Betslip]", "Syncing picks, make sure projections up to date.", "expect error->", expectError);
   actions.setIsSyncingPicks(true);
-  const events = await readEvents(asked.map(({ eventId }) => eventId)).finally(() => actions.setIsSyncingPicks(false));
+  const events = await readEvents(requested.map(({ eventId }) => eventId)).finally(() =>
+    actions.setIsSyncingPicks(false),
+  );
   const { betslip } = useBetslipStore.getState();
   if (!betslip.length) return;
   // Without an answer the picks stay.
   if (!events) return expectError ? showRefusal() : undefined;
   updatePlayerPropsStoreWithEvents(events);
 
-  // The answer lacks the events of picks that were added meanwhile.
-  const answered = betslip.filter(({ eventId }) => asked.some((pick) => pick.eventId === eventId));
+  // The answer lacks the events of picks that were added during the request.
+  const answered = betslip.filter(({ eventId }) => requested.some((pick) => pick.eventId === eventId));
   const changes = getInvalidPicks(answered, events);
   const { invalidPicksByEvent, picksWithMissingEvents, picksWithChangedProjections } = changes;
   const playersRemoved = [
@@ -96,11 +98,11 @@ async function refreshUntilCurrent() {
 }
 
 /** Whether the app was closed during a refresh, so that the picks may be outdated. */
-export const isSyncCutOff = () => useBetslipStore.getState().isSyncingPicks && !running;
+export const wasSyncInterrupted = () => useBetslipStore.getState().isSyncingPicks && !running;
 
 /**
  * Refreshes the slip's events and asks the user about picks that have changed or are gone. Line updates may call this many
- * times a second: only one refresh runs at a time, followed by one more for all calls that came meanwhile.
+ * times a second: only one refresh runs at a time, and all calls during it share the next one.
  */
 export function syncPicks({ expectError, promptIfOddsChanged = false }: Reason): Promise<void> {
   next = {

@@ -14,7 +14,7 @@ import { findFollowUp } from "./followUps";
 import { getGameModeError } from "./gameModes";
 import { isPlayerSelected, MAX_BLOCKING_TIME, useBetslipStore } from "./pickSlipStore";
 import type { BetSlipPick, PickId } from "./picks";
-import { isSyncCutOff, syncPicks } from "./syncPicks";
+import { syncPicks, wasSyncInterrupted } from "./syncPicks";
 import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
 import { getPlayedPicks, type PlayedPicks, type RunMode, validateLineup } from "./validatePicks";
 import { getValidationState } from "./validationState";
@@ -46,12 +46,12 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
 
   const revalidate = () => void validatePicks(getPlayedPicks());
 
-  /** Has the service validate picks with an amount, and asks the user about the result. */
+  /** Requests the validation of picks with an amount, and asks the user about the result. */
   async function validatePicks(played: PlayedPicks, options: ValidateOptions = {}) {
     const { newPick, removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
     const leagues = getOfferedLeagues();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
-    if (isSyncCutOff() || !played.picks.every(isOffered)) void syncPicks({ expectError: false });
+    if (wasSyncInterrupted() || !played.picks.every(isOffered)) void syncPicks({ expectError: false });
     if (!played.picks.length) return;
 
     const result = await validateLineup(played, runMode);
@@ -115,7 +115,7 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
 
 /** The changes of the slip that notify or ask the user. The functions are stable, so memoised rows can take them as props. */
 export function useBetslipActions() {
-  // The operations read these from the cache, so something must keep them fetched.
+  // The operations read the settings and limits from the cache. These subscriptions keep them loaded.
   useKeepSubscribed(userSettings);
   useKeepSubscribed(userLimits);
   const notices = useSlipNotices();

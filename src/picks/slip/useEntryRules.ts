@@ -16,14 +16,15 @@ function keepLargest<Entry extends { type: ProjectionType }>(
 ) {
   const largest = new Map<ProjectionType, Entry>();
   for (const entry of entries) {
-    const held = largest.get(entry.type);
-    if (!held || sizeOf(entry) > sizeOf(held)) largest.set(entry.type, entry);
+    const current = largest.get(entry.type);
+    if (!current || sizeOf(entry) > sizeOf(current)) largest.set(entry.type, entry);
   }
   return [...largest.values()];
 }
 
 const findMaxPicksForType = (limits: readonly MaxPicks[]) => keepLargest(limits, ({ maxPicks }) => maxPicks);
-const findMaxRemainingPicksForType = (rooms: readonly RemainingPicks[]) => keepLargest(rooms, ({ count }) => count);
+const findMaxRemainingPicksForType = (remainingPicks: readonly RemainingPicks[]) =>
+  keepLargest(remainingPicks, ({ count }) => count);
 
 const getMaxPicksForType = (limits: readonly MaxPicks[] | null | undefined, type: ProjectionType) =>
   limits?.find((limit) => limit.type === type)?.maxPicks ?? 0;
@@ -32,14 +33,14 @@ type Figures = Partial<Record<"maxNumberOfPicks" | "minNumberOfTeams" | "minNumb
 
 function getFigures(perfect: EntryValidationResult | undefined, dynamic: EntryValidationResult | undefined): Figures {
   if (!perfect || !dynamic) return perfect ?? dynamic ?? {};
-  const mostInPerfectPlay = getMaxPicksForPerfectPlay();
+  const maxInPerfectPlay = getMaxPicksForPerfectPlay();
   const smaller = (name: "minNumberOfTeams" | "minNumberOfPicks") => {
     const known = [perfect[name], dynamic[name]].filter((figure) => figure !== null);
     return known.length ? Math.min(...known) : null;
   };
   return {
     maxNumberOfPicks: Math.max(
-      mostInPerfectPlay > 1 ? mostInPerfectPlay : (perfect.maxNumberOfPicks ?? 0),
+      maxInPerfectPlay > 1 ? maxInPerfectPlay : (perfect.maxNumberOfPicks ?? 0),
       dynamic.maxNumberOfPicks ?? 0,
     ),
     minNumberOfTeams: smaller("minNumberOfTeams"),
@@ -60,9 +61,9 @@ export function getEntryRules(
   const maxNumberOfPicks = figures.maxNumberOfPicks ?? Math.max(0, ...rules.map((rule) => rule.maxNumberOfPicks));
 
   const limits = findMaxPicksForType(rules.flatMap((rule) => rule.maxNumberOfPicksForType ?? []));
-  const rooms = findMaxRemainingPicksForType(validations.flatMap(({ remaining }) => remaining ?? []));
+  const remainingPicks = findMaxRemainingPicksForType(validations.flatMap(({ remaining }) => remaining ?? []));
   const maxAllowedPicksForType = (type: ProjectionType) => getMaxPicksForType(limits, type);
-  const remainingPicksForType = (type: ProjectionType) => rooms.find((room) => room.type === type)?.count ?? 0;
+  const remainingPicksForType = (type: ProjectionType) => remainingPicks.find((each) => each.type === type)?.count ?? 0;
 
   return {
     canMakeAdditionalPick: numberOfPicks < maxNumberOfPicks,

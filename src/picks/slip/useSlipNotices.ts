@@ -75,18 +75,18 @@ function createNotices(
     },
 
     /** Explains why a pick can't be added, and offers to edit the lineup. */
-    showRefusal(verdict: Exclude<PickEligibility, "fits">, pickType: ProjectionType = "REGULAR") {
-      if (verdict === "rules unknown") {
+    showRefusal(reason: Exclude<PickEligibility, "fits">, pickType: ProjectionType = "REGULAR") {
+      if (reason === "rules unknown") {
         return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
       }
-      const [title, description] = refusals[verdict](getPickTypeLabel(pickType));
+      const [title, description] = refusals[reason](getPickTypeLabel(pickType));
       explain({
         title,
         description,
         buttonLabel: "Edit lineup",
         handlePress: editLineup,
         secondaryLabel: "Dismiss",
-        ...(verdict !== "picked in another game" && clearing),
+        ...(reason !== "picked in another game" && clearing),
       });
     },
 

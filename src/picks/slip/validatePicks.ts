@@ -66,7 +66,7 @@ function storeValidations(validations: EntryValidationResult[], request: Validat
     return id ? validations.find(({ entryRulesId }) => entryRulesId === id) : undefined;
   };
   /** If a game mode has two rules, entries use the first. The other rule's payouts must not be shown. */
-  const isOfOther = ({ entryRulesId }: EntryValidationResult) => {
+  const isForOtherRule = ({ entryRulesId }: EntryValidationResult) => {
     const rule = rules.find(({ id }) => id === entryRulesId);
     return !!rule && rule !== ruleOf(rule.gameMode);
   };
@@ -75,7 +75,7 @@ function storeValidations(validations: EntryValidationResult[], request: Validat
     logger.warn("[Betslip]", "Error validating picks", t("error:betslip_pickem.perfect_play_validation_not_found"));
     return undefined;
   }
-  const shown = validations.filter((validation) => !isOfOther(validation));
+  const shown = validations.filter((validation) => !isForOtherRule(validation));
   const amountValidations = {
     DYNAMIC: validateEntryAmount(amount, currency, resultOf("DYNAMIC")),
     PERFECT: validateEntryAmount(amount, currency, perfect),

@@ -24,10 +24,10 @@ export function useGameModeState(gameMode: GameMode | undefined) {
 
 /** Returns the configured default amount, or 0 if there is none. */
 function getDefaultAmount() {
-  const ofAll = getRemoteConfigByKey(FirebaseRemoteSettings.DEFAULT_FANTASY_ENTRY_AMOUNT).asNumber();
-  if (ofAll > 0) return ofAll;
-  const ofState = productText("PickslipConfig", "default_entry_amount")(useJurisdictionStore.getState());
-  return Math.max(0, Number.parseInt(ofState ?? "", 10) || 0);
+  const globalDefault = getRemoteConfigByKey(FirebaseRemoteSettings.DEFAULT_FANTASY_ENTRY_AMOUNT).asNumber();
+  if (globalDefault > 0) return globalDefault;
+  const stateDefault = productText("PickslipConfig", "default_entry_amount")(useJurisdictionStore.getState());
+  return Math.max(0, Number.parseInt(stateDefault ?? "", 10) || 0);
 }
 
 function createActions({ validatePicks, isGameModeValid }: ReturnType<typeof useBetslipActions>) {

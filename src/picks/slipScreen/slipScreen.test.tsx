@@ -17,12 +17,12 @@ type Entry = { picks: unknown[]; amount: number; currency: "USD" };
 
 /** Dynamic play needs three picks and has the multiplier 4, Perfect play 6. */
 function validate({ picks, amount, currency }: Entry) {
-  const asked = { amount, currency, minAmount: 1, maxAmount: 100 };
+  const requested = { amount, currency, minAmount: 1, maxAmount: 100 };
   const rows = [{ numberOfPicks: 3, winningPicks: 3, multiplier: 4, toWin: 4 * amount }];
   const errors = picks.length < 3 ? [{ key: "INVALID_CRITERIA" }] : [];
   return [
-    aValidation({ ...asked, entryRulesId: "dynamic", dynamicMultipliers: rows, errors } as EntryValidationResult),
-    aValidation({ ...asked, perfectRegularMultiplier: 6, toWin: 6 * amount }),
+    aValidation({ ...requested, entryRulesId: "dynamic", dynamicMultipliers: rows, errors } as EntryValidationResult),
+    aValidation({ ...requested, perfectRegularMultiplier: 6, toWin: 6 * amount }),
   ];
 }
 
@@ -88,7 +88,7 @@ test.each([
   ["lineup", () => actions.replacePicks([aPick("d"), aPick("e"), aPick("f")]), "1 entry to win up to $40"],
   ["amount", () => actions.setPlay("DYNAMIC", { amount: 20, currency: "USD" }), "1 entry to win up to $80"],
 ])(
-  "another %s without an answer blocks, then shows an error, and a late answer still counts",
+  "a new %s without an answer blocks the user, then shows an error, and a late answer still counts",
   async (_, change, winnings) => {
     const slip = await openSlip();
     await screen.findByText("Place entry • $10");

@@ -29,7 +29,7 @@ test.each<[keyof typeof asks, string, (typeof pair)[number][], boolean]>([
   ["edge", "Keep J. Held", [pair[1]], false],
   ["edge", "Replace with J. New", [pair[0]], false],
   ["edge", "Add Edge Combo", [], true],
-])("%s, %s", async (question, answer, removed, isAccepted) => {
+])("the sheet about the %s: %s", async (question, answer, removed, isAccepted) => {
   await renderInApp(null);
   await act(async () => {
     asks[question]();

@@ -19,7 +19,7 @@ test.each([
   ["Accept all changes", 22.5, ["kept 20.5", "moved 22.5"]],
   ["Remove", 22.5, ["kept 20.5"]],
   ["Got it", 20.5, ["kept 20.5", "moved 20.5"]],
-])("%s, with a line at %p", async (answer, line, left) => {
+])("pressing %s, with a line at %p", async (answer, line, left) => {
   const { actions } = useBetslipStore.getState();
   actions.setPendingValidation();
   actions.replacePicks(picks);

@@ -44,19 +44,19 @@ function pay(picks: Entry["picks"], { amount, currency }: Stake) {
 }
 
 function validate({ picks, amount, currency }: Entry) {
-  const asked = [picks ?? []].flat();
-  const count = asked.length;
+  const requestedPicks = [picks ?? []].flat();
+  const count = requestedPicks.length;
   const terms = pay(picks, { amount: amount ?? 0, currency: currency ?? "USD" });
-  const isOutdated = asked.some(({ playerId }) => lines.get(playerId ?? "")?.marketStatus === "SUSPENDED");
-  const errorsBelow = (fewest: number) => [
+  const isOutdated = requestedPicks.some(({ playerId }) => lines.get(playerId ?? "")?.marketStatus === "SUSPENDED");
+  const errorsBelow = (minPicks: number) => [
     ...(isOutdated ? [{ code: 402, key: "INVALID_PROJECTION" }] : []),
-    ...(count < fewest ? [{ code: 101, key: "INVALID_CRITERIA" }] : []),
+    ...(count < minPicks ? [{ code: 101, key: "INVALID_CRITERIA" }] : []),
   ];
-  const resultOf = (entryRulesId: string, fewest: number, own: object) => ({
+  const resultOf = (entryRulesId: string, minPicks: number, own: object) => ({
     ...aValidation({ amount, currency, maxAmount: 500, minAmount: 1, maxNumberOfPicks: 6 }),
     entryRulesId,
-    status: isOutdated || count < fewest ? "ERROR" : "SUCCESS",
-    errors: errorsBelow(fewest),
+    status: isOutdated || count < minPicks ? "ERROR" : "SUCCESS",
+    errors: errorsBelow(minPicks),
     remaining: [{ type: "REGULAR", count: 6 - count }],
     ...own,
   });
@@ -67,7 +67,7 @@ function validate({ picks, amount, currency }: Entry) {
   ];
 }
 
-// React reads the time at every step, and the preset's mock records each call.
+// The preset's mock records every call, and React reads the time very often.
 performance.now = () => Date.now();
 
 let isCalm = true;
@@ -86,27 +86,27 @@ globalThis.fetch = (_, request) => {
   };
   return new Promise((resolve, reject) => {
     const lose = () => reject(new TypeError("Failed to fetch"));
-    const tell = () => resolve(Response.json({ data: answer() }));
+    const respond = () => resolve(Response.json({ data: answer() }));
     if (!["ValidateEntryWithRules", "UpcomingEventsInfo"].includes(operationName)) return lose();
     open.add(lose);
-    const fate = isCalm ? "at once" : oneOf(["at once", "at once", "late", "late", "never", "lost"]);
-    if (fate === "at once") tell();
-    if (fate === "late") setTimeout(tell, random() * 8000);
-    if (fate === "lost") lose();
+    const response = isCalm ? "at once" : oneOf(["at once", "at once", "late", "late", "never", "lost"]);
+    if (response === "at once") respond();
+    if (response === "late") setTimeout(respond, random() * 8000);
+    if (response === "lost") lose();
   });
 };
 
-const silently = () => {};
+const noop = () => {};
 const alerts: Alerts = {
-  showInfoSheet: silently,
-  showSelectionSheet: silently,
-  showToast: silently,
-  clearAllToasts: silently,
-  dismissInfoSheet: silently,
+  showInfoSheet: noop,
+  showSelectionSheet: noop,
+  showToast: noop,
+  clearAllToasts: noop,
+  dismissInfoSheet: noop,
 };
 
 /** The slip always has the focus. */
-const navigation = { isFocused: () => true, addListener: () => silently } as never;
+const navigation = { isFocused: () => true, addListener: () => noop } as never;
 const App = ({ children }: PropsWithChildren) => (
   <RestQueryClientProvider>
     <AlertsContext value={alerts}>
@@ -145,9 +145,9 @@ const pass = (milliseconds: number) =>
     await settle();
   });
 
-const held = () => store().betslip.map(({ player }) => player.id);
+const pickedPlayers = () => store().betslip.map(({ player }) => player.id);
 const isOffered = (player: string) => lines.get(player)?.marketStatus !== "SUSPENDED";
-const canPlay = () => held().length > 1 && held().every(isOffered);
+const canPlay = () => pickedPlayers().length > 1 && pickedPlayers().every(isOffered);
 
 /** Changes the lineup. A request in flight may block that for two seconds. */
 async function press(work: () => unknown, isDone: () => boolean) {
@@ -193,7 +193,7 @@ const steps: Record<string, () => unknown> = {
   async add() {
     const player = oneOf(players);
     const outcome = oneOf(["MORE", "LESS"] as const);
-    if (held().length === 6 && !held().includes(player)) return;
+    if (pickedPlayers().length === 6 && !pickedPlayers().includes(player)) return;
     const pick = { ...aPick(player, lines.get(player), eventOf(player)), outcome };
     await press(
       () => screen.current.makeSelection(pick),
@@ -205,7 +205,7 @@ const steps: Record<string, () => unknown> = {
     if (!pick) return;
     await press(
       () => screen.current.removeSelection([pick]),
-      () => !held().includes(pick.player.id),
+      () => !pickedPlayers().includes(pick.player.id),
     );
   },
   replace: () =>
@@ -272,15 +272,15 @@ const canPlace = () => {
 async function place(log: string[]) {
   isCalm = true;
   await pass(2600);
-  for (let look = 0; look < 4 && !canPlace(); look++) {
+  for (let attempt = 0; attempt < 4 && !canPlace(); attempt++) {
     await answerSheet();
     if (screen.current.validationState === "failed") await now(screen.current.revalidate);
-    await pass(look ? 5000 : 10);
+    await pass(attempt ? 5000 : 10);
   }
   isCalm = false;
   const [gameMode] = screen.current.selectedGameModes;
   if (!canPlay() || !gameMode) return;
-  log.push(`place ${held().join("")}`);
+  log.push(`place ${pickedPlayers().join("")}`);
   expect(canPlace()).toBe(true);
 
   const { amount = 0, currency } = store().plays[gameMode];

@@ -11,8 +11,8 @@ import type { LeagueUpcomingEventsQuery } from "../graphql/documents";
 import { type BetSlipPick, getLineupKey } from "../slip/picks";
 import type { Outcome } from "./placing/submission";
 
-type Place = "proved" | "refused" | "unproved" | "no module";
-let mockPlace: Place = "proved";
+type LocationResult = "proved" | "refused" | "unproved" | "no module";
+let mockLocation: LocationResult = "proved";
 /** A location proof can take many seconds. */
 const mockProofTime = () => (network.isCalm || happens(0.7) ? 0 : random() * 20_000);
 jest.mock("./placing/locationProof", () => {
@@ -23,10 +23,10 @@ jest.mock("./placing/locationProof", () => {
     ...proof,
     async proveLocation() {
       await new Promise((resolve) => setTimeout(resolve, mockProofTime()));
-      if (mockPlace === "proved") return { geoToken: "token", ip: "", state: "NJ" };
-      if (mockPlace === "no module") throw new LocationProofUnavailableError();
+      if (mockLocation === "proved") return { geoToken: "token", ip: "", state: "NJ" };
+      if (mockLocation === "no module") throw new LocationProofUnavailableError();
       throw new proof.UnprovedLocationError(
-        mockPlace === "refused" ? { geo_session_token: "-", original_payload: { nodes: advice } } : undefined,
+        mockLocation === "refused" ? { geo_session_token: "-", original_payload: { nodes: advice } } : undefined,
       );
     },
   };
@@ -114,9 +114,9 @@ async function readEntries() {
 let openings = 0;
 
 /** Opens the screen, which places the entry. The returned object is updated with the outcome. */
-function openScreen(opening = `opening ${++openings}`, asked = amount) {
+function openScreen(opening = `opening ${++openings}`, requestedAmount = amount) {
   const shown: { outcome?: Outcome; hasLeft?: boolean } = {};
-  void app.submission(opening, asked).then((settled) => {
+  void app.submission(opening, requestedAmount).then((settled) => {
     if (settled.status === "rejected") {
       shown.hasLeft = true;
       return;
@@ -130,7 +130,7 @@ function openScreen(opening = `opening ${++openings}`, asked = amount) {
 
 const isUnknown = (outcome: Outcome) => outcome.is === "failed" && outcome.remedy === "entries";
 
-const fates = [
+const networkFaults = [
   "fine",
   "fine",
   "refused",
@@ -151,20 +151,20 @@ const decisions = [
   "refused 402",
 ];
 
-let placedInStories = 0;
+let placedCount = 0;
 
 /** Places the entry repeatedly until it succeeds, on a bad network at first. */
 async function placeOne(log: string[]) {
   repeated = [];
   network.repetitions = 0;
   const before = (await readEntries()).length;
-  const endOfStory = Date.now() + 250_000;
-  for (let press = 1; press < 9 && Date.now() < endOfStory; press++) {
+  const deadline = Date.now() + 250_000;
+  for (let press = 1; press < 9 && Date.now() < deadline; press++) {
     network.isCalm = press > 4;
-    mockPlace = network.isCalm || happens(0.9) ? "proved" : "unproved";
+    mockLocation = network.isCalm || happens(0.9) ? "proved" : "unproved";
     const fault = () => (network.isCalm || happens(0.7) ? "fine" : "broken");
     await control("switches", {
-      "money.entry": network.isCalm ? "fine" : [oneOf(fates), oneOf(fates)],
+      "money.entry": network.isCalm ? "fine" : [oneOf(networkFaults), oneOf(networkFaults)],
       "fantasy.createEntry": network.isCalm ? "accepted" : oneOf(decisions),
       "fantasy.getEntry": [fault(), fault(), fault()],
       "fantasy.listEntries": [fault(), fault(), fault()],
@@ -202,7 +202,7 @@ async function placeOne(log: string[]) {
       // A duplicate is reported as soon as it is found.
       for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
       expect([placed.length, slip().plays.PERFECT.amount]).toEqual([repeated.pop() ?? 1, undefined]);
-      placedInStories++;
+      placedCount++;
       return;
     }
     if (outcome.is === "outdated" || (outcome.is === "failed" && !isUnknown(outcome))) expect(placed).toEqual([]);
@@ -219,7 +219,7 @@ async function reset(id?: string) {
   await runs.startFresh(id);
   // The service's clock can differ from the phone's.
   await control("clock", { move: oneOf([-40_000, 0, 40_000]) });
-  mockPlace = "proved";
+  mockLocation = "proved";
   slip().actions.replacePicks(picks);
   slip().actions.setEntryAmount(amount, "PERFECT");
 }
@@ -228,7 +228,7 @@ type Case = {
   userId?: string;
   amount?: number;
   accessToken?: string;
-  place?: Place;
+  locationResult?: LocationResult;
   accuracy?: "reduced";
   switches?: Record<string, string>;
 };
@@ -246,14 +246,14 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
   ["an unverified user", { userId: "1005" }, { title: failed, subtitle: /not been verified/, remedy: "verification" }],
   ["a user who isn't signed in", { accessToken: "" }, { title: failed, subtitle: /not logged in/, remedy: "signIn" }],
   ["a session that has ended", { accessToken: "old" }, { title: failed, subtitle: /not logged in/, remedy: "signIn" }],
-  ["a rejected location", { place: "refused" }, { title: "Location failure", subtitle: /^Turn off your VPN/ }],
-  ["an unknown location", { place: "unproved" }, { title: failed, subtitle: /^If the issue persists/ }],
+  ["a rejected location", { locationResult: "refused" }, { title: "Location failure", subtitle: /^Turn off your VPN/ }],
+  ["an unknown location", { locationResult: "unproved" }, { title: failed, subtitle: /^If the issue persists/ }],
   [
     "an imprecise location",
     { accuracy: "reduced" },
     { title: failed, subtitle: /^Precise location must be turned on/ },
   ],
-  ["a browser", { place: "no module" }, { title: failed, subtitle: /Use the Kivo app on your phone/ }],
+  ["a browser", { locationResult: "no module" }, { title: failed, subtitle: /Use the Kivo app on your phone/ }],
   [
     "a lost answer",
     { switches: { "money.entry": "lost before", "fantasy.listEntries": "broken" } },
@@ -275,19 +275,19 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
   ],
 ])("%s has its own message, and the slip stays as it is", async (_, change, { subtitle, ...says }) => {
   await reset(change.userId);
-  const asked = change.amount ?? amount;
-  slip().actions.setEntryAmount(asked, "PERFECT");
+  const requestedAmount = change.amount ?? amount;
+  slip().actions.setEntryAmount(requestedAmount, "PERFECT");
   if (change.accessToken !== undefined) signIn(userId(), change.accessToken);
   if (change.accuracy) app.phone.set({ accuracy: change.accuracy, grantsLocation: false });
-  mockPlace = change.place ?? "proved";
+  mockLocation = change.locationResult ?? "proved";
   await control("switches", change.switches ?? {});
 
-  const shown = openScreen(undefined, asked);
+  const shown = openScreen(undefined, requestedAmount);
   await settle();
   while (!shown.outcome) await passTime();
   expect(shown.outcome).toMatchObject({ is: "failed", ...says, subtitle: expect.stringMatching(subtitle) });
   expect(await readEntries()).toEqual([]);
-  expect([slip().betslip.length, slip().plays.PERFECT.amount]).toEqual([3, asked]);
+  expect([slip().betslip.length, slip().plays.PERFECT.amount]).toEqual([3, requestedAmount]);
 });
 
 test("an entry for the whole balance is placed, although the network repeats the request", async () => {
@@ -417,7 +417,7 @@ test("one intent is one entry, and its outcome is reported correctly", async () 
     slip().actions.setEntryAmount(amount, "PERFECT");
     await placeOne(log);
   });
-  expect(placedInStories).toBeGreaterThan(0);
+  expect(placedCount).toBeGreaterThan(0);
 });
 
 test("whenever the app closes, an entry is placed and reported at most once", () =>

@@ -50,13 +50,13 @@ export const IconPencil = () => (
 );
 
 type QuickAmountButtonsProps = {
-  /** The most that can be played now. */
-  most: number;
+  /** The highest amount that can be played now. */
+  maxAmount: number;
   onChoose: (amount: number) => void;
 };
 
 /** The quick amounts of states that don't show them in a sheet. */
-export function QuickAmountButtons({ most, onChoose }: QuickAmountButtonsProps) {
+export function QuickAmountButtons({ maxAmount, onChoose }: QuickAmountButtonsProps) {
   const { t } = useTranslation("betslip_pickem");
   const navigation = useNavigation();
   const amounts = useQuickAmounts();
@@ -65,7 +65,7 @@ export function QuickAmountButtons({ most, onChoose }: QuickAmountButtonsProps) 
       {amounts.map(({ id, value }) => (
         <Button key={id} shape="pill" size="s" label={toLocaleCurrency(value)} onPress={() => onChoose(value)} />
       ))}
-      <Button shape="pill" size="s" label="Max" onPress={() => onChoose(most)} />
+      <Button shape="pill" size="s" label="Max" onPress={() => onChoose(maxAmount)} />
       <Button
         shape="pill"
         size="s"
@@ -116,7 +116,7 @@ export function EntryInputContent({
         </Touchable>
       ) : null}
       {hasSheet ? null : (
-        <QuickAmountButtons most={maxPlayableAmount} onChoose={(amount) => setInputValue(String(amount))} />
+        <QuickAmountButtons maxAmount={maxPlayableAmount} onChoose={(amount) => setInputValue(String(amount))} />
       )}
     </Box>
   );

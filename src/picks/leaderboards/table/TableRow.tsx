@@ -57,13 +57,13 @@ function Experience({ level }: { level: LeaderboardEntry["userExperienceLevel"] 
   );
 }
 
-const quiet = { color: "gray2", ground: "white" } as const;
+const neutral = { color: "gray2", ground: "white" } as const;
 
 const looks = {
-  OPEN: { text: "common:open", ...quiet },
+  OPEN: { text: "common:open", ...neutral },
   WIN: { text: "common:won", color: "green", ground: "green" },
-  VOID: { text: "common:void", ...quiet },
-  LOSS: { text: "common:lost", ...quiet },
+  VOID: { text: "common:void", ...neutral },
+  LOSS: { text: "common:lost", ...neutral },
 } as const;
 
 /** Returns the label of a result. Null means that the entry is still open; without a result there is no label. */

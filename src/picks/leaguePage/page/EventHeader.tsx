@@ -58,7 +58,7 @@ export function EventHeader({ singleEvent, headerOverlayStyle }: Props) {
   const { width } = useWindowDimensions();
   if (!singleEvent) return null;
   const round = getRound(singleEvent);
-  const place = gameUtils.createInfoLabel(singleEvent);
+  const venue = gameUtils.createInfoLabel(singleEvent);
   const time =
     (isUFC(singleEvent.league) && gameUtils.createTournamentTimeLabel(singleEvent)) || getEventTime(singleEvent);
   return (
@@ -78,9 +78,9 @@ export function EventHeader({ singleEvent, headerOverlayStyle }: Props) {
         <Text variant="headlineSmall" textAlign="center" numberOfLines={2} role="heading">
           {gameUtils.createHeaderTitleLabel(singleEvent)}
         </Text>
-        {place ? (
+        {venue ? (
           <Text variant="bodySmall" textAlign="center" numberOfLines={1}>
-            {place}
+            {venue}
           </Text>
         ) : null}
         {time ? (

@@ -21,9 +21,13 @@ import { useLeagueEvents } from "./useLeagueEvents";
 const [, playersTab] = TABS_NAMES;
 
 function useSectionsOrder() {
-  const ownOrder = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.sectionsOrdering?.items);
-  const isOwn = getRemoteConfigByKey(FirebaseRemoteSettings.ENABLE_FANTASY_CUSTOM_SECTIONS_ORDER).asBoolean();
-  return isOwn && ownOrder?.length ? ownOrder : DEFAULT_SECTIONS_ORDER;
+  const stateOrder = useJurisdictionStore(
+    (state) => state.jurisdictionSettings?.productConfig?.sectionsOrdering?.items,
+  );
+  const isStateOrderEnabled = getRemoteConfigByKey(
+    FirebaseRemoteSettings.ENABLE_FANTASY_CUSTOM_SECTIONS_ORDER,
+  ).asBoolean();
+  return isStateOrderEnabled && stateOrder?.length ? stateOrder : DEFAULT_SECTIONS_ORDER;
 }
 
 /** Covers content that scrolls under the phone's status bar. */

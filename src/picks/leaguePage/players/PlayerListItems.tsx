@@ -76,8 +76,8 @@ const ListedTile = memo(function ListedTile({
   projectionType,
   ...tile
 }: SharedProps & IndexedPlayer & { width: number }) {
-  const own = player.event && { eventId: player.event.id, projections: player.projections };
-  const lines = usePlayerLines(allPlayerPropsSelector(player.id, own));
+  const linesOfEvent = player.event && { eventId: player.event.id, projections: player.projections };
+  const lines = usePlayerLines(allPlayerPropsSelector(player.id, linesOfEvent));
   if (!player.event) return null;
   return (
     <Box flex={1} minWidth={MIN_WIDTH} maxWidth={width} testID={`listedPlayer-${index}`}>

@@ -35,8 +35,8 @@ function getProjectionSectionLabel(type: ProjectionType, chosen: ChosenFilter) {
 }
 
 /**
- * Puts players with a special projection in separate sections. In the list by statistic, only projections of the selected
- * one count, and a player who also has a regular one is in both sections.
+ * Puts players with a special projection in separate sections. In the list by statistic, only the selected statistic's
+ * projections count, and a player who also has a regular projection appears in both sections.
  */
 function groupPlayersByProjections(players: readonly LobbyPlayer[], chosen: ChosenFilter): Section[] {
   const isByStatistic = chosen.filterType === Filters.Projection;

@@ -34,8 +34,8 @@ export function listByStatistic(events: readonly EventV2[], statistic: string | 
 
 /** Whether the player's line for the statistic is open. */
 function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefined, state: PlayerLines) {
-  const own = player.event && { eventId: player.event.id, projections: player.projections };
-  const line = allPlayerPropsSelector(player.id, own)(state).find(({ key }) => key === statistic);
+  const linesOfEvent = player.event && { eventId: player.event.id, projections: player.projections };
+  const line = allPlayerPropsSelector(player.id, linesOfEvent)(state).find(({ key }) => key === statistic);
   return line?.marketStatus === "OPENED";
 }
 

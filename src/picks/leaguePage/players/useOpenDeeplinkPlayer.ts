@@ -5,7 +5,7 @@ import { createPropsForPickOut } from "../../events/playerDetails";
 import type { LobbyPlayer } from "../../events/players";
 import { usePickSelection } from "../../slip/usePickSelection";
 
-/** Opens the card of a link's player once the players have loaded. */
+/** Opens the card of the player that a link names, once the players have loaded. */
 export function useOpenDeeplinkPlayer(playerId: string | undefined, players: readonly LobbyPlayer[]) {
   const navigation = useNavigation();
   const { showToast } = useAlerts();

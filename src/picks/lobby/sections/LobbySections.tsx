@@ -22,8 +22,8 @@ type Props = { player: LobbyPlayer } & Pick<Required<PickOperations>, "openPlaye
 export const FavouritePlayerCard = memo(function FavouritePlayerCard({ player, openPlayerPickModal }: Props) {
   const { event } = player;
   const open = () => {
-    const own = event && { eventId: event.id, projections: player.projections };
-    const playerProjections = playerPropsSelector(player.id, own)(usePlayerPropsStore.getState());
+    const linesOfEvent = event && { eventId: event.id, projections: player.projections };
+    const playerProjections = playerPropsSelector(player.id, linesOfEvent)(usePlayerPropsStore.getState());
     const card = createPropsForPickOut({ event, playerProjections, player });
     if (card) openPlayerPickModal(card);
   };
@@ -45,7 +45,7 @@ export function FavouritesList({ title }: { title: string }) {
   return (
     <PortraitList title={title} isWaiting={fetching} gap={12}>
       {fetching
-        ? skeletonIndexes.map((place) => <PortraitSkeleton key={place} />)
+        ? skeletonIndexes.map((index) => <PortraitSkeleton key={index} />)
         : favoritePlayers.map((player) => (
             <FavouritePlayerCard
               key={`${player.event?.id}-${player.id}`}

@@ -85,7 +85,9 @@ export function PopularPlayersList({ title }: { title: string }) {
   return (
     <PortraitList title={title} isWaiting={fetching} showsIndicator={showScrollIndicator} testID="topPicksFlatList">
       {fetching
-        ? skeletonIndexes.map((place) => <PopularPlayersSkeleton key={place} {...rankAt(place)} />)
+        ? skeletonIndexes.map((skeletonIndex) => (
+            <PopularPlayersSkeleton key={skeletonIndex} {...rankAt(skeletonIndex)} />
+          ))
         : popularPlayers.map((player, index) => (
             <PopularPlayer
               key={`${player.event?.id}-${player.id}`}

@@ -71,14 +71,14 @@ function InfoTags({ lines }: { lines: readonly Projection[] }) {
   return (
     <Row flexWrap="wrap" justifyContent="center" gap="s8">
       {getPlayerInfoTags(hasBoostedProjections, specials).map((tag, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: two may say the same
+        // biome-ignore lint/suspicious/noArrayIndexKey: two tags can have the same text
         <Tag key={index} {...tag} />
       ))}
     </Row>
   );
 }
 
-/** The handlers of More and Less. The card closes after the slip has accepted the pick. */
+/** The handlers of the More and Less buttons. The card closes after the slip has accepted the pick. */
 function useCardPicks({ event, player, analyticsTag }: PlayerCardData, close: () => void) {
   const { makeSelection, removeSelection } = usePickSelection();
   const eventId = event.id;

@@ -59,7 +59,7 @@ type Props = {
   close: () => void;
 };
 
-/** The star, and the player's name once the content's own has scrolled away. Overlays the content. */
+/** Overlays the content with the star and, once the content's heading has scrolled away, the player's name. */
 export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: Props) {
   const { t } = useTranslation("common");
   const isUser = !useSource(user, ({ guest }) => guest);

@@ -37,7 +37,7 @@ export function useCardLines({ event, player }: Pick<PlayerCardData, "event" | "
   useFetchOnReconnect(() => readLines(event.id));
 
   const listed = eventUtils.getAllPlayers(event).find(({ id }) => id === player.id);
-  const own = { eventId: event.id, projections: listed?.projections ?? player.projections };
+  const linesOfEvent = { eventId: event.id, projections: listed?.projections ?? player.projections };
   const selector = isLive ? allPlayerPropsSelector : playerPropsSelector;
-  return [...usePlayerLines(selector(player.id, own))].sort(sortProjections);
+  return [...usePlayerLines(selector(player.id, linesOfEvent))].sort(sortProjections);
 }

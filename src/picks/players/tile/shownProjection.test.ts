@@ -24,11 +24,11 @@ const show = (open: Projection[], section: ProjectionType = "REGULAR") =>
 test("a tile steps through a statistic's values, and through the lines with the same value", async () => {
   const { result, rerender } = await show([boosted, edge, regular]);
   const shown = () => result.current.projection?.type;
-  const [first, ways] = [shown(), [result.current.hasPreviousProjection, result.current.hasNextProjection]];
+  const [first, canStep] = [shown(), [result.current.hasPreviousProjection, result.current.hasNextProjection]];
   await act(() => result.current.handleToggleProjection("next"));
   const second = shown();
   await act(() => result.current.swapProjection());
-  expect([first, ways, second, shown()]).toEqual(["REGULAR", [false, true], "BOOSTED", "EDGE_1"]);
+  expect([first, canStep, second, shown()]).toEqual(["REGULAR", [false, true], "BOOSTED", "EDGE_1"]);
 
   await rerender([boosted, regular]);
   expect(shown()).toBe("BOOSTED");

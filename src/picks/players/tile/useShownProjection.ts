@@ -19,7 +19,7 @@ function groupByValue(lines: readonly Projection[], key: string | undefined, sec
   return groups;
 }
 
-type Offer = {
+type Options = {
   /** The lines that can be picked. */
   playerProjections: readonly Projection[];
   allProjections: readonly Projection[];
@@ -28,7 +28,7 @@ type Offer = {
 };
 
 /** Returns the line that a tile shows, and functions that switch to the statistic's other lines. */
-export function useShownProjection({ playerProjections, allProjections, statistic, section }: Offer) {
+export function useShownProjection({ playerProjections, allProjections, statistic, section }: Options) {
   const groups = useMemo(() => {
     const open = groupByValue(playerProjections, statistic, section);
     // A suspended statistic stays in the grid.

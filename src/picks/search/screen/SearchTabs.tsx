@@ -40,17 +40,22 @@ function TabBar(bar: TopTabBarProps) {
 /** One tab for each league. Memoised, because rendering the navigator would interrupt a swipe. */
 export const SearchTabs = memo(function SearchTabs({ leagues }: { leagues: readonly LeagueConfig[] }) {
   const { width } = useWindowDimensions();
-  const room = isWeb ? Math.min(width, MAX_WEB_WIDTH) : width;
+  const availableWidth = isWeb ? Math.min(width, MAX_WEB_WIDTH) : width;
   return (
     <Tabs.Navigator
       keyboardDismissMode="none"
       screenOptions={{
         ...SCROLLABLE_TOP_TAB_BAR_CONFIG,
-        tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, width: "auto", minWidth: room / leagues.length, flexGrow: 1 },
+        tabBarItemStyle: {
+          ...TAB_BAR_ITEM_STYLE,
+          width: "auto",
+          minWidth: availableWidth / leagues.length,
+          flexGrow: 1,
+        },
         sceneStyle: common.backgroundColorTransparent,
         lazy: true,
       }}
-      tabBar={(bar) => <TabBar {...bar} customWidth={room} />}
+      tabBar={(bar) => <TabBar {...bar} customWidth={availableWidth} />}
     >
       {leagues.map(({ league, label }) => (
         <Tabs.Screen

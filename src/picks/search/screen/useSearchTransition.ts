@@ -13,8 +13,8 @@ const FADE_OUT_DELAY = isAndroid ? 100 : 0;
 export const CANCEL_BUTTON_WIDTH = 78;
 
 /**
- * Animates the search in over the lobby. Its bar starts at the position of the lobby's bar, `startsBelow` its own, and
- * `leave` animates it back.
+ * Animates the search in over the lobby. Its bar starts where the lobby's bar is, `startsBelow` points under its final
+ * position, and `leave` animates it back.
  */
 export function useSearchTransition(startsBelow: number, onLeft: () => void) {
   const [phase, setPhase] = useState<"entering" | "open" | "leaving">("entering");

@@ -17,7 +17,7 @@ import { mapPicksToBetSlipPick } from "../../slip/lineups";
 import { isSamePick, type Refferer } from "../../slip/picks";
 import { useCopyLineup } from "../../slip/useCopyLineup";
 
-type Shown = { lineup: PickInfoFragment[]; refferer?: Refferer };
+type Params = { lineup: PickInfoFragment[]; refferer?: Refferer };
 
 type RowProps = {
   pick: PickInfoFragment;
@@ -46,13 +46,13 @@ const PickRow = ({ pick, event, remove, change }: RowProps) => (
 );
 
 /** The lineup with the user's changes, which are dropped when the sheet opens with another lineup. */
-function useEditedPicks(params: Shown) {
+function useEditedPicks(params: Params) {
   const [edited, setEdited] = useState({ params, picks: params.lineup });
   if (edited.params !== params) setEdited({ params, picks: params.lineup });
   return [edited.picks, (picks: PickInfoFragment[]) => setEdited({ params, picks })] as const;
 }
 
-export default function AddLineupModal({ modalRef, params }: SheetProps<Shown>) {
+export default function AddLineupModal({ modalRef, params }: SheetProps<Params>) {
   const [picks, setPicks] = useEditedPicks(params);
   const [query, refetch] = useEventsInfoQuery({ variables: { ids: params.lineup.map(({ eventId }) => eventId) } });
   const events = query.data?.getEventsByIdsV2 ?? undefined;
@@ -62,9 +62,10 @@ export default function AddLineupModal({ modalRef, params }: SheetProps<Shown>) 
 
   const remove = (pick: PickInfoFragment) => {
     if (picks.length === 1) close();
-    else setPicks(picks.filter((held) => held !== pick));
+    else setPicks(picks.filter((existing) => existing !== pick));
   };
-  const change = (pick: PickInfoFragment) => setPicks(picks.map((held) => (isSamePick(held, pick) ? pick : held)));
+  const change = (pick: PickInfoFragment) =>
+    setPicks(picks.map((existing) => (isSamePick(existing, pick) ? pick : existing)));
   const add = () => {
     if (events) copyLineup(mapPicksToBetSlipPick(picks, events), params.refferer);
     close();

@@ -92,7 +92,7 @@ function Answer({ count, accept, reject }: Answers) {
   );
 }
 
-const findHeld = (ids: readonly PickId[]) =>
+const findPicksOnSlip = (ids: readonly PickId[]) =>
   useBetslipStore.getState().betslip.filter((pick) => ids.some((id) => isSamePick(id, pick)));
 
 export default function LineupUpdateModal({ modalRef, params }: SheetProps<LineupUpdateData>) {
@@ -105,11 +105,11 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
   const details = getModalDetails(params);
 
   const remove = (ids: readonly PickId[]) => {
-    const held = findHeld(ids);
-    if (held.length) removeSelection(held, false);
+    const picksOnSlip = findPicksOnSlip(ids);
+    if (picksOnSlip.length) removeSelection(picksOnSlip, false);
   };
   const revalidate = () => void validatePicks(getPlayedPicks());
-  /** Validates after closing, so that this sheet doesn't cover the result's. */
+  /** Validates after closing, so that this sheet doesn't cover one that the result opens. */
   const close = () => modalRef.current?.close(revalidate);
 
   const accept = () => {

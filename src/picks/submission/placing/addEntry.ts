@@ -43,19 +43,19 @@ async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, 
   return { ...entry, geoInformation };
 }
 
-async function place(wanted: EntryDraft) {
-  const content = identifyEntry(wanted);
+async function place(draft: EntryDraft) {
+  const content = identifyEntry(draft);
   // An earlier attempt may have placed it, even if the location can't be proved now.
   const earlier = await findOutcome(entryMovement(content));
   if (earlier?.is === "done" || earlier?.is === "unknown") return earlier;
 
-  const entry = await buildEntry(wanted);
+  const entry = await buildEntry(draft);
   const send = async () => {
     const client = graphqlClient.getState();
     const answer = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry }).toPromise();
     return dataOf(answer).createEntry;
   };
-  return moveMoney({ ...entryMovement(content, send), details: detailsOf(wanted) });
+  return moveMoney({ ...entryMovement(content, send), details: detailsOf(draft) });
 }
 
 const HTTP_UNAUTHORIZED = 401;
@@ -76,7 +76,7 @@ export function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { is:
   return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError(refusal);
 }
 
-/** The notice of the failed payment, which the message acknowledges. Undefined when no payment was attempted. */
+/** Returns the failed payment's notice, to acknowledge it with the message. Undefined if no payment was attempted. */
 export const noticeOf = (failure: unknown) =>
   failure instanceof Error && "notice" in failure ? (failure.notice as OutcomeNotice) : undefined;
 
@@ -84,8 +84,8 @@ export const noticeOf = (failure: unknown) =>
  * Places an entry once, whatever the network does, or throws the reason. Returns several entries when the network repeated
  * the request.
  */
-export async function addEntry(wanted: EntryDraft): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
-  const end = await place(wanted);
+export async function addEntry(draft: EntryDraft): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
+  const end = await place(draft);
   const { notice } = end;
   if (end.is === "done") return { entries: end.effects.filter((entry) => entry !== null), notice };
   // A lost request may still arrive, so the user is told that the outcome is unknown.

@@ -40,20 +40,20 @@ export const readRequested = ({ intent, details }: OutcomeNotice) => ({
 
 type Answer = PlacedEntry | null;
 
-/** A rejected entry carries the service's reason itself. */
+/** Returns the service's reason, which is part of a rejected entry. */
 function refusalOf(entry: Answer) {
   if (!entry?.reasonCode) return;
   const { reasonCode, reasonText } = entry;
   return new GenericError(reasonText ?? "", { reasonText }, [String(reasonCode)]);
 }
 
-/** Describes to `moveMoney` how an entry is sent, found again and judged. */
-export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> = neverSent): Movement<Answer> {
+/** Tells `moveMoney` how to send an entry, how to find it again and how to read its status. */
+export function entryMovement(content: EntryContent, send: () => Promise<Answer> = neverSent): Movement<Answer> {
   let attempt = 0;
   return {
-    intent: intentOf(wanted),
+    intent: intentOf(content),
     send,
-    find: () => findMatchingEntries(wanted),
+    find: () => findMatchingEntries(content),
     idOf: (entry) => entry?.id,
     judge: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
     refusalOf,
@@ -65,7 +65,7 @@ export function entryMovement(wanted: EntryContent, send: () => Promise<Answer> 
         return readEntryStatus(entry?.id ?? "");
       },
     },
-    noteEnd: ({ is }) => is === "done" && clearPlacedAmount(wanted),
+    noteEnd: ({ is }) => is === "done" && clearPlacedAmount(content),
   };
 }
 

@@ -18,10 +18,10 @@ import { type EntryContent, identifyPicks } from "./entryDraft";
 
 export type PlacedEntry = Omit<EntryInfoFragment, "__typename">;
 
-/** The page size. An entry with more newer ones than this isn't found. */
+/** The page size. Only the first page is searched, so older entries aren't found. */
 const PAGE_SIZE = 50;
 
-/** Throws on a missing answer, which must not pass for "no such entry". */
+/** Throws if the answer is missing, so that it isn't taken for "no such entry". */
 function requireAnswer<Answer>(answer: Answer | null | undefined): Answer {
   if (!answer) throw new Error("The service didn't return an entry");
   return answer;
@@ -70,12 +70,12 @@ export async function findMatchingEntries({ picks, amount, currency, gameMode }:
     for (const { id, createdDate } of listed) {
       // The list lacks the statistic and, where a group took only a part, the requested amount.
       const entry = await readEntryDetails(id);
-      const isLike =
+      const isMatch =
         entry.gameMode === gameMode &&
         entry.currency === currency &&
         toCents(entry.initialAmount ?? entry.amount ?? 0) === toCents(amount) &&
         identifyPicks(entry.picks ?? []).join() === picks.join();
-      if (isLike) found.set(id, { effect: entry, age: ageAt(page, createdDate) });
+      if (isMatch) found.set(id, { effect: entry, age: ageAt(page, createdDate) });
     }
   }
   return [...found.values()];

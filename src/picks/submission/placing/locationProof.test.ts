@@ -17,7 +17,7 @@ test.each<[string, object | undefined, object | undefined]>([
   ["refused", { can_bet: false, geo_session_token: token, ...newJersey }, undefined],
   ["without a proof", { can_bet: true, ...newJersey }, undefined],
   ["unknown", undefined, undefined],
-])("a location that is %s", async (_, decoded, place) => {
+])("the proof for a location that is %s", async (_, decoded, place) => {
   jest.spyOn(console, "error").mockImplementation();
   const request = () =>
     decoded ? Promise.resolve({ encoded: token, decoded }) : Promise.reject(new Error("No place"));

@@ -53,12 +53,12 @@ function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, credit
   });
 }
 
-/** Runs, once per entry, everything that follows a placement. An error in it must not make a paid entry look failed. */
+/** Reports a placed entry once, to analytics and the user. Catches errors, so that a paid entry never looks failed. */
 export const runPlacementEffects = (entry: PlacedEntry, notice: OutcomeNotice, alerts: Alerts) =>
   reportOnce(`entry ${entry.id}`, () => report(entry, readRequested(notice), alerts));
 
 function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof readRequested>, alerts: Alerts) {
-  const { id, gameMode, amount: taken, initialAmount } = entry;
+  const { id, gameMode, amount: acceptedAmount, initialAmount } = entry;
   const steps = [
     () => trackRUMAction("entry-success"),
     () => KivoAnalytics.trackEntryPlaced(amount, id),
@@ -67,7 +67,10 @@ function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof read
     () => KivoAnalytics.trackScreenView("Submit Entry - Success", { gameMode }),
     () => refferer && socialLink.markLinkConversion({ refferer, amount, entryId: id }),
     () =>
-      taken && initialAmount && exceeds(initialAmount, taken) && showExcess(alerts, taken, sum(initialAmount, -taken)),
+      acceptedAmount &&
+      initialAmount &&
+      exceeds(initialAmount, acceptedAmount) &&
+      showExcess(alerts, acceptedAmount, sum(initialAmount, -acceptedAmount)),
   ];
   for (const step of steps) {
     try {

@@ -13,9 +13,9 @@ import { entryMovement, intentOf, readIntent, readRequested } from "./entryMovem
 import type { PlacedEntry } from "./findEntries";
 
 export type Outcome = {
-  /** The message that shows the outcome acknowledges these. */
+  /** Acknowledged when the user sees the outcome, so that it isn't reported again. */
   notices?: readonly OutcomeNotice[];
-  /** Set while an earlier copy of the request may still have placed the entry: the failure that applies if none has. */
+  /** Set while an earlier copy of the request may still have placed the entry. Shown as the failure if none has. */
   refusal?: FailureInfo;
 } & (
   | { is: "placed"; entries: readonly PlacedEntry[]; toWin: number; numberOfPicks: number }
@@ -26,9 +26,9 @@ export type Outcome = {
 
 /** The winnings that Dynamic play promised apply to the whole amount only. A group may take just part of it. */
 function toWinOf({ gameMode, toWin, amount }: PlacedEntry, notice: OutcomeNotice) {
-  const asked = readRequested(notice);
-  const isPart = !!amount && exceeds(asked.amount, amount);
-  return (gameMode !== "PERFECT" && !isPart && asked.highestToWin) || (toWin ?? 0);
+  const requested = readRequested(notice);
+  const isPart = !!amount && exceeds(requested.amount, amount);
+  return (gameMode !== "PERFECT" && !isPart && requested.highestToWin) || (toWin ?? 0);
 }
 
 function describePlaced(entries: readonly PlacedEntry[], notice: OutcomeNotice): Outcome {
@@ -41,9 +41,9 @@ function failedOutcome(error: unknown): Outcome {
   return { is: "failed", ...describeFailure(error) };
 }
 
-async function place(wanted: EntryDraft): Promise<Outcome> {
+async function place(draft: EntryDraft): Promise<Outcome> {
   try {
-    const { entries, notice } = await addEntry(wanted);
+    const { entries, notice } = await addEntry(draft);
     return describePlaced(entries, notice);
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
@@ -58,13 +58,13 @@ async function place(wanted: EntryDraft): Promise<Outcome> {
   }
 }
 
-/** The submissions in progress, by content. Pressing for the same entry on another screen joins the running one. */
+/** The submissions in progress, by content. Submitting the same entry from another screen joins the running one. */
 const inFlight = new Map<string, Promise<Outcome>>();
 clearWithUser(() => inFlight.clear());
 
-async function placeOnce(wanted: EntryDraft) {
-  const content = intentOf(identifyEntry(wanted)).join();
-  const outcome = inFlight.get(content) ?? place(wanted);
+async function placeOnce(draft: EntryDraft) {
+  const content = intentOf(identifyEntry(draft)).join();
+  const outcome = inFlight.get(content) ?? place(draft);
   inFlight.set(content, outcome);
   try {
     return await outcome;
@@ -75,9 +75,9 @@ async function placeOnce(wanted: EntryDraft) {
 
 /** Places the entry that the slip holds when the screen opens. Rejects only when the user has signed out. */
 export const submission = oncePerScreen(async (amount: number) => {
-  const wanted = createEntryDraft(amount);
-  if (!wanted) return failedOutcome(new Error("The slip holds nothing that can be placed"));
-  const outcome = await placeOnce(wanted);
+  const draft = createEntryDraft(amount);
+  if (!draft) return failedOutcome(new Error("The slip holds nothing that can be placed"));
+  const outcome = await placeOnce(draft);
   refetchBalanceAndLimits();
   return outcome;
 });

@@ -48,7 +48,7 @@ export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIn
   );
 }
 
-/** Opens the slip with the entry's lineup, which is read again if the slip holds another one by now. */
+/** Opens the slip with the entry's lineup, which is fetched again if the slip holds another one by now. */
 function useReuseLineup({ entry: { id }, intent }: Props) {
   const { getState } = useNavigation();
   const { navigateToPickslip, resetToFantasyPickSlip } = useBetslipNavigation();
@@ -57,7 +57,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
     getState()?.routes.some(({ name }) => name === "FantasyPickSlip")
       ? resetToFantasyPickSlip()
       : navigateToPickslip(true);
-  const { press: readAndTake, isReading } = useLoadOnPress(
+  const { press: fetchAndCopy, isReading } = useLoadOnPress(
     () => readLineup(id),
     (lineup) => copyLineup(lineup, { entryId: id }, { openSlip }),
   );
@@ -65,7 +65,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
     KivoAnalytics.trackEvent(AnalyticsEvent.REUSE_LINEUP);
     trackRUMAction("re-use_lineup");
     if (intent && isOnSlip(intent)) openSlip();
-    else readAndTake();
+    else fetchAndCopy();
   };
   return { reuse, isReading };
 }
