@@ -20,21 +20,21 @@ export class MissingCodeError extends Error {
   }
 }
 
-async function loadWithRetries<Loaded>(load: () => Promise<Loaded>, left = MAX_ATTEMPTS): Promise<Loaded> {
+async function loadWithRetries<Loaded>(load: () => Promise<Loaded>, attemptsLeft = MAX_ATTEMPTS): Promise<Loaded> {
   try {
     return await load();
   } catch (error) {
-    if (left <= 1) throw error;
+    if (attemptsLeft <= 1) throw error;
     await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY));
-    return loadWithRetries(load, left - 1);
+    return loadWithRetries(load, attemptsLeft - 1);
   }
 }
 
 const providers: ComponentType<PropsWithChildren>[] = [];
 
 /**
- * Wraps every component that loads from now on in a provider. Libraries that the first screen doesn't need can so load together
- * with the code that needs them.
+ * Wraps every component that loads from now on in a provider. This way, libraries that the first screen
+ * doesn't need load together with the code that needs them.
  */
 export const provideToLoaded = (provider: ComponentType<PropsWithChildren>) => void providers.push(provider);
 
@@ -76,7 +76,7 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
     try {
       return await fetch();
     } catch (error) {
-      // A user who tries again has already seen the failure. Then only a newer release can help, even if typed text is lost.
+      // After a failure that the user has seen, only a newer release can help. The page then reloads even if typed text is lost.
       const isReloading = !isMoneyMoving() && (await release.reloadIfOutdated({ keepInput: !hasFailed }));
       if (isReloading) return new Promise(() => {});
       hasFailed = true;
@@ -89,7 +89,7 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
   // biome-ignore lint/correctness/noComponentHookFactories: created once, when the importing module loads
   const LoadedLater = (props: Props) => {
     if (!module) needed ??= need();
-    // A component that has once called `use` must go on calling it.
+    // A component that has once called `use` must call it on every render.
     const { default: Component } = needed ? use(needed) : (module as Module<Props>);
     return <Component {...props} />;
   };

@@ -86,7 +86,7 @@ test("the next user never sees the previous one's balances, and doesn't wait for
 test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]>([
   ["is refused", (request) => request.answer({ error_codes: ["down"] }, 503)],
   ["lacks a wallet", (request) => request.answer({ fantasy_wallet: walletOf("1") })],
-  ["gets lost", (request) => request.lose()],
+  ["gets no response", (request) => request.lose()],
 ])("after a request that %s, the old balances stay and the next request is sent", async (_, end) => {
   void loadUserWallet();
   await (await next(balancesPath)).answer(balances("12.50", "0"));
@@ -140,10 +140,10 @@ test.each([
 });
 
 const Stack = createStackNavigator();
-let shown: ReturnType<typeof useActiveWallet>;
+let screenWallet: ReturnType<typeof useActiveWallet>;
 
 function PaymentScreen() {
-  shown = useActiveWallet();
+  screenWallet = useActiveWallet();
   return null;
 }
 
@@ -161,16 +161,16 @@ test.each([
         </Stack.Navigator>
       </NavigationContainer>,
     );
-    expect(shown).toMatchObject({ total: 0, activeWalletProduct: "pickem", walletLoading: true });
+    expect(screenWallet).toMatchObject({ total: 0, activeWalletProduct: "pickem", walletLoading: true });
     const request = await next(balancesPath);
     await act(() => request.answer(balances(picks, sportsbook)));
-    expect(shown).toMatchObject({
+    expect(screenWallet).toMatchObject({
       total: 5.99,
       activeWalletProductName: "Fantasy",
       showWalletSwitcher,
       walletLoading: false,
     });
     await act(async () => useActiveWalletStore.getState().resetActiveWallet());
-    expect(shown.activeWalletProduct).toBe("pickem");
+    expect(screenWallet.activeWalletProduct).toBe("pickem");
   },
 );

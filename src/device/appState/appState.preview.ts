@@ -4,10 +4,10 @@ import type { AppState } from "./types";
 export const appState: AppState = {
   get: () => phone.get().appState,
   onChange: (listener) => {
-    let known = phone.get().appState;
+    let previous = phone.get().appState;
     return phone.onChange(({ appState }) => {
-      if (appState === known) return;
-      known = appState;
+      if (appState === previous) return;
+      previous = appState;
       listener(appState);
     });
   },

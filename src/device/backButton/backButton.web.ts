@@ -14,9 +14,9 @@ type Entry = {
   layer: number;
 };
 
-/** The time in ms until what a handler has closed is gone. */
+/** How long to wait after a handler has run, in ms. What it closed unmounts and unsubscribes in that time. */
 const SETTLE_MS = 100;
-/** The time limit in ms for a move in the history. No event fires when only a frame has gone back. */
+/** The time limit for a move in the history, in ms. No event fires when only a frame has gone back. */
 const MOVE_TIMEOUT_MS = 1000;
 
 const { history } = window;
@@ -50,11 +50,11 @@ function add(state: object | null, layer: number, unused: string, address?: stri
   updateHere();
 }
 
-function goTo(place: number, isByNavigation = false) {
-  if (place === here.place) return;
-  const started = { to: place, isByNavigation };
+function goTo(index: number, isByNavigation = false) {
+  if (index === here.place) return;
+  const started = { to: index, isByNavigation };
   move = started;
-  go(place - here.place);
+  go(index - here.place);
   setTimeout(() => {
     if (move !== started) return;
     move = undefined;
@@ -68,12 +68,12 @@ function addDuplicates() {
   while (here.layer < handlers.length) add(history.state, here.layer + 1, "", location.href);
 }
 
-/** Ends a press. Handlers that are left need their duplicates again. Otherwise React Navigation must hear of a changed page. */
+/** Runs after a press. Remaining handlers need their duplicates again. If none remain, React Navigation gets the event. */
 function settle() {
   settling = undefined;
-  const place = shown.place - shown.layer + handlers.length;
+  const index = shown.place - shown.layer + handlers.length;
   if (!handlers.length && here.id !== shown.id) window.dispatchEvent(new PopStateEvent("popstate"));
-  else if (place > here.place && pages[place] === shown.id) goTo(place);
+  else if (index > here.place && pages[index] === shown.id) goTo(index);
   else addDuplicates();
 }
 
@@ -95,12 +95,12 @@ history.replaceState = (state, unused, address) => {
 
 /** React Navigation counts pages, not entries. */
 history.go = (steps = 0) => {
-  let { place } = here;
-  for (let left = Math.abs(steps); left > 0; left -= 1) {
-    const page = pages[place];
-    while (place in pages && pages[place] === page) place += Math.sign(steps);
+  let index = here.place;
+  for (let remaining = Math.abs(steps); remaining > 0; remaining -= 1) {
+    const page = pages[index];
+    while (index in pages && pages[index] === page) index += Math.sign(steps);
   }
-  goTo(Math.max(place, 0), true);
+  goTo(Math.max(index, 0), true);
 };
 
 function onPopState(event: PopStateEvent) {

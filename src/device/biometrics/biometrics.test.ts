@@ -6,10 +6,10 @@ jest.mock("../platform/platform", () => ({ isAndroid: false }));
 const { SecurityLevel } = library;
 
 test.each([
-  ["has a face", { level: SecurityLevel.BIOMETRIC_STRONG, hasHardware: true, isEnrolled: true }, true],
-  ["has only a code", { level: SecurityLevel.SECRET, hasHardware: true, isEnrolled: false }, true],
-  ["refused Face ID", { level: SecurityLevel.SECRET, hasHardware: false, isEnrolled: false }, false],
-])("an iPhone whose user %s", async (_, { level, hasHardware, isEnrolled }, isPermitted) => {
+  ["has Face ID", { level: SecurityLevel.BIOMETRIC_STRONG, hasHardware: true, isEnrolled: true }, true],
+  ["has only a passcode", { level: SecurityLevel.SECRET, hasHardware: true, isEnrolled: false }, true],
+  ["denied Face ID to the app", { level: SecurityLevel.SECRET, hasHardware: false, isEnrolled: false }, false],
+])("sensor and permission on an iPhone whose user %s", async (_, { level, hasHardware, isEnrolled }, isPermitted) => {
   jest.spyOn(library, "getEnrolledLevelAsync").mockResolvedValue(level);
   jest.spyOn(library, "hasHardwareAsync").mockResolvedValue(hasHardware);
   jest.spyOn(library, "isEnrolledAsync").mockResolvedValue(isEnrolled);

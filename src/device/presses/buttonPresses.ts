@@ -7,7 +7,7 @@ export function noteButtonPress(screen?: string) {
   for (const listener of listeners) listener(screen);
 }
 
-/** Calls the listener before a pressed button does its work. Ignores stray taps. Returns an unsubscribe function. */
+/** Calls the listener before the handler of a pressed button runs. Ignores stray taps. Returns an unsubscribe function. */
 export function onButtonPress(listener: Listener) {
   listeners.add(listener);
   return () => void listeners.delete(listener);

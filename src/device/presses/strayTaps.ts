@@ -4,7 +4,7 @@ export const READING_TIME = 400;
 export type ChangeTracker = ReturnType<typeof createChangeTracker>;
 
 /**
- * Tracks when something has last changed. A press that follows at once was meant for what was there before. `unreadFor` is in
+ * Tracks when something last changed. A press right after the change was meant for what was there before. `unreadFor` is in
  * milliseconds.
  */
 export function createChangeTracker(unreadFor = READING_TIME) {
@@ -19,9 +19,9 @@ export function createChangeTracker(unreadFor = READING_TIME) {
   };
 }
 
-/** The time in ms after a screen change in which repeated taps don't count. Screens and sheets animate for 200 to 350 of them. */
+/** How long repeated taps are ignored after a screen change, in ms. The change itself animates for 200 to 350 ms. */
 const UNREAD_FOR = 650;
-/** In pixels. An impatient finger comes down closer than this to its last tap, and one that moves farther is no tap. */
+/** In pixels. A tap closer than this to the last one repeats it. A touch that moves farther isn't a tap. */
 const TAP_DISTANCE = 40;
 
 type Tap = { x: number; y: number; at: number; isStray: boolean };
@@ -36,8 +36,8 @@ let last: Tap | undefined;
 export const noteScreenChange = screenChange.come;
 
 /**
- * Whether the current tap repeats one from before the last screen change, in the same place. It was meant for what is gone, and
- * would pay, remove or accept something that the user hasn't read.
+ * Whether the current tap repeats one from before the last screen change, in the same place. It was meant for the
+ * previous screen, and could pay, remove or accept something that the user hasn't read.
  */
 export const isStrayTap = () => current?.isStray === true;
 

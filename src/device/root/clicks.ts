@@ -1,6 +1,9 @@
 import { endTap, isStrayTap, startTap } from "../presses/strayTaps";
 
-/** Leaves links to the app, and those marked as external, to their own press handlers, unless a modifier key asks the browser for another tab or window. */
+/**
+ * Keeps the browser from following links that have a press handler: links to the app, and those marked as external. With a modifier
+ * key the browser opens them in another tab or window, and the press handler doesn't run.
+ */
 export const followOwnLinks = () =>
   document.addEventListener(
     "click",

@@ -9,7 +9,7 @@ export const pressWithSpaceBar = () =>
     if (!repeat) target.click();
   });
 
-/** Scrolls an element that Tab has reached fully into view. Browsers are content with any part of it. */
+/** Scrolls an element that Tab has reached fully into view. Browsers stop as soon as a part of it is visible. */
 export const scrollFocusIntoView = () =>
   document.addEventListener("keyup", ({ key }) => {
     if (key === "Tab") document.activeElement?.scrollIntoView({ block: "nearest", inline: "nearest" });
@@ -17,21 +17,21 @@ export const scrollFocusIntoView = () =>
 
 /** Focuses a disabled button as soon as it is enabled again, unless the user has moved the focus elsewhere. */
 export function focusWhenEnabled(button: Element) {
-  const left = document.activeElement; // perhaps in a sheet that is still leaving
-  const change = new MutationObserver(() => {
-    const hasMovedOn = ![document.body, left].includes(document.activeElement);
+  const focusedBefore = document.activeElement; // perhaps in a sheet that is still closing
+  const observer = new MutationObserver(() => {
+    const hasMovedOn = ![document.body, focusedBefore].includes(document.activeElement);
     if (!hasMovedOn && button instanceof HTMLElement) button.focus({ preventScroll: true });
   });
-  change.observe(button, { attributeFilter: ["disabled"] });
-  return change;
+  observer.observe(button, { attributeFilter: ["disabled"] });
+  return observer;
 }
 
 /** Buttons are disabled while their request runs, and browsers take the focus from disabled elements. */
 export function keepFocusOnDisabled() {
-  let rest: MutationObserver | undefined;
+  let waiting: MutationObserver | undefined;
   document.addEventListener("focusin", ({ target }) => {
-    rest?.disconnect();
-    rest = target instanceof HTMLButtonElement ? focusWhenEnabled(target) : undefined;
+    waiting?.disconnect();
+    waiting = target instanceof HTMLButtonElement ? focusWhenEnabled(target) : undefined;
   });
 }
 
@@ -48,10 +48,10 @@ export function trackElementPlace(element: Element) {
   }
   return () => {
     if (element.isConnected) return element;
-    const place = path.find(({ parent }) => parent.isConnected);
-    if (!place) return null;
-    const children = [...place.parent.children];
-    const near = [...children.slice(place.index), ...children.slice(0, place.index).reverse()];
+    const ancestor = path.find(({ parent }) => parent.isConnected);
+    if (!ancestor) return null;
+    const children = [...ancestor.parent.children];
+    const near = [...children.slice(ancestor.index), ...children.slice(0, ancestor.index).reverse()];
     // A pick has two buttons, and the chosen one gets the focus.
     const inside = (child: Element) =>
       child.querySelector("[aria-pressed=true]") ?? (child.matches(canFocus) ? child : child.querySelector(canFocus));
@@ -96,7 +96,7 @@ export const scrollWithoutFocus = () =>
     )
       return;
     if (findScroller(target)) return;
-    const shown = findScroller(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
+    const scroller = findScroller(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
     const isUp = key === "PageUp" || (isSpace && shiftKey);
-    shown?.scrollBy({ top: shown.clientHeight * (isUp ? -0.9 : 0.9), behavior: "smooth" });
+    scroller?.scrollBy({ top: scroller.clientHeight * (isUp ? -0.9 : 0.9), behavior: "smooth" });
   });

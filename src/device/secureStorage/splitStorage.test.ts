@@ -1,7 +1,7 @@
 import { createPageStorage } from "../storage/pageStorage";
 import { createSplitStorage } from "./splitStorage";
 
-/** The system's store: refuses long values, takes its time, and can be cut off after some writes. */
+/** The system's store: rejects long values, writes asynchronously, and can fail after some writes. */
 function aSystemStore() {
   const values = new Map<string, string>();
   let writesLeft = Number.POSITIVE_INFINITY;

@@ -126,14 +126,14 @@ function Panel({ phone, onRestart }: { phone: PhoneControls; onRestart: () => vo
 
 /** The recorded calls to services, newest first. */
 function Calls({ phone }: { phone: PhoneControls }) {
-  const [shown, setShown] = useState("");
+  const [selectedService, setSelectedService] = useState("");
   const calls = phone.calls();
   const services = [...new Set(calls.map(({ service }) => service))].sort();
   return (
     <section>
       <label>
         Calls
-        <select value={shown} onChange={(event) => setShown(event.target.value)}>
+        <select value={selectedService} onChange={(event) => setSelectedService(event.target.value)}>
           <option value="">all services</option>
           {services.map((service) => (
             <option key={service}>{service}</option>
@@ -145,7 +145,7 @@ function Calls({ phone }: { phone: PhoneControls }) {
       </label>
       <ol reversed>
         {phone
-          .calls(shown)
+          .calls(selectedService)
           .map(({ service, call, parameters }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the list only grows at its end
             <li key={index}>

@@ -5,7 +5,7 @@ type Phone = { isAndroid: boolean; otherApps: "installed" | "missing" };
 const schemeOf = (address: string) => address.replace(/:.*/s, "").toLowerCase();
 /** Every phone has apps for these schemes. */
 const usualSchemes = ["http", "https", "tel", "sms", "mailto"];
-/** The others aren't declared in the Android project, so Android hides their apps. */
+/** The Android project declares only these schemes, so Android hides the apps for the others. */
 const visibleOnAndroid = ["http", "https", "sms"];
 
 const isDeclared = (scheme: string) => Object.values(otherApps).some((app) => app.scheme === scheme);
@@ -16,7 +16,7 @@ export function requireAppFor(phone: Phone, address: string) {
     throw new Error(`No app opens ${address}`);
 }
 
-/** Returns what the system's `canOpenURL` does. */
+/** Behaves like the system's `canOpenURL`. */
 export function canOpenApp(phone: Phone, address: string) {
   const scheme = schemeOf(address);
   if ((phone.isAndroid ? visibleOnAndroid : usualSchemes).includes(scheme)) return true;

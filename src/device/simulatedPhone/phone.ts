@@ -11,12 +11,12 @@ export type DeepLink = { deepLinkStatus: string; data?: Record<string, unknown> 
 export type Push = { [field: string]: unknown };
 
 /**
- * What can be set on the phone that the preview and the unit tests run on. The capabilities' preview bodies translate it
- * into their own contracts, which this file doesn't know.
+ * What can be set on the phone that the preview and the unit tests run on. Each capability's `.preview.ts` file
+ * translates it into that capability's own contract.
  */
 export type PhoneState = Switches & {
   appState: "active" | "inactive" | "background";
-  /** The environment that the build names. The app reads it at start-up. */
+  /** The build's environment. The app reads it at start-up. */
   builtFor: EnvironmentName;
   place: PlaceName;
   locationPermission: LocationPermission;

@@ -4,7 +4,7 @@ const refuse = () => {
   throw new DOMException("refused", "QuotaExceededError");
 };
 
-/** A browser's storage that takes nothing new. */
+/** A browser's storage that is full: values can be read and removed, but not written. */
 const fullPage = (): Storage =>
   Object.assign(
     Object.create({

@@ -7,7 +7,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 describe.each([
   ["a phone", createLock(lockInPage)],
   ["a browser", otherTabs.withLock],
-])("on %s", (place, withLock) => {
+])("locks on %s", (platform, withLock) => {
   test("tasks with the same lock run one at a time, even after a failure", async () => {
     const seen: string[] = [];
     const work = (title: string) => async () => {
@@ -17,7 +17,7 @@ describe.each([
       if (title === "first") throw new Error("refused");
       return title;
     };
-    const [first, second] = [withLock(place, work("first")), withLock(place, work("second"))];
+    const [first, second] = [withLock(platform, work("first")), withLock(platform, work("second"))];
     await expect(first).rejects.toThrow("refused");
     await expect(second).resolves.toBe("second");
     expect(seen).toEqual(["first begins", "first ends", "second begins", "second ends"]);
@@ -27,19 +27,19 @@ describe.each([
     const broken = () => {
       throw new Error("broken");
     };
-    await expect(withLock(place, broken)).rejects.toThrow("broken");
-    await expect(withLock(place, async () => "free")).resolves.toBe("free");
+    await expect(withLock(platform, broken)).rejects.toThrow("broken");
+    await expect(withLock(platform, async () => "free")).resolves.toBe("free");
   });
 
   test("a task that has waited too long never starts, and doesn't block the others", async () => {
     const late = jest.fn(() => Promise.resolve());
     let end = () => {};
-    const long = withLock(place, () => new Promise<void>((resolve) => (end = resolve)));
-    await expect(withLock(place, late, { lockTimeout: 10 })).rejects.toThrow(LockTimeoutError);
-    await expect(withLock(`${place}, another name`, async () => "at once")).resolves.toBe("at once");
+    const long = withLock(platform, () => new Promise<void>((resolve) => (end = resolve)));
+    await expect(withLock(platform, late, { lockTimeout: 10 })).rejects.toThrow(LockTimeoutError);
+    await expect(withLock(`${platform}, another name`, async () => "at once")).resolves.toBe("at once");
     end();
     await long;
-    await expect(withLock(place, async () => "free")).resolves.toBe("free");
+    await expect(withLock(platform, async () => "free")).resolves.toBe("free");
     expect(late).not.toHaveBeenCalled();
   });
 });

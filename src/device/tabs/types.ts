@@ -1,6 +1,6 @@
 /**
- * Runs the work while it holds the lock `name`, which all tabs share. The others wait in line, and can then read what those before
- * them have stored. A tab that closes or crashes releases its locks.
+ * Runs the work while it holds the lock `name`, which all tabs share. Other tabs wait for their turn, and
+ * can then read what the previous ones have stored. A tab that closes or crashes releases its locks.
  *
  * Returns the work's result. Fails with a `LockTimeoutError` when it hasn't got the lock within `lockTimeout` milliseconds; the
  * work then never starts. Work that asks for its own lock again waits forever.

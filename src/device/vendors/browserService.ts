@@ -4,7 +4,7 @@ export function requirePublishedPage() {
   if (location.protocol !== "https:") throw new ServiceMissingError("This page isn't published; nothing is sent.");
 }
 
-/** Loads the package only after the first screen, in ms. */
+/** How long to wait before loading a package, in ms, so that it doesn't delay the first screen. */
 const LOADING_DELAY = 3000;
 
 type Options<Service> = {
@@ -15,8 +15,8 @@ type Options<Service> = {
 };
 
 /**
- * A vendor's service in browsers. The first call loads its package, but never before the first screen. Calls wait for it in
- * their order. Only published pages send anything, so that development doesn't count as visits.
+ * A vendor's service in browsers. The first call loads its package, but never before the first screen. Calls wait until
+ * it has loaded, and then run in order. Only published pages send anything, so that development doesn't count as visits.
  */
 export const createBrowserService = <Service extends object>(
   name: string,

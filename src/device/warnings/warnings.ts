@@ -1,7 +1,7 @@
 type Warning = { message: string; error?: unknown };
 
 let onWarned: ((warning: Warning) => void) | undefined;
-const unheard: Warning[] = [];
+const earlierWarnings: Warning[] = [];
 const subjects = new Set<string>();
 
 /** Logs that a capability couldn't do something. Only the first warning about each `subject` is logged. */
@@ -10,11 +10,11 @@ export function warnOnce(subject: string, message: string, error?: unknown) {
   subjects.add(subject);
   const warning = { message, error };
   if (onWarned) onWarned(warning);
-  else unheard.push(warning);
+  else earlierWarnings.push(warning);
 }
 
-/** Hands the log all warnings, including those from before it was there. */
+/** Sets the log's listener. It is called with all warnings, including earlier ones. */
 export function onWarning(listener: (warning: Warning) => void) {
   onWarned = listener;
-  unheard.splice(0).forEach(listener);
+  earlierWarnings.splice(0).forEach(listener);
 }

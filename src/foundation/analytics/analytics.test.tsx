@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test("only three events are reported under the name of another", () => {
+test("only three events share another event's name", () => {
   const names = Object.values(AnalyticsEvent);
   expect(names.length - new Set(names).size).toBe(3);
 });
@@ -100,14 +100,14 @@ test("the customer-data platform identifies the user, but never gets the nationa
 test("services get the user at sign-in, and forget them at sign-out", () => {
   const state = currentUser.getState();
   let sub: string | undefined;
-  let tell = () => {};
+  let notify = () => {};
   const subscribe = (listener: () => void) => {
-    tell = listener;
+    notify = listener;
     return () => {};
   };
   providePort(currentUser, { getState: () => ({ ...state, profile: { sub } }), subscribe });
   followUser();
-  for (sub of ["ann", "ann", "bob", undefined]) tell();
+  for (sub of ["ann", "ann", "bob", undefined]) notify();
   const users = [["setUser", { id: "ann" }], ["clearUser"], ["setUser", { id: "bob" }], ["clearUser"]];
   expect(sent("monitoring")).toEqual(users);
   expect(sent("customerData")).toEqual([["reset"], ["reset"]]);
@@ -115,16 +115,16 @@ test("services get the user at sign-in, and forget them at sign-out", () => {
   expect(ids.map(([, id]) => id)).toEqual(["ann", null, "bob", null]);
 });
 
-test("a service that never answers blocks nothing", async () => {
+test("a service that never responds doesn't block its callers", async () => {
   jest.useFakeTimers();
   jest.spyOn(attribution, "getInstallId").mockImplementation(never);
   jest.spyOn(marketing, "getInitialPushPayload").mockImplementation(never);
-  const openedBy = jest.fn();
-  void handleBrazeInitialUrl(openedBy);
+  const callback = jest.fn();
+  void handleBrazeInitialUrl(callback);
   trackRudderStackEvent("Submitted Entry Successful", { amount: 5 });
   await jest.advanceTimersByTimeAsync(5000);
   jest.useRealTimers();
-  expect(openedBy).toHaveBeenCalledWith(null);
+  expect(callback).toHaveBeenCalledWith(null);
   expect(sent("customerData")).toEqual([["track", "Submitted Entry Successful", { amount: 5 }]]);
 });
 
@@ -134,11 +134,14 @@ test("the customer-data platform starts only with complete settings", async () =
     providePort(currentJurisdiction, fixedSource({ product: Product.None, jurisdictionSettings }));
     await renderHook(() => useRudderStack(enabled));
   };
-  const whole = { ApiKeys: { RUDDERSTACK_WRITE_KEY: "k" }, Urls: { RUDDERSTACK_PLANE_URL: "https://e.test" } };
-  await start(false, whole);
-  await start(true, { ApiKeys: whole.ApiKeys });
+  const completeSettings = {
+    ApiKeys: { RUDDERSTACK_WRITE_KEY: "k" },
+    Urls: { RUDDERSTACK_PLANE_URL: "https://e.test" },
+  };
+  await start(false, completeSettings);
+  await start(true, { ApiKeys: completeSettings.ApiKeys });
   expect(sent("customerData")).toEqual([]);
-  await start(true, whole);
+  await start(true, completeSettings);
   const settings = expect.objectContaining({ writeKey: "k", dataPlaneUrl: "https://e.test" });
   expect(sent("customerData")).toEqual([["start", settings]]);
 });
@@ -149,7 +152,7 @@ test.each<[string | null, string | null | Error, boolean]>([
   ["i1", "i1", false],
   [null, null, false],
   ["i1", new Error("offline"), false],
-])("install %s, stored by the back end as %s: an update is sent: %s", async (installId, known, isTold) => {
+])("install %s, stored by the back end as %s: an update is sent: %s", async (installId, known, isUpdateSent) => {
   phone.set({ installId });
   currentUser.getAuthUserConfig = async () => {
     if (known instanceof Error) throw known;
@@ -158,18 +161,18 @@ test.each<[string | null, string | null | Error, boolean]>([
   const fetched = jest.spyOn(globalThis, "fetch").mockImplementation(async () => Response.json({}));
   await checkAppsFlyerId();
   const request = expect.objectContaining({ method: "PUT", body: '{"appsflyer_id":"i1"}' });
-  const calls = isTold ? [[expect.stringMatching(/\/auth\/user\/user-attributes$/), request]] : [];
+  const calls = isUpdateSent ? [[expect.stringMatching(/\/auth\/user\/user-attributes$/), request]] : [];
   expect(fetched.mock.calls).toEqual(calls);
 });
 
 test("campaign links open once they are resolved", async () => {
-  const taken = jest.fn();
-  appLinks.setOneLinkData = taken;
+  const onLink = jest.fn();
+  appLinks.setOneLinkData = onLink;
   await initAppsFlyer();
   phone.deepLinks.send({ deepLinkStatus: "NOT_FOUND" });
   const link = { deepLinkStatus: "FOUND", data: { deep_link_value: "deposit" } };
   phone.deepLinks.send(link);
-  expect(taken.mock.calls).toEqual([[link]]);
+  expect(onLink.mock.calls).toEqual([[link]]);
 });
 
 test("the tracking permission is requested as attribution starts, when no other dialog covers the app", async () => {

@@ -48,12 +48,12 @@ function forgetTrackersUser() {
 
 /** Tells all services when a user signs in or out. */
 export function followUser() {
-  let known: string | undefined;
+  let previousId: string | undefined;
   const follow = () => {
     const { sub } = currentUser.getState().profile;
-    if (sub === known) return;
-    if (known) forgetTrackersUser();
-    known = sub;
+    if (sub === previousId) return;
+    if (previousId) forgetTrackersUser();
+    previousId = sub;
     setTrackersUserId(sub);
   };
   follow();

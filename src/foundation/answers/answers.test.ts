@@ -66,50 +66,51 @@ async function read(address: string, user: string) {
   return JSON.parse(await answer.text());
 }
 
-type Place = (string | number)[];
+type FieldPath = (string | number)[];
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
-const at = (value: unknown, place: Place) =>
-  place.reduce<unknown>((held, name) => (isRecord(held) ? held[name] : undefined), value);
+const at = (value: unknown, path: FieldPath) =>
+  path.reduce<unknown>((parent, name) => (isRecord(parent) ? parent[name] : undefined), value);
 
 /** Returns the paths of all lists. Of each list only the first item is searched. */
-function findLists(value: unknown, place: Place = []): Place[] {
+function findLists(value: unknown, path: FieldPath = []): FieldPath[] {
   if (!isRecord(value)) return [];
   const inside = Object.entries(Array.isArray(value) ? value.slice(0, 1) : value);
   const lists = inside.flatMap(([name, item]) =>
-    findLists(item, [...place, Array.isArray(value) ? Number(name) : name]),
+    findLists(item, [...path, Array.isArray(value) ? Number(name) : name]),
   );
-  return Array.isArray(value) && value.length ? [place, ...lists] : lists;
+  return Array.isArray(value) && value.length ? [path, ...lists] : lists;
 }
 
-function withOddOnesAt(answer: unknown, place: Place) {
+function withUnknownItemsAt(answer: unknown, path: FieldPath) {
   const copy = structuredClone(answer);
-  const list = at(copy, place) as unknown[];
+  const list = at(copy, path) as unknown[];
   list.splice(0, list.length, ...withUnknownItems(list));
   return copy;
 }
 
-test.each(requests)("invalid items in a list of %s cost only themselves", async (address, user, shape) => {
+test.each(requests)("only the invalid items in a list of %s are dropped", async (address, user, shape) => {
   const answer = await read(address, user);
   const lists = findLists(answer);
   expect(lists).not.toHaveLength(0);
-  for (const place of lists) {
-    // A list within an item may cost that item.
-    const index = place.findIndex((name) => typeof name === "number");
-    const outer = index < 0 ? place : place.slice(0, index);
+  for (const path of lists) {
+    // An invalid item in an inner list may drop the outer item.
+    const index = path.findIndex((name) => typeof name === "number");
+    const outer = index < 0 ? path : path.slice(0, index);
     const whole = at(shape(answer), outer) as unknown[] | undefined;
     if (whole) expect(whole).toHaveLength((at(answer, outer) as unknown[]).length);
-    const left = index < 0 ? whole : whole?.slice(1);
-    if (left) expect(at(shape(withOddOnesAt(answer, place)), outer)).toEqual(expect.arrayContaining(left));
+    const remaining = index < 0 ? whole : whole?.slice(1);
+    if (remaining)
+      expect(at(shape(withUnknownItemsAt(answer, path)), outer)).toEqual(expect.arrayContaining(remaining));
   }
 });
 
-test.each(requests)("missing optional fields of %s cost no record", async (address, user, shape) => {
-  const usual = await read(address, user);
+test.each(requests)("no record of %s is dropped because an optional field is missing", async (address, user, shape) => {
+  const complete = await read(address, user);
   await control("switches", { "answers.fields": "least" });
-  const least = await read(address, user);
+  const minimal = await read(address, user);
   await control("switches", { "answers.fields": "promised" });
-  for (const place of findLists(least).filter((place) => place.every((name) => typeof name === "string")))
-    expect(at(shape(least), place)).toHaveLength((at(usual, place) as unknown[]).length);
+  for (const path of findLists(minimal).filter((path) => path.every((name) => typeof name === "string")))
+    expect(at(shape(minimal), path)).toHaveLength((at(complete, path) as unknown[]).length);
 });
 
 test.each([
@@ -124,10 +125,10 @@ test.each([
   [`${service}/auth/user-limits`, limited, AllLimitsSchema, ["data"]],
   [`${service}/auth/person-limits/history`, limited, ExclusionsSchema, ["data"]],
   [`${service}/auth/bets?tab=Open`, bettor, AllBetsSchema, ["data"]],
-])("a search in %s fails if an item is invalid", async (address, user, shape, place) => {
+])("a search in %s fails if an item is invalid", async (address, user, shape, path) => {
   const answer = await read(address, user);
   shape(answer);
-  expect(() => shape(withOddOnesAt(answer, place))).toThrow("answer");
+  expect(() => shape(withUnknownItemsAt(answer, path))).toThrow("answer");
 });
 
 test("an invalid limit doesn't count as no limit", () => {

@@ -63,7 +63,7 @@ export const TeamSchema = converted(
   record({
     id: text,
     name: mayBeEmpty,
-    /** The name without the place: "Kings". */
+    /** The name without the city: "Kings". */
     alias: mayBeEmpty,
     short_code: mayBeEmpty,
     logo_url: mayBeEmpty,
@@ -81,7 +81,7 @@ export const TeamSchema = converted(
 /** The fields of an event without its markets, as in a placed bet. */
 export const gameFields = {
   id: text,
-  /** "NOTSTARTED", "LIVE" or "FINISHED" at the time of the read. */
+  /** "NOTSTARTED", "LIVE" or "FINISHED" at the time of the request. */
   status: text,
   /** In epoch milliseconds. */
   start_time: numeric,

@@ -107,7 +107,7 @@ export const MarketSchema = record({
   status,
   /** Whether the market is currently offered. */
   published: orElse(flag, false),
-  /** Whether this is the main line among those of its type. */
+  /** Whether this is the main line among the markets of its type. */
   is_main_line: orElse(flag, false),
   /** Whether the market is about the next moments of a live game. */
   is_micro_market: orElse(flag, false),

@@ -1,13 +1,13 @@
 import { record } from "../rest/shape";
 import { isDocumentFilled, prismicClient } from "./prismicClient";
 
-const asked: URL[] = [];
+const requestedUrls: URL[] = [];
 
 /** A repository with one document per page. */
 const publish = (...ids: string[]) => {
   globalThis.fetch = jest.fn(async (address: unknown) => {
     const url = new URL(String(address), "http://cms.test");
-    asked.push(url);
+    requestedUrls.push(url);
     if (!url.searchParams.has("q")) return Response.json({ refs: [{ ref: "r1", isMasterRef: true }] });
     const page = Number(url.searchParams.get("page"));
     const results = ids.slice(page - 1, page).map((id) => ({ id, uid: id, data: {} }));
@@ -18,22 +18,22 @@ const publish = (...ids: string[]) => {
 test("reads all pages of a query, and escapes its values", async () => {
   publish("a", "b");
   expect(await prismicClient.getAllByIDs(["a", 'b"'], record({}))).toMatchObject([{ uid: "a" }, { uid: "b" }]);
-  expect(asked.at(-1)?.searchParams.get("q")).toBe('[[in(document.id,["a","b\\""])]]');
+  expect(requestedUrls.at(-1)?.searchParams.get("q")).toBe('[[in(document.id,["a","b\\""])]]');
 });
 
 test("a missing document is an error, and an empty list of ids returns no documents", async () => {
   publish();
   await expect(prismicClient.getByUID("faq", "", record({}))).rejects.toThrow("no document");
-  expect(asked.at(-1)?.searchParams.get("q")).toBe('[[at(document.type,"faq")][at(my.faq.uid,"")]]');
+  expect(requestedUrls.at(-1)?.searchParams.get("q")).toBe('[[at(document.type,"faq")][at(my.faq.uid,"")]]');
   expect(await prismicClient.getAllByIDs([], record({}))).toEqual([]);
 });
 
 test("successive reads share one request for the published ref", async () => {
   publish("a");
   await prismicClient.getByUID("promohub", "a", record({}));
-  asked.length = 0;
+  requestedUrls.length = 0;
   await prismicClient.getAllByIDs(["a"], record({}));
-  expect(asked).toHaveLength(1);
+  expect(requestedUrls).toHaveLength(1);
 });
 
 test.each([

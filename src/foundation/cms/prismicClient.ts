@@ -57,7 +57,7 @@ export const prismicClient = {
     return document;
   },
 
-  /** Returns those of the documents that exist, in the service's order. */
+  /** Returns the documents in the service's order, without the missing ones. */
   getAllByIDs: async <Data>(ids: string[], data: Shape<Data>) =>
     ids.length ? search(data, `in(document.id,${JSON.stringify(ids)})`) : [],
 };

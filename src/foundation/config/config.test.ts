@@ -54,7 +54,7 @@ test.each([
   [["p", "s", "d"], "psdsd"],
   [["p", "s", "d", "g"], "psdgd"],
   [["p", "s", "d", "g", "x"], "psdgx"],
-])("the row %p is filled up", (values, filled) => {
+])("environments without a value of their own get a default: %p", (values, filled) => {
   const row = defineConfig(...(values as [string]));
   expect(ENVIRONMENTS.map((environment) => row[environment]).join("")).toBe(filled);
 });
@@ -82,7 +82,7 @@ test.each([
   expect(getEnv()).toBe(environment);
 });
 
-test("the tables follow the environment", () => {
+test("settings have the values for the current environment", () => {
   mockBuild("playground");
   setupEnv();
   expect(URLS.MORVAN_API_URL).toBe("https://dev.test/api/v3");

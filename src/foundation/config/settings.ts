@@ -21,7 +21,7 @@ function readSettings(): Record<string, Setting> {
   }
 }
 
-/** The page's location, or null on phones. There `location` may exist, too, but means nothing. */
+/** The page's location, or null on phones. Phones may have a global `location`, too, but it isn't a page's. */
 export const page = () => (typeof document === "undefined" ? null : globalThis.location);
 
 /** Replaces placeholders like "{origin}" with parts of the page's URL, or on phones of `EXPO_PUBLIC_BACKEND`. */

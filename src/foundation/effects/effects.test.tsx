@@ -63,22 +63,22 @@ describe("resume effects", () => {
     expect(events).toHaveLength(6);
   });
 
-  test("run immediately on resume, but for covered screens only the app's own do", async () => {
+  test("run immediately on resume, but on covered screens only `useAppResumeEffect` does", async () => {
     jest.useFakeTimers();
     const delayed = jest.fn();
-    const ofTheApp = jest.fn();
+    const onAppResume = jest.fn();
     const refetch = jest.fn();
-    const readAgain = jest.fn();
+    const refetchOnFocus = jest.fn();
     await open(() => {
       useFetchOnResume(refetch);
-      useFetchOnInitialFocus(readAgain);
+      useFetchOnInitialFocus(refetchOnFocus);
       useResumeEffectWithDelay(delayed, 300);
-      useAppResumeEffect(ofTheApp);
+      useAppResumeEffect(onAppResume);
     });
     expect(delayed).not.toHaveBeenCalled();
     await act(async () => jest.advanceTimersByTime(300));
     expect(delayed).toHaveBeenCalledTimes(1);
-    expect(readAgain).not.toHaveBeenCalled();
+    expect(refetchOnFocus).not.toHaveBeenCalled();
 
     await leaveAndReturn();
     expect(delayed).toHaveBeenCalledTimes(2);
@@ -87,10 +87,10 @@ describe("resume effects", () => {
     await leaveAndReturn();
     expect(delayed).toHaveBeenCalledTimes(2);
     expect(refetch).toHaveBeenCalledTimes(1);
-    expect(ofTheApp).toHaveBeenCalledTimes(2);
-    expect(readAgain).toHaveBeenCalledTimes(1);
+    expect(onAppResume).toHaveBeenCalledTimes(2);
+    expect(refetchOnFocus).toHaveBeenCalledTimes(1);
     await act(async () => navigation.goBack());
-    expect(readAgain).toHaveBeenCalledTimes(2);
+    expect(refetchOnFocus).toHaveBeenCalledTimes(2);
     jest.useRealTimers();
   });
 });
@@ -104,7 +104,7 @@ function Placement({ amount }: { amount: number }) {
   return <Text>{outcome?.status === "fulfilled" ? outcome.value : "waiting"}</Text>;
 }
 
-/** Each amount is a mount of its own. */
+/** Each amount mounts a new component. */
 const screenOf = (opening: string, amount: number) => (
   <NavigationRouteContext value={{ key: opening, name: "SubmitEntry" }}>
     <Placement key={amount} amount={amount} />
@@ -139,14 +139,14 @@ describe("a cancelable promise", () => {
     ["fails", () => Promise.reject(new Error("no"))],
   ])("never calls back when it %s after being cancelled", async (_, start) => {
     const work = CancelablePromise.from<unknown>(start());
-    const goOn = jest.fn();
-    work.then(goOn, goOn);
-    work.catch(goOn);
+    const callback = jest.fn();
+    work.then(callback, callback);
+    work.catch(callback);
     work.cancel();
     expect(work.running).toBe(true);
     await settled();
     expect(work.running).toBe(false);
-    expect(goOn).not.toHaveBeenCalled();
+    expect(callback).not.toHaveBeenCalled();
   });
 
   test.each([
@@ -154,5 +154,7 @@ describe("a cancelable promise", () => {
     [{}, false],
     [null, false],
     ["isCanceled", false],
-  ])("%p marks a cancellation: %p", (value, isMarker) => expect(isCanceledException(value)).toBe(isMarker));
+  ])("`isCanceledException` returns for %p: %p", (value, isMarker) =>
+    expect(isCanceledException(value)).toBe(isMarker),
+  );
 });

@@ -50,7 +50,10 @@ export function useResumeEffect(effect: EffectCallback) {
   }, [effect, listenForReturn, navigation]);
 }
 
-/** Like `useResumeEffect`, but delayed after focus, where nothing cancels it. Ignores cleanup functions. */
+/**
+ * Like `useResumeEffect`, but when the screen gains focus, the effect runs after `delay` milliseconds, even if the screen has lost
+ * the focus by then. Ignores cleanup functions.
+ */
 export function useResumeEffectWithDelay(effect: () => unknown, delay = 0) {
   const isFocused = useIsFocused();
   const listenForReturn = useForeground();

@@ -8,7 +8,7 @@ test.each<[unknown, string]>([
   [0, ""],
   [undefined, ""],
   ["none", ""],
-])("the number %p reads %p", (value, text) => expect(formatNumber(value)).toBe(text));
+])("the number %p is formatted as %p", (value, text) => expect(formatNumber(value)).toBe(text));
 
 test.each([
   [0, "0th"],

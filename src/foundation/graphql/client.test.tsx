@@ -42,14 +42,14 @@ const signIn = (access_token: string, guest = false) => {
   );
 };
 
-const renewals: (() => void)[] = [];
+const tokenRefreshes: (() => void)[] = [];
 beforeEach(() => {
   requests = [];
-  renewals.length = 0;
+  tokenRefreshes.length = 0;
   signIn("t1");
   currentUser.refreshSession = () =>
     new Promise((resolve) =>
-      renewals.push(() => {
+      tokenRefreshes.push(() => {
         signIn("t2");
         resolve(null);
       }),
@@ -71,15 +71,15 @@ test("reads that are rejected together share one token refresh and are repeated 
   expect(requests[0].headers).not.toHaveProperty("jurisdiction");
   await requests[0].answer(null);
   await requests[1].answer(null);
-  expect(renewals).toHaveLength(1);
-  renewals[0]();
+  expect(tokenRefreshes).toHaveLength(1);
+  tokenRefreshes[0]();
   await settle();
   expect(sent().slice(2)).toEqual(["Balance t2", "Entries t2"]);
   await requests[2].answer({ balance: 5 });
   await requests[3].answer(null);
   expect((await balance).data).toEqual({ balance: 5 });
   expect((await entries).error?.response.status).toBe(401);
-  expect(renewals).toHaveLength(1);
+  expect(tokenRefreshes).toHaveLength(1);
   expect(requests).toHaveLength(4);
 });
 
@@ -89,7 +89,7 @@ test("a guest's unauthorized query fails without a retry", async () => {
   await settle();
   await requests[0].answer(null);
   expect((await read).error?.response.status).toBe(401);
-  expect(renewals).toHaveLength(0);
+  expect(tokenRefreshes).toHaveLength(0);
 });
 
 test("each response has its own time by the service's clock, even if responses arrive out of order", async () => {
@@ -107,7 +107,7 @@ test("a previous user's request is never sent with the next one's token", async 
   await settle();
   await requests[0].answer(null);
   clearUserData();
-  renewals[0]();
+  tokenRefreshes[0]();
   await settle();
   expect(sent()).toEqual(["Create t1", "Create "]);
   await requests[1].answer({ create: "done" });

@@ -13,25 +13,25 @@ const answer =
     new Response(JSON.stringify(body), { status });
 const page = (status: number) => async () => new Response("<html>", { status });
 
-test.each<[string, () => Promise<Response>, "data" | "a refusal" | "nothing known"]>([
+test.each<[string, () => Promise<Response>, "data" | "a rejection" | "an unknown outcome"]>([
   ["data", answer({ data: created }), "data"],
   ["data that lacks a field", answer({ data: created, errors }), "data"],
-  ["errors", answer({ data: null, errors }), "nothing known"],
-  ["errors in place of what was asked for", answer({ data: { create: null }, errors }), "nothing known"],
-  ["status 400", answer({ errors }, 400), "a refusal"],
-  ["errors with status 500", answer({ data: null, errors }, 500), "nothing known"],
-  ["a gateway's page", page(502), "nothing known"],
-  ["an unreadable success", page(200), "nothing known"],
-  ["an empty answer", answer({}), "nothing known"],
-  ["a lost connection", () => Promise.reject(new TypeError("Failed to fetch")), "nothing known"],
-])("%s", async (_, fetched, told) => {
+  ["errors", answer({ data: null, errors }), "an unknown outcome"],
+  ["errors instead of the requested field", answer({ data: { create: null }, errors }), "an unknown outcome"],
+  ["status 400", answer({ errors }, 400), "a rejection"],
+  ["errors with status 500", answer({ data: null, errors }, 500), "an unknown outcome"],
+  ["a gateway's HTML page", page(502), "an unknown outcome"],
+  ["an unreadable success", page(200), "an unknown outcome"],
+  ["an empty answer", answer({}), "an unknown outcome"],
+  ["a lost connection", () => Promise.reject(new TypeError("Failed to fetch")), "an unknown outcome"],
+])("what `dataOf` reports after %s", async (_, fetched, expected) => {
   globalThis.fetch = fetched;
   const result = await buildGraphqlClient().mutation(Create, {});
-  let known: unknown;
+  let reported: unknown;
   try {
-    known = dataOf(result).create.id === "E1" && "data";
+    reported = dataOf(result).create.id === "E1" && "data";
   } catch (error) {
-    known = isRefusal(error) ? "a refusal" : "nothing known";
+    reported = isRefusal(error) ? "a rejection" : "an unknown outcome";
   }
-  expect(known).toBe(told);
+  expect(reported).toBe(expected);
 });

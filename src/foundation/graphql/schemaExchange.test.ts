@@ -10,25 +10,29 @@ const pick = { __typename: "PickOutput", eventId: "E1", outcome: "MORE", project
 const entry = { __typename: "EntryOutput", id: "1", amount: 5 };
 
 test.each<[string, sent: unknown, read: unknown]>([
-  ["a record that failed leaves its list", [event, null], [event]],
-  ["so does one that can't be used", [event, { ...event, id: null }], [event]],
+  ["a failed record is removed from its list", [event, null], [event]],
+  ["a record without a required field is removed from its list", [event, { ...event, id: null }], [event]],
   [
-    "and half a pair",
+    "a pair that lacks an item is removed",
     [
       ["1", "2"],
       ["3", null],
     ],
     [["1", "2"]],
   ],
-  ["a name may be missing", { ...line, name: null }, { ...line, name: "PTS" }],
-  ["but not both", [line, { ...line, name: null, label: null }], [line]],
-  ["what need not be told stays open", { ...entry, amount: null }, { ...entry, amount: null }],
+  ["a missing name is replaced by the label", { ...line, name: null }, { ...line, name: "PTS" }],
+  ["a record that lacks both name and label is removed", [line, { ...line, name: null, label: null }], [line]],
+  ["a missing optional field stays null", { ...entry, amount: null }, { ...entry, amount: null }],
   [
-    "a pick without its line is still one of the entry's",
+    "a pick without its projection stays in the entry",
     { ...entry, picks: [pick, { ...pick, projection: null }] },
     { ...entry, picks: [pick, { ...pick, projection: { type: "REGULAR", key: "", name: "", label: "" } }] },
   ],
-  ["of an entry's picks all count, or none", { ...entry, picks: [pick, null] }, { ...entry, picks: null }],
+  [
+    "if one of an entry's picks has failed, the list of picks is null",
+    { ...entry, picks: [pick, null] },
+    { ...entry, picks: null },
+  ],
 ])("%s", async (_, sent, read) => {
   const answer = { data: { read: sent }, errors: [{ message: "A record failed", path: ["read", 1] }] };
   globalThis.fetch = async () =>

@@ -11,11 +11,11 @@ export const dataDogEnabled = () => true;
 
 /** Reports each route as a view, starting with the current one. */
 export function enableDataDogNavTracking(navigation: Navigation) {
-  let shown: string | undefined;
+  let reportedKey: string | undefined;
   const report = () => {
     const route = navigation.getCurrentRoute();
-    if (!route || route.key === shown) return;
-    shown = route.key;
+    if (!route || route.key === reportedKey) return;
+    reportedKey = route.key;
     monitoring.startView(route.key, route.name);
   };
   navigation.addListener("state", report);

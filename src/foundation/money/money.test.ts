@@ -33,15 +33,15 @@ test.each([
   [0.99, 1, false],
   [-5, -5.01, true],
   [10_000_000_000, 9_999_999_999, true],
-])("whether %p exceeds %p: %p", (amount, limit, answer) => expect(exceeds(amount, limit)).toBe(answer));
+])("%p exceeds %p: %p", (amount, limit, answer) => expect(exceeds(amount, limit)).toBe(answer));
 
 test.each<[string, number, number[], number[]]>([
-  ["fits into the first room", 40, [50, 30], [40, 0, 0]],
-  ["fills the rooms in their order", 100.2, [60, 40.1, 5], [60, 40.1, 0.1, 0]],
-  ["is more than all rooms take", 100, [50, 30], [50, 30, 20]],
-  ["finds no room", 0.3, [], [0.3]],
+  ["fits into the first maximum", 40, [50, 30], [40, 0, 0]],
+  ["fills the maximums in their order", 100.2, [60, 40.1, 5], [60, 40.1, 0.1, 0]],
+  ["exceeds all maximums together", 100, [50, 30], [50, 30, 20]],
+  ["has no maximums", 0.3, [], [0.3]],
   ["is below 0", -1.1, [50], [0, -1.1]],
-])("an amount that %s", (_, amount, rooms, shares) => expect(share(amount, rooms)).toEqual(shares));
+])("`share` splits an amount that %s", (_, amount, limits, shares) => expect(share(amount, limits)).toEqual(shares));
 
 test.each([
   ["0.29", 0.29],
@@ -64,9 +64,9 @@ test.each<[unknown, string]>([
   ["", "$0"],
   [null, "$0"],
   [Number.NaN, "$0"],
-])("the amount %p reads %s", (amount, text) => expect(toLocaleCurrency(amount)).toBe(text));
+])("the amount %p is formatted as %s", (amount, text) => expect(toLocaleCurrency(amount)).toBe(text));
 
-test("keeps zero cents when asked to", () => expect(toLocaleCurrency(5, false)).toBe("$5.00"));
+test("zero cents are shown if `dropZeroCents` is false", () => expect(toLocaleCurrency(5, false)).toBe("$5.00"));
 
 test.each<[number, string]>([
   [0, "$0.00"],
@@ -85,4 +85,6 @@ test.each<[number, string]>([
   [999999, "$999.9k"],
   [1000000, "$1000k"],
   [-5, "-$5"],
-])("the amount %p reads %s in short", (amount, text) => expect(toLocaleCurrency(amount, true, true)).toBe(text));
+])("the amount %p is formatted as %s in the compact form", (amount, text) =>
+  expect(toLocaleCurrency(amount, true, true)).toBe(text),
+);

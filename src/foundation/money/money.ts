@@ -16,13 +16,13 @@ export const exceeds = (amount: number, limit: number) => toCents(amount) > toCe
  * amount exactly.
  */
 export function share(amount: number, maximums: number[]) {
-  let left = toCents(amount);
+  let remaining = toCents(amount);
   const parts = maximums.map((maximum) => {
-    const part = Math.max(0, Math.min(left, toCents(maximum)));
-    left -= part;
+    const part = Math.max(0, Math.min(remaining, toCents(maximum)));
+    remaining -= part;
     return toDollars(part);
   });
-  return [...parts, toDollars(left)];
+  return [...parts, toDollars(remaining)];
 }
 
 /** Rounds an amount down to whole cents. Returns 0 for a missing one. */

@@ -70,7 +70,7 @@ const runAttempt = <Effect>(
     const idsOf = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).flatMap((effect) => idOf(effect) ?? []);
     const isContinued = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).some(leadsOn);
     const settle = (outcome: PaymentOutcome<Effect>) =>
-      resolve({ ...outcome, notice: noticeOf(intent, pending.held, outcome.is) });
+      resolve({ ...outcome, notice: noticeOf(intent, pending.record, outcome.is) });
     const runToEnd = async () => {
       const { outcome, findDuplicates } = await run();
       if (outcome.is === "done" || outcome.is === "refused") {
@@ -143,7 +143,7 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
   return whilePending(() => ask(pay));
 }
 
-/** The `send` of a movement whose outcome is only searched. */
+/** The `send` of a movement that is only passed to `findOutcome`. */
 export const neverSent = () => Promise.reject(new Error("Only looked for"));
 
 /** Searches for the outcome of a pending intent without sending anything. Returns undefined if the intent isn't pending. */
@@ -156,8 +156,8 @@ export function findOutcome<Effect>(movement: Movement<Effect>): Promise<Noticed
     return runAttempt(movement, pending, async () => {
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
       const isPending = await pending.readAgain();
-      if (isPending && !pending.held.sentAt) return { outcome: { is: "missing" } };
-      const isAnswered = pending.held.endedAt !== undefined;
+      if (isPending && !pending.record.sentAt) return { outcome: { is: "missing" } };
+      const isAnswered = pending.record.endedAt !== undefined;
       const patience = Math.max(movement.foundWithin ?? 0, isAnswered ? 0 : pending.unsettled());
       return { outcome: await search({ patience, withAcknowledged: !isPending }) };
     });

@@ -17,7 +17,7 @@ function openTab() {
     tab = require("./testing/tab");
   });
   if (!tab) throw new Error("No tab");
-  tab.shareTurns(otherTabs.withLock);
+  tab.shareLocks(otherTabs.withLock);
   return tab;
 }
 

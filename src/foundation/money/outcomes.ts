@@ -13,17 +13,19 @@ import {
 import { acknowledgedEffects, rememberedIds } from "./parts/rememberedIds";
 import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
 
-/** What the user has read, by what the message showed. Some of these outcomes may still change. */
-const toldAs = { done: "done", requested: "done", refused: "refused", missing: "refused", unknown: "" } as const;
+/** The outcome that the user has read, by the one that the message showed. Some of them may still change. */
+const readAs = { done: "done", requested: "done", refused: "refused", missing: "refused", unknown: "" } as const;
 
 /** The messages that the user has read about each attempt, in any tab. */
 const acknowledgedAttempts = rememberedIds("readPayments");
-const attemptOf = ({ intent: [kind], sentAt, shown }: OutcomeNotice) => `${kind} ${sentAt} ${toldAs[shown]}`;
+const attemptOf = ({ intent: [kind], sentAt, shown }: OutcomeNotice) => `${kind} ${sentAt} ${readAs[shown]}`;
 
 /** Returns whether another message has already shown the same outcomes, or any outcome for unknown ones. */
 export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
-  const known = await acknowledgedAttempts.list();
-  return notices.length > 0 && notices.every((notice) => known.some((read) => read.startsWith(attemptOf(notice))));
+  const acknowledged = await acknowledgedAttempts.list();
+  return (
+    notices.length > 0 && notices.every((notice) => acknowledged.some((read) => read.startsWith(attemptOf(notice))))
+  );
 }
 
 /**
@@ -38,12 +40,12 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
       const { intent, sentAt, shown } = notice;
       const pending = await findPendingIntent(intent, ask);
       // The user has pressed again since this message was shown, and that payment is running.
-      if (!pending || pending.held.sentAt !== sentAt || shown === "unknown") continue;
+      if (!pending || pending.record.sentAt !== sentAt || shown === "unknown") continue;
       await acknowledgedAttempts.remember([attemptOf(notice)]);
       if (shown === "done" || shown === "refused") {
-        await acknowledgedEffects.remember(pending.held.ids ?? []);
+        await acknowledgedEffects.remember(pending.record.ids ?? []);
         await pending.forget();
-      } else await pending.noteTold(toldAs[shown]);
+      } else await pending.noteTold(readAs[shown]);
     }
   } catch (error) {
     if (!(error instanceof SignedOutError)) throw error;
@@ -64,8 +66,8 @@ export async function findUnreadOutcome<Effect>(
   const ask = askForThisUser();
   await ask(() => untilNoneRunning(intent));
   const pending = await findPendingIntent(intent, ask);
-  if (!pending?.held.sentAt) return;
-  const { told, endedAt, end: answer, refusal } = pending.held;
+  if (!pending?.record.sentAt) return;
+  const { told, endedAt, end: answer, refusal } = pending.record;
   const isAnswered = endedAt !== undefined;
   const movement = movementOf(isAnswered);
   // `noteEnd` has already run. Running it again could remove what the user has entered for the next payment.
@@ -91,12 +93,12 @@ export async function findUnreadOutcome<Effect>(
 /** Returns all pending payments of a kind that were sent, the newest first. */
 export async function listPending(
   kind: string,
-  isMeant = (_: PendingIntent["held"]) => true,
+  matches = (_: PendingIntent["record"]) => true,
 ): Promise<OutcomeNotice[]> {
   const pending = await listPendingIntents(askForThisUser());
   return pending
-    .filter(({ intent, held }) => intent[0] === kind && held.sentAt !== undefined && isMeant(held))
-    .map(({ intent, held }) => noticeOf(intent, held, "unknown"))
+    .filter(({ intent, record }) => intent[0] === kind && record.sentAt !== undefined && matches(record))
+    .map(({ intent, record }) => noticeOf(intent, record, "unknown"))
     .reverse();
 }
 
@@ -112,7 +114,7 @@ export const outcomeNotifiers: Partial<Record<string, OutcomeNotifier>> = {};
 
 /**
  * Shows the first unread outcome. There may be one because the app was closed, the answer was lost, or the message was covered.
- * `canShow` is asked right before, because the user may have left the screen. Returns whether any payment is still pending.
+ * `canShow` is called right before that, because the user may have left the screen. Returns whether any payment is still pending.
  */
 export async function notifyOfOutcomes(canShow: () => boolean) {
   const ask = askForThisUser();
@@ -132,8 +134,8 @@ export async function notifyOfOutcomes(canShow: () => boolean) {
         ask,
       );
     }
-    const left = await listPendingIntents(ask);
-    return left.some(({ intent: [kind] }) => kind in outcomeNotifiers);
+    const stillPending = await listPendingIntents(ask);
+    return stillPending.some(({ intent: [kind] }) => kind in outcomeNotifiers);
   } catch (error) {
     if (error instanceof SignedOutError) return false;
     logger.warn("[Money]", "The outcomes of payments can't be found", error);

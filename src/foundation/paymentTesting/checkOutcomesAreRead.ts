@@ -67,16 +67,16 @@ export async function checkOutcomesAreRead(
 ) {
   const { payments, look, blind = {} } = player;
   const kinds = new Set(payments.map(({ kind }) => kind));
-  const sight = Object.fromEntries(Object.keys(blind).map((name) => [name, "fine"]));
-  const calm = { ...sight, ...Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"])) };
+  const listWorks = Object.fromEntries(Object.keys(blind).map((name) => [name, "fine"]));
+  const calm = { ...listWorks, ...Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"])) };
   const before = await countBooked(userId(), kinds);
   let reported = 0;
   /** The number of presses since the player was last on a home screen. */
-  let unsure = 0;
+  let pressesSinceHome = 0;
   for (let presses = 4; presses > 0; presses--) {
     const { kind, press } = oneOf(payments);
     network.isCalm = happens(0.5);
-    await control("switches", { [`money.${kind}`]: [oneOf(fates)], ...(happens(0.8) ? sight : blind) });
+    await control("switches", { [`money.${kind}`]: [oneOf(fates)], ...(happens(0.8) ? listWorks : blind) });
     const read: number[] = [];
     // The player may switch to another app, for example to read a code from the bank.
     const isAway = happens(0.5);
@@ -84,7 +84,7 @@ export async function checkOutcomesAreRead(
       read.push(moved);
       if (!isAway) void app.markAcknowledged(...notices);
     });
-    unsure++;
+    pressesSinceHome++;
     if (isAway) app.phone.set({ appState: "background" });
     await settle();
     // In the background there may be no timers left.
@@ -103,8 +103,8 @@ export async function checkOutcomesAreRead(
     await jest.advanceTimersByTimeAsync(11_000);
     jest.setSystemTime(Date.now() + oneOf(pauses));
     // The home screen shows unread outcomes. It looks more often than necessary, to find outcomes that are shown twice.
-    const news: number[] = [];
-    for (let looks = unsure + 2; looks > 0; looks--) {
+    const readAtHome: number[] = [];
+    for (let looks = pressesSinceHome + 2; looks > 0; looks--) {
       let isOver = false;
       void app
         .notifyOfOutcomes(() => true)
@@ -114,19 +114,19 @@ export async function checkOutcomesAreRead(
       await settle();
       await passUntil(() => isOver);
       for (const screen of opened.splice(0)) {
-        const { length } = news;
+        const { length } = readAtHome;
         look(screen, (moved, notices = []) => {
-          news.push(moved);
+          readAtHome.push(moved);
           void app.markAcknowledged(...notices);
         });
         await settle();
-        await passUntil(() => news.length > length);
+        await passUntil(() => readAtHome.length > length);
       }
     }
-    for (const moved of news) reported += moved;
-    log.push(`at home: ${news}`);
+    for (const moved of readAtHome) reported += moved;
+    log.push(`at home: ${readAtHome}`);
     expect(reported).toBe((await countBooked(userId(), kinds)) - before);
-    expect(news.length).toBeLessThanOrEqual(unsure);
-    unsure = 0;
+    expect(readAtHome.length).toBeLessThanOrEqual(pressesSinceHome);
+    pressesSinceHome = 0;
   }
 }

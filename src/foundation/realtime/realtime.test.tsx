@@ -12,7 +12,7 @@ import { useSubscribeAuth, useSubscribeMultipleEventPublic, useSubscribePublic }
 import { WebsocketProvider } from "./WebsocketProvider";
 
 const accessTokens = runServices("realtime");
-// Messages come when they come, not when a test acts.
+// Messages arrive at any time, not only inside `act`.
 beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }));
 
 const publish = (channel: string, event: string, data: unknown) =>

@@ -25,9 +25,9 @@ export const checked =
 
 /** Returns the previous value while the new one is equal, so that a list that is built on every render doesn't resubscribe. */
 function useStableValue<Value>(value: Value): Value {
-  const [held, setHeld] = useState(value);
-  if (isEqual(held, value)) return held;
-  setHeld(value);
+  const [previous, setPrevious] = useState(value);
+  if (isEqual(previous, value)) return previous;
+  setPrevious(value);
   return value;
 }
 

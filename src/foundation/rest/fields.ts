@@ -10,8 +10,8 @@ export type Path = string & { readonly isEncoded: unique symbol };
 
 /** Builds a path with URL-encoded values: path`/auth/bet/${betId}`. */
 export function path(texts: TemplateStringsArray, ...values: (string | number)[]) {
-  const written = texts.reduce((start, text, index) => start + encodeURIComponent(values[index - 1] ?? "") + text);
+  const encoded = texts.reduce((start, text, index) => start + encodeURIComponent(values[index - 1] ?? "") + text);
   // URLs resolve "." and ".." even when they are encoded, so the request would go to another path.
-  if (/(?:^|\/)\.\.?(?:\/|$)/.test(written)) throw new Error("A path can't hold the id . or ..");
-  return written as Path;
+  if (/(?:^|\/)\.\.?(?:\/|$)/.test(encoded)) throw new Error("A path can't hold the id . or ..");
+  return encoded as Path;
 }

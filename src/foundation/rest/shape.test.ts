@@ -33,4 +33,4 @@ test.each<[string, Shape<unknown>, unknown, string]>([
     { data: [{}] },
     "answer.data is not of any known kind",
   ],
-])("rejects %s", (_, shape, answer, complaint) => expect(() => shape(answer)).toThrow(complaint));
+])("rejects %s", (_, shape, answer, message) => expect(() => shape(answer)).toThrow(message));

@@ -24,8 +24,8 @@ function refuse(expected: string): never {
 }
 
 /** Adds the field's name to the error. Paths are built only for errors, because answers have thousands of valid values. */
-function refuseAt(place: string, error: unknown): never {
-  if (error instanceof UnexpectedAnswerError) error.message = error.message.replace("answer", `answer${place}`);
+function refuseAt(path: string, error: unknown): never {
+  if (error instanceof UnexpectedAnswerError) error.message = error.message.replace("answer", `answer${path}`);
   throw error;
 }
 
@@ -82,14 +82,14 @@ export const anyOf =
 
 /** Returns the default for values that are missing, null or invalid. */
 export const orElse =
-  <Value, Given>(shape: Shape<Value, Given>, other: NoInfer<Value>): Shape<Value, Given | null | undefined> =>
+  <Value, Given>(shape: Shape<Value, Given>, fallback: NoInfer<Value>): Shape<Value, Given | null | undefined> =>
   (value) => {
-    // A quick way for the most frequent cases, because throwing takes long.
-    if (value == null) return other;
+    // Missing values are frequent, and throwing an error for each would be slow.
+    if (value == null) return fallback;
     try {
       return shape(value);
     } catch {
-      return other;
+      return fallback;
     }
   };
 
@@ -150,8 +150,8 @@ export const unlessEmptied =
   };
 
 /**
- * Drops items of unknown kinds, but rejects the list if an item of a known kind is invalid. Without that item the list would say
- * that there is none.
+ * Drops items of unknown kinds, but rejects the list if an item of a known kind is invalid. Without that item, the list would
+ * look as if it didn't exist.
  */
 export const listOfKind = <Value, Given>(kind: Shape<unknown>, shape: Shape<Value, Given>): Shape<Value[], Given[]> => {
   const isOfKind = orElse(

@@ -3,8 +3,9 @@ import type { Source } from "../ports";
 import { queryClient } from "./queryClient";
 
 /**
- * Returns a `subscribe` function that shares one query observer between all listeners. For components that a screen has by the
- * hundred: a `useQuery` in each would cost more than rendering them. `options` is called again whenever `owner` changes.
+ * Returns a `subscribe` function that shares one query observer between all listeners. For components that a screen
+ * renders hundreds of times: a `useQuery` in each would cost more than rendering them. `options` is called again whenever
+ * `owner` changes.
  */
 export function createSharedQuery<Answer>(
   options: () => QueryObserverOptions<Answer>,

@@ -39,10 +39,10 @@ test("writes after every change of a stored field", async () => {
 });
 
 test.each([
-  ["nothing", null],
-  ["no JSON", "{"],
+  ["no content", null],
+  ["invalid JSON", "{"],
   ["another version", JSON.stringify({ state: { shown: ["old"] }, version: 1 })],
-  ["another form", "7"],
+  ["another type", "7"],
 ])("starts from its defaults after a record with %s", (_, record) => {
   jest.spyOn(console, "error").mockImplementation(() => {});
   if (record) void storage.setItem("flags", record);

@@ -15,19 +15,19 @@ export const defaultStoreCompareFunction = (one: unknown, other: unknown) => isE
  *     const scores = useStore(useStableSelector((state) => state.games.map(({ score }) => score)));
  */
 export function useStableSelector<State, Picked>(select: (state: State) => Picked): (state: State) => Picked {
-  const held = useRef<Picked>(undefined);
+  const last = useRef<Picked>(undefined);
   return (state) => {
-    const picked = replaceEqualDeep(held.current, select(state));
-    held.current = picked;
+    const picked = replaceEqualDeep(last.current, select(state));
+    last.current = picked;
     return picked;
   };
 }
 
 /** Returns the previous data while new data are equal, and reuses their equal parts when only some have changed. */
 export function useStableData<Data>(data: Data): Data {
-  const [held, setHeld] = useState({ data, shared: data });
-  if (held.data === data) return held.shared;
-  const next = { data, shared: replaceEqualDeep(held.shared, data) };
-  setHeld(next);
+  const [last, setLast] = useState({ data, shared: data });
+  if (last.data === data) return last.shared;
+  const next = { data, shared: replaceEqualDeep(last.shared, data) };
+  setLast(next);
   return next.shared;
 }

@@ -13,12 +13,12 @@ export function useLiveState<State, Picked>(
   select: (state: State) => Picked,
 ): Picked {
   const [, render] = useState({});
-  // Read on every render, because a list reuses a row for another item: rendered empty first, it would be measured so.
-  const shown = select(store.getState());
+  // Read on every render, because a list reuses rows for other items. It would measure a row that is still empty.
+  const selected = select(store.getState());
 
   /** Returns whether a new render was needed. */
   const update = useEffectEvent((schedule: (work: () => void) => void) => {
-    const isStale = !Object.is(select(store.getState()), shown);
+    const isStale = !Object.is(select(store.getState()), selected);
     if (isStale) schedule(() => render({}));
     return isStale;
   });
@@ -41,5 +41,5 @@ export function useLiveState<State, Picked>(
     update(startTransition);
   });
 
-  return shown;
+  return selected;
 }

@@ -34,14 +34,14 @@ export function dropPaymentDetails() {
  * Repeats a random test with different seeds. `SEED=17 npx jest …` starts with the seed of a failed run, and
  * `STORIES=5000 npx jest --testTimeout=9999999 …` runs more of them.
  */
-export async function repeatWithSeeds(count: number, tell: (log: string[]) => Promise<void>) {
+export async function repeatWithSeeds(count: number, runTest: (log: string[]) => Promise<void>) {
   const { SEED = 1, STORIES = count } = process.env;
   for (let run = 0; run < Number(STORIES); run++) {
     const seed = Number(SEED) + run;
     const log: string[] = [];
     seedRandom(seed);
     try {
-      await tell(log);
+      await runTest(log);
     } catch (error) {
       throw new Error(`SEED=${seed}\n${log.join("\n")}\n${error}`);
     }

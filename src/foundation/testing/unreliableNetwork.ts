@@ -74,7 +74,7 @@ globalThis.fetch = async (url, init) => {
   return { ok: status < 400, status, headers, text: async () => received ?? cut() } as Response;
 };
 
-/** Runs services for all tests of a file. Returns access tokens by user id, which are there when the first test runs. */
+/** Runs services for all tests of a file. Returns access tokens by user id, which are available when the first test runs. */
 export function runServices(...services: string[]) {
   const accessTokens: Record<string, string> = {};
   let stop = () => {};
@@ -96,7 +96,7 @@ export function runServices(...services: string[]) {
 /** Stops the clock. From now on only `passTime` advances it. */
 export const stopClock = () => void jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
 
-/** Waits until everything has happened that needs no simulated time. */
+/** Waits until all requests have ended, and the app waits only for timers. */
 export async function settle() {
   for (let quietTurns = 0; quietTurns < 3; quietTurns++) {
     await new Promise((resolve) => nextTurn(resolve));
@@ -104,14 +104,14 @@ export async function settle() {
   }
 }
 
-/** How often in a row there was no timer. On a busy machine it may take a moment until the app sets one. */
-let idleLooks = 0;
+/** The number of successive calls without a timer. On a busy machine the app may take a moment to set one. */
+let idleCalls = 0;
 
 /** Advances the clock to the next timer. */
 export async function passTime() {
-  idleLooks = jest.getTimerCount() ? 0 : idleLooks + 1;
-  if (idleLooks > 50) throw new Error("There is nothing left to wait for");
-  if (idleLooks) await pause(20);
+  idleCalls = jest.getTimerCount() ? 0 : idleCalls + 1;
+  if (idleCalls > 50) throw new Error("There is nothing left to wait for");
+  if (idleCalls) await pause(20);
   else await jest.advanceTimersToNextTimerAsync();
   await settle();
 }

@@ -16,30 +16,30 @@ test.each<[string, string, string]>([
   ["one", t("bets:pick_live", { count: 1 }), "1 pick live"],
   ["minus one", t("bets:pick_live", { count: -1 }), "-1 pick live"],
   ["none", t("bets:pick_live", { count: 0 }), "0 picks live"],
-  ["a part", t("bets:pick_live", { count: 1.5 }), "1.5 picks live"],
+  ["a fraction", t("bets:pick_live", { count: 1.5 }), "1.5 picks live"],
   ["a form for three selections", overRuns(3), "More than 7"],
   ["no form for two selections, and an empty text", overRuns(2), "7 or more"],
   ["a code with a text", walletError("deposit_limit"), "This will surpass your deposit limit for maximum deposit."],
   ["a code with an empty text", walletError("paysafe_error_3057"), walletFailed],
   ["an unknown code", walletError("no such: code"), walletFailed],
-  ["no text at all", textForCode("event_time:ice_hockey.SUSPENDED"), "ice_hockey.SUSPENDED"],
-  ["a code with blanks", textForCode("transactions:Not a filter"), "Not a filter"],
+  ["a code without a text", textForCode("event_time:ice_hockey.SUSPENDED"), "ice_hockey.SUSPENDED"],
+  ["a code with spaces", textForCode("transactions:Not a filter"), "Not a filter"],
   ["a default", textForCode("market_categories:golf.periods", { defaultValue: "Period props" }), "Period props"],
   ["a group", textForCode("sbk_options:HALF_TIME_FULL_TIME"), "HALF_TIME_FULL_TIME"],
-  ["no explanation of a market", textForCode("educational_touchpoint:baseball"), "baseball"],
+  ["a market without an explanation", textForCode("educational_touchpoint:baseball"), "baseball"],
   ["a missing value", textForCode("common:go_to_product"), "Go to "],
   ["an amount", t("wallet:deposit_below_minimum", { minimum: "10.5" }), "The minimum deposit amount is $10.50."],
   ["a value that looks like markup", t("common:go_to_product", { product: "<$&> {{x}}" }), "Go to <$&> {{x}}"],
-  ["blanks in a placeholder", t("cancel_entry:modal.confirm", { timeLeft: "0:59" }), "Yes, cancel entry (0:59)"],
+  ["spaces in a placeholder", t("cancel_entry:modal.confirm", { timeLeft: "0:59" }), "Yes, cancel entry (0:59)"],
   ["the second of three values", propLine({ milestone_yards: 50, milestone: 2 }), "50"],
   ["a value of 0", propLine({ line: 0, milestone: 2 }), "0"],
   ["none of three values", propLine({ fallback: " " }), " "],
-  ["none, and nothing instead", propLine({}), ""],
+  ["none of three values, without a fallback", propLine({}), ""],
   ["a number with a word", inWords(20), "Twenty"],
-  ["a number between words", inWords(2.9), "Two"],
+  ["a fraction between two numbers with words", inWords(2.9), "Two"],
   ["a number above the words", inWords(25.7), "25.7"],
   ["a number below the words", inWords(0.5), "0.5"],
-])("%s", (_, text, expected) => expect(text).toBe(expected));
+])("the text for %s", (_, text, expected) => expect(text).toBe(expected));
 
 test("an empty text counts as missing", () => {
   expect(hasText("sbk_markets_extended:baseball.NEXT_RUN")).toBe(true);
@@ -49,7 +49,7 @@ test("an empty text counts as missing", () => {
 
 function Screen({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation(["betslip_sbk", "common"]);
-  // @ts-expect-error Only the first namespace goes without its name.
+  // @ts-expect-error Keys of other namespaces must begin with the namespace.
   const elsewhere = t("done");
   return (
     <Text>
@@ -77,14 +77,14 @@ test("a component reads its namespace's texts synchronously, and inserts element
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-test.each<[code: string, brings: string[]]>([
+test.each<[code: string, loaded: string[]]>([
   ['t("common:done")', []],
   ['t("wallet:deposit")', ["wallet"]],
   [`textForCode(\`error:wallet.\${code}\`)`, ["error"]],
   ['useTranslation(["bets", "raf"])', ["raf", "bets"]],
   ['const screen = <Trans i18nKey="entrance:rg" />', ["entrance"]],
-])("in browsers %s brings %j", (code, brings) => {
+])("in browsers, %s loads the namespaces %j", (code, loaded) => {
   const plugins = ["@babel/plugin-syntax-jsx", "./scripts/bundler/splitTexts.cjs"];
   const built = transformSync(code, { filename: "src/Screen.js", configFile: false, plugins });
-  expect(Array.from(built?.code?.matchAll(/english\/\w+\/(\w+)/g) ?? [], ([, name]) => name)).toEqual(brings);
+  expect(Array.from(built?.code?.matchAll(/english\/\w+\/(\w+)/g) ?? [], ([, name]) => name)).toEqual(loaded);
 });

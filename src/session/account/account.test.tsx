@@ -41,7 +41,7 @@ test.each([
   [{ GLOBAL_USER_COHORT: null, TRUSTLY_COMPLETED: null, extra: 1 }, undefined],
   [{ USER_DUE_DILIGENCE: undefined }, "answer.data.config.USER_DUE_DILIGENCE is not a string"],
   [{ USER_KYC: null }, "answer.data.config.USER_KYC is not a boolean"],
-])("a configuration with %j", async (changes, complaint) => {
+])("the configuration's response is validated: %j", async (changes, complaint) => {
   const read = getAuthUserConfig().catch((error) => error);
   await (await next("/auth/user/config")).answer(configWith(changes));
   if (complaint) expect(await read).toMatchObject({ name: "UnexpectedAnswerError", message: complaint });
@@ -81,31 +81,32 @@ const chooseAmerican = ({ update }: Settings) =>
   });
 
 async function openSettings() {
-  const { result } = await renderHook(() => ({ held: useAuthUserSettings().data, update: useUpdateUserSettings() }), {
-    wrapper,
-  });
+  const { result } = await renderHook(
+    () => ({ settings: useAuthUserSettings().data, update: useUpdateUserSettings() }),
+    { wrapper },
+  );
   const read = await act(() => next(settingsPath));
   await act(() => read.answer({ data: defaultUserSettings }));
   return result;
 }
 
 test.each([
-  ["taken", 200, "AMERICAN"],
-  ["refused", 422, "DECIMAL"],
-])("a changed setting shows at once; when it is %s the service has the last word", async (_, status, lasting) => {
+  ["accepted", 200, "AMERICAN"],
+  ["rejected", 422, "DECIMAL"],
+])("a changed setting shows immediately, and is refetched when the service has %s it", async (_, status, lasting) => {
   const result = await openSettings();
   await chooseAmerican(result.current);
-  expect(result.current.held?.odds_format).toBe("AMERICAN");
+  expect(result.current.settings?.odds_format).toBe("AMERICAN");
   const write = await act(() => next(settingsPath));
   expect(write).toMatchObject({ method: "PUT", body: { odds_format: "AMERICAN" } });
   await act(() => write.answer({ error_codes: [] }, status));
-  expect(result.current.held?.odds_format).toBe(lasting);
+  expect(result.current.settings?.odds_format).toBe(lasting);
   const read = await act(() => next(settingsPath));
   await act(() => read.answer({ data: { ...defaultUserSettings, accept_edge_combos: "ENABLED" } }));
-  expect(result.current.held).toMatchObject({ odds_format: "DECIMAL", accept_edge_combos: "ENABLED" });
+  expect(result.current.settings).toMatchObject({ odds_format: "DECIMAL", accept_edge_combos: "ENABLED" });
 });
 
-test("a change that fails after its user has left brings nothing of theirs back", async () => {
+test("a change that fails after a sign-out doesn't restore the previous user's settings", async () => {
   const result = await openSettings();
   await chooseAmerican(result.current);
   const write = await act(() => next(settingsPath));
@@ -114,10 +115,10 @@ test("a change that fails after its user has left brings nothing of theirs back"
     signIn("bob");
   });
   await act(() => write.lose());
-  expect(result.current.held).toBeUndefined();
+  expect(result.current.settings).toBeUndefined();
 });
 
-test("a refused read of the limits is no empty list", async () => {
+test("a failed request for the limits is an error, not an empty list", async () => {
   const { result } = await renderHook(() => useUserLimits(), { wrapper });
   const read = await act(() => next("/auth/user-limits"));
   await act(() => read.answer({ data: [], error_codes: ["down"] }, 503));

@@ -32,7 +32,7 @@ export const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAu
  */
 export const readAuthUserConfig = () => queryClient.fetchQuery(userConfigQuery);
 
-/** The same, but always sends a request. */
+/** Like `readAuthUserConfig`, but always sends a request. */
 export const refetchAuthUserConfig = () => queryClient.fetchQuery({ ...userConfigQuery, staleTime: 0 });
 
 /** What the service knows about the user and allows them: `useAuthUserConfig({ select: kycVerifiedSelector })`. */

@@ -32,7 +32,7 @@ export const useUserLimits = <Data = UserLimits>(options?: ReadOptions<UserLimit
 /** Returns the cached limits, for use outside components. */
 export const getCachedUserLimits = () => queryClient.getQueryData<UserLimits>(userLimitsKeys.limits()) ?? [];
 
-/** The same as a source that stays up to date while it has subscribers. */
+/** The user's limits as a source. It loads them, and keeps them up to date, only while it has subscribers. */
 export const userLimits: Source<UserLimits> = {
   getState: getCachedUserLimits,
   subscribe: createSharedQuery(() => ({ ...userLimitsQuery, staleTime, enabled: !user.sessionHasExpired() }), user),
@@ -69,7 +69,9 @@ export const displayedPendingLimitsSelector =
     pendingLimitsSelector(type)(limits).filter(
       ({ duration, limit_goes_live_at }) =>
         !confirmations.some(
-          (asked) =>
-            asked.type === type && asked.duration === duration && asked.limit_goes_live_at === limit_goes_live_at,
+          (confirmation) =>
+            confirmation.type === type &&
+            confirmation.duration === duration &&
+            confirmation.limit_goes_live_at === limit_goes_live_at,
         ),
     );

@@ -49,7 +49,7 @@ export const useAuthUserSettings = () =>
 export const getCachedUserSettings = () =>
   queryClient.getQueryData<UserSettingsBody>(queryKey)?.data ?? defaultUserSettings;
 
-/** The same as a source that stays up to date while it has subscribers. */
+/** The user's settings as a source. It loads them, and keeps them up to date, only while it has subscribers. */
 export const userSettings: Source<UserSettings> = {
   getState: getCachedUserSettings,
   subscribe: createSharedQuery(() => ({ ...settingsQuery, enabled: mayRead() }), user),

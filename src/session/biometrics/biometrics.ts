@@ -15,7 +15,7 @@ import { user } from "../user/user";
 
 const LOG_TAG = "[Biometrics]:";
 
-/** Storage key. Holds "true" once signing in with biometrics was offered, or needed no offer. */
+/** Storage key. Holds "true" once the user was offered to sign in with biometrics, or didn't need the offer. */
 export const DID_PROMPT_BIOMETRICS_ENABLE = "didPromptBiometricsEnable";
 
 const questions = {

@@ -48,39 +48,47 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** What the user is told, who then closes it. */
-async function readAlert() {
+/** Closes the alert. Returns whether there was one. */
+async function closeAlert() {
   const title = screen.queryByText("Re-authentication required");
   if (title) await fireEvent.press(screen.getByText("OK"));
   return title !== null;
 }
 
-test.each<[string, () => unknown, { asked?: true; signedOut?: true; told?: true }]>([
-  ["who passes stays, and is asked again", () => {}, { asked: true }],
-  ["who fails or cancels", () => phone.set({ passesBiometrics: false }), { asked: true, signedOut: true }],
-  ["whose phone has no sensor", () => phone.set({ lock: "none" }), { signedOut: true, told: true }],
-  ["whose account has biometrics off", () => setBiometrics(false), { signedOut: true }],
-  ["whose session has expired", () => changeUser({ session: { expires_at: 1 } }), { signedOut: true }],
-  ["who goes on as a guest", () => changeUser({ guest: true }), {}],
-  ["who has left", () => changeUser({ session: null }), {}],
-])("every half an hour: a user %s", async (_, happen, { asked = false, signedOut = false, told = false }) => {
+test.each<[string, () => unknown, { asked?: true; signedOut?: true; seesAlert?: true }]>([
+  ["who passes the check stays signed in", () => {}, { asked: true }],
+  [
+    "who fails or cancels the check is signed out",
+    () => phone.set({ passesBiometrics: false }),
+    { asked: true, signedOut: true },
+  ],
+  [
+    "whose phone has no sensor sees an alert and is signed out",
+    () => phone.set({ lock: "none" }),
+    { signedOut: true, seesAlert: true },
+  ],
+  ["whose account has biometrics off is signed out", () => setBiometrics(false), { signedOut: true }],
+  ["whose session has expired is signed out", () => changeUser({ session: { expires_at: 1 } }), { signedOut: true }],
+  ["who continues as a guest isn't checked", () => changeUser({ guest: true }), {}],
+  ["who has signed out isn't checked", () => changeUser({ session: null }), {}],
+])("every half an hour, a user %s", async (_, change, { asked = false, signedOut = false, seesAlert = false }) => {
   await openHome();
-  await act(async () => happen());
+  await act(async () => change());
   await pass(29);
   expect([prompts(), logout.mock.calls.length]).toEqual([0, 0]);
   for (const times of [1, 2]) {
     await pass(30);
     expect([prompts(), logout.mock.calls.length]).toEqual([asked ? times : 0, signedOut ? times : 0]);
-    expect(await readAlert()).toBe(told);
+    expect(await closeAlert()).toBe(seesAlert);
   }
 });
 
 test.each([
-  ["as usual when nothing usable is set", "", "0", 30],
-  ["as the state says", "4", "2", 4],
-  ["with the first step when that is longer", "5", "7", 7],
-  ["hardly ever with a step that no timer can wait for", "5", "99999999", undefined],
-])("asks %s", async (_, promptInterval, pollingInterval, expected) => {
+  ["every 30 minutes when no valid interval is set", "", "0", 30],
+  ["at the state's interval", "4", "2", 4],
+  ["at the polling interval when that is longer", "5", "7", 7],
+  ["not within an hour when the polling interval exceeds the longest timer", "5", "99999999", undefined],
+])("the biometric check runs %s", async (_, promptInterval, pollingInterval, expected) => {
   setIntervals(promptInterval, pollingInterval);
   await openHome();
   let minute = 0;
@@ -91,7 +99,7 @@ test.each([
   expect(prompts() ? minute : undefined).toBe(expected);
 });
 
-test("only full intervals in the foreground count, and no check runs after the home has closed", async () => {
+test("only full intervals in the foreground count, and no check runs after the home screen has closed", async () => {
   const { unmount } = await openHome();
   await pass(25);
   await act(async () => controls.toBackground());

@@ -9,7 +9,7 @@ import { actions } from "../user/actions";
 import { user } from "../user/user";
 import { checkBiometrics } from "./biometrics";
 
-/** In milliseconds: a timer with a longer delay fires immediately. */
+/** The longest delay that timers support, in ms. With a longer one they fire immediately. */
 const LONGEST_TIMER = 2 ** 31 - 1;
 
 const useMinutes = (key: "biometric_prompt_interval" | "biometric_polling_interval", usual: number) => {
@@ -23,7 +23,7 @@ const debugLog = (isOn: boolean, message: string) => {
 
 /**
  * Repeatedly checks that a signed-in user is still there, by biometrics if their account has them enabled. Everyone
- * else is signed out. Only time in the foreground counts, in whole steps of the timer.
+ * else is signed out. Only time in the foreground counts, in whole polling intervals.
  */
 export function useBiometricCheck(isDebugging = false) {
   const isPlaying = useJurisdictionStore(({ product }) => product !== Product.None);

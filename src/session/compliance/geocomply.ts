@@ -24,10 +24,10 @@ const STATUS_FAILED = 0;
 
 /** `log` is the response or the error as a text. */
 type BridgeResult = { code: typeof STATUS_SUCCESS | typeof STATUS_FAILED; log: string };
-/** Also holds the response itself, unless the call failed. */
+/** `result` is the module's response. It is missing if the call failed. */
 type BridgeAnswer = BridgeResult & { result?: unknown };
 
-/** The app itself only calls those of the module's contract. */
+/** The module's methods by name. The app only calls those in its contract. */
 type Methods = Partial<Record<string, (...parameters: unknown[]) => Promise<unknown>>>;
 
 /** Calls the module and returns its response. Never fails: a refusal and a missing module are results too. */
@@ -44,7 +44,7 @@ const query =
     }
   };
 
-/** The same for calls that return nothing but whether they succeeded. */
+/** Like `query`, but returns only whether the call succeeded. */
 const command = (method: string) => {
   const call = query(method);
   return async (...parameters: unknown[]): Promise<BridgeResult> => {

@@ -65,7 +65,7 @@ export function getDistance(one: Position, other: Position) {
   return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(chord));
 }
 
-/** Whether the state has to be looked up again, or the one found at `stored` is still valid. */
+/** Whether the state must be looked up again, because the user has moved too far since the last lookup. */
 function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   if (!stored) return true;
   const distance = getDistance(coordinates, stored);

@@ -16,20 +16,28 @@ afterEach(() => {
 
 const refused = "Full location accuracy not granted.";
 
-test.each<[string, Partial<ReturnType<typeof phone.get>>, { isIos?: boolean; asked: number; error?: string }]>([
-  ["an exact place", {}, { asked: 0 }],
-  ["a rough place that the user makes exact", { accuracy: "reduced" }, { asked: 1 }],
-  ["a rough place that stays so", { accuracy: "reduced", grantsLocation: false }, { asked: 1, error: refused }],
-  ["no place until the user is asked", { locationPermission: "denied" }, { asked: 1 }],
-  ["no place at all", { locationPermission: "blocked" }, { asked: 1, error: refused }],
-  ["a rough place that the user makes exact", { accuracy: "reduced" }, { isIos: true, asked: 1 }],
-  ["no place", { locationPermission: "denied" }, { isIos: true, asked: 0, error: "Can not check accuracy." }],
-])("with %s (%j) %j", async (_, state, { isIos = false, asked, error }) => {
+test.each<[string, Partial<ReturnType<typeof phone.get>>, { isIos?: boolean; promptCount: number; error?: string }]>([
+  ["an exact location", {}, { promptCount: 0 }],
+  ["an approximate location that the user makes exact", { accuracy: "reduced" }, { promptCount: 1 }],
+  [
+    "an approximate location that the user keeps",
+    { accuracy: "reduced", grantsLocation: false },
+    { promptCount: 1, error: refused },
+  ],
+  ["no permission until the user is asked", { locationPermission: "denied" }, { promptCount: 1 }],
+  ["a permission that was refused for good", { locationPermission: "blocked" }, { promptCount: 1, error: refused }],
+  ["an approximate location that the user makes exact", { accuracy: "reduced" }, { isIos: true, promptCount: 1 }],
+  [
+    "no permission",
+    { locationPermission: "denied" },
+    { isIos: true, promptCount: 0, error: "Can not check accuracy." },
+  ],
+])("the exact location is required: %s (%j) %j", async (_, state, { isIos = false, promptCount, error }) => {
   jest.replaceProperty(platform, "isIos", isIos);
   const ask = jest.spyOn(position, "requestFullAccuracy");
   phone.set(state);
   const outcome = await validateLocationAccuracy().catch(String);
   if (error) expect(outcome).toContain(`CreateEntryAccuracyError: ${error}`);
   else expect(outcome).toBeUndefined();
-  expect(ask).toHaveBeenCalledTimes(asked);
+  expect(ask).toHaveBeenCalledTimes(promptCount);
 });

@@ -30,7 +30,7 @@ test.each([
   ["IN", "betting", ["betting", "pickem"]],
   ["IA", "betting", ["betting"]],
   ["WA", "none", ["pickem"]],
-])("%s opens with %s", async (code, product, offered) => {
+])("in %s the app opens with the product %s", async (code, product, offered) => {
   const settings = await moveTo(code);
   expect(getState()).toMatchObject({ jurisdiction: code, jurisdictionSource: "detected", product });
   expect(getState().products.map(({ uid }) => uid)).toEqual(offered);

@@ -50,8 +50,8 @@ type JurisdictionStore = {
       source: JurisdictionSource,
     ) => Promise<JurisdictionSettings | null>;
     /**
-     * Returns the settings held for this state while the service is busy. Returns null if there are none, or without
-     * any response.
+     * Fetches a state's settings. If the service is busy, returns the stored ones, provided that they are for this state.
+     * Returns null if there are none, or if there was no response.
      */
     fetchSettings: (state: string) => Promise<JurisdictionSettings | null>;
     /** Refetches the current state's settings. The old ones stay if that fails. */
@@ -59,7 +59,7 @@ type JurisdictionStore = {
   };
 };
 
-const playing = (product: Product, settings?: JurisdictionSettings): JurisdictionSettings => ({
+const withActiveProduct = (product: Product, settings?: JurisdictionSettings): JurisdictionSettings => ({
   ...settings,
   productType: product,
   productConfig: settings?.products?.find(({ uid }) => uid.includes(product)),
@@ -70,8 +70,8 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
   { name: "jurisdiction-storage", version: 6 },
   (set, get) => {
     /** Requests are numbered, so that a late response never replaces newer settings or those of another state. */
-    let lastAsked = 0;
-    let lastTaken = 0;
+    let lastRequest = 0;
+    let lastApplied = 0;
 
     return {
       product: Product.None,
@@ -83,14 +83,14 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
 
         setProduct(product) {
           logger.info("[JurisdictionStore]", "setProduct", product);
-          set({ product, jurisdictionSettings: playing(product, get().jurisdictionSettings) });
+          set({ product, jurisdictionSettings: withActiveProduct(product, get().jurisdictionSettings) });
         },
 
         async setJurisdictionAndUpdateSettings(state, source) {
           logger.info("[JurisdictionStore]", "set jurisdiction and update settings", state, source);
           const settings = await get().actions.fetchSettings(state);
           if (!settings) return null;
-          lastTaken = ++lastAsked;
+          lastApplied = ++lastRequest;
           set({
             jurisdiction: state,
             jurisdictionSource: source,
@@ -122,11 +122,11 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
         async refetchAndUpdateSettings() {
           const { jurisdiction, actions } = get();
           if (!jurisdiction) return;
-          const asked = ++lastAsked;
+          const request = ++lastRequest;
           const settings = await actions.fetchSettings(jurisdiction);
-          if (!settings?.globalSettings || asked < lastTaken) return;
-          lastTaken = asked;
-          set({ jurisdictionSettings: playing(get().product, settings) });
+          if (!settings?.globalSettings || request < lastApplied) return;
+          lastApplied = request;
+          set({ jurisdictionSettings: withActiveProduct(get().product, settings) });
         },
       },
     };

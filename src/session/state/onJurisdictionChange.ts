@@ -5,10 +5,10 @@ const current = () => createJurisdictionHeaders().JURISDICTION;
 
 /** Calls `work` whenever the jurisdiction that requests carry has changed. Returns an unsubscribe function. */
 export function onJurisdictionChange(work: () => void) {
-  let asked = current();
+  let previous = current();
   return useJurisdictionStore.subscribe(() => {
-    if (current() === asked) return;
-    asked = current();
+    if (current() === previous) return;
+    previous = current();
     work();
   });
 }

@@ -64,15 +64,15 @@ function applyTokens(answer: Session, sub: string | undefined) {
 /** Only one tab at a time refreshes the session. The others find the new one stored when it is their turn. */
 const withSessionLock = (work: () => Promise<void>) => otherTabs.withLock("session", work, { lockTimeout: 20_000 });
 
-async function renew(held: Session): Promise<Session | null> {
+async function renew(oldSession: Session): Promise<Session | null> {
   const generation = currentGeneration;
-  const isStillHeld = async () => generation === currentGeneration && (await isStillStored(owner));
+  const isStillCurrent = async () => generation === currentGeneration && (await isStillStored(owner));
 
   async function exchange() {
-    if (!(await isStillHeld()) || (await adoptNewerSession(held))) return;
+    if (!(await isStillCurrent()) || (await adoptNewerSession(oldSession))) return;
     const { token_endpoint } = await getConfigs();
-    const answer = await exchangeRefreshToken(token_endpoint, held);
-    if (!(await isStillHeld())) return;
+    const answer = await exchangeRefreshToken(token_endpoint, oldSession);
+    if (!(await isStillCurrent())) return;
     if (answer.error) {
       logger.error("[auth] User Session: Error", answer);
       void user._saveSession(null);
@@ -125,8 +125,8 @@ export const actions = {
   },
 
   /**
-   * Returns the session. An expired one is refreshed first, which also ends a guest's state. Returns null for other
-   * guests.
+   * Returns the session. An expired one is refreshed first, which signs in a guest who still has one. Returns null
+   * for other guests.
    */
   async getSession() {
     const { session, profile } = user;
@@ -140,8 +140,8 @@ export const actions = {
   },
 
   /**
-   * Signs in with the code from the identity server's page. Fails unless the user is signed in afterwards, also if
-   * `isWanted` returns false by the time of the response.
+   * Signs in with the code from the identity server's page. Fails if the user isn't signed in afterwards, for
+   * example because `isWanted` returns false when the response arrives.
    */
   async authorize(code: string, registering = false, isWanted = () => true) {
     await signingOut;

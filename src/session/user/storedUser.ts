@@ -31,7 +31,7 @@ export const clearStoredUser = () =>
     await Promise.all([clearAllKeysWithExceptions(), cookies.clearWebViews()]);
   });
 
-/** The same for when the next user is already here. What the link stored for them stays. */
+/** Like `clearStoredUser`, but keeps what a link has stored for the user who signs in next. */
 export const clearStoredUserForNext = () =>
   write(async () => {
     const values = await Promise.all(LINK_KEYS.map((key) => read(key)));

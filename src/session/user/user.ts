@@ -25,8 +25,8 @@ export function changeUser(change: Partial<UserState>) {
 }
 
 /**
- * The current user, who is signed in at the identity server or a guest. Components read it with `useUser`, other code
- * at the moment of use.
+ * The current user, who is signed in at the identity server or a guest. Components read it with `useUser`, and other
+ * code reads its properties whenever it needs them.
  */
 export const user = {
   getState: () => state,
@@ -88,7 +88,7 @@ export const user = {
   },
 };
 
-/** Requests about the user wait for this. */
+/** Requests for the user's data are sent only while this is true. */
 export const useHasValidSession = () => useSource(user, () => !user.sessionHasExpired());
 
 /** Whether the user is a member of staff, who may use the developer's tools. */

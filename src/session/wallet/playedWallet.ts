@@ -61,10 +61,10 @@ function findWallet() {
   return wallet === emptyWallet ? null : wallet;
 }
 
-const nothing = describe(null, false);
-let shown = nothing;
+const emptySnapshot = describe(null, false);
+let snapshot = emptySnapshot;
 clearWithUser(() => {
-  shown = nothing;
+  snapshot = emptySnapshot;
 });
 
 /** Derived from the user, the product and the last balances, so that it always agrees with them. */
@@ -72,8 +72,9 @@ const playedWallet: Source<PlayedWallet> = {
   getState() {
     const wallet = findWallet();
     const { walletLoading } = useActiveWalletStore.getState();
-    if (wallet !== shown.wallet || walletLoading !== shown.walletLoading) shown = describe(wallet, walletLoading);
-    return shown;
+    if (wallet !== snapshot.wallet || walletLoading !== snapshot.walletLoading)
+      snapshot = describe(wallet, walletLoading);
+    return snapshot;
   },
   subscribe(listener) {
     const stops = [useActiveWalletStore, useJurisdictionStore, user, guestWallet].map((store) =>

@@ -3,7 +3,7 @@ import type { Product } from "../../foundation/product";
 import { findProduct } from "../state/activeProduct";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 
-/** Whether the product being funded can't be played here and now. */
+/** Whether the product being funded can't be played in the user's state at the moment. */
 export function useIsGameplayOfflineForActiveProductWallet(funded: Product) {
   return useJurisdictionStore(({ jurisdiction = "", jurisdictionSettings }) => {
     const config = findProduct(jurisdictionSettings?.products, funded);

@@ -5,7 +5,7 @@ import { type PaymentWallet, walletIn, walletOf } from "./paymentWallet";
 
 /**
  * Returns the wallet of a page that the account screen opens: the given one, or else the one that the account screen
- * showed at that moment. A payment that a link opens meanwhile doesn't change it.
+ * showed at that moment. If a link opens a payment in the meantime, it stays the same.
  */
 export function usePageWallet(given?: PaymentWallet) {
   const [product] = useState(() => useActiveWalletStore.getState().activeWalletProduct);

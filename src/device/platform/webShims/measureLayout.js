@@ -2,7 +2,7 @@ import { measureFirstChildLayout as measureDrawn } from "@shopify/flash-list/dis
 
 export * from "@shopify/flash-list/dist/recyclerview/utils/measureLayout";
 
-/** Corrects the size for the animation in which pages open: lists would keep the width that they have during it. */
+/** Undoes the scaling of the animation that opens a page. Otherwise lists would keep the size measured during it. */
 export function measureFirstChildLayout(child, list) {
   const drawn = measureDrawn(child, list);
   const from = list.getBoundingClientRect();

@@ -27,7 +27,7 @@ async function withStore<Result>(
 /**
  * For browsers without `navigator.locks`, which pages without https lack too. Only one tab at a time can hold a write
  * transaction, and the browser ends it when the tab closes. A transaction also ends when no request is pending, so each result
- * starts the next request: that keeps half a processor busy.
+ * starts the next request. That uses about half a CPU core.
  */
 const withTransaction: HoldLock = (name, work) =>
   withStore(`turn: ${name}`, "readwrite", async (store) => {
@@ -43,7 +43,7 @@ const withTransaction: HoldLock = (name, work) =>
 /** A browser that stores no data for the page refuses the first two. Its tabs then share nothing that needs a lock. */
 const methods = [withLockManager, withTransaction, lockInPage];
 
-/** The longest time in ms until `localStorage` reaches the other tabs: usually a few ms, on a busy machine some hundred. */
+/** The longest time in ms until `localStorage` reaches the other tabs: usually a few ms, on a busy machine several hundred. */
 const MAX_STORAGE_DELAY = 2000;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 5));

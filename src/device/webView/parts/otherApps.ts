@@ -2,7 +2,7 @@ import { links } from "../../links/links";
 import { warnOnce } from "../../warnings/warnings";
 import type { WebViewProps } from "../types";
 
-/** Any other address, like a helpline's "tel:", belongs to another app. */
+/** Whether the web view can load the address. Any other, such as a helpline's "tel:", belongs to another app. */
 const isWebAddress = (address: string) => /^(https?|about|data|blob):/i.test(address);
 
 /** Pages for Android open apps by "intent://host/path#Intent;scheme=app;end". The plain https address works as well. */
@@ -11,7 +11,7 @@ const openExternalUrlAndroid = (url: string) =>
 
 type MayLoad = NonNullable<WebViewProps["onShouldStartLoadWithRequest"]>;
 
-/** Opens addresses that belong to other apps outside the web view. `mayLoad` is asked first. */
+/** Opens addresses that belong to other apps outside the web view. `mayLoad` can prevent that. */
 export const withOtherApps =
   (mayLoad: MayLoad = () => true): MayLoad =>
   (request) => {

@@ -25,8 +25,8 @@ export const withBridge = (html: string) => beforeOwnScripts(html, script(bridge
 
 /**
  * Returns a data URL for a page given as HTML, with the bridge, and with code that runs when it has loaded. Such a page has no
- * origin, so it has no access to the app. In a sandbox, the pages that it frames would lose their origins too, and a card
- * provider's fields don't work without one.
+ * origin, so it has no access to the app. A sandboxed frame
+ * would do the same, but also to the frames inside, and a card provider's fields need their origin.
  */
 export const toPageAddress = (html: string, injected = "") => {
   const scripts = script(bridge) + (injected && script(`addEventListener("load", () => {${injected}\n});`));

@@ -25,7 +25,7 @@ type Search = {
 };
 
 /** The two ways to learn the outcome of a movement. */
-export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: ageOfIntent, held }: PendingIntent) {
+export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: ageOfIntent, record }: PendingIntent) {
   const { intent, send, find, idOf = () => undefined, judge, refusalOf, later } = movement;
 
   /** Notes if the account is blocked, because then even the search for its payments fails. */
@@ -57,8 +57,8 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
         for (const pause of pauses) {
           await sleep(pause);
           if (isDecided()) return;
-          const seen = await askService(() => read(newest)).catch(ignoreFailure);
-          if (seen) update(() => seen);
+          const current = await askService(() => read(newest)).catch(ignoreFailure);
+          if (current) update(() => current);
         }
       };
       stop = listen?.(update);
@@ -77,7 +77,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     return { is: "refused", refusal: known.map((effect) => refusalOf?.(effect)).find(Boolean), effects: known };
   }
 
-  /** Returns the other pending payments. Their effects may look the same, because after a restart the cards' numbers are unknown. */
+  /** Returns the other pending payments. Their effects may look alike: after a restart the cards' numbers are unknown. */
   const listOthers = async () =>
     (await listPendingIntents(ask)).filter((other) => String(other.intent) !== String(intent));
 
@@ -91,25 +91,27 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     const ageWhenAnswered = ageOfIntent() + MAX_CLOCK_SKEW;
     const acknowledged = withAcknowledged ? [] : await acknowledgedEffects.list();
     const others = await listOthers();
-    const foreign = [...acknowledged, ...others.flatMap(({ held: { ids = [] } }) => ids)];
+    const foreign = [...acknowledged, ...others.flatMap(({ record: { ids = [] } }) => ids)];
     const isAmong = (ids: readonly string[], effect: Effect) => ids.includes(idOf(effect) ?? "");
-    const isKnown = (effect: Effect) => isAmong(held.ids ?? [], effect);
+    const isKnown = (effect: Effect) => isAmong(record.ids ?? [], effect);
     // If this payment's own effect is known, others may belong to a payment whose answer was lost.
     const mayBeOthers =
-      !!held.ids?.length &&
+      !!record.ids?.length &&
       others.some(
-        ({ intent: [kind], held: { sentAt, end, ids } }) =>
+        ({ intent: [kind], record: { sentAt, end, ids } }) =>
           kind === intent[0] && sentAt && end !== "refused" && !ids?.length,
       );
     const isNew = ({ effect, age = 0 }: Found<Effect>) =>
       !mayBeOthers && !isAmong(foreign, effect) && age <= Math.min(ageWhenAnswered, oldest);
-    const alike = found.filter((each) => isKnown(each.effect) || isNew(each));
+    const matching = found.filter((each) => isKnown(each.effect) || isNew(each));
     // The effect exists, but the service doesn't list it yet.
-    if (held.ids?.length && !alike.some(({ effect }) => isKnown(effect))) return unknownOutcome();
-    if (!alike.length) return { is: "missing" };
+    if (record.ids?.length && !matching.some(({ effect }) => isKnown(effect))) return unknownOutcome();
+    if (!matching.length) return { is: "missing" };
     // A slow answer, or one without a time, doesn't show whether an effect is older than the intent.
-    const isClear = alike.every(({ effect, age = Number.POSITIVE_INFINITY }) => isKnown(effect) || age <= ageWhenAsked);
-    return isClear ? decide(alike.map(({ effect }) => effect)) : unknownOutcome();
+    const isClear = matching.every(
+      ({ effect, age = Number.POSITIVE_INFINITY }) => isKnown(effect) || age <= ageWhenAsked,
+    );
+    return isClear ? decide(matching.map(({ effect }) => effect)) : unknownOutcome();
   }
 
   return {

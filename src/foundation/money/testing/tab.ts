@@ -55,7 +55,7 @@ export function restart() {
 }
 
 /** Shares the other tabs' locks. A page that closes releases its own. */
-export function shareTurns(withLock: Lock) {
+export function shareLocks(withLock: Lock) {
   otherTabs.withLock = (name, work) => {
     const { run, closed } = page;
     return withLock(name, () => Promise.race([run(work), closed]));
@@ -112,8 +112,8 @@ export function deposit(amount: number) {
           const answer = await wallet.get(path`/auth/wallet/transaction-activity`, TransactionsSchema, {
             query,
           });
-          const alike = answer.data.transactions.data.filter((transaction) => transaction.amount === amount);
-          return alike.map((effect) => ({ effect, age: ageAt(answer, effect.created_at) }));
+          const matching = answer.data.transactions.data.filter((transaction) => transaction.amount === amount);
+          return matching.map((effect) => ({ effect, age: ageAt(answer, effect.created_at) }));
         }),
       idOf: ({ user_wallet_id }) => user_wallet_id,
       judge: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
@@ -228,8 +228,8 @@ export function placeEntry(amount: number, picks: PickInput[]) {
             fresh,
           );
           const answer = dataOf(listed);
-          const alike = answer.getFilteredEntriesByPage.content.filter((entry) => entry.amount === amount);
-          return alike.map((effect) => ({ effect, age: ageAt(answer, effect.createdDate ?? null) }));
+          const matching = answer.getFilteredEntriesByPage.content.filter((entry) => entry.amount === amount);
+          return matching.map((effect) => ({ effect, age: ageAt(answer, effect.createdDate ?? null) }));
         }),
       idOf: (placed) => placed?.id,
       judge: (placed) => verdicts[placed?.state ?? State.Rejected],

@@ -28,8 +28,8 @@ const pendingRequests = new Set<{ client: Client; generation: number; proof: Pro
 export class Client extends GeocomplyClientBase {
   listeners: { ipDetection?: Subscription } = {};
   /**
-   * When the cached proof expires, in monotonic time, which can't be changed. Unknown for a proof from an earlier run:
-   * its own timestamp decides.
+   * When the cached proof expires, by the monotonic clock, which the user can't change. For a proof from an earlier run
+   * this is unknown, and only its timestamp counts.
    */
   private proofEndsAt = Number.POSITIVE_INFINITY;
 
@@ -147,7 +147,7 @@ export class Client extends GeocomplyClientBase {
     if (!(await this.requestWithLicense())) throw new Error("The native module refused to prove the place");
   }
 
-  /** It may have been revoked, or have expired by the server's clock. */
+  /** Deletes the stored licence, which may have been revoked, or have expired by the server's clock. */
   private dropLicense = () => remove(this.STORAGE_GEO_LICENSE_KEY);
 
   /** Returns whether the native module accepted the request. If not, the next request reuses its custom fields. */

@@ -24,7 +24,7 @@ const leagues = (...given: [id: string | number, order?: number, active?: boolea
 
 test.each([
   ["are joined and ordered", [leagues([3, 3], ["1", 1]), leagues([2, 2])], ["1", "2", "3"]],
-  ["keep their place without an order", [leagues(["a"], ["b"], ["c"])], ["a", "b", "c"]],
+  ["keep their order when they have no `order_id`", [leagues(["a"], ["b"], ["c"])], ["a", "b", "c"]],
   ["are left out when inactive", [leagues(["a", 1, false], ["b", 2])], ["b"]],
   ["come from three slices at most", [1, 2, 3, 4].map((id) => leagues([id, id])), ["1", "2", "3"]],
 ])("leagues %s", (_, slices, ids) => {
@@ -74,7 +74,7 @@ test.each([
   [true, ["web"], "web", "enable_nuvei"],
   [true, [], "phone", "prove_kyc_enabled"],
   [false, ["web"], "phone", "prove_kyc_enabled"],
-])("on the web (%s), the web's own links and flags (%j) replace the others", (isWeb, own, label, flag) => {
+])("with isWeb %s, links and flags for the web (%j) replace the others", (isWeb, own, label, flag) => {
   jest.replaceProperty(platform, "isWeb", isWeb);
   const { screenLinks } = productWith(links("Account Links", "phone"), links("Account Links Web", ...own));
   expect(screenLinks).toEqual([{ label }]);
@@ -89,7 +89,7 @@ test.each([
 test.each([
   [true, "WEB", "pickem"],
   [false, "wa", "none"],
-])("on the web (%s), an ineligible state loads the document %s and the product %s", async (isWeb, name, product) => {
+])("with isWeb %s, an ineligible state loads document %s and opens product %s", async (isWeb, name, product) => {
   setupEnv();
   jest.replaceProperty(platform, "isWeb", isWeb);
   const fetched = fetchACSConfigs("WA");

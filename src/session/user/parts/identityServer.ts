@@ -58,7 +58,7 @@ const post = (address: string, fields: Fields, accessToken?: string, request?: S
  */
 const answers = [200, 400, 401];
 
-/** Returns a response with `error` if the server refuses. Fails without a response of the identity server itself. */
+/** Returns a response with `error` if the identity server rejects the request. Fails if it can't be reached or is busy. */
 async function askForTokens(address: string, fields: Fields, accessToken?: string): Promise<Session> {
   const { status, text } = await post(address, fields, accessToken);
   if (!answers.includes(status)) throw new Error(`The identity server answered with status ${status}`);
