@@ -124,7 +124,7 @@ for (const [name, device] of Object.entries(windows))
     // Shows the page whose address was opened before the sign-in.
     await press(page, "Add Daily Limit");
     await press(page, "7");
-    await page.getByText("7", { exact: true }).first().waitFor();
+    await inFront(page, "7").waitFor();
     await expectNothingCutOff(page);
 
     await page.goto("/deposit");
