@@ -33,7 +33,7 @@ type PaymentKind = keyof typeof makePayment;
 async function readOutcome(payment: ReturnType<(typeof makePayment)[PaymentKind]>) {
   let result: string | undefined;
   void payment.then((outcome) => {
-    result = outcome.is;
+    result = outcome.status;
     const notices = "notices" in outcome ? outcome.notices : [outcome.notice as OutcomeNotice];
     void markAcknowledged(...notices);
   });

@@ -135,7 +135,7 @@ async function moveBoth(remaining: Payment[], log: string[]) {
     while (!isOver()) await passTime();
     if (signsOut) return expect(new Set(errors)).toEqual(new Set(["SignedOutError"]));
 
-    const results = outcomes.map(({ is }) => is);
+    const results = outcomes.map(({ status }) => status);
     await app.markAcknowledged(...outcomes.flatMap(noticesOf));
     if (results.includes("done")) made.push(...remaining.splice(remaining.indexOf(payment), 1));
     network.isCalm = true;
@@ -171,7 +171,7 @@ test("whenever the app is killed, a payment is made at most once, and the user s
         kind: payment.kind,
         press: (read: Read) =>
           void press(payment).then(
-            (outcome) => read(Number(outcome.is === "done"), noticesOf(outcome)),
+            (outcome) => read(Number(outcome.status === "done"), noticesOf(outcome)),
             () => {},
           ),
       })),

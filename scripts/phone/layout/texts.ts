@@ -83,19 +83,19 @@ const transforms: Record<string, (text: string) => string> = {
 };
 const transform = (text: string, { textTransform }: Style) => transforms[String(textTransform)]?.(text) ?? text;
 
-type Piece = { is: "word" | "space" | "line break"; width: number };
+type Piece = { type: "word" | "space" | "line break"; width: number };
 
 function measurePieces(runs: Run[]) {
   const pieces: Piece[] = [];
   let word = 0;
   const endWord = () => {
-    if (word) pieces.push({ is: "word", width: word });
+    if (word) pieces.push({ type: "word", width: word });
     word = 0;
   };
   for (const run of runs) {
     if ("box" in run) {
       endWord();
-      pieces.push({ is: "word", width: Number(run.box.width) || 0 });
+      pieces.push({ type: "word", width: Number(run.box.width) || 0 });
       continue;
     }
     const style: Style = Object.assign({}, ...run.styles);
@@ -108,7 +108,7 @@ function measurePieces(runs: Run[]) {
         continue;
       }
       endWord();
-      pieces.push(letter === " " ? { is: "space", width } : { is: "line break", width: 0 });
+      pieces.push(letter === " " ? { type: "space", width } : { type: "line break", width: 0 });
     }
   }
   endWord();
@@ -117,12 +117,12 @@ function measurePieces(runs: Run[]) {
 
 function breakLines(pieces: Piece[], room: number) {
   let [lines, line, space, widest] = [pieces.length ? 1 : 0, 0, 0, 0];
-  for (const { is, width } of pieces) {
-    if (is === "space") {
+  for (const { type, width } of pieces) {
+    if (type === "space") {
       space += width;
       continue;
     }
-    const isNext = is === "line break" || (line > 0 && line + space + width > room);
+    const isNext = type === "line break" || (line > 0 && line + space + width > room);
     if (isNext) {
       widest = Math.max(widest, line);
       lines++;

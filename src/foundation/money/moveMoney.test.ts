@@ -66,7 +66,7 @@ const aDeposit = (fate: Fate, change?: Partial<Movement<Deposit>>): Movement<Dep
 });
 
 const describeOutcome = (outcome: PaymentOutcome<Deposit> | undefined) =>
-  outcome?.is === "done" && outcome.effects.length > 1 ? `done ${outcome.effects.length} times` : outcome?.is;
+  outcome?.status === "done" && outcome.effects.length > 1 ? `done ${outcome.effects.length} times` : outcome?.status;
 
 /** Waits for the outcome, acknowledges it, and returns its description. */
 async function outcomeOf(payment: Promise<Noticed<Deposit> | undefined>) {
@@ -244,8 +244,8 @@ describe("an unread outcome", () => {
       const end = first && (await findUnreadOutcome(first, () => aDeposit("fine")));
       if (end)
         return () => {
-          const [code] = (end.is === "refused" && end.refusal?.error_codes) || [];
-          shownOutcomes.push(code ? `${end.is}: ${code}` : end.is);
+          const [code] = (end.status === "refused" && end.refusal?.error_codes) || [];
+          shownOutcomes.push(code ? `${end.status}: ${code}` : end.status);
           void markAcknowledged(end.notice);
         };
     };
@@ -292,7 +292,7 @@ describe("an unread outcome", () => {
     let isReachable = false;
     outcomeNotifiers.deposit = async () => {
       const end = await findUnreadOutcome(intent, () => aDeposit("fine", isReachable ? {} : offline));
-      return end && (() => void shownOutcomes.push(end.is));
+      return end && (() => void shownOutcomes.push(end.status));
     };
     const search = async () => {
       const isAnyPending = notifyOfOutcomes(() => true);
@@ -316,7 +316,7 @@ describe("an unread outcome", () => {
   test("keeps the reason of a rejection, and the message's details", async () => {
     await moveMoney(aDeposit("refused", { details: { origin: "slip" } }));
     expect(await findUnreadOutcome(intent, () => aDeposit("fine"))).toMatchObject({
-      is: "refused",
+      status: "refused",
       refusal: { error_codes: aRefusal().error_codes },
       notice: { details: { origin: "slip" } },
     });

@@ -41,7 +41,7 @@ const unrelatedToFirstRequest = [
 const mayAnswerRepetition = ({ error_codes }: GenericError) =>
   !error_codes.some((code) => unrelatedToFirstRequest.includes(code));
 
-const effectsOf = <Effect>(outcome: PaymentOutcome<Effect>) => (outcome.is === "done" ? outcome.effects : []);
+const effectsOf = <Effect>(outcome: PaymentOutcome<Effect>) => (outcome.status === "done" ? outcome.effects : []);
 
 /** Without a valid session the service has done nothing, and a search would fail, too. */
 const lacksSession = ({ refusal }: { refusal?: GenericError }) =>
@@ -70,12 +70,12 @@ const runAttempt = <Effect>(
     const idsOf = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).flatMap((effect) => idOf(effect) ?? []);
     const isContinued = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).some(leadsOn);
     const settle = (outcome: PaymentOutcome<Effect>) =>
-      resolve({ ...outcome, notice: noticeOf(intent, pending.record, outcome.is) });
+      resolve({ ...outcome, notice: noticeOf(intent, pending.record, outcome.status) });
     const runToEnd = async () => {
       const { outcome, findDuplicates } = await run();
-      if (outcome.is === "done" || outcome.is === "refused") {
+      if (outcome.status === "done" || outcome.status === "refused") {
         noteEnd?.(outcome);
-        await pending.noteEnd(isContinued(outcome) ? undefined : outcome.is, idsOf(outcome));
+        await pending.noteEnd(isContinued(outcome) ? undefined : outcome.status, idsOf(outcome));
       }
       if ("refusal" in outcome && outcome.refusal) await pending.noteRefusal(outcome.refusal);
       settle(outcome);
@@ -111,10 +111,10 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
         const findEarlier = () =>
           search({ patience: Math.max(foundWithin, pending.unsettled()), oldest: repeatedAfter });
         let earlier = await findEarlier();
-        const unfinished = earlier.is === "refused" ? earlier.effects : [];
+        const unfinished = earlier.status === "refused" ? earlier.effects : [];
         // The user may have finished it at the last moment.
         if (await ask(async () => takeBack?.(unfinished))) earlier = await findEarlier();
-        if (earlier.is === "done" || earlier.is === "unknown") return { outcome: earlier };
+        if (earlier.status === "done" || earlier.status === "unknown") return { outcome: earlier };
         if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.startFresh();
       }
       // The app may have been closed before it sent the request, perhaps days ago.
@@ -124,20 +124,20 @@ export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<E
       } catch (error) {
         if (!(error instanceof SessionNotRenewedError)) throw error;
         // Nothing was sent. The session notice tells the user why.
-        return { outcome: { is: "refused", effects: [] } };
+        return { outcome: { status: "refused", effects: [] } };
       }
       await pending.noteSending();
       const answered = await send();
       if (!answered) return { outcome: await search({ patience: foundWithin }) };
-      if (answered.is === "done")
+      if (answered.status === "done")
         return { outcome: answered, findDuplicates: () => search({ patience: DUPLICATE_WATCH }) };
-      if (answered.is !== "refused" || lacksSession(answered)) return { outcome: answered };
+      if (answered.status !== "refused" || lacksSession(answered)) return { outcome: answered };
       const { refusal } = answered;
       if (refusal && !mayAnswerRepetition(refusal)) return { outcome: answered };
       // Browsers and phones may repeat a request on their own, and the repetition may be rejected because the first one succeeded.
       const found = await search({ patience: refusal && mayBeEcho?.(refusal) ? foundWithin : 0 });
-      if (found.is === "unknown") return { outcome: { ...found, refusal } };
-      return { outcome: found.is === "done" ? found : answered };
+      if (found.status === "unknown") return { outcome: { ...found, refusal } };
+      return { outcome: found.status === "done" ? found : answered };
     });
   };
   return whilePending(() => ask(pay));
@@ -156,7 +156,7 @@ export function findOutcome<Effect>(movement: Movement<Effect>): Promise<Noticed
     return runAttempt(movement, pending, async () => {
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
       const isPending = await pending.readAgain();
-      if (isPending && !pending.record.sentAt) return { outcome: { is: "missing" } };
+      if (isPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
       const isAnswered = pending.record.endedAt !== undefined;
       const patience = Math.max(movement.foundWithin ?? 0, isAnswered ? 0 : pending.unsettled());
       return { outcome: await search({ patience, withAcknowledged: !isPending }) };

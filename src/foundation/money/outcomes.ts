@@ -72,21 +72,21 @@ export async function findUnreadOutcome<Effect>(
   const movement = movementOf(isAnswered);
   // `noteEnd` has already run. Running it again could remove what the user has entered for the next payment.
   const found = await findOutcome(isAnswered ? { ...movement, noteEnd: undefined } : movement);
-  if (found?.is === "unknown" && found.isUnanswered) unanswered.add(String(intent));
+  if (found?.status === "unknown" && found.isUnanswered) unanswered.add(String(intent));
   else unanswered.delete(String(intent));
   const isStillPending = !!(await findPendingIntent(intent, ask));
   if (!isStillPending || !found) return;
   // A clear answer is valid even if the search finds nothing, and so is a rejection that no earlier success has caused.
-  const isVague = found.is === "unknown" || found.is === "missing";
-  const end = answer ?? (refusal && found.is === "missing" ? "refused" : undefined);
+  const isVague = found.status === "unknown" || found.status === "missing";
+  const end = answer ?? (refusal && found.status === "missing" ? "refused" : undefined);
   const outcome: Noticed<Effect> =
-    end && isVague ? { is: end, effects: [], notice: { ...found.notice, shown: end } } : found;
+    end && isVague ? { status: end, effects: [], notice: { ...found.notice, shown: end } } : found;
   // The notice about an excluded account already explains why the payment failed.
-  const isExplained = exclusion.getState() && outcome.is !== "done";
-  if (outcome.is === "unknown" || isExplained) return;
-  if (outcome.is === "refused" && refusal)
+  const isExplained = exclusion.getState() && outcome.status !== "done";
+  if (outcome.status === "unknown" || isExplained) return;
+  if (outcome.status === "refused" && refusal)
     outcome.refusal ??= new GenericError("", { error_code: refusal.error_code }, refusal.error_codes);
-  if (told !== (outcome.is === "done" ? "done" : "refused")) return outcome;
+  if (told !== (outcome.status === "done" ? "done" : "refused")) return outcome;
   await pending.forget();
 }
 

@@ -67,21 +67,24 @@ export type Later<Effect> = {
 
 export type PaymentOutcome<Effect> =
   /** There is more than one effect if the request was carried out more than once. */
-  | { is: "done"; effects: Effect[] }
+  | { status: "done"; effects: Effect[] }
   /** The service has rejected the request, or later its effects. */
-  | { is: "refused"; refusal?: GenericError; effects: Effect[] }
+  | { status: "refused"; refusal?: GenericError; effects: Effect[] }
   /** The answer was lost, and the request had no effect. The user may try again. */
-  | { is: "missing" }
+  | { status: "missing" }
   /**
    * The service doesn't answer, or hasn't decided about these effects yet. `refusal` is an error that may have been the answer to a
    * repetition of the request. `isUnanswered` means that the last search got no answer.
    */
-  | { is: "unknown"; refusal?: GenericError; effects: Effect[]; isUnanswered?: true };
+  | { status: "unknown"; refusal?: GenericError; effects: Effect[]; isUnanswered?: true };
 
-export const unknownOutcome = <Effect>(effects: Effect[] = []): PaymentOutcome<Effect> => ({ is: "unknown", effects });
+export const unknownOutcome = <Effect>(effects: Effect[] = []): PaymentOutcome<Effect> => ({
+  status: "unknown",
+  effects,
+});
 
 /** The outcome that a message shows. "requested" and "missing" may still change. */
-export type ShownOutcome = PaymentOutcome<unknown>["is"] | "requested";
+export type ShownOutcome = PaymentOutcome<unknown>["status"] | "requested";
 
 /**
  * Identifies a payment in the message that shows its outcome. The payment stays pending, and the next home screen shows its outcome

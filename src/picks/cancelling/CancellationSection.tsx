@@ -7,7 +7,7 @@ import { CancellationView } from "./CancellationView";
 import type { CancellationOutcome } from "./cancellation";
 
 const canceled = (changes: Parameters<typeof anEntry>[0]): CancellationOutcome => ({
-  is: "canceled",
+  status: "canceled",
   entry: anEntry(changes),
 });
 
@@ -15,9 +15,9 @@ const outcomes: Record<string, CancellationOutcome | undefined> = {
   "On its way": undefined,
   Canceled: canceled({ amount: 12.5, currency: "USD" }),
   "Kivo Bucks": canceled({ amount: 5, currency: "FRE" }),
-  Refused: { is: "refused" },
-  "Refused with a reason": { is: "refused", reason: "This entry can't be canceled any more." },
-  "Still open": { is: "open" },
+  Refused: { status: "refused" },
+  "Refused with a reason": { status: "refused", reason: "This entry can't be canceled any more." },
+  "Still open": { status: "open" },
 };
 const names = Object.keys(outcomes);
 

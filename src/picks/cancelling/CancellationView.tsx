@@ -56,17 +56,18 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
   const { t } = useTranslation("cancel_entry");
   const { goBack } = useNavigation();
   const { openHome } = useCoreNavigation();
-  useDelayExclusionNotice(!outcome || outcome.is === "canceled");
+  useDelayExclusionNotice(!outcome || outcome.status === "canceled");
   useAcknowledge(outcome?.notices);
   if (!outcome) {
     return <OutcomeView icon={<LoadingSpinner />} title={t("canceling_entry")} titleTestID="cancelEntryLoadingText" />;
   }
 
   const describe = () => {
-    if (outcome.is === "refused") {
+    if (outcome.status === "refused") {
       return { title: t("entry_canceled_error"), text: outcome.reason ?? t("entry_canceled_error_subtitle") };
     }
-    if (outcome.is === "open") return { title: t("entry_cancel_timeout"), text: t("entry_cancel_timeout_subtitle") };
+    if (outcome.status === "open")
+      return { title: t("entry_cancel_timeout"), text: t("entry_cancel_timeout_subtitle") };
     const { currency } = outcome.entry;
     const amount = outcome.entry.amount ?? 0;
     const refund = currency === "FRE" ? `${amount} ${t("common:kivo_bucks")}` : toLocaleCurrency(amount);
@@ -76,7 +77,7 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
     };
   };
   const { title, text } = describe();
-  const isCanceled = outcome.is === "canceled";
+  const isCanceled = outcome.status === "canceled";
   return (
     <OutcomeView
       icon={isCanceled ? <SuccessIcon /> : <ErrorIcon />}

@@ -34,24 +34,44 @@ const readRefunds = async () =>
 const serviceSays = "This entry can't be canceled any more.";
 
 test.each<[string, { switches?: object; age?: number }, Partial<CancellationOutcome>, refunds: number]>([
-  ["confirmed at once", {}, { is: "canceled" }, 1],
-  ["confirmed later", { switches: { "fantasy.cancelEntry": "canceled on the second poll" } }, { is: "canceled" }, 1],
-  ["too late", { age: 301 }, { is: "refused", reason: serviceSays }, 0],
+  ["confirmed at once", {}, { status: "canceled" }, 1],
+  [
+    "confirmed later",
+    { switches: { "fantasy.cancelEntry": "canceled on the second poll" } },
+    { status: "canceled" },
+    1,
+  ],
+  ["too late", { age: 301 }, { status: "refused", reason: serviceSays }, 0],
   [
     "rejected without a reason",
     { switches: { "fantasy.cancelEntry": "refused without a message" } },
-    { is: "refused", reason: undefined },
+    { status: "refused", reason: undefined },
     0,
   ],
-  ["rejected by an error response", { switches: { "money.cancellation": "refused" } }, { is: "refused" }, 0],
-  ["never settled", { switches: { "fantasy.cancelEntry": "never settled" } }, { is: "open" }, 0],
-  ["lost before the service receives it", { switches: { "money.cancellation": "lost before" } }, { is: "refused" }, 0],
-  ["carried out, but its response is lost", { switches: { "money.cancellation": "502 after" } }, { is: "canceled" }, 1],
-  ["repeated by the network", { switches: { "money.cancellation": ["closed after", "fine"] } }, { is: "canceled" }, 1],
+  ["rejected by an error response", { switches: { "money.cancellation": "refused" } }, { status: "refused" }, 0],
+  ["never settled", { switches: { "fantasy.cancelEntry": "never settled" } }, { status: "open" }, 0],
+  [
+    "lost before the service receives it",
+    { switches: { "money.cancellation": "lost before" } },
+    { status: "refused" },
+    0,
+  ],
+  [
+    "carried out, but its response is lost",
+    { switches: { "money.cancellation": "502 after" } },
+    { status: "canceled" },
+    1,
+  ],
+  [
+    "repeated by the network",
+    { switches: { "money.cancellation": ["closed after", "fine"] } },
+    { status: "canceled" },
+    1,
+  ],
   [
     "carried out, but neither its response nor the entry can be read",
     { switches: { "money.cancellation": "lost after", "fantasy.getEntry": "broken" } },
-    { is: "open" },
+    { status: "open" },
     1,
   ],
 ])("a cancellation that is %s", async (_, { switches = {}, age = 0 }, outcome, refunds) => {
@@ -66,11 +86,11 @@ test("each opening sends one request, the refund happens once, and the entry is 
   const entry = await control("fantasy/entries", { id: free, age: 0 });
   receiveEntries([entry]);
   await control("switches", { "money.cancellation": ["lost after"], "fantasy.getEntry": "broken" });
-  expect(await cancel(free, "first")).toMatchObject({ is: "open" });
+  expect(await cancel(free, "first")).toMatchObject({ status: "open" });
 
   await control("switches", { "fantasy.getEntry": "fine" });
-  expect(await cancel(free, "first")).toMatchObject({ is: "open" });
-  expect(await cancel(free, "second")).toMatchObject({ is: "canceled", entry: { amount: entry.amount } });
+  expect(await cancel(free, "first")).toMatchObject({ status: "open" });
+  expect(await cancel(free, "second")).toMatchObject({ status: "canceled", entry: { amount: entry.amount } });
   expect(await readRefunds()).toEqual([[free, entry.amount * 100]]);
   expect([getKnownEntry(free)?.status, refetchBalanceAndLimits.mock.calls.length]).toEqual(["CANCELED", 1]);
 });

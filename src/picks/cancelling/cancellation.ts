@@ -31,11 +31,11 @@ export type CancellationOutcome = {
   /** Acknowledged when the user sees the outcome, so that it isn't reported again. */
   notices?: readonly OutcomeNotice[];
 } & (
-  | { is: "canceled"; entry: DetailedEntry }
+  | { status: "canceled"; entry: DetailedEntry }
   /** `reason` is the service's text, if any. */
-  | { is: "refused"; reason?: string }
+  | { status: "refused"; reason?: string }
   /** The service hasn't decided, or couldn't be reached. */
-  | { is: "open" }
+  | { status: "open" }
 );
 
 const verdicts: Partial<Record<Status, Verdict>> = { CANCELED: "done", PENDING: "refused", SETTLED: "refused" };
@@ -77,20 +77,20 @@ const cancellationOf = (entryId: string, send: () => Promise<Answer> = neverSent
 
 function toOutcome(end: Noticed<Answer>, entryId: string): CancellationOutcome {
   const notices = [end.notice];
-  if (end.is === "unknown") {
+  if (end.status === "unknown") {
     logger.error(LOG_TAG, "Cancel request still processing after 5 retries. Bail out from polling and inform user.", {
       entryId,
     });
-    return { is: "open", notices };
+    return { status: "open", notices };
   }
-  const answer = end.is === "missing" ? undefined : end.effects[0];
-  if (end.is === "done" && answer?.entry) {
+  const answer = end.status === "missing" ? undefined : end.effects[0];
+  if (end.status === "done" && answer?.entry) {
     logger.info(LOG_TAG, "Entry cancelled successfully", { entryId });
-    return { is: "canceled", entry: answer.entry, notices };
+    return { status: "canceled", entry: answer.entry, notices };
   }
-  const error = (end.is === "refused" && end.refusal) || answer?.refusal;
+  const error = (end.status === "refused" && end.refusal) || answer?.refusal;
   logger.error(LOG_TAG, "Error cancelling entry", { entryId, error });
-  return { is: "refused", reason: answer?.refusal || undefined, notices };
+  return { status: "refused", reason: answer?.refusal || undefined, notices };
 }
 
 /** Cancels an entry when the screen opens, and waits for the decision. Rejects only when the user has signed out. */

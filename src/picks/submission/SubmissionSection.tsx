@@ -18,7 +18,7 @@ const adviceOf = (content: string) => ({
 });
 
 const placed = {
-  is: "placed",
+  status: "placed",
   entries: [anEntry()],
   toWin: 60,
   numberOfPicks: 3,
@@ -41,9 +41,12 @@ const failures: Record<string, unknown> = {
 const outcomes: Record<string, () => Outcome | undefined> = {
   Placed: () => placed,
   "On its way": () => undefined,
-  Processing: () => ({ is: "processing", entryId: "E1", toWin: 60 }),
+  Processing: () => ({ status: "processing", entryId: "E1", toWin: 60 }),
   ...Object.fromEntries(
-    Object.entries(failures).map(([name, failure]) => [name, () => ({ is: "failed", ...describeFailure(failure) })]),
+    Object.entries(failures).map(([name, failure]) => [
+      name,
+      () => ({ status: "failed", ...describeFailure(failure) }),
+    ]),
   ),
 };
 const names = Object.keys(outcomes);

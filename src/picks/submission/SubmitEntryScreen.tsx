@@ -25,7 +25,7 @@ function FollowedOutcome({ first }: { first: Outcome | undefined }) {
   const outcome = usePolledOutcome(first, ({ intent }, { refusal }) => findEntryOutcome(intent, refusal));
   useEffect(() => {
     if (!outcome) return;
-    if (outcome.is !== "placed") return void KivoAnalytics.trackScreenView("Submit Entry - Error");
+    if (outcome.status !== "placed") return void KivoAnalytics.trackScreenView("Submit Entry - Error");
     const [notice] = outcome.notices ?? [];
     for (const entry of outcome.entries) if (notice) void runPlacementEffects(entry, notice, alerts);
   }, [outcome, alerts]);
@@ -38,7 +38,7 @@ function Submitting({ amount, onInvalidProjectionsFound = readLinesAgain }: Subm
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
 
   // The slip explains what has changed. While another screen covers this one, it must not go back.
-  const isOutdated = useIsFocused() && outcome?.is === "outdated";
+  const isOutdated = useIsFocused() && outcome?.status === "outdated";
   const returnToSlip = useEffectEvent(() => {
     void markAcknowledged(...(outcome?.notices ?? []));
     onInvalidProjectionsFound();

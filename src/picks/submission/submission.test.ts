@@ -128,7 +128,7 @@ function openScreen(opening = `opening ${++openings}`, requestedAmount = amount)
   return shown;
 }
 
-const isUnknown = (outcome: Outcome) => outcome.is === "failed" && outcome.remedy === "entries";
+const isUnknown = (outcome: Outcome) => outcome.status === "failed" && outcome.remedy === "entries";
 
 const networkFaults = [
   "fine",
@@ -196,17 +196,18 @@ async function placeOne(log: string[]) {
     }
     const { outcome } = shown;
     const placed = (await readEntries()).slice(before);
-    log.push(`${isUnknown(outcome) ? "unknown" : outcome.is}, paid for: ${placed.join(", ")}`);
+    log.push(`${isUnknown(outcome) ? "unknown" : outcome.status}, paid for: ${placed.join(", ")}`);
     expect(placed.length).toBeLessThanOrEqual(1 + network.repetitions);
-    if (outcome.is === "placed") {
+    if (outcome.status === "placed") {
       // A duplicate is reported as soon as it is found.
       for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
       expect([placed.length, slip().plays.PERFECT.amount]).toEqual([repeated.pop() ?? 1, undefined]);
       placedCount++;
       return;
     }
-    if (outcome.is === "outdated" || (outcome.is === "failed" && !isUnknown(outcome))) expect(placed).toEqual([]);
-    if (outcome.is === "processing" && happens(0.7)) {
+    if (outcome.status === "outdated" || (outcome.status === "failed" && !isUnknown(outcome)))
+      expect(placed).toEqual([]);
+    if (outcome.status === "processing" && happens(0.7)) {
       const state = oneOf(["ACCEPTED", "REJECTED"]);
       await control("fantasy/entries", { id: outcome.entryId, state });
       log.push(`decided by hand: ${state}`);
@@ -285,7 +286,7 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
   const shown = openScreen(undefined, requestedAmount);
   await settle();
   while (!shown.outcome) await passTime();
-  expect(shown.outcome).toMatchObject({ is: "failed", ...says, subtitle: expect.stringMatching(subtitle) });
+  expect(shown.outcome).toMatchObject({ status: "failed", ...says, subtitle: expect.stringMatching(subtitle) });
   expect(await readEntries()).toEqual([]);
   expect([slip().betslip.length, slip().plays.PERFECT.amount]).toEqual([3, requestedAmount]);
 });
@@ -297,7 +298,7 @@ test("an entry for the whole balance is placed, although the network repeats the
   const shown = openScreen(undefined, 125);
   await settle();
   while (!shown.outcome) await passTime();
-  expect([shown.outcome.is, (await readEntries()).length]).toEqual(["placed", 1]);
+  expect([shown.outcome.status, (await readEntries()).length]).toEqual(["placed", 1]);
 });
 
 test.each([
@@ -321,7 +322,7 @@ test.each([
   }
   const notices = [expect.anything()];
   const entries = [expect.objectContaining({ id: entryId })];
-  const outcome = { is: "placed", entries, numberOfPicks: 3, toWin: expect.any(Number), notices };
+  const outcome = { status: "placed", entries, numberOfPicks: 3, toWin: expect.any(Number), notices };
   expect(mockOpened.splice(0)).toEqual([["SubmitEntry", { outcome }]]);
 });
 
@@ -343,7 +344,7 @@ test.each([
   const shown = openScreen(undefined, 10);
   await settle();
   while (!shown.outcome) await passTime();
-  expect(shown.outcome).toMatchObject({ is: "placed", toWin });
+  expect(shown.outcome).toMatchObject({ status: "placed", toWin });
 });
 
 type SlipContent = { picks: BetSlipPick[]; amount: number; gameMode: "PERFECT" | "DYNAMIC"; currency: "USD" | "FRE" };
@@ -381,14 +382,14 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
   await reset();
   const wanted: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
   await control("switches", { "fantasy.createEntry": decision });
-  expect(await placeAs({ ...wanted, ...differ() })).toMatchObject({ is: "placed" });
+  expect(await placeAs({ ...wanted, ...differ() })).toMatchObject({ status: "placed" });
   // As if placed on another device, so that nothing acknowledged on this one counts.
   clearDevice();
 
   await control("switches", { "fantasy.createEntry": "accepted", "money.entry": ["lost before"] });
-  expect(await placeAs(wanted)).toMatchObject({ is: "failed", remedy: "entries" });
+  expect(await placeAs(wanted)).toMatchObject({ status: "failed", remedy: "entries" });
   expect(await readEntries()).toHaveLength(1);
-  expect(await placeAs(wanted)).toMatchObject({ is: "placed" });
+  expect(await placeAs(wanted)).toMatchObject({ status: "placed" });
   expect(await readEntries()).toHaveLength(2);
 });
 
@@ -400,10 +401,10 @@ test.each([
   const wanted: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
   await control("switches", { ...gap, "money.entry": ["lost after"] });
   for (const _ of ["the first press", "the next one"])
-    expect(await placeAs(wanted)).toMatchObject({ is: "failed", remedy: "entries" });
+    expect(await placeAs(wanted)).toMatchObject({ status: "failed", remedy: "entries" });
   expect(await readEntries()).toHaveLength(1);
   await control("switches", { "fantasy.listEntries": "fine", "fantasy.getEntry": "fine" });
-  expect(await placeAs(wanted)).toMatchObject({ is: "placed" });
+  expect(await placeAs(wanted)).toMatchObject({ status: "placed" });
   expect(await readEntries()).toHaveLength(1);
 });
 
@@ -424,7 +425,7 @@ test("whenever the app closes, an entry is placed and reported at most once", ()
   repeatWithSeeds(3, async (log) => {
     await reset();
     const noticesIn = ({ outcome }: { outcome?: Outcome }) => outcome?.notices;
-    const countPlaced = ({ outcome }: { outcome?: Outcome }) => Number(outcome?.is === "placed");
+    const countPlaced = ({ outcome }: { outcome?: Outcome }) => Number(outcome?.status === "placed");
     const entry = {
       kind: "entry",
       press(read: Read) {

@@ -53,5 +53,5 @@ export async function exclude(exclusion: Exclusion) {
     judge: () => "done",
   });
   void markAcknowledged(outcome.notice);
-  return outcome.is === "done";
+  return outcome.status === "done";
 }

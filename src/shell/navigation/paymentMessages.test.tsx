@@ -62,13 +62,13 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
   "a withdrawal has failed": (notices) => navigate("FailedWithdrawal", { wallet, notices }),
   "a part of a withdrawal has failed": (notices) => navigate("FailedMultipleWithdrawal", { wallet, notices }),
   "an entry is still processed": (notices) =>
-    navigate("SubmitEntry", { outcome: { is: "processing", entryId: "1", toWin: 10, notices } }),
+    navigate("SubmitEntry", { outcome: { status: "processing", entryId: "1", toWin: 10, notices } }),
   "an entry is cancelled": (notices) => {
     const entry = anEntry();
-    navigate("CancelEntry", { entryId: entry.id, outcome: { is: "canceled", entry, notices } });
+    navigate("CancelEntry", { entryId: entry.id, outcome: { status: "canceled", entry, notices } });
   },
   "an entry isn't cancelled": (notices) =>
-    navigate("CancelEntry", { entryId: "1", outcome: { is: "refused", notices } }),
+    navigate("CancelEntry", { entryId: "1", outcome: { status: "refused", notices } }),
   "a bank has verified the player": (notices) =>
     resetToRouteAbove(navigationRef, homeOf(Product.Pickem), "SuccessModal", { title: "Verified", notices }),
   "a bank hasn't verified the player": (notices) =>

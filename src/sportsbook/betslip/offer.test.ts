@@ -199,16 +199,16 @@ test.each<[string, SbkBetSlipState, Reason | undefined]>([
   [
     "a wrong stake, rather than the total",
     { ...two, stakeConstraints: { ...stakeConstraints, walletCashBalance: 5 } },
-    { is: "EXCEED_SINGLE_WALLET_BALANCE", betId: "9" },
+    { type: "EXCEED_SINGLE_WALLET_BALANCE", betId: "9" },
   ],
   [
     "the total, rather than a bet that is only left out",
     { ...wrong, stakeConstraints: { ...stakeConstraints, limits: [daily(3)] } },
-    { is: "EXCEED_DAILY_WAGER_LIMIT" },
+    { type: "EXCEED_DAILY_WAGER_LIMIT" },
   ],
-  ["a suspended bet", { ...wrong, stakeConstraints }, { is: "SUSPENDED", betId: "9" }],
-  ["a combination of one leg", stake(aSlip([third]), ["COMBO", 5]), { is: "TOO_FEW_LEGS", betId: "COMBO" }],
-  ["odds beyond the highest", stake(aSlip([{ ...third, odds: 299.01 }]), ["9", 5]), { is: "MAX_ODDS", betId: "9" }],
+  ["a suspended bet", { ...wrong, stakeConstraints }, { type: "SUSPENDED", betId: "9" }],
+  ["a combination of one leg", stake(aSlip([third]), ["COMBO", 5]), { type: "TOO_FEW_LEGS", betId: "COMBO" }],
+  ["odds beyond the highest", stake(aSlip([{ ...third, odds: 299.01 }]), ["9", 5]), { type: "MAX_ODDS", betId: "9" }],
   ["nothing while a price is being fetched", stake(aSlip(twoOfOne), ["COMBO", 5]), undefined],
   ["nothing while bets are placed", { ...wrong, betSubmissionStatus: "SUBMITTING" }, undefined],
 ])("the first reason that the slip shows is %s", (_, slip, reason) => expect(getOffer(slip).reason).toEqual(reason));

@@ -149,12 +149,12 @@ function findObstacle({ betType, legs, isOpen, hasMaxOddsError }: OfferedBet): O
  * the other reasons only leave one out.
  */
 function findReason({ staked, placed, totalStakeErrors }: Contents): Reason | undefined {
-  const reasons: { is?: Reason["is"]; betId?: string }[] = [
-    ...placed.map(({ id, stakeInputError }) => ({ is: stakeInputError, betId: id })),
-    ...totalStakeErrors.map((is) => ({ is })),
-    ...staked.map((bet) => ({ is: findObstacle(bet), betId: bet.id })),
+  const reasons: { type?: Reason["type"]; betId?: string }[] = [
+    ...placed.map(({ id, stakeInputError }) => ({ type: stakeInputError, betId: id })),
+    ...totalStakeErrors.map((type) => ({ type })),
+    ...staked.map((bet) => ({ type: findObstacle(bet), betId: bet.id })),
   ];
-  return reasons.find((reason): reason is Reason => reason.is !== undefined);
+  return reasons.find((reason): reason is Reason => reason.type !== undefined);
 }
 
 function findAction(state: State, { placed, toReview, totalStakeErrors }: Contents) {

@@ -56,7 +56,7 @@ export type Combination = OfferedBet & {
 export type Obstacle = "SUSPENDED" | "TOO_FEW_LEGS" | "MAX_ODDS";
 
 export type Reason = {
-  is: Obstacle | StakeInputErrors | TotalStakeErrors;
+  type: Obstacle | StakeInputErrors | TotalStakeErrors;
   /** Missing if only the sum of all stakes is too high. */
   betId?: string;
 };

@@ -22,9 +22,9 @@ jest.mock("../../foundation/money/moveMoney", () => ({
   async moveMoney({ send }: { send: () => Promise<Record<string, object>> }) {
     try {
       const sent = Object.entries(await send()).map(([id, bet]) => [id, { ...bet, status: "CONFIRMED", globalId: id }]);
-      return { is: "done", effects: [Object.fromEntries(sent)] };
+      return { status: "done", effects: [Object.fromEntries(sent)] };
     } catch (refusal) {
-      return { is: "refused", refusal, effects: [] };
+      return { status: "refused", refusal, effects: [] };
     }
   },
 }));

@@ -9,7 +9,7 @@ import { useStakeInputErrorMessage } from "../slipCards/useStakeInputErrorMessag
 /** Returns the text for `offer.reason`: why a bet can't be placed. */
 export function useReasonText() {
   const { t } = useTranslation("betslip_sbk");
-  const reason = useOffer(({ reason }) => reason?.is);
+  const reason = useOffer(({ reason }) => reason?.type);
   const stakeError = useStakeInputErrorMessage(useOffer(({ reason }) => reason?.betId ?? ""));
   if (reason === "SUSPENDED") return t("market_suspended");
   if (reason === "TOO_FEW_LEGS") return t("multi_selection_combo_alert");

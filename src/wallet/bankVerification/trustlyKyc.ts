@@ -94,7 +94,7 @@ const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.
 
 export const outcomeOf = (outcome: Noticed<Verification>): TrustlyOutcome => ({
   isVerified: "effects" in outcome && outcome.effects.some(({ verification_success }) => verification_success === true),
-  hasDeposited: outcome.is === "done",
+  hasDeposited: outcome.status === "done",
   isBlocked: "refusal" in outcome && isUserBlockedError(outcome.refusal),
   notice: outcome.notice,
 });
@@ -106,7 +106,8 @@ export const outcomeOf = (outcome: Noticed<Verification>): TrustlyOutcome => ({
 async function triggerTrustlyKyc(request: Request) {
   await Promise.all([flagFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
   const outcome = await moveMoney(verificationMovement(request));
-  if (outcome.is === "unknown" || outcome.is === "missing") throw new Error("The bank's verification has no answer");
+  if (outcome.status === "unknown" || outcome.status === "missing")
+    throw new Error("The bank's verification has no answer");
   return outcomeOf(outcome);
 }
 

@@ -50,7 +50,7 @@ const showRefused = (notices: OutcomeNotice[], failedKycCount: number) =>
 
 function depositWithDebit(wallet: PaymentWallet, selectedAmount: string, option?: DepositOption) {
   // The deposit screen explains why, or leads to the verification.
-  if (getCurrentDepositAccess(wallet.product).is !== "open")
+  if (getCurrentDepositAccess(wallet.product).status !== "open")
     return navigationRef.navigate("DepositScreen", { wallet, selectedAmount });
   if (!option) {
     return logger.error(LOG_TAG, "Failed getting paysafe account ID for Trustly KYC debit card deposit");
@@ -115,8 +115,8 @@ export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   const [transactionId = "", amount = ""] = intent.slice(1).map(String);
   const wallet = await readBankWallet();
   const outcome = await findUnreadOutcome(intent, () => verificationMovement({ wallet, transactionId, amount }));
-  if (outcome?.is === "missing") await markAcknowledged({ ...outcome.notice, shown: "refused" });
-  if (!outcome || outcome.is === "missing") return;
+  if (outcome?.status === "missing") await markAcknowledged({ ...outcome.notice, shown: "refused" });
+  if (!outcome || outcome.status === "missing") return;
   const showOutcome = await prepareOutcomeScreen(outcomeOf(outcome), wallet, amount);
   return () => {
     showOutcome();

@@ -12,7 +12,7 @@ type PlayerLocation = { product: Product; jurisdictionSettings?: JurisdictionSet
 
 /** "unknown" until the account has been read. */
 export type DepositAccess =
-  { is: "open"; wallet: Product } | { is: "blocked" | "unavailable" | "verification" | "unknown" };
+  { status: "open"; wallet: Product } | { status: "blocked" | "unavailable" | "verification" | "unknown" };
 
 /**
  * Decides whether the user may deposit now, and into which wallet: the requested one, or else the active product's. No
@@ -24,11 +24,11 @@ export function getDepositAccess(
   { data, error }: Account = {},
 ): DepositAccess {
   const config = data?.data.config;
-  if (config?.USER_IS_SELF_EXCLUDED || isUserBlockedError(error)) return { is: "blocked" };
-  if (!productFlag("deposit_enabled")(location)) return { is: "unavailable" };
-  if (!config) return { is: "unknown" };
-  if (!config.USER_KYC) return { is: "verification" };
-  return { is: "open", wallet: requested && requested !== Product.None ? requested : location.product };
+  if (config?.USER_IS_SELF_EXCLUDED || isUserBlockedError(error)) return { status: "blocked" };
+  if (!productFlag("deposit_enabled")(location)) return { status: "unavailable" };
+  if (!config) return { status: "unknown" };
+  if (!config.USER_KYC) return { status: "verification" };
+  return { status: "open", wallet: requested && requested !== Product.None ? requested : location.product };
 }
 
 /** Uses the cached account, so that a press of a button gets the result at once. */

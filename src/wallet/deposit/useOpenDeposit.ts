@@ -14,15 +14,15 @@ import { type DepositAccess, getCurrentDepositAccess } from "./depositAccess";
 export function useDepositRefusal() {
   const { showInfoSheet } = useAlerts();
   const { t } = useTranslation("wallet");
-  return ({ is }: DepositAccess) => {
-    if (is === "blocked") leaveForAccountSuspendedModal();
-    if (is === "unavailable")
+  return ({ status }: DepositAccess) => {
+    if (status === "blocked") leaveForAccountSuspendedModal();
+    if (status === "unavailable")
       showInfoSheet({
         title: t("deposits_unavailable"),
         description: t("unavailable_deposit"),
         buttonLabel: t("common:close"),
       });
-    return is === "blocked" || is === "unavailable";
+    return status === "blocked" || status === "unavailable";
   };
 }
 
@@ -44,7 +44,7 @@ export function useOpenDeposit() {
 export function useOpenPayment({ wallet: { product }, origin, selectedAmount }: Payment) {
   const openDeposit = useOpenDeposit();
   return (open: () => void) => {
-    if (getCurrentDepositAccess(product).is === "open") open();
+    if (getCurrentDepositAccess(product).status === "open") open();
     else openDeposit(product, origin, selectedAmount);
   };
 }

@@ -35,13 +35,13 @@ clearWithUser(() => useDebitCardRemovalStore.getState().resetState());
 const DELETE_DEBIT_CARD_LOG_TAG = "[delete-debit-card]: ";
 
 export type Removal =
-  | { is: "removed"; card: RemovableCard }
+  | { status: "removed"; card: RemovableCard }
   /** The service has refused. */
-  | { is: "refused"; card: RemovableCard }
+  | { status: "refused"; card: RemovableCard }
   /** The user may try again. */
-  | { is: "failed"; card: RemovableCard }
+  | { status: "failed"; card: RemovableCard }
   /** There is no such card, or the cards can't be read. */
-  | { is: "notFound" };
+  | { status: "notFound" };
 
 type RemovalRequest = { paymentTypeId: string | null; wallet?: PaymentWallet };
 
@@ -53,14 +53,14 @@ async function findCard({ paymentTypeId, wallet }: RemovalRequest) {
 /** Removes a saved card. When the answer is lost, the list of cards shows whether it worked. */
 export async function removeCard(request: RemovalRequest): Promise<Removal> {
   const card = await findCard(request).catch(() => undefined);
-  if (!card) return { is: "notFound" };
+  if (!card) return { status: "notFound" };
   try {
     await morvaneWallet(card.wallet).delete(path`/auth/wallet/cards/${card.payment_type_id}`, ignoreBody);
-    return { is: "removed", card };
+    return { status: "removed", card };
   } catch (error) {
     logger.error(DELETE_DEBIT_CARD_LOG_TAG, "Error removing debit card", error);
-    if (isRefusal(error)) return { is: "refused", card };
+    if (isRefusal(error)) return { status: "refused", card };
     const isStillSaved = await isCardSaved(card).catch(() => true);
-    return { is: isStillSaved ? "failed" : "removed", card };
+    return { status: isStillSaved ? "failed" : "removed", card };
   }
 }

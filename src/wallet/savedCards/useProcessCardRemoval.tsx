@@ -48,7 +48,7 @@ export function useProcessCardRemoval() {
       });
   }
 
-  function explainFailure(is: "refused" | "failed", card: RemovableCard) {
+  function explainFailure(status: "refused" | "failed", card: RemovableCard) {
     const goBack = () =>
       card.is_expired
         ? navigation.navigate("ManageExpiredDebitCardDetail", { selectedMethod: card })
@@ -57,7 +57,7 @@ export function useProcessCardRemoval() {
       title: t("card_removal_failure"),
       gestureEnabled: false,
       closeIconHandlePress: goBack,
-      ...(is === "refused"
+      ...(status === "refused"
         ? {
             subtitle: t("card_removal_failure_description"),
             primaryButton: t("common:contact_support"),
@@ -76,9 +76,10 @@ export function useProcessCardRemoval() {
   }
 
   function showOutcome(removal: Removal) {
-    if (removal.is === "refused" || removal.is === "failed") return explainFailure(removal.is, removal.card);
+    if (removal.status === "refused" || removal.status === "failed")
+      return explainFailure(removal.status, removal.card);
     navigation.navigate("ManageDebitCards");
-    if (removal.is === "notFound") return;
+    if (removal.status === "notFound") return;
     invalidatePaymentMethods();
     const message = t("card_removal_successful", { last4Digits: removal.card.last4_digits });
     showToast({ message, position: toastPositions.TOP });

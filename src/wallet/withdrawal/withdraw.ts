@@ -42,17 +42,17 @@ const LOG_TAG = "[Withdrawal]";
 const LOG_TAG_MULTIPLE = "[Multiple Withdrawal]";
 
 export type WithdrawalResult =
-  | { is: "done" }
+  | { status: "done" }
   /** The service has refused all of it or a part. */
-  | { is: "failed"; code?: string }
+  | { status: "failed"; code?: string }
   /** The answer was lost, and no money has moved. */
-  | { is: "missing" }
+  | { status: "missing" }
   /**
    * Money has moved or may have, and there is no way to find out yet. The user may look at the history, but must not
    * simply try again. A `code` is the reason for a refusal, which may concern only a request that the network has
    * repeated.
    */
-  | { is: "unknown"; code?: string };
+  | { status: "unknown"; code?: string };
 
 export type WithdrawalOutcome = WithdrawalResult & {
   /** One for each share. The message that shows the outcome acknowledges them. */
@@ -111,20 +111,20 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
     const outcome = await moveMoney(withdrawalMovement(share, source));
-    if (outcome.is === "refused") refusals.push(outcome.refusal);
+    if (outcome.status === "refused") refusals.push(outcome.refusal);
     else if (share.amountToReturn === 0) {
       // A share of 0 moves no money, so it doesn't matter whether the request has arrived.
       void markAcknowledged({ ...outcome.notice, shown: "done" });
       continue;
     }
     notices.push(outcome.notice);
-    if (outcome.is === "done") hasMoved = true;
-    if (outcome.is === "unknown") return { is: "unknown", code: codeOf(outcome.refusal), notices };
-    if (outcome.is === "missing") return { is: hasMoved ? "unknown" : "missing", notices };
+    if (outcome.status === "done") hasMoved = true;
+    if (outcome.status === "unknown") return { status: "unknown", code: codeOf(outcome.refusal), notices };
+    if (outcome.status === "missing") return { status: hasMoved ? "unknown" : "missing", notices };
   }
-  if (!refusals.length) return { is: "done", notices };
+  if (!refusals.length) return { status: "done", notices };
   logger.error(distribution.length > 1 ? LOG_TAG_MULTIPLE : LOG_TAG, "Refused", refusals);
-  return { is: "failed", code: codeOf(refusals[0]), notices };
+  return { status: "failed", code: codeOf(refusals[0]), notices };
 }
 
 type UnreadWithdrawal = { wallet: PaymentWallet; amount: number; notice: OutcomeNotice; code?: string };
@@ -139,7 +139,7 @@ async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdr
       wallet,
       amount: share.amountToReturn,
       notice: outcome.notice,
-      code: outcome.is === "refused" ? codeOf(outcome.refusal) : undefined,
+      code: outcome.status === "refused" ? codeOf(outcome.refusal) : undefined,
     }
   );
 }

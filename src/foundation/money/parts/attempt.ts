@@ -73,8 +73,8 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     );
     if (known.some((effect) => judge(effect) === "undecided")) return unknownOutcome(known);
     const done = known.filter((effect) => judge(effect) === "done");
-    if (done.length) return { is: "done", effects: done };
-    return { is: "refused", refusal: known.map((effect) => refusalOf?.(effect)).find(Boolean), effects: known };
+    if (done.length) return { status: "done", effects: done };
+    return { status: "refused", refusal: known.map((effect) => refusalOf?.(effect)).find(Boolean), effects: known };
   }
 
   /** Returns the other pending payments. Their effects may look alike: after a restart the cards' numbers are unknown. */
@@ -87,7 +87,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
   }: Search): Promise<PaymentOutcome<Effect>> {
     const ageWhenAsked = ageOfIntent() + MAX_CLOCK_SKEW;
     const found = await askService(find).catch(ignoreFailure);
-    if (!found) return { is: "unknown", effects: [], isUnanswered: true };
+    if (!found) return { status: "unknown", effects: [], isUnanswered: true };
     const ageWhenAnswered = ageOfIntent() + MAX_CLOCK_SKEW;
     const acknowledged = withAcknowledged ? [] : await acknowledgedEffects.list();
     const others = await listOthers();
@@ -106,7 +106,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
     const matching = found.filter((each) => isKnown(each.effect) || isNew(each));
     // The effect exists, but the service doesn't list it yet.
     if (record.ids?.length && !matching.some(({ effect }) => isKnown(effect))) return unknownOutcome();
-    if (!matching.length) return { is: "missing" };
+    if (!matching.length) return { status: "missing" };
     // A slow answer, or one without a time, doesn't show whether an effect is older than the intent.
     const isClear = matching.every(
       ({ effect, age = Number.POSITIVE_INFINITY }) => isKnown(effect) || age <= ageWhenAsked,
@@ -120,7 +120,7 @@ export function attempt<Effect>(movement: Movement<Effect>, ask: Ask, { age: age
       try {
         return await decide([await askService(send)]);
       } catch (error) {
-        if (isRefusal(error)) return { is: "refused", refusal: error, effects: [] };
+        if (isRefusal(error)) return { status: "refused", refusal: error, effects: [] };
         ignoreFailure(error);
       }
     },

@@ -82,9 +82,9 @@ repetitions.listen(({ times }) => repeated.push(times));
 export const takeRepetitions = () => repeated.splice(0).pop() ?? 1;
 
 async function payAndAcknowledge<Effect>(movement: Movement<Effect>) {
-  const { is, notice } = await moveMoney(movement);
+  const { status, notice } = await moveMoney(movement);
   void markAcknowledged(notice);
-  return is;
+  return status;
 }
 
 const DepositSchema = record({ data: record({}) });

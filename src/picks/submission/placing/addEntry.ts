@@ -47,7 +47,7 @@ async function place(draft: EntryDraft) {
   const content = identifyEntry(draft);
   // An earlier attempt may have placed it, even if the location can't be proved now.
   const earlier = await findOutcome(entryMovement(content));
-  if (earlier?.is === "done" || earlier?.is === "unknown") return earlier;
+  if (earlier?.status === "done" || earlier?.status === "unknown") return earlier;
 
   const entry = await buildEntry(draft);
   const send = async () => {
@@ -68,10 +68,10 @@ function describeRefusal({ message, status, errors, error_codes: [code] }: Gener
 }
 
 /** Converts an outcome without an entry to the error that explains it. */
-export function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { is: "done" }>) {
-  if (end.is === "missing") return new EntryOutcomeUnknownError();
+export function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { status: "done" }>) {
+  if (end.status === "missing") return new EntryOutcomeUnknownError();
   const refusal = end.refusal && describeRefusal(end.refusal);
-  if (end.is === "refused") return refusal ?? new CreateEntryError("Create entry: refused without a reason");
+  if (end.status === "refused") return refusal ?? new CreateEntryError("Create entry: refused without a reason");
   const entry = end.effects.find((effect) => effect !== null);
   return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError(refusal);
 }
@@ -87,9 +87,9 @@ export const noticeOf = (failure: unknown) =>
 export async function addEntry(draft: EntryDraft): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
   const end = await place(draft);
   const { notice } = end;
-  if (end.is === "done") return { entries: end.effects.filter((entry) => entry !== null), notice };
+  if (end.status === "done") return { entries: end.effects.filter((entry) => entry !== null), notice };
   // A lost request may still arrive, so the user is told that the outcome is unknown.
-  const shown = end.is === "missing" ? "unknown" : end.is;
+  const shown = end.status === "missing" ? "unknown" : end.status;
   const failure = Object.assign(failureOf(end), { notice: { ...notice, shown } });
   if (failure instanceof CreateEntryTimeout)
     logger.info("ENTRY", "Entry still processing after 5 retries. Bail out from polling and inform user.");

@@ -65,7 +65,7 @@ export function entryMovement(content: EntryContent, send: () => Promise<Answer>
         return readEntryStatus(entry?.id ?? "");
       },
     },
-    noteEnd: ({ is }) => is === "done" && clearPlacedAmount(content),
+    noteEnd: ({ status }) => status === "done" && clearPlacedAmount(content),
   };
 }
 

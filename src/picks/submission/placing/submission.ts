@@ -18,10 +18,10 @@ export type Outcome = {
   /** Set while an earlier copy of the request may still have placed the entry. Shown as the failure if none has. */
   refusal?: FailureInfo;
 } & (
-  | { is: "placed"; entries: readonly PlacedEntry[]; toWin: number; numberOfPicks: number }
-  | { is: "processing"; entryId: string; toWin: number }
-  | { is: "outdated" }
-  | ({ is: "failed" } & FailureInfo)
+  | { status: "placed"; entries: readonly PlacedEntry[]; toWin: number; numberOfPicks: number }
+  | { status: "processing"; entryId: string; toWin: number }
+  | { status: "outdated" }
+  | ({ status: "failed" } & FailureInfo)
 );
 
 /** The winnings that Dynamic play promised apply to the whole amount only. A group may take just part of it. */
@@ -33,12 +33,12 @@ function toWinOf({ gameMode, toWin, amount }: PlacedEntry, notice: OutcomeNotice
 
 function describePlaced(entries: readonly PlacedEntry[], notice: OutcomeNotice): Outcome {
   const numberOfPicks = readIntent(notice.intent).picks.length;
-  return { is: "placed", notices: [notice], entries, toWin: toWinOf(entries[0], notice), numberOfPicks };
+  return { status: "placed", notices: [notice], entries, toWin: toWinOf(entries[0], notice), numberOfPicks };
 }
 
 function failedOutcome(error: unknown): Outcome {
   logger.warn("[SubmitEntry]", error);
-  return { is: "failed", ...describeFailure(error) };
+  return { status: "failed", ...describeFailure(error) };
 }
 
 async function place(draft: EntryDraft): Promise<Outcome> {
@@ -50,9 +50,9 @@ async function place(draft: EntryDraft): Promise<Outcome> {
     const notice = noticeOf(error);
     const notices = notice && [notice];
     const failure = failedOutcome(error);
-    if (hasInvalidProjections(error)) return { is: "outdated", notices };
+    if (hasInvalidProjections(error)) return { status: "outdated", notices };
     if (notice && error instanceof CreateEntryTimeout)
-      return { is: "processing", notices, entryId: error.response.id, toWin: toWinOf(error.response, notice) };
+      return { status: "processing", notices, entryId: error.response.id, toWin: toWinOf(error.response, notice) };
     const reason = error instanceof EntryOutcomeUnknownError ? error.refusal : undefined;
     return { ...failure, notices, refusal: reason && describeFailure(reason) };
   }
@@ -88,9 +88,9 @@ export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureI
   const end = await findUnreadOutcome(intent, () => entryMovement(content));
   if (!end) return;
   refetchBalanceAndLimits();
-  if (end.is !== "done") {
+  if (end.status !== "done") {
     // An entry that is still missing now was never placed: it would have been found.
-    const failure = failedOutcome(end.is === "missing" ? undefined : failureOf(end));
+    const failure = failedOutcome(end.status === "missing" ? undefined : failureOf(end));
     return { ...failure, ...refusal, notices: [end.notice] };
   }
   const entries = end.effects.filter((entry) => entry !== null);

@@ -78,14 +78,14 @@ export function FailedButtons({ onTryAgain }: { onTryAgain: () => void }) {
 export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const { t } = useTranslation("betslip_pickem");
   const { goBack } = useNavigation();
-  useDelayExclusionNotice(!outcome || outcome.is === "placed");
+  useDelayExclusionNotice(!outcome || outcome.status === "placed");
   useAcknowledge(outcome?.notices);
   const intent = outcome?.notices?.[0]?.intent;
   // When lines are outdated, the screen is about to close.
-  if (!outcome || outcome.is === "outdated") {
+  if (!outcome || outcome.status === "outdated") {
     return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE} />;
   }
-  if (outcome.is === "placed") {
+  if (outcome.status === "placed") {
     const { entries, toWin, numberOfPicks } = outcome;
     const [entry] = entries;
     return (
@@ -105,7 +105,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
       </OutcomeView>
     );
   }
-  if (outcome.is === "processing") {
+  if (outcome.status === "processing") {
     return (
       <OutcomeView
         titleTestID={TITLE}

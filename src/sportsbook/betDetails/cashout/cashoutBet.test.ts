@@ -44,16 +44,16 @@ const readPayments = async () =>
     kind === "bet cashed out" && reference === betId ? cents / 100 : [],
   );
 
-const refused = (code?: string) => ({ is: "refused", error: { code } });
+const refused = (code?: string) => ({ status: "refused", error: { code } });
 
 test.each<[string, object, object, isPaid: boolean]>([
-  ["succeeds", {}, { is: "paid" }, true],
+  ["succeeds", {}, { status: "paid" }, true],
   ["is refused", { "sportsbook.cashOut": "no_cashout_allowed" }, refused("no_cashout_allowed"), false],
   ["is refused without a code", { "sportsbook.cashOut": "without a code" }, refused(), false],
   ["has an outdated price", { "sportsbook.cashOut": "price up" }, refused("cashout_offer_change"), false],
-  ["never reaches the service", { "money.cashOut": "lost before" }, { is: "unanswered" }, false],
-  ["succeeds although its response is lost", { "money.cashOut": "lost after" }, { is: "paid" }, true],
-  ["is repeated by the network", { "money.cashOut": ["closed after"] }, { is: "paid" }, true],
+  ["never reaches the service", { "money.cashOut": "lost before" }, { status: "unanswered" }, false],
+  ["succeeds although its response is lost", { "money.cashOut": "lost after" }, { status: "paid" }, true],
+  ["is repeated by the network", { "money.cashOut": ["closed after"] }, { status: "paid" }, true],
 ])("outcome and payment are correct for a cash-out that %s", async (_, switches, outcome, isPaid) => {
   await control("switches", switches);
   expect(await cashOut()).toMatchObject(outcome);
@@ -62,9 +62,9 @@ test.each<[string, object, object, isPaid: boolean]>([
 
 test("a second press doesn't pay again, and reports the amount of the first one", async () => {
   await control("switches", { "money.cashOut": ["502 after"] });
-  expect(await cashOut()).toMatchObject({ is: "paid", amount: offer });
+  expect(await cashOut()).toMatchObject({ status: "paid", amount: offer });
   const paid = offer;
   offer += 5;
-  expect(await cashOut()).toMatchObject({ is: "paid", amount: paid });
+  expect(await cashOut()).toMatchObject({ status: "paid", amount: paid });
   expect(await readPayments()).toEqual([paid]);
 });

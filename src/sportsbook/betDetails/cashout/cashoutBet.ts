@@ -18,10 +18,10 @@ export type CashoutBetError = {
 };
 
 export type CashoutOutcome =
-  | { is: "paid"; amount: Amount; notice: OutcomeNotice }
-  | { is: "refused"; error: CashoutBetError }
+  | { status: "paid"; amount: Amount; notice: OutcomeNotice }
+  | { status: "refused"; error: CashoutBetError }
   /** The request failed, or its outcome is unknown. */
-  | { is: "unanswered" };
+  | { status: "unanswered" };
 
 function describeRefusal({ error_codes, errors }: GenericError): CashoutBetError {
   const extra = errors.extra as Pick<CashoutBetError, "cashable_amount"> | undefined;
@@ -63,14 +63,14 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
       return {};
     }),
   );
-  if (end.is === "done") {
+  if (end.status === "done") {
     refetchBalanceAndLimits();
-    return { is: "paid", amount: end.effects[0]?.bet?.amount_won ?? amount, notice: end.notice };
+    return { status: "paid", amount: end.effects[0]?.bet?.amount_won ?? amount, notice: end.notice };
   }
   // Nothing was paid, and the bet still shows its offer, so the user needn't be notified later.
   void markAcknowledged(end.notice);
-  if (end.is !== "refused") return { is: "unanswered" };
-  return { is: "refused", error: end.refusal ? describeRefusal(end.refusal) : {} };
+  if (end.status !== "refused") return { status: "unanswered" };
+  return { status: "refused", error: end.refusal ? describeRefusal(end.refusal) : {} };
 }
 
 /** Finds a cashed out bet whose outcome the user hasn't seen. */
@@ -78,8 +78,8 @@ export async function findUnreadCashout(intents: readonly PaymentIntent[]) {
   for (const intent of intents) {
     const betId = String(intent[1]);
     const end = await findUnreadOutcome(intent, () => getMovement(betId, ""));
-    const [{ bet } = {}] = end?.is === "done" ? end.effects : [];
+    const [{ bet } = {}] = end?.status === "done" ? end.effects : [];
     if (end && bet) return { betId, amount: bet.amount_won, notice: end.notice };
-    if (end && end.is !== "done") void markAcknowledged({ ...end.notice, shown: "refused" });
+    if (end && end.status !== "done") void markAcknowledged({ ...end.notice, shown: "refused" });
   }
 }

@@ -25,7 +25,7 @@ async function cashoutWithScreen(betId: string, amount: Amount, betName: string)
   try {
     await frameRoutes.SuccessModal.screen.fetch?.();
   } catch {
-    return { is: "unanswered" };
+    return { status: "unanswered" };
   }
   return cashoutBet(betId, amount, betName);
 }
@@ -107,9 +107,9 @@ export function useCashout(betId: string, betName: string) {
   async function submit(amount: Amount, previousAmount: number) {
     try {
       const outcome = await cashoutWithScreen(betId, amount, betName);
-      if (outcome.is === "paid") await showSuccess(outcome.amount, outcome.notice);
+      if (outcome.status === "paid") await showSuccess(outcome.amount, outcome.notice);
       else if (isSignInOpen()) return;
-      else if (outcome.is === "refused") explainRefusal(outcome.error, previousAmount);
+      else if (outcome.status === "refused") explainRefusal(outcome.error, previousAmount);
       else showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     } catch (error) {
       if (!(error instanceof SignedOutError)) throw error;

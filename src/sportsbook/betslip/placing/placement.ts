@@ -194,10 +194,10 @@ export async function findRecentPlacement(
 ): Promise<PaymentOutcome<Placement>> {
   try {
     const found = await find();
-    if (found.some(({ age }) => age === undefined)) return { is: "unknown", effects: [] };
+    if (found.some(({ age }) => age === undefined)) return { status: "unknown", effects: [] };
     const effects = found.filter(({ age = 0 }) => age <= time).map(({ effect }) => effect);
-    return effects.length ? { is: "done", effects } : { is: "missing" };
+    return effects.length ? { status: "done", effects } : { status: "missing" };
   } catch {
-    return { is: "unknown", effects: [] };
+    return { status: "unknown", effects: [] };
   }
 }

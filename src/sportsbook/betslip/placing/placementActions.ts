@@ -61,8 +61,8 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
     const confirmed = Object.values(submittedBets).filter(isConfirmed);
     const isPlaced = ({ id }: BetSlipBet) => confirmed.some(({ localId }) => localId === id);
     const bets = getSubmittedBets(submitted);
-    const isSuccess = end.is === "done" && bets.every(isPlaced);
-    const isUnknown = end.is === "missing" || end.is === "unknown";
+    const isSuccess = end.status === "done" && bets.every(isPlaced);
+    const isUnknown = end.status === "missing" || end.status === "unknown";
     const keys = getSubmittedBetKeys(submitted);
     receive((state) => {
       // If the slip still has these bets, the sheet about them clears it later. Otherwise the user has already started another slip.
@@ -83,11 +83,11 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
     });
     if (isSuccess) return onComplete(true, getBetSummary(submitted, confirmed), end.notice);
     const refusal = "refusal" in end ? end.refusal : undefined;
-    logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", end.is, refusal);
+    logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", end.status, refusal);
     if (isUnknown && end.notice) doubtfulRefusals.set(end.notice.intent.join(), refusal);
     const reason = refusal && new SubmitBetError(refusal.message, refusal.error_codes[0], refusal.errors);
     if (isUnknown) return onError(new BetOutcomeUnknownError(reason));
-    if (end.is === "done" || !reason) return onComplete(false, undefined, end.notice);
+    if (end.status === "done" || !reason) return onComplete(false, undefined, end.notice);
     onError(reason, end.notice);
   }
 
@@ -123,7 +123,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
       if (!end) continue;
       // If the bets had been placed, they would be listed by now.
       const refusal = doubtfulRefusals.get(intent.join());
-      const outcome: Outcome = end.is === "missing" ? { ...end, is: "refused", refusal, effects: [] } : end;
+      const outcome: Outcome = end.status === "missing" ? { ...end, status: "refused", refusal, effects: [] } : end;
       return (reports) => conclude(outcome, submitted, reports);
     }
     const open = (await listPending("bet", ({ told }) => !told)).flatMap((notice) => getSubmitted(notice, get()) ?? []);

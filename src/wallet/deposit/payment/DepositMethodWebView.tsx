@@ -29,7 +29,7 @@ export default function DepositMethodWebView() {
   const { mutate: reject } = useRejectDeposit(method.wallet);
   const outcome = useDeposit({ type, amount: selectedAmount, ...method });
 
-  if (outcome?.is !== "page") return <LoadingScreen />;
+  if (outcome?.status !== "page") return <LoadingScreen />;
   const { address, userWalletId, notice } = outcome;
   const cancelDeposit = () => {
     if (userWalletId) reject(userWalletId);

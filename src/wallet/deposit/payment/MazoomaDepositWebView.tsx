@@ -14,7 +14,7 @@ export default function MazoomaDepositWebView() {
   const { selectedAmount, ...method } = useRoute<RouteProp<Routes, "MazoomaDepositWebViewModal">>().params;
   const request = { type: PaymentMethodTypes.PaysafeMazooma, amount: selectedAmount, ...method };
   useDeposit(request, (outcome) => {
-    if (outcome.is !== "page") return showDepositResult(navigation, outcome, request);
+    if (outcome.status !== "page") return showDepositResult(navigation, outcome, request);
     openPaymentWindow(outcome.address);
     // In a browser, the bank's page has replaced the app by now.
     if (!isWeb) navigation.goBack();

@@ -27,7 +27,7 @@ export default function VerifyingDebitDeposit() {
 
   useDeposit(request, (outcome) => {
     const options = useJurisdictionStore.getState().jurisdictionSettings?.globalSettings?.depositSalvageOptions ?? {};
-    const isSalvable = outcome.is === "failed" && salvageErrorCodes.includes(outcome.bankCode);
+    const isSalvable = outcome.status === "failed" && salvageErrorCodes.includes(outcome.bankCode);
     if (!isSalvable || !Object.keys(getAvailableDepositSalvageOptions(options)).length)
       return showDepositResult(navigation, outcome, request);
     const paymentParams = withoutMethod({ ...payment, selectedAmount });

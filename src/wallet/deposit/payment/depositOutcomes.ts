@@ -56,7 +56,7 @@ const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: strin
  */
 export async function showPageOutcome(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
   const outcome = hasPaid ? undefined : await findOutcome(depositMovement(readDeposit(notice), true));
-  const shown = hasPaid ? "requested" : outcome?.is === "done" ? "done" : "missing";
+  const shown = hasPaid ? "requested" : outcome?.status === "done" ? "done" : "missing";
   showDepositOutcome(open, { ...notice, shown });
 }
 
@@ -80,8 +80,8 @@ export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const outcome = await findUnreadOutcome(intent, (hasPage) => depositMovement(readDeposit({ intent }), hasPage));
     if (!outcome) continue;
-    const isAbandoned = outcome.is === "refused" && outcome.effects.some((deposit) => deposit.isAbandoned);
-    const refusal = outcome.is === "refused" ? outcome.refusal : undefined;
+    const isAbandoned = outcome.status === "refused" && outcome.effects.some((deposit) => deposit.isAbandoned);
+    const refusal = outcome.status === "refused" ? outcome.refusal : undefined;
     if (isAbandoned) await markAcknowledged(outcome.notice);
     else
       return () =>

@@ -15,18 +15,18 @@ import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./d
 
 type DepositResult =
   /** The deposit is charged, or will be without any action by the user. */
-  | { is: "done" }
+  | { status: "done" }
   /** The user pays on the provider's page. `showPageOutcome` shows how that ends. */
-  | { is: "page"; address: string; userWalletId?: string; notice: OutcomeNotice }
+  | { status: "page"; address: string; userWalletId?: string; notice: OutcomeNotice }
   /** No money has moved. `bankCode` is set when the bank or its provider has declined. */
-  | { is: "failed"; code?: string; bankCode?: unknown }
+  | { status: "failed"; code?: string; bankCode?: unknown }
   /** The service has blocked the account. */
-  | { is: "blocked" }
+  | { status: "blocked" }
   /**
    * Unknown for now. The user may look at the transaction history, but must not simply try again. `code` is the
    * service's reason.
    */
-  | { is: "unknown"; code?: string };
+  | { status: "unknown"; code?: string };
 
 export type DepositOutcome = DepositResult & {
   /** For the message that shows the outcome. Absent when no payment was started. */
@@ -47,17 +47,17 @@ async function activatePromotion(activate: Activate) {
 }
 
 function toResult(outcome: Noticed<Deposit>): DepositResult {
-  if (outcome.is === "missing") return { is: "failed" };
-  if (outcome.is === "unknown" || outcome.is === "refused") {
+  if (outcome.status === "missing") return { status: "failed" };
+  if (outcome.status === "unknown" || outcome.status === "refused") {
     const { refusal } = outcome;
-    if (isUserBlockedError(refusal)) return { is: "blocked" };
+    if (isUserBlockedError(refusal)) return { status: "blocked" };
     const code = refusal && getWalletErrorCode(refusal);
-    return outcome.is === "unknown"
-      ? { is: "unknown", code }
-      : { is: "failed", code, bankCode: refusal?.errors.error_code };
+    return outcome.status === "unknown"
+      ? { status: "unknown", code }
+      : { status: "failed", code, bankCode: refusal?.errors.error_code };
   }
   const [{ page, userWalletId } = {}] = outcome.effects;
-  return page ? { is: "page", address: page, userWalletId, notice: outcome.notice } : { is: "done" };
+  return page ? { status: "page", address: page, userWalletId, notice: outcome.notice } : { status: "done" };
 }
 
 /** Loaded before the payment: if loading failed afterwards, the user would see an error although money has moved. */
@@ -76,7 +76,7 @@ export const makeDeposit = oncePerScreen(
         () => false,
       ),
     );
-    if (!canShowResult) return { is: "failed" };
+    if (!canShowResult) return { status: "failed" };
     await forThisUser(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
     const outcome = await moveMoney(depositMovement(request));
     refetchBalanceAndLimits();

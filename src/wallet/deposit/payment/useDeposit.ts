@@ -16,16 +16,16 @@ import { type DepositOutcome, makeDeposit } from "./makeDeposit";
  * stays.
  */
 export function showDepositResult(navigation: Navigation, outcome: DepositOutcome, request: DepositRequest) {
-  if (outcome.is === "page") return;
+  if (outcome.status === "page") return;
   const { notice } = outcome;
   // A blocked account can't even read its transaction history.
-  const isBlocked = outcome.is === "blocked" || (outcome.is === "unknown" && exclusion.getState());
+  const isBlocked = outcome.status === "blocked" || (outcome.status === "unknown" && exclusion.getState());
   if (isBlocked) return leaveForAccountSuspendedModal(notice);
   openResultScreen((name, params) => replaceScreen(navigation, name, params), request, {
     notice,
-    isGood: outcome.is === "done",
-    isOutcomeUnknown: outcome.is === "unknown",
-    errorCode: outcome.is === "done" ? undefined : outcome.code,
+    isGood: outcome.status === "done",
+    isOutcomeUnknown: outcome.status === "unknown",
+    errorCode: outcome.status === "done" ? undefined : outcome.code,
   });
 }
 

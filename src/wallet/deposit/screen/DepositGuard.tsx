@@ -27,18 +27,19 @@ function Redirect({ access }: { access: DepositAccess }) {
    */
   async function verify() {
     const openVerification = await findKYCNavigation();
-    if (!openVerification || !navigation.isFocused() || getCurrentDepositAccess().is !== "verification") return;
+    if (!openVerification || !navigation.isFocused() || getCurrentDepositAccess().status !== "verification") return;
     leave();
     openVerification(navigationRef);
   }
   const redirect = useEffectEvent(() => {
-    if (access.is === "verification" || access.is === "unknown") return void verify().catch(() => setHasFailed(true));
+    if (access.status === "verification" || access.status === "unknown")
+      return void verify().catch(() => setHasFailed(true));
     if (!navigation.isFocused()) return;
     leave();
     refuse(access);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each reason redirects to a different screen
-  useFocusEffect(useCallback(() => redirect(), [access.is]));
+  useFocusEffect(useCallback(() => redirect(), [access.status]));
 
   if (!hasFailed) return <LoadingScreen />;
   return (
@@ -62,11 +63,11 @@ export function DepositGuard({ wallet, children }: Props) {
   // used.
   const account = useAuthUserConfig({ refetchOnMount: "always" });
   const access = getDepositAccess(wallet?.product, useJurisdictionStore(), account);
-  const product = access.is === "open" ? access.wallet : undefined;
+  const product = access.status === "open" ? access.wallet : undefined;
   useEffect(() => {
     // Fixes the wallet: the active product may change while the user pays.
     if (product && !wallet) navigation.setParams({ wallet: walletOf(product) });
   }, [product, wallet, navigation]);
-  if (access.is !== "open") return <Redirect access={access} />;
+  if (access.status !== "open") return <Redirect access={access} />;
   return wallet ? <Fragment key={wallet.jurisdiction}>{children(wallet)}</Fragment> : <LoadingScreen />;
 }

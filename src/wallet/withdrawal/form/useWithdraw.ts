@@ -27,7 +27,7 @@ async function withdrawWithScreens(wallet: PaymentWallet, distribution: Withdraw
   try {
     await Promise.all(resultScreens.map(({ fetch }) => fetch?.()));
   } catch {
-    return { is: "missing", notices: [] };
+    return { status: "missing", notices: [] };
   }
   return withdraw(wallet, distribution);
 }
@@ -43,7 +43,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
   const { showToast } = useAlerts();
 
   async function show(outcome: WithdrawalOutcome, amountToWithdraw: number, [first, ...others]: WithdrawalShare[]) {
-    if (outcome.is === "done") {
+    if (outcome.status === "done") {
       const methodType = others.length ? undefined : first?.type;
       const { notices } = outcome;
       return replaceScreen(navigation, "SuccessfulWithdrawal", { wallet, amountToWithdraw, methodType, notices });
@@ -53,12 +53,12 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
     // The next home screen shows the shares that were paid nevertheless.
     const notices = outcome.notices.filter(({ shown }) => shown !== "done");
     const failure = { wallet, notices, errorCode: "code" in outcome ? outcome.code : undefined };
-    if (outcome.is === "unknown" && outcome.code)
+    if (outcome.status === "unknown" && outcome.code)
       return replaceScreen(navigation, "FailedWithdrawal", { ...failure, isOutcomeUnknown: true });
     await waitForFocus(navigation);
-    if (outcome.is === "failed")
+    if (outcome.status === "failed")
       return navigation.navigate(others.length ? "FailedMultipleWithdrawal" : "FailedWithdrawal", failure);
-    if (outcome.is === "unknown") resetToAccountScreen(navigation, "TransactionHistory", { wallet });
+    if (outcome.status === "unknown") resetToAccountScreen(navigation, "TransactionHistory", { wallet });
     showToast({
       message: t("simple_error_message"),
       toastType: "warning",
@@ -71,7 +71,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
     refetchBalanceAndLimits();
     // Every paid share changes what the methods are owed.
     const renewal = refetchAfterChange(withdrawalMethodKeys.all);
-    if (outcome.is === "failed" && distribution.length > 1) {
+    if (outcome.status === "failed" && distribution.length > 1) {
       clearAmount();
       await renewal;
     }
