@@ -67,7 +67,7 @@ function prepareClient(build: "preview" | "web") {
  * Serves a client with its own back end, and opens pages in it. Each page has its own browser context. With an address,
  * it opens the client that is served there instead.
  */
-export function visit(build: "preview" | "web" = "preview", address?: string) {
+export function serveClient(build: "preview" | "web" = "preview", address?: string) {
   const client = prepareClient(build);
   let browser: Browser | undefined;
   let server: Awaited<ReturnType<typeof listen>> | undefined;
@@ -114,14 +114,14 @@ export function visit(build: "preview" | "web" = "preview", address?: string) {
     },
 
     /** Calls the back end's control API: "reset", "clock", "switches", "ledger", "requests"… */
-    async control<Answer>(name: string, body?: object): Promise<Answer> {
+    async control<Result>(name: string, body?: object): Promise<Result> {
       // A page that an earlier test left open would otherwise change the fresh data.
       if (name === "reset") await closePages();
       const method = body ? "POST" : "GET";
       const response = await fetch(`${await start()}/services/control/${name}`, { method, body: JSON.stringify(body) });
       if (!response.ok) throw new Error(`${name}: ${await response.text()}`);
       const text = await response.text();
-      return (text ? JSON.parse(text) : undefined) as Answer;
+      return (text ? JSON.parse(text) : undefined) as Result;
     },
   };
 }

@@ -2,9 +2,9 @@ import type { BrowserContextOptions, Page } from "playwright-core";
 import { startSession } from "../local-backend/core/accessTokens.ts";
 import { users } from "../local-backend/world/users.ts";
 import type { PhoneControls } from "../src/device/simulatedPhone/controls.ts";
-import type { visit } from "./preview.ts";
+import type { serveClient } from "./preview.ts";
 
-type Open = ReturnType<typeof visit>["open"];
+type Open = ReturnType<typeof serveClient>["open"];
 type PhoneState = ReturnType<PhoneControls["get"]>;
 
 /** Storage of a device that has already shown its offers, which would otherwise open over the home at any moment. */

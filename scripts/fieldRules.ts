@@ -7,11 +7,11 @@ function ruleOf({ type, astNode }: Field) {
   const directives = astNode?.directives ?? [];
   if (directives.some(({ name }) => name.value === "whole")) return "whole";
   if (!isNonNullType(type)) return undefined;
-  const [argument] = directives.find(({ name }) => name.value === "orElse")?.arguments ?? [];
+  const [argument] = directives.find(({ name }) => name.value === "default")?.arguments ?? [];
   return argument ? { [argument.name.value]: valueFromASTUntyped(argument.value) } : null;
 }
 
-/** A plugin for `graphql-codegen`. Writes the schema's rules for missing fields, which the app applies to each answer. */
+/** A plugin for `graphql-codegen`. Writes the schema's rules for missing fields, which the app applies to each response. */
 export function plugin(schema: GraphQLSchema) {
   const roots = [schema.getQueryType(), schema.getMutationType(), schema.getSubscriptionType()];
   const lines = Object.values(schema.getTypeMap()).flatMap((type) => {

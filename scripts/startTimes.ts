@@ -85,7 +85,7 @@ export async function serveBuild(folder: string) {
   let report = (_: StartTimes) => {};
 
   const server = await listen(0, {
-    async answer(request: IncomingMessage, response: ServerResponse) {
+    async respond(request: IncomingMessage, response: ServerResponse) {
       if (request.url === "/start-times") {
         report((await json(request)) as StartTimes);
         response.end();
@@ -93,7 +93,7 @@ export async function serveBuild(folder: string) {
         const script = `<script>(${watchStart})(${JSON.stringify(session ?? null)})</script>`;
         response.setHeader("content-type", "text/html; charset=utf-8");
         response.end(page.replace("<head>", () => `<head>${script}`));
-      } else files.answer(request, response);
+      } else files.respond(request, response);
     },
   });
   const address = `http://localhost:${(server.address() as AddressInfo).port}/`;

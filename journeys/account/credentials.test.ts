@@ -5,10 +5,10 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, openLink, press, pressBack } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 beforeEach(() => control("reset", {}));
 
@@ -41,7 +41,10 @@ async function findInReports(page: Page, words: RegExp) {
 test("a password changes only with the right code, and then the old password no longer works", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", { "account.codeSending": ["lost before"], "account.password": ["refused", "lost before"] });
+  await control("switches", {
+    "account.codeSending": ["lost before effect"],
+    "account.password": ["refused", "lost before effect"],
+  });
   const page = await openDetails();
   await openLink(page, "kivopickem://PasswordEdit");
   await press(page, "Edit Password");
@@ -93,9 +96,9 @@ test("a new email address and phone number apply once the service has confirmed 
   timeout: 90_000,
 }, async () => {
   await control("switches", {
-    "account.email": ["refused", "lost after"],
+    "account.email": ["refused", "lost after effect"],
     "account.phone": ["refused"],
-    "account.phoneConfirmation": ["lost before", "lost after"],
+    "account.phoneConfirmation": ["lost before effect", "lost after effect"],
   });
   const page = await openDetails();
   await press(page, "Edit Email Address");
@@ -133,7 +136,7 @@ test("a new email address and phone number apply once the service has confirmed 
 });
 
 test("an account is closed once, after the user has confirmed, and stays open if the service refuses", async () => {
-  await control("switches", { "account.closure": ["refused", "lost after"] });
+  await control("switches", { "account.closure": ["refused", "lost after effect"] });
   const page = await openDetails();
   const sheet = page.getByRole("dialog");
   deepEqual(await findAccessibilityIssues(page), []);

@@ -3,10 +3,10 @@ import { test } from "node:test";
 import { createRandom } from "../../local-backend/world/random.ts";
 import { findAccessibilityIssuesIn } from "../accessibility.ts";
 import { waitForPressables } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 /** Another seed leads to other random steps: `SEED=7 node --test journeys/connection/*`. */
 const seed = Number(process.env.SEED ?? 12);

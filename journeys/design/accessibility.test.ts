@@ -1,9 +1,9 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { finger, visit } from "../preview.ts";
+import { finger, serveClient } from "../preview.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 test("the catalogue's sections have no accessibility issues", { timeout: 180_000 }, async () => {
   await control("clock", { running: false });

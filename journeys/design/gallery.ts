@@ -1,11 +1,11 @@
 import type { Page } from "playwright-core";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 
 export { finger, mouse } from "../preview.ts";
 
 /** Returns a function that opens one section of the catalogue. */
 export function visitGallery() {
-  const preview = visit();
+  const preview = serveClient();
   return (section: string, device: Parameters<typeof preview.open>[1]) =>
     preview.open(`/?gallery=${section}&alone`, device);
 }

@@ -1,10 +1,10 @@
 import { equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Locator } from "playwright-core";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open } = visit("web");
+const { open } = serveClient("web");
 
 async function hasHoverStyle(element: Locator) {
   const before = await element.screenshot();

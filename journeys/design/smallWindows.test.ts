@@ -2,10 +2,10 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { press } from "../actions.ts";
-import { finger, inNewJersey, visit } from "../preview.ts";
+import { finger, inNewJersey, serveClient } from "../preview.ts";
 import { skipOffers, startAs } from "../startAs.ts";
 
-const { open } = visit("web");
+const { open } = serveClient("web");
 
 const phone = { ...finger, ...inNewJersey, userAgent: "Mozilla/5.0 (Linux; Android 14) Chrome/140.0.0.0 Mobile" };
 

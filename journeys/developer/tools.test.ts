@@ -3,12 +3,12 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { framedPage, openLink, press, pressBack } from "../actions.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 
-const { open, control } = visit();
-const browser = visit("web");
+const { open, control } = serveClient();
+const browser = serveClient("web");
 
 beforeEach(async () => {
   await control("reset", {});

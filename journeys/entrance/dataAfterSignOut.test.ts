@@ -4,11 +4,11 @@ import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { openLink, press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
-import { fingerInColorado, visit } from "../preview.ts";
+import { fingerInColorado, serveClient } from "../preview.ts";
 import { skipOffers, startAs } from "../startAs.ts";
 
-const phone = visit();
-const browser = visit("web");
+const phone = serveClient();
+const browser = serveClient("web");
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 

@@ -6,10 +6,10 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { users } from "../../local-backend/world/users.ts";
 import { framedPage, press } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
-import { fingerInColorado, visit } from "../preview.ts";
+import { fingerInColorado, serveClient } from "../preview.ts";
 
-const phone = visit();
-const browser = visit("web");
+const phone = serveClient();
+const browser = serveClient("web");
 const clients = { phone, browser };
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));

@@ -4,9 +4,9 @@ import type { Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { framedPage, press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 const setSwitches = (switches: Record<string, string>) => control("switches", switches);
 
 beforeEach(() => control("reset", {}));

@@ -4,12 +4,12 @@ import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { framedPage, openLink, placeBets, press, pressBack, typeKeys } from "../actions.ts";
 import { fillInRegistration, fillInSignIn } from "../identityForms.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 import { findSecrets, ssn4 } from "./secrets.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 const hour = 3_600_000;
 const openTab = (page: Page, name: string | RegExp) => page.getByRole("tab", { name, exact: true }).click();

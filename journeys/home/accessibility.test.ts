@@ -3,10 +3,10 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { openLink } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 beforeEach(() => control("reset", {}));
 

@@ -2,11 +2,11 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page, Route } from "playwright-core";
 import { openLink, press, pressBack, returnToApp } from "../actions.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs, unoffered } from "../startAs.ts";
 
-const { open, control } = visit();
-const browser = visit("web");
+const { open, control } = serveClient();
+const browser = serveClient("web");
 const setSwitches = (switches: Record<string, string>) => control("switches", switches);
 
 beforeEach(() => control("reset", {}));
@@ -32,13 +32,13 @@ test("the home shows the tabs that the state's settings define, and the balance"
   deepEqual(await readTabs(page), ["Home", "Entries", "Promos", "Earn $$$", "$125\nAccount"]);
 
   await page.route("**/services/states/*", async (route) => {
-    const answer = await route.fetch();
+    const response = await route.fetch();
     const settings = [
       { tabname: "Entries", tablabel: "My picks" },
       { tabname: "PromohubStack", hide: "true" },
       { tabname: "InviteFriendPromo", hide: true },
     ];
-    await route.fulfill({ response: answer, body: withTabSettings(await answer.text(), settings) });
+    await route.fulfill({ response, body: withTabSettings(await response.text(), settings) });
   });
   await returnToApp(page);
   await page.getByText("Earn $$$").waitFor({ state: "detached" });

@@ -3,9 +3,9 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { readFocus, tabTo } from "../keyboard.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouse, serveClient } from "../preview.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 beforeEach(() => control("reset", {}));
 

@@ -5,11 +5,11 @@ import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, openLink, press } from "../actions.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const phone = visit();
-const browser = visit("web");
+const phone = serveClient();
+const browser = serveClient("web");
 
 beforeEach(() => Promise.all([phone, browser].map(({ control }) => control("reset", {}))));
 
@@ -67,7 +67,7 @@ const outcomes: [name: string, switches: object, finish: Finish, text: string, p
   ["verified on the bank's own page", {}, signInOutside, success, [25]],
   [
     "verified after returning from outside the app, although a request is lost",
-    { "money.bankVerification": ["lost before"] },
+    { "money.bankVerification": ["lost before effect"] },
     returnFromOutside,
     success,
     [25],
@@ -132,7 +132,10 @@ test("a player who cancels the bank's page can be verified manually instead, and
 test("in a browser, the app stays open around the bank's page, and neither back nor a reload opens it again", {
   timeout: 90_000,
 }, async () => {
-  await browser.control("switches", { "states.enable_trustly_kyc": "on", "money.bankVerification": ["lost after"] });
+  await browser.control("switches", {
+    "states.enable_trustly_kyc": "on",
+    "money.bankVerification": ["lost after effect"],
+  });
   const { page } = await startAs(browser.open, "newcomer", {}, mouseInNewJersey);
   await chooseBank(page);
   await page.getByText("Verify & deposit with Trustly").waitFor();

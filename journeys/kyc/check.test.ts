@@ -5,11 +5,11 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const phone = visit();
-const browser = visit("web");
+const phone = serveClient();
+const browser = serveClient("web");
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
@@ -61,7 +61,7 @@ test("a new player registers, is verified and continues to the first deposit", {
 });
 
 test("a successful check counts although its response is lost, and isn't repeated", { timeout: 60_000 }, async () => {
-  await browser.control("switches", { "verification.checkRequest": "lost after" });
+  await browser.control("switches", { "verification.checkRequest": "lost after effect" });
   const { page } = await startAs(browser.open, "newcomer", {}, mouseInNewJersey);
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
   await page.route("**/auth/user/config", (route) => route.abort());
@@ -82,7 +82,7 @@ test("a successful check counts although its response is lost, and isn't repeate
 });
 
 test("a check whose request is lost doesn't count as a failed attempt", { timeout: 60_000 }, async () => {
-  await phone.control("switches", { "verification.checkRequest": ["lost before"] });
+  await phone.control("switches", { "verification.checkRequest": ["lost before effect"] });
   const { page } = await startAs(phone.open, "newcomer", { place: "IN" });
   await verifyBySsn(page);
   await page.getByText("Failed identity verification").waitFor();

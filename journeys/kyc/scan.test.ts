@@ -5,11 +5,11 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, openLink, press, pressBack } from "../actions.ts";
-import { finger, mouseInNewJersey, visit } from "../preview.ts";
+import { finger, mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const phone = visit();
-const browser = visit("web");
+const phone = serveClient();
+const browser = serveClient("web");
 
 beforeEach(async () => {
   for (const { control } of [phone, browser]) await control("reset", {});

@@ -5,11 +5,11 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, press } from "../actions.ts";
 import { tabTo } from "../keyboard.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const phone = visit();
-const browser = visit("web");
+const phone = serveClient();
+const browser = serveClient("web");
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 

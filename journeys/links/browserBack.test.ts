@@ -2,10 +2,10 @@ import { equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { framedPage, press } from "../actions.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit("web");
+const { open, control } = serveClient("web");
 
 beforeEach(() => control("reset", {}));
 
@@ -80,14 +80,14 @@ test("going back doesn't close a sheet that must be answered, nor leave its page
   await openRow(page, "Transaction history");
   await page.getByTestId("timePeriodDropdown").click();
   await page.getByRole("radio").last().click();
-  const answer = sheet(page).getByRole("button", { name: "Apply" });
-  await answer.waitFor();
+  const response = sheet(page).getByRole("button", { name: "Apply" });
+  await response.waitFor();
   for (const steps of [-1, -1, -2]) {
     await page.evaluate((by) => History.prototype.go.call(history, by), steps);
     await page.waitForTimeout(300);
     equal(new URL(page.url()).pathname, "/picks/account/transaction-history");
   }
-  await answer.click();
+  await response.click();
   await sheet(page).waitFor({ state: "hidden" });
   await page.goBack();
   await page.getByText("Account details", { exact: true }).waitFor();

@@ -4,11 +4,11 @@ import type { Locator, Page } from "playwright-core";
 import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { framedPage, openLink, press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
-import { fingerInColorado, visit } from "../preview.ts";
+import { fingerInColorado, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const phone = visit();
-const browser = visit("web");
+const phone = serveClient();
+const browser = serveClient("web");
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 

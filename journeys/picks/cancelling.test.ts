@@ -2,10 +2,10 @@ import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { pressBack, reloadUnread } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 test("an entry can be cancelled for a short time, and its stake is refunded once", { timeout: 90_000 }, async () => {
   await control("reset", {});
@@ -27,7 +27,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await pressBack(page);
 
   await control("fantasy/entries", { id: "E100001", age: 0 });
-  await control("switches", { "money.cancellation": ["lost after"] });
+  await control("switches", { "money.cancellation": ["lost after effect"] });
   await openEntry("E100001");
   await cancel.click();
   await confirm.dblclick();

@@ -3,10 +3,10 @@ import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import type { Entry } from "../../local-backend/world/picks/entries.ts";
 import { openLink, pressBack } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 test("an open entry updates until it has won, and its screen, card, balance and ledger show the same prize", {
   timeout: 180_000,

@@ -1,10 +1,10 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import { pressBack } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 test("leaderboards show the player's own rank, and going back from them returns to the entry", {
   timeout: 60_000,

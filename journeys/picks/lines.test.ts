@@ -1,9 +1,9 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 test("lines that changed while the connection was lost update automatically when it returns", {
   timeout: 90_000,

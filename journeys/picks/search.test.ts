@@ -3,10 +3,10 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { sharedEntries } from "../../local-backend/world/picks/sharedEntries.ts";
 import { pressBack } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 /** Returns the last names of the players in the stored slip. */
 const readSlip = (page: Page): Promise<string[]> =>

@@ -2,10 +2,10 @@ import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 type Pick = { player: { lastName: string }; outcome: string };
 
@@ -33,12 +33,12 @@ test("a lineup from a link can be edited, and replaces the slip only after confi
   const changed = await readSlip(page);
   deepEqual(changed, ["Wellington LESS", "Pickering LESS", "demo"]);
 
-  for (const answer of ["Keep lineup", "Replace lineup"]) {
+  for (const response of ["Keep lineup", "Replace lineup"]) {
     await openLineup();
     await press("Add lineup");
-    await press(answer);
-    await page.getByRole("button", { name: answer }).waitFor({ state: "detached" });
-    if (answer === "Keep lineup") deepEqual(await readSlip(page), changed);
+    await press(response);
+    await page.getByRole("button", { name: response }).waitFor({ state: "detached" });
+    if (response === "Keep lineup") deepEqual(await readSlip(page), changed);
   }
   await page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes("Cardenas"));
   deepEqual(await readSlip(page), ["Cardenas MORE", "Wellington MORE", "Pickering LESS", "demo"]);

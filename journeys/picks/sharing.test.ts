@@ -2,10 +2,10 @@ import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import type { Entry } from "../../local-backend/world/picks/entries.ts";
 import { openLink, pressBack } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 test("an entry is shared as a picture and as a link, which opens its lineup for another user", {
   timeout: 90_000,

@@ -2,10 +2,10 @@ import { deepEqual, match } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { openLink, pressBack } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 const readLedger = () => control<LedgerLine[]>("ledger");
 beforeEach(async () => {

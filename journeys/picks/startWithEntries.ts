@@ -1,10 +1,10 @@
 import type { Page } from "playwright-core";
 import { openLink } from "../actions.ts";
-import type { visit } from "../preview.ts";
+import type { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
 /** Starts the app as a user with open entries. `openEntry` opens one of them by its id. */
-export async function startWithEntries(open: ReturnType<typeof visit>["open"], username = "jordan") {
+export async function startWithEntries(open: ReturnType<typeof serveClient>["open"], username = "jordan") {
   const { page, faults } = await startAs(open, username, { place: "NJ" });
   await page.getByRole("tab").first().waitFor();
   return { page, faults, openEntry: (id: string) => openEntry(page, id) };

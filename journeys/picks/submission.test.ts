@@ -3,11 +3,11 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { openLink, press, pressBack } from "../actions.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
-const browser = visit("web");
+const { open, control } = serveClient();
+const browser = serveClient("web");
 
 /** Returns the user jordan's payments for entries. */
 const readPayments = async () =>
@@ -100,7 +100,7 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
   }
 
   // The response is lost, and at first the app can't read the list of entries to find out the outcome.
-  await pay({ "money.entry": ["lost after"], "fantasy.listEntries": "broken" });
+  await pay({ "money.entry": ["lost after effect"], "fantasy.listEntries": "broken" });
   await page.getByText("Your entry may have been placed").waitFor();
   await control("switches", { "fantasy.listEntries": "fine" });
   await submitted.waitFor();

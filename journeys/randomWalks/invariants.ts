@@ -81,7 +81,7 @@ export const restrictions: Record<string, Restriction> = {
     blocks: ["deposit"],
     apply() {
       setSwitch("states.deposit_enabled", "off");
-      return () => setSwitch("states.deposit_enabled", "own");
+      return () => setSwitch("states.deposit_enabled", "unchanged");
     },
   },
 };

@@ -1,7 +1,7 @@
 import { equal, notEqual, ok } from "node:assert/strict";
 import type { Locator } from "playwright-core";
 import { pressBack, waitForPressables } from "../actions.ts";
-import type { visit } from "../preview.ts";
+import type { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { restrictions, trackBalances, trackOperations } from "./invariants.ts";
 import { type Outcome, watchMessages } from "./messageWatcher.ts";
@@ -26,13 +26,13 @@ const responses = Object.entries({
   fine: 3,
   refused: 2,
   late: 1,
-  "lost before": 2,
-  "lost after": 2,
-  "closed before": 1,
-  "502 before": 1,
-  "502 after": 2,
-  "silent before": 1,
-  "silent after": 1,
+  "lost before effect": 2,
+  "lost after effect": 2,
+  "closed before effect": 1,
+  "502 before effect": 1,
+  "502 after effect": 2,
+  "silent before effect": 1,
+  "silent after effect": 1,
 }).flatMap(([response, frequency]) => Array<string>(frequency).fill(response));
 
 /** The requests by which the app finds out an unknown outcome, and how the back end can respond to them. */
@@ -68,7 +68,7 @@ const messages = Object.entries(operations).flatMap(([kind, { outcomeTexts }]) =
  * wallet, if the outcome of a payment is never visible, if data of the other player remains, or if the player is stuck.
  * Writes each step to the log.
  */
-export async function randomWalk({ open, control }: ReturnType<typeof visit>, seed: number, log: string[]) {
+export async function randomWalk({ open, control }: ReturnType<typeof serveClient>, seed: number, log: string[]) {
   const chance = createChance(seed);
   const { random, happens, oneOf } = chance;
   await control("reset", {});

@@ -1,8 +1,8 @@
 import { test } from "node:test";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { randomWalk } from "./randomWalk.ts";
 
-const client = visit();
+const client = serveClient();
 
 /** Another seed leads to another walk: `SEED=7 WALKS=200 node --test journeys/randomWalks/*.test.ts` plays 200. */
 const { SEED = 7140, WALKS = 1 } = process.env;

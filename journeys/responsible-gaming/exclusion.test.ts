@@ -7,11 +7,11 @@ import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { readFocus, tabTo } from "../keyboard.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
-const browser = visit("web");
+const { open, control } = serveClient();
+const browser = serveClient("web");
 
 beforeEach(() => control("reset", {}));
 
@@ -31,7 +31,7 @@ async function signIn(page: Page) {
 test("a time-out locks the account for the chosen days, although the response is lost", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", { "limits.exclusion": ["refused", "lost after"] });
+  await control("switches", { "limits.exclusion": ["refused", "lost after effect"] });
   const { page } = await launchBy("account/timeout");
   await press(page, "Add Timeout");
   await press(page, "2");

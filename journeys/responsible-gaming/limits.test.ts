@@ -3,11 +3,11 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, openLink, press, pressBack, pressOnceStill, typeKeys } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
 import { skipOffers, startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 const day = 86_400_000;
 beforeEach(async () => {
@@ -84,7 +84,7 @@ test("a higher limit applies only after thirty days and a confirmation, and unti
 test("a refused change shows an error and can be tried again, and a change whose response is lost applies", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", { "limits.change": ["refused", "lost after"], "limits.confirmation": ["refused"] });
+  await control("switches", { "limits.change": ["refused", "lost after effect"], "limits.confirmation": ["refused"] });
   const { page } = await openMenu("limited");
   const failure = page.getByText("An unexpected error occurred");
   await press(page, "Deposit limits");

@@ -1,10 +1,10 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import { returnToApp } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 beforeEach(() => control("reset", {}));
 

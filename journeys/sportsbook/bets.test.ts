@@ -5,10 +5,10 @@ import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { press, reloadUnread, returnToApp } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
@@ -88,7 +88,7 @@ test("a bet is cashed out and paid once, although the offer changes twice", { ti
   deepEqual(await findAccessibilityIssues(page), []);
   await control("switches", {
     "sportsbook.cashOut": ["price up", "no_cashout_allowed", "price down"],
-    "money.cashOut": ["fine", "fine", "fine", "lost after"],
+    "money.cashOut": ["fine", "fine", "fine", "lost after effect"],
   });
   await press(page, /^\$.* Cashout$/);
   await press(page, /^Complete/);
@@ -126,9 +126,9 @@ test("the outcome of a cash-out doesn't show at the sign-in after the session ha
   await returnToApp(page);
   const signIn = page.frameLocator("iframe").getByLabel("E-mail or user name");
   await signIn.waitFor();
-  const answer = page.waitForResponse((response) => response.url().includes("/cash-out-bet"));
+  const response = page.waitForResponse((response) => response.url().includes("/cash-out-bet"));
   await control("clock", { move: 6000, steps: 1 });
-  await answer;
+  await response;
   await page.waitForTimeout(1000);
   await signIn.click();
   equal(await page.getByText("Cashout Complete!").count(), 0);

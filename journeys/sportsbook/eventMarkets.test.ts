@@ -1,9 +1,9 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
@@ -70,7 +70,7 @@ test("if only the players' markets fail to load, the user can try again", { time
   await openTab(page, "player_props");
   const again = page.getByRole("button", { name: "Try again" });
   await again.waitFor();
-  await control("switches", { "sportsbook.playerProps": "answered" });
+  await control("switches", { "sportsbook.playerProps": "fine" });
   await again.click();
   await page.getByRole("button", { name: "Rebounds", exact: true }).click();
   await page

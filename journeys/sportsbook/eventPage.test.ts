@@ -1,10 +1,10 @@
 import { deepEqual, equal, notEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import { returnToApp } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 type Details = { home_score: number; sport_specific: { ball_possession: "HOME" | "AWAY" } };
@@ -134,7 +134,7 @@ test("if the markets can't be loaded, a game's page still shows the game, and la
   const again = page.getByRole("button", { name: "Try again" }).and(inFront);
   await again.waitFor();
   await page.getByRole("heading", { name: / @ / }).waitFor();
-  await control("switches", { "sportsbook.catalogue": "answered" });
+  await control("switches", { "sportsbook.catalogue": "fine" });
   await again.click();
   await page
     .getByRole("button", { name: /^Spread, / })

@@ -1,8 +1,8 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 

@@ -1,9 +1,9 @@
 import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 /** The realtime service's codes for subscribing to a channel and unsubscribing. */
 const ATTACH = 10;

@@ -1,9 +1,9 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 type Match = { id: string; game: string; status: string };
 
 const start = async () => {
@@ -86,7 +86,7 @@ test("a league that couldn't be loaded shows its featured bets after a successfu
   await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
   await button(/^NHL \d+ Games/).click();
   await button("Try again").waitFor();
-  await control("switches", { "sportsbook.catalogue": "answered", "sportsbook.featuredBets": "answered" });
+  await control("switches", { "sportsbook.catalogue": "fine", "sportsbook.featuredBets": "fine" });
   await button("Try again").click();
   await tab("Featured").waitFor({ timeout: 5000 });
 });

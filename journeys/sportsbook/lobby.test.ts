@@ -1,9 +1,9 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 test("a featured bet adds all of its legs to the slip, also after one of them was removed", {
   timeout: 60_000,
 }, async () => {
@@ -71,7 +71,7 @@ test("the lobby loads automatically once the sportsbook responds again", { timeo
   await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
   const { page } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: "Try again" }).waitFor();
-  await control("switches", { "sportsbook.catalogue": "answered", "sportsbook.featuredBets": "answered" });
+  await control("switches", { "sportsbook.catalogue": "fine", "sportsbook.featuredBets": "fine" });
   await page.getByRole("button", { name: /^Live \d+ Games/ }).waitFor({ timeout: 10_000 });
   await page.getByRole("button", { name: "Featured bets" }).waitFor();
   await page

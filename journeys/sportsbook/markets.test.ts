@@ -1,8 +1,8 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 test("a pushed price shows at once, among a thousand other changes a second and after the connection was lost", {
   timeout: 60_000,

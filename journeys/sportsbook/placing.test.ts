@@ -6,12 +6,12 @@ import type { SeenRequest } from "../../local-backend/core/requests.ts";
 import { sameGameOdds } from "../../local-backend/world/sportsbook/sameGame.ts";
 import { users } from "../../local-backend/world/users.ts";
 import { acceptPrices, openLink, placeBets, press, reloadUnread } from "../actions.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { pickMarkets, storeSlip } from "./storedSlip.ts";
 
-const { open, control } = visit();
-const browser = visit("web");
+const { open, control } = serveClient();
+const browser = serveClient("web");
 
 beforeEach(async () => {
   await control("reset", {});
@@ -288,7 +288,7 @@ test("the outcome of bets shows until the user has read it, and until then the s
   // The response is lost, and the list of bets can't be loaded.
   await stake(page, 0, "5");
   await page.route(isList, (route) => route.abort());
-  await control("switches", { "money.bet": ["lost after"], "sportsbook.confirmation": "silent" });
+  await control("switches", { "money.bet": ["lost after effect"], "sportsbook.confirmation": "silent" });
   await placeBets(page, "Place $5.00 Bet");
   await page.getByText("An unexpected error occurred").waitFor();
   await page.getByTestId("placeBetButton").and(page.locator("[aria-busy=true]")).waitFor();

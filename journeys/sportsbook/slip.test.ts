@@ -3,10 +3,10 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 type Market = { id: string; event_id: string; options: { id: string; odds: number }[] };
 

@@ -2,10 +2,10 @@ import { deepEqual, equal } from "node:assert/strict";
 import { afterEach, beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink, press, returnToApp } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 const setSwitches = (switches: Record<string, string>) => control("switches", switches);
 
 let opened: Page | undefined;

@@ -1,8 +1,8 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
-import { finger, mouse, visit } from "../preview.ts";
+import { finger, mouse, serveClient } from "../preview.ts";
 
-const { open } = visit();
+const { open } = serveClient();
 
 for (const device of [finger, mouse]) {
   test(`the launch screen's layout doesn't shift when fonts and pictures load: ${device.viewport.width} px wide`, async () => {

@@ -1,10 +1,10 @@
 import { equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit("web");
+const { open, control } = serveClient("web");
 
 beforeEach(() => control("reset", {}));
 

@@ -2,11 +2,11 @@ import { deepEqual, ok } from "node:assert/strict";
 import { readdirSync, readFileSync } from "node:fs";
 import { test } from "node:test";
 import { findAccessibilityIssuesIn } from "../accessibility.ts";
-import { mouse, visit } from "../preview.ts";
+import { mouse, serveClient } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
 import { startAs } from "../startAs.ts";
 
-const { open } = visit();
+const { open } = serveClient();
 
 test("the index loads every file of stories", () => {
   const index = readFileSync("src/stories/storyIndex.ts", "utf8");

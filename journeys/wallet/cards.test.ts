@@ -5,12 +5,12 @@ import type { FrameLocator, Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { users } from "../../local-backend/world/users.ts";
 import { framedPage, press } from "../actions.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 import { enterCard } from "./newCard.ts";
 
-const phone = visit();
-const browser = visit("web");
+const phone = serveClient();
+const browser = serveClient("web");
 type Client = typeof phone;
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
@@ -41,7 +41,7 @@ const onPhone = { place: "NJ", launchLink: "kivopickem://deposit" } as const;
 test("a deposit with a new card happens once, although the response is lost", { timeout: 90_000 }, async () => {
   const vera = users.find(({ id }) => id === "1004");
   if (vera) vera.lastName = "Fields</script><h1>Jr";
-  await phone.control("switches", { "wallet.risk": "true", "money.deposit": ["lost after"] });
+  await phone.control("switches", { "wallet.risk": "true", "money.deposit": ["lost after effect"] });
   const { page } = await startAs(phone.open, "verified", onPhone);
   await press(page, "Choose Deposit Method");
   const card = await openCardForm(page);

@@ -4,11 +4,11 @@ import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { openLink, press, typeKeys } from "../actions.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { pickMarkets, storeSlip } from "../sportsbook/storedSlip.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 beforeEach(async () => {
   await control("reset", {});

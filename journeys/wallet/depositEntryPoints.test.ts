@@ -3,11 +3,11 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findUser, type Limit, type User } from "../../local-backend/world/users.ts";
 import { framedPage, openLink, press } from "../actions.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
-const browser = visit("web");
+const { open, control } = serveClient();
+const browser = serveClient("web");
 
 beforeEach(() => control("reset", {}));
 

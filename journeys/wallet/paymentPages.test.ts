@@ -5,11 +5,11 @@ import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
 import { openLink, press, pressBack, returnToApp } from "../actions.ts";
-import { mouseInNewJersey, visit } from "../preview.ts";
+import { mouseInNewJersey, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const phone = visit();
-const browser = visit("web");
+const phone = serveClient();
+const browser = serveClient("web");
 
 beforeEach(async () => {
   for (const { control } of [phone, browser]) {

@@ -5,11 +5,11 @@ import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { openLink, press, pressBack, returnToApp, typeKeys } from "../actions.ts";
 import "../../local-backend/world/wallet/savedMethods.ts";
-import { visit } from "../preview.ts";
+import { serveClient } from "../preview.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 beforeEach(() => control("reset", {}));
 
@@ -28,7 +28,7 @@ async function openWithdrawal(username: string) {
 test("a withdrawal to the saved card happens once, although the response is lost", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", { "money.withdrawal": ["lost after"] });
+  await control("switches", { "money.withdrawal": ["lost after effect"] });
   const page = await openWithdrawal("jordan");
   await page.getByText("Debit card (•••• 1234)").waitFor();
   await typeKeys(page, "4");
@@ -149,7 +149,7 @@ test("the outcome of a withdrawal shows once, however the player has left its sc
 test("a withdrawal with an unknown outcome leads to the transaction history, and a blocked account sees only the notice", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", { "money.withdrawal": ["lost after"], "wallet.history": "refused" });
+  await control("switches", { "money.withdrawal": ["lost after effect"], "wallet.history": "refused" });
   const page = await openWithdrawal("jordan");
   await typeKeys(page, "20");
   await press(page, "Withdraw $20");

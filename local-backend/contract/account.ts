@@ -1,8 +1,8 @@
-import { anything, flag, listOf, number, oneOf, orNull, record, text } from "../../src/foundation/rest/shape.ts";
-import { ifKnown, statusOnly } from "./contract.ts";
+import { anything, flag, listOf, number, oneOf, orNull, record, text } from "../../src/foundation/rest/schema.ts";
+import { optionalField, statusOnly } from "./contract.ts";
 
 export const account = {
-  "GET /user/state": record({ data: record({ state: ifKnown(text) }) }),
+  "GET /user/state": record({ data: record({ state: optionalField(text) }) }),
   "GET /auth/user/config": record({
     data: record({
       config: record({
@@ -16,12 +16,12 @@ export const account = {
         USER_DUE_DILIGENCE: orNull(text),
         USER_DUE_DILIGENCE_REASON: orNull(text),
         IDPV_ALLOWED_IN_KYC: flag,
-        CAN_WITHDRAW: ifKnown(flag),
-        FORCE_IDPV: ifKnown(flag),
-        TRUSTLY_COMPLETED: ifKnown(flag),
-        USER_IS_SELF_EXCLUDED: ifKnown(flag),
-        APPSFLYER_ID: ifKnown(text),
-        USER_CREATED_AT_TIMESTAMP_MS: ifKnown(number),
+        CAN_WITHDRAW: optionalField(flag),
+        FORCE_IDPV: optionalField(flag),
+        TRUSTLY_COMPLETED: optionalField(flag),
+        USER_IS_SELF_EXCLUDED: optionalField(flag),
+        APPSFLYER_ID: optionalField(text),
+        USER_CREATED_AT_TIMESTAMP_MS: optionalField(number),
       }),
     }),
     wallet: record({}),
@@ -56,13 +56,18 @@ export const account = {
   "POST /auth/user/prove-kyc": record({
     response: record({
       individual: record({
-        firstName: ifKnown(text),
-        lastName: ifKnown(text),
-        dob: ifKnown(text),
-        ssn: ifKnown(text),
-        addresses: ifKnown(
+        firstName: optionalField(text),
+        lastName: optionalField(text),
+        dob: optionalField(text),
+        ssn: optionalField(text),
+        addresses: optionalField(
           listOf(
-            record({ address: ifKnown(text), city: ifKnown(text), region: ifKnown(text), postalCode: ifKnown(text) }),
+            record({
+              address: optionalField(text),
+              city: optionalField(text),
+              region: optionalField(text),
+              postalCode: optionalField(text),
+            }),
           ),
         ),
       }),
@@ -73,12 +78,12 @@ export const account = {
     verification_message: text,
     duplicate_account: orNull(anything),
     applicant_id: orNull(text),
-    force_idpv: ifKnown(flag),
+    force_idpv: optionalField(flag),
   }),
   "GET /auth/user/id-comply/applicant-id": record({ data: record({ applicant_id: text }) }),
   "POST /auth/user/id-comply/document-scan": record({ data: record({ url: text }) }),
   "GET /auth/user/id-comply/document-scan": record({ data: record({ status: text }) }),
-  "POST /auth/user/trustly/kyc": record({ verification_success: flag, deposit_status: ifKnown(text) }),
+  "POST /auth/user/trustly/kyc": record({ verification_success: flag, deposit_status: optionalField(text) }),
 
   "POST /auth/user/ws-token-request": anything,
   "GET /auth/user/send-verify-code": statusOnly,

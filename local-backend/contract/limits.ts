@@ -1,10 +1,10 @@
-import { listOf, number, oneOf, orNull, record, text } from "../../src/foundation/rest/shape.ts";
+import { listOf, number, oneOf, orNull, record, text } from "../../src/foundation/rest/schema.ts";
 import { limitTypes } from "../world/limitKinds.ts";
-import { ifKnown, statusOnly } from "./contract.ts";
+import { optionalField, statusOnly } from "./contract.ts";
 
 const period = oneOf("DAY", "WEEK", "MONTH");
 /** The limit on a single play has no duration. */
-const kind = { type: oneOf(...limitTypes), duration: ifKnown(period) };
+const kind = { type: oneOf(...limitTypes), duration: optionalField(period) };
 
 export const limits = {
   "GET /auth/user-limits": record({
@@ -22,10 +22,10 @@ export const limits = {
     data: listOf(
       record({
         ...kind,
-        user_limit_id: ifKnown(text),
-        amount: ifKnown(number),
-        new_amount: ifKnown(number),
-        limit_goes_live_at: ifKnown(number),
+        user_limit_id: optionalField(text),
+        amount: optionalField(number),
+        new_amount: optionalField(number),
+        limit_goes_live_at: optionalField(number),
       }),
     ),
   }),
@@ -33,10 +33,10 @@ export const limits = {
     data: listOf(
       record({
         created_at: number,
-        limit_goes_live_at: ifKnown(number),
-        confirmed_status: ifKnown(text),
+        limit_goes_live_at: optionalField(number),
+        confirmed_status: optionalField(text),
         limit_type: text,
-        duration: ifKnown(period),
+        duration: optionalField(period),
         amount: number,
       }),
     ),
@@ -50,7 +50,7 @@ export const limits = {
         type: text,
         amount: number,
         status: text,
-        limit_goes_live_at: ifKnown(number),
+        limit_goes_live_at: optionalField(number),
       }),
     ),
   }),

@@ -1,11 +1,11 @@
-import type { CreatedLinkSchema, LinkSchema, UploadSchema } from "../../src/foundation/answers/links.ts";
+import type { CreatedLinkSchema, LinkSchema, UploadSchema } from "../../src/foundation/responses/links.ts";
 import type {
   GeocodeSchema,
   PlaceSchema,
   PredictionsSchema,
   ZipCodeSchema,
-} from "../../src/foundation/answers/places.ts";
-import { listOf, record, type Sent, type Shape, text } from "../../src/foundation/rest/shape.ts";
+} from "../../src/foundation/responses/places.ts";
+import { type InferInput, listOf, record, type Schema, text } from "../../src/foundation/rest/schema.ts";
 
 const types = listOf(text);
 
@@ -22,11 +22,11 @@ export const lookups = {
   createdLink: record({ shortUrl: text, id: text }),
   upload: record({ url: text }),
 } satisfies {
-  geocode: Shape<Sent<typeof GeocodeSchema>>;
-  predictions: Shape<Sent<typeof PredictionsSchema>>;
-  place: Shape<Sent<typeof PlaceSchema>>;
-  zipCode: Shape<Sent<typeof ZipCodeSchema>>;
-  link: Shape<Sent<typeof LinkSchema>>;
-  createdLink: Shape<Sent<typeof CreatedLinkSchema>>;
-  upload: Shape<Sent<typeof UploadSchema>>;
+  geocode: Schema<InferInput<typeof GeocodeSchema>>;
+  predictions: Schema<InferInput<typeof PredictionsSchema>>;
+  place: Schema<InferInput<typeof PlaceSchema>>;
+  zipCode: Schema<InferInput<typeof ZipCodeSchema>>;
+  link: Schema<InferInput<typeof LinkSchema>>;
+  createdLink: Schema<InferInput<typeof CreatedLinkSchema>>;
+  upload: Schema<InferInput<typeof UploadSchema>>;
 };

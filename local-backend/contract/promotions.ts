@@ -7,71 +7,71 @@ import type {
   RafSchema,
   ReviveBannerSchema,
   SegmentedPromotionsSchema,
-} from "../../src/foundation/answers/promotions.ts";
-import { flag, listOf, number, record, type Sent, type Shape, text } from "../../src/foundation/rest/shape.ts";
-import { ifKnown } from "./contract.ts";
+} from "../../src/foundation/responses/promotions.ts";
+import { flag, type InferInput, listOf, number, record, type Schema, text } from "../../src/foundation/rest/schema.ts";
+import { optionalField } from "./contract.ts";
 
 /** The bonus engine's lists. */
 export const offers = {
   former: record({ promotions: listOf(record({ slug: text, optInMandatory: flag, hasOptedIn: flag })) }),
   segmented: record({
-    promotionsInfo: listOf(record({ promoSlug: text, name: ifKnown(text), optInRequired: ifKnown(flag) })),
+    promotionsInfo: listOf(record({ promoSlug: text, name: optionalField(text), optInRequired: optionalField(flag) })),
   }),
   depositMatches: record({
     promotions: listOf(
       record({
         slug: text,
-        expirationTime: ifKnown(text),
-        maxAmount: ifKnown(number),
-        percentage: ifKnown(number),
+        expirationTime: optionalField(text),
+        maxAmount: optionalField(number),
+        percentage: optionalField(number),
       }),
     ),
   }),
 } satisfies {
-  former: Shape<Sent<typeof FormerPromotionsSchema>>;
-  segmented: Shape<Sent<typeof SegmentedPromotionsSchema>>;
-  depositMatches: Shape<Sent<typeof DepositMatchesSchema>>;
+  former: Schema<InferInput<typeof FormerPromotionsSchema>>;
+  segmented: Schema<InferInput<typeof SegmentedPromotionsSchema>>;
+  depositMatches: Schema<InferInput<typeof DepositMatchesSchema>>;
 };
 
 const address = record({ url: text });
 const paragraphs = listOf(record({ text }));
-const steps = ifKnown(listOf(record({ step_name: paragraphs })));
+const steps = optionalField(listOf(record({ step_name: paragraphs })));
 
 /** The editors' documents, by type. Every field may be empty. */
 export const documents = {
   promotion: record({
-    title: ifKnown(text),
-    description: ifKnown(text),
-    cta: ifKnown(text),
-    image: ifKnown(address),
-    segmented: ifKnown(flag),
-    excluded_states: ifKnown(listOf(record({ abbreviation: text }))),
-    exclude_non_depositor: ifKnown(flag),
-    exclude_depositor_zero_bonus: ifKnown(flag),
-    deposit_page_banner_text: ifKnown(text),
+    title: optionalField(text),
+    description: optionalField(text),
+    cta: optionalField(text),
+    image: optionalField(address),
+    segmented: optionalField(flag),
+    excluded_states: optionalField(listOf(record({ abbreviation: text }))),
+    exclude_non_depositor: optionalField(flag),
+    exclude_depositor_zero_bonus: optionalField(flag),
+    deposit_page_banner_text: optionalField(text),
   }),
   promohub: record({
-    title: ifKnown(text),
-    content: ifKnown(listOf(record({ promotion: record({ id: ifKnown(text) }) }))),
-    show_rg_footer: ifKnown(flag),
+    title: optionalField(text),
+    content: optionalField(listOf(record({ promotion: record({ id: optionalField(text) }) }))),
+    show_rg_footer: optionalField(flag),
   }),
   rafv2: record({
-    icon: ifKnown(address),
-    title: ifKnown(paragraphs),
+    icon: optionalField(address),
+    title: optionalField(paragraphs),
     referralsteps: steps,
     eligibilitysteps: steps,
-    termsconditionslink: ifKnown(address),
-    bonus_payout_info: ifKnown(paragraphs),
+    termsconditionslink: optionalField(address),
+    bonus_payout_info: optionalField(paragraphs),
   }),
   faq: record({
-    title: ifKnown(paragraphs),
-    questions: ifKnown(listOf(record({ question: text, answer: text }))),
+    title: optionalField(paragraphs),
+    questions: optionalField(listOf(record({ question: text, answer: text }))),
   }),
-  banner: record({ banner_title: ifKnown(text), banner_text: ifKnown(text), enabled: ifKnown(flag) }),
+  banner: record({ banner_title: optionalField(text), banner_text: optionalField(text), enabled: optionalField(flag) }),
 } satisfies {
-  promotion: Shape<Sent<typeof PromotionSchema>>;
-  promohub: Shape<Sent<typeof PromohubSchema>>;
-  rafv2: Shape<Sent<typeof RafSchema>>;
-  faq: Shape<Sent<typeof FaqSchema>>;
-  banner: Shape<Sent<typeof ReviveBannerSchema>>;
+  promotion: Schema<InferInput<typeof PromotionSchema>>;
+  promohub: Schema<InferInput<typeof PromohubSchema>>;
+  rafv2: Schema<InferInput<typeof RafSchema>>;
+  faq: Schema<InferInput<typeof FaqSchema>>;
+  banner: Schema<InferInput<typeof ReviveBannerSchema>>;
 };

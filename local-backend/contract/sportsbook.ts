@@ -1,10 +1,11 @@
-import type { BetGroupUpdateSchema } from "../../src/foundation/answers/bets.ts";
-import type { EventDetailsSchema } from "../../src/foundation/answers/events.ts";
-import type { MarketSchema, OddsUpdatesSchema, ProducerSchema } from "../../src/foundation/answers/markets.ts";
+import type { BetGroupUpdateSchema } from "../../src/foundation/responses/bets.ts";
+import type { EventDetailsSchema } from "../../src/foundation/responses/events.ts";
+import type { MarketSchema, OddsUpdatesSchema, ProducerSchema } from "../../src/foundation/responses/markets.ts";
 import {
   anyOf,
   anything,
   flag,
+  type InferInput,
   listOf,
   mapOf,
   number,
@@ -12,58 +13,59 @@ import {
   optional,
   orNull,
   record,
-  type Sent,
-  type Shape,
+  type Schema,
   text,
-} from "../../src/foundation/rest/shape.ts";
-import { ifKnown, statusOnly } from "./contract.ts";
+} from "../../src/foundation/rest/schema.ts";
+import { optionalField, statusOnly } from "./contract.ts";
 
 const named = record({ id: text, name: text });
 const params = mapOf(anything);
 const status = oneOf("OPENED", "SUSPENDED");
 
-const team = { id: text, short_code: text, logo_url: ifKnown(text) };
+const team = { id: text, short_code: text, logo_url: optionalField(text) };
 /** A team of an offered game. Only its code is always known, not its names. */
 const offeredTeam = record({
   ...team,
-  name: ifKnown(text),
-  alias: ifKnown(text),
-  primary_color: ifKnown(text),
-  secondary_color: ifKnown(text),
+  name: optionalField(text),
+  alias: optionalField(text),
+  primary_color: optionalField(text),
+  secondary_color: optionalField(text),
 });
 
 const score = {
-  home_score: ifKnown(number),
-  away_score: ifKnown(number),
-  period_name: ifKnown(text),
-  game_clock: ifKnown(record({ remaining_time_in_period: text, stopped: flag })),
-  period_scores: ifKnown(listOf(record({ period_number: text, home_score: number, away_score: number, type: text }))),
+  home_score: optionalField(number),
+  away_score: optionalField(number),
+  period_name: optionalField(text),
+  game_clock: optionalField(record({ remaining_time_in_period: text, stopped: flag })),
+  period_scores: optionalField(
+    listOf(record({ period_number: text, home_score: number, away_score: number, type: text })),
+  ),
 };
 
 /** Which fields a message or response has depends on the sport and on what has changed. */
 const matchDetails = {
-  status: ifKnown(text),
-  sequence_number: ifKnown(number),
-  change_type: ifKnown(text),
+  status: optionalField(text),
+  sequence_number: optionalField(number),
+  change_type: optionalField(text),
   ...score,
-  suppliers: ifKnown(listOf(record({ feed: text, external_id: text }))),
-  sport_specific: ifKnown(mapOf(anything)),
+  suppliers: optionalField(listOf(record({ feed: text, external_id: text }))),
+  sport_specific: optionalField(mapOf(anything)),
 };
 
 const game = { id: text, status: text, start_time: number, sport: named };
 
 const offeredGame = {
   ...game,
-  league: ifKnown(named),
+  league: optionalField(named),
   home_team: offeredTeam,
   away_team: offeredTeam,
-  event_details: ifKnown(record(matchDetails)),
+  event_details: optionalField(record(matchDetails)),
 };
 
 const event = {
   ...offeredGame,
-  home_team_winner_odds: ifKnown(number),
-  away_team_winner_odds: ifKnown(number),
+  home_team_winner_odds: optionalField(number),
+  away_team_winner_odds: optionalField(number),
   is_sgp_enabled: flag,
 };
 const listedEvent = record(event);
@@ -106,7 +108,9 @@ const market = {
 
 const offeredMarket = record({
   ...market,
-  player: ifKnown(record({ id: text, first_name: text, last_name: text, position: ifKnown(text), team: offeredTeam })),
+  player: optionalField(
+    record({ id: text, first_name: text, last_name: text, position: optionalField(text), team: offeredTeam }),
+  ),
 });
 
 const markets = record({
@@ -124,11 +128,11 @@ const selection = record({
     market_type: marketType,
     is_micro_market: flag,
     published: flag,
-    player: ifKnown(record({ first_name: text, last_name: text })),
+    player: optionalField(record({ first_name: text, last_name: text })),
   }),
 });
 
-const placedTeam = record({ ...team, alias: ifKnown(text), primary_color: text, secondary_color: text });
+const placedTeam = record({ ...team, alias: optionalField(text), primary_color: text, secondary_color: text });
 
 const placedBet = record({
   id: text,
@@ -145,7 +149,7 @@ const placedBet = record({
   is_kivo_bucks: flag,
   selection_count: number,
   location: text,
-  settled_at: ifKnown(number),
+  settled_at: optionalField(number),
   can_be_cashed_out: flag,
   has_been_cashed_out: flag,
   events: listOf(
@@ -175,7 +179,7 @@ export const sportsbook = {
       record({
         id: text,
         bet_type: oneOf("SINGLE", "SGP", "COMBO", "SGP+"),
-        odds: record({ total_odds: number, sgp_odds: ifKnown(mapOf(number)) }),
+        odds: record({ total_odds: number, sgp_odds: optionalField(mapOf(number)) }),
         featured_bet_details: record({ bet_name: text, display_name: text, description: text, header_image: text }),
         pre_built_details: record({ prebuilt_bet_type: text, sponsor_image: text }),
         events: listOf(record({ ...offeredGame, selections: listOf(selection) })),
@@ -188,7 +192,7 @@ export const sportsbook = {
   "POST /auth/bet": record({ data: listOf(record({ id: text })) }),
   "GET /auth/bets": record({
     data: listOf(placedBet),
-    meta: ifKnown(record({ current_page: number, last_page: number })),
+    meta: optionalField(record({ current_page: number, last_page: number })),
   }),
   "GET /auth/bet/:id": record({ data: placedBet }),
   "POST /auth/cash-out-amount": record({ data: mapOf(orNull(anyOf(number, text))) }),
@@ -202,12 +206,17 @@ export const messages = {
   new_market: record(market),
   producer_up: record({ is_up: flag }),
   producer_down: record({ is_up: flag }),
-  bet_group_update: record({ betProducerId: text, status: text, betGroupId: text, rejectionReason: ifKnown(text) }),
+  bet_group_update: record({
+    betProducerId: text,
+    status: text,
+    betGroupId: text,
+    rejectionReason: optionalField(text),
+  }),
 } satisfies {
-  match_update: Shape<Sent<typeof EventDetailsSchema>>;
-  odds_update: Shape<Sent<typeof OddsUpdatesSchema>>;
-  new_market: Shape<Sent<typeof MarketSchema>>;
-  producer_up: Shape<Sent<typeof ProducerSchema>>;
-  producer_down: Shape<Sent<typeof ProducerSchema>>;
-  bet_group_update: Shape<Sent<typeof BetGroupUpdateSchema>>;
+  match_update: Schema<InferInput<typeof EventDetailsSchema>>;
+  odds_update: Schema<InferInput<typeof OddsUpdatesSchema>>;
+  new_market: Schema<InferInput<typeof MarketSchema>>;
+  producer_up: Schema<InferInput<typeof ProducerSchema>>;
+  producer_down: Schema<InferInput<typeof ProducerSchema>>;
+  bet_group_update: Schema<InferInput<typeof BetGroupUpdateSchema>>;
 };

@@ -9,8 +9,8 @@ import {
   orNull,
   record,
   text,
-} from "../../src/foundation/rest/shape.ts";
-import { ifKnown, statusOnly } from "./contract.ts";
+} from "../../src/foundation/rest/schema.ts";
+import { optionalField, statusOnly } from "./contract.ts";
 
 const wallet = record({ total: text, real_amount: text, bonus_amount: text, free_amount: text, real_currency: text });
 
@@ -18,11 +18,16 @@ const wallet = record({ total: text, real_amount: text, bonus_amount: text, free
 const amount = anyOf(number, text);
 
 /** How a saved method is identified depends on its type: by a card's digits or an account's address. */
-const account = { cc_type: ifKnown(text), cc_last4: ifKnown(text), venmo_id: ifKnown(text), email: ifKnown(text) };
+const account = {
+  cc_type: optionalField(text),
+  cc_last4: optionalField(text),
+  venmo_id: optionalField(text),
+  email: optionalField(text),
+};
 
-const step = ifKnown(record({ status: text, completed_at: orNull(number) }));
+const step = optionalField(record({ status: text, completed_at: orNull(number) }));
 
-export const walletAnswers = {
+export const walletResponses = {
   "GET /auth/wallet/balances": record({ wallet, fantasy_wallet: wallet }),
 
   "GET /promo-codes": record({
@@ -48,17 +53,17 @@ export const walletAnswers = {
         type: text,
         payment_method: text,
         ...account,
-        payment_type_id: ifKnown(text),
-        is_expired: ifKnown(flag),
+        payment_type_id: optionalField(text),
+        is_expired: optionalField(flag),
       }),
     ),
   }),
   "GET /auth/wallet/deposit/fraud-risk": record({ data: record({ should_trigger_3ds: flag }) }),
   "POST /auth/wallet/deposit": record({
     data: record({
-      payment_url: ifKnown(text),
-      status: ifKnown(text),
-      extra: ifKnown(record({ user_wallet_id: text })),
+      payment_url: optionalField(text),
+      status: optionalField(text),
+      extra: optionalField(record({ user_wallet_id: text })),
     }),
   }),
   "POST /auth/wallet/reject-deposit": record({ success: flag }),
@@ -69,9 +74,9 @@ export const walletAnswers = {
         type: text,
         payment_type_id: text,
         ...account,
-        is_expired: ifKnown(flag),
+        is_expired: optionalField(flag),
         closed_loop_remain: number,
-        closed_loop_completed: ifKnown(flag),
+        closed_loop_completed: optionalField(flag),
       }),
     ),
   }),
@@ -109,8 +114,8 @@ export const walletAnswers = {
             status: text,
             amount: number,
             created_at: number,
-            failed_reason: ifKnown(text),
-            payment_method: ifKnown(text),
+            failed_reason: optionalField(text),
+            payment_method: optionalField(text),
             ...account,
           }),
         ),

@@ -1,11 +1,11 @@
 import { readFileSync } from "node:fs";
-import type { Answer } from "./service.ts";
+import type { ServiceResponse } from "./service.ts";
 
 /** Reads a vendor's script from `browser/` and fills in its placeholders: "__OUTCOME__". */
-export function browserScript(name: string, placeholders: Record<string, string> = {}): Answer {
+export function browserScript(name: string, placeholders: Record<string, string> = {}): ServiceResponse {
   let text = readFileSync(new URL(`../browser/${name}.js`, import.meta.url), "utf8");
   for (const [placeholder, value] of Object.entries(placeholders)) text = text.replaceAll(`__${placeholder}__`, value);
   return { headers: { "content-type": "text/javascript" }, text };
 }
 
-export const missingScript: Answer = { status: 404, text: "There is no such script." };
+export const missingScript: ServiceResponse = { status: 404, text: "There is no such script." };

@@ -7,9 +7,9 @@ export const controlRoutes = new Map<string, string>();
 export function addControlRoute(
   address: string,
   about: string,
-  answer: NonNullable<Service["routes"]>[string],
+  respond: NonNullable<Service["routes"]>[string],
 ): Service["routes"] {
   const route = address.replace(" ", " /services/control/");
   controlRoutes.set(route, about);
-  return { [route]: answer };
+  return { [route]: respond };
 }

@@ -28,11 +28,11 @@ const requests = {
  * Returns what the client sees: a status, headers without a body, a closed connection, or no response before the
  * timeout.
  */
-async function readOutcome(response: Promise<Response>, timeout = 20_000) {
-  const answer = await Promise.race([response.catch(() => "closed"), wait(timeout, "no response", { ref: false })]);
-  if (!(answer instanceof Response)) return answer;
-  return answer.text().then(
-    () => answer.status,
+async function readOutcome(pending: Promise<Response>, timeout = 20_000) {
+  const response = await Promise.race([pending.catch(() => "closed"), wait(timeout, "no response", { ref: false })]);
+  if (!(response instanceof Response)) return response;
+  return response.text().then(
+    () => response.status,
     () => "only headers",
   );
 }
@@ -45,15 +45,15 @@ type Case = [failure: string, deposit: string | number, entry: string | number, 
 const cases: Case[] = [
   ["fine", 200, 200, 1],
   ["refused", 422, 200, 0], // GraphQL reports errors with status 200
-  ["lost before", "only headers", "only headers", 0],
-  ["lost after", "only headers", "only headers", 1],
-  ["closed before", "closed", "closed", 0],
-  ["closed after", "closed", "closed", 1],
-  ["silent before", "no response", "no response", 0],
-  ["silent after", "no response", "no response", 1],
-  ["500 after", 500, 200, 1],
-  ["502 before", 502, 502, 0],
-  ["502 after", 502, 502, 1],
+  ["lost before effect", "only headers", "only headers", 0],
+  ["lost after effect", "only headers", "only headers", 1],
+  ["closed before effect", "closed", "closed", 0],
+  ["closed after effect", "closed", "closed", 1],
+  ["silent before effect", "no response", "no response", 0],
+  ["silent after effect", "no response", "no response", 1],
+  ["500 after effect", 500, 200, 1],
+  ["502 before effect", 502, 502, 0],
+  ["502 after effect", 502, 502, 1],
 ];
 
 for (const [failure, deposit, entry, movements] of cases)
@@ -71,7 +71,7 @@ for (const [failure, deposit, entry, movements] of cases)
   });
 
 test("a list of values applies to the next requests, one each", async () => {
-  await control("switches", { "money.deposit": ["502 before", "fine", "lost after"] });
+  await control("switches", { "money.deposit": ["502 before effect", "fine", "lost after effect"] });
   const outcomes = [];
   for (let time = 0; time < 5; time += 1) outcomes.push(await readOutcome(requests.deposit()));
   deepEqual(outcomes, [502, 200, "only headers", 200, 200]);

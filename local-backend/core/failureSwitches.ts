@@ -1,5 +1,5 @@
 import { clock } from "./clock.ts";
-import { type Answer, Refusal, refuse } from "./service.ts";
+import { Refusal, refuse, type ServiceResponse } from "./service.ts";
 import { defineRequestSwitch } from "./switches.ts";
 
 /**
@@ -9,23 +9,23 @@ export const requestFailures = {
   fine: "the request works normally",
   refused: "the service rejects the request, which has no effect",
   late: "it has its effect at once, and the response follows after five seconds of the back end's clock",
-  "lost before":
+  "lost before effect":
     "it has no effect, and the response ends after its headers, so nothing repeats the request automatically",
-  "lost after": "it has its effect, and the response ends after its headers",
-  "closed before":
+  "lost after effect": "it has its effect, and the response ends after its headers",
+  "closed before effect":
     "it has no effect, and the connection closes without a response, so browsers and phones may repeat the request",
-  "closed after":
+  "closed after effect":
     "it has its effect, and the connection closes without a response: a repeated request has its effect again",
-  "silent before": "it has no effect, and never gets a response",
-  "silent after": "it has its effect, and never gets a response",
-  "500 after": "it has its effect, and then the service fails: in GraphQL that looks like a rejection",
-  "502 before": "it has no effect, and a gateway responds with an error page",
-  "502 after": "it has its effect, and a gateway responds with an error page",
+  "silent before effect": "it has no effect, and never gets a response",
+  "silent after effect": "it has its effect, and never gets a response",
+  "500 after effect": "it has its effect, and then the service fails: in GraphQL that looks like a rejection",
+  "502 before effect": "it has no effect, and a gateway responds with an error page",
+  "502 after effect": "it has its effect, and a gateway responds with an error page",
 } as const;
 
 type Failure = keyof typeof requestFailures;
 
-const failureResponses: Record<string, Answer | undefined> = {
+const failureResponses: Record<string, ServiceResponse | undefined> = {
   lost: { lost: "cut" },
   closed: { lost: "closed" },
   silent: { lost: "silent" },

@@ -1,16 +1,16 @@
-import type { Shape } from "../../src/foundation/rest/shape.ts";
+import type { Schema } from "../../src/foundation/rest/schema.ts";
 import { withContract } from "../contract/contract.ts";
 import { rememberLocation } from "../world/locations.ts";
 import { isExcluded, type User } from "../world/users.ts";
 import { userOf } from "./accessTokens.ts";
-import { type Answers, type AnswerTo, answers } from "./answers.ts";
+import { type Responses, type ResponseTo, responses } from "./responseTypes.ts";
 import { type Call, refuse, type Service } from "./service.ts";
 import { addUnknownItems } from "./unknownItems.ts";
 
 /** The path of the account, wallet and sportsbook service. */
 export const morvane = "/services/morvane/api/v3";
 
-type Routes = { [Request in keyof Answers]?: (call: Call) => AnswerTo<Request> | Promise<AnswerTo<Request>> };
+type Routes = { [Request in keyof Responses]?: (call: Call) => ResponseTo<Request> | Promise<ResponseTo<Request>> };
 
 /** The routes of this service. The compiler compares their responses with what the app reads. */
 export const morvaneRoutes = (routes: Routes): Service["routes"] =>
@@ -18,18 +18,18 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
     Object.entries(routes).map(([request, handle]) => [
       request.replace(" ", ` ${morvane}`),
       async (call: Call) => {
-        const contract: Shape<unknown> = answers[request as keyof Answers];
-        const answer = withContract(contract, await handle(call));
-        return { ...answer, json: addUnknownItems(answer.json) };
+        const contract: Schema<unknown> = responses[request as keyof Responses];
+        const response = withContract(contract, await handle(call));
+        return { ...response, json: addUnknownItems(response.json) };
       },
     ]),
   );
 
 /**
- * What a request needs besides its bearer token. "played": the `JURISDICTION` header of the current product, which may
- * be empty. "funded": that of the wallet that the payment is for, which may not. "json" and "form": the content type.
+ * What a request needs besides its bearer token. "productHeader": the `JURISDICTION` header of the current product, which may
+ * be empty. "walletHeader": that of the wallet that the payment is for, which may not. "json" and "form": the content type.
  */
-type Need = "played" | "funded" | "json" | "form";
+type Need = "productHeader" | "walletHeader" | "json" | "form";
 
 const jurisdiction = /^(FANTASY|[A-Z]{2})$/;
 const bodyTypes = { json: "application/json", form: "application/x-www-form-urlencoded" };
@@ -48,8 +48,9 @@ function needJurisdiction({ headers }: Call, mayBeEmpty: boolean) {
 /** Returns the user who sent the request. Rejects it if anything that it needs is missing. */
 export function requireUser(call: Call, ...needs: Need[]): User {
   const user = userOf(call, "bearer");
-  if (needs.includes("played") || needs.includes("funded")) needJurisdiction(call, needs.includes("played"));
-  if (needs.includes("played")) rememberLocation(user, call.headers.jurisdiction);
+  if (needs.includes("productHeader") || needs.includes("walletHeader"))
+    needJurisdiction(call, needs.includes("productHeader"));
+  if (needs.includes("productHeader")) rememberLocation(user, call.headers.jurisdiction);
   if (needs.includes("json")) needBodyType(call, "json");
   if (needs.includes("form")) needBodyType(call, "form");
   return user;
@@ -68,7 +69,7 @@ export function requireActiveUser(call: Call, ...needs: Need[]): User {
 /** Checks a request that guests may send, too. They send "Bearer " without a token. */
 export function checkVisitor(call: Call) {
   if (call.headers.authorization?.trim() === "Bearer") needJurisdiction(call, true);
-  else requireUser(call, "played");
+  else requireUser(call, "productHeader");
 }
 
 /** Rejects the request while a switch is set to "refused". The handler applies the switch's other values. */

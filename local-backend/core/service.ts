@@ -13,7 +13,7 @@ export type Call = {
 };
 
 /** `json` is sent as JSON, `html` as a page, `text` and `bytes` as they are. The default status is 200. */
-export type Answer<Json = unknown> = {
+export type ServiceResponse<Json = unknown> = {
   status?: number;
   json?: Json;
   headers?: Record<string, string>;
@@ -33,17 +33,17 @@ export type Answer<Json = unknown> = {
  */
 export type Service = {
   /** "GET /services/morvane/api/v3/events/:id"; a final ":rest*" matches the rest of the path. */
-  routes?: Record<string, (call: Call) => Answer | Promise<Answer>>;
+  routes?: Record<string, (call: Call) => ServiceResponse | Promise<ServiceResponse>>;
   /** Websockets by path. */
   sockets?: Record<string, WebSocketServer>;
 };
 
 /** A handler, or any function that it calls, throws this to send the response at once. */
 export class Refusal extends Error {
-  answer: Answer;
-  constructor(answer: Answer, message = `Refused with ${answer.status}`) {
+  response: ServiceResponse;
+  constructor(response: ServiceResponse, message = `Refused with ${response.status}`) {
     super(message);
-    this.answer = answer;
+    this.response = response;
   }
 }
 

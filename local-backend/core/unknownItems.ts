@@ -1,8 +1,8 @@
 import { defineSwitch } from "./switches.ts";
 
-const listsSwitch = defineSwitch("answers.lists", ["as ever", "with odd ones"]);
+const listsSwitch = defineSwitch("responses.lists", ["known items", "with unknown items"]);
 
-export const sendsUnknownItems = () => listsSwitch.value === "with odd ones";
+export const sendsUnknownItems = () => listsSwitch.value === "with unknown items";
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
@@ -21,8 +21,8 @@ export function withUnknownItems(list: readonly unknown[]) {
 }
 
 /** Adds unknown items to all lists of a response while the switch is on. */
-export function addUnknownItems(answer: unknown): unknown {
-  if (!sendsUnknownItems() || !isRecord(answer)) return answer;
-  if (Array.isArray(answer)) return withUnknownItems(answer);
-  return Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, addUnknownItems(value)]));
+export function addUnknownItems(response: unknown): unknown {
+  if (!sendsUnknownItems() || !isRecord(response)) return response;
+  if (Array.isArray(response)) return withUnknownItems(response);
+  return Object.fromEntries(Object.entries(response).map(([name, value]) => [name, addUnknownItems(value)]));
 }

@@ -1,6 +1,6 @@
 import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireUser, throwIfRefused } from "../core/morvane.ts";
-import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
+import { type Call, readJson, refuse, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { aUserConfig } from "../world/records.ts";
 import { states } from "../world/states.ts";
@@ -9,11 +9,16 @@ import { describeWallets } from "../world/wallets.ts";
 
 const stateSwitch = defineSwitch("account.state", ["NJ", ...states.map(({ code }) => code), "00", "refused"]);
 const configSwitch = defineSwitch("account.config", ["fine", "refused"]);
-const failuresSwitch = defineSwitch("account.failedKycCount", ["own", "0", "1", "2", "3"]);
-const forceScanSwitch = defineSwitch("account.forceIdpv", ["own", "true"]);
-const firstDepositSwitch = defineSwitch("account.firstDeposit", ["own", "none"]);
-const diligenceSwitch = defineSwitch("account.dueDiligence", ["own", "EDD Success", "EDD Failed", "CDD"]);
-const reasonSwitch = defineSwitch("account.dueDiligenceReason", ["own", "Mandatory", "Passive", "Unknown Source"]);
+const failuresSwitch = defineSwitch("account.failedKycCount", ["unchanged", "0", "1", "2", "3"]);
+const forceScanSwitch = defineSwitch("account.forceIdpv", ["unchanged", "true"]);
+const firstDepositSwitch = defineSwitch("account.firstDeposit", ["unchanged", "none"]);
+const diligenceSwitch = defineSwitch("account.dueDiligence", ["unchanged", "EDD Success", "EDD Failed", "CDD"]);
+const reasonSwitch = defineSwitch("account.dueDiligenceReason", [
+  "unchanged",
+  "Mandatory",
+  "Passive",
+  "Unknown Source",
+]);
 const codeSwitch = defineSwitch("account.codes", ["checked", "wrong", "wrong without a failure", "too many"]);
 const settingsSwitch = defineSwitch("account.settings", ["fine", "refused"]);
 const biometricsSwitch = defineSwitch("account.biometrics", ["fine", "refused"]);
@@ -25,11 +30,12 @@ function describeConfig(user: User) {
   return {
     ...aUserConfig(),
     ...flags,
-    FAILED_KYC_COUNT: failuresSwitch.value === "own" ? flags.FAILED_KYC_COUNT : Number(failuresSwitch.value),
+    FAILED_KYC_COUNT: failuresSwitch.value === "unchanged" ? flags.FAILED_KYC_COUNT : Number(failuresSwitch.value),
     FORCE_IDPV: forceScanSwitch.value === "true" || flags.FORCE_IDPV,
-    HAS_USER_DEPOSITED: firstDepositSwitch.value === "own" && flags.HAS_USER_DEPOSITED,
-    USER_DUE_DILIGENCE: diligenceSwitch.value === "own" ? flags.USER_DUE_DILIGENCE : diligenceSwitch.value,
-    USER_DUE_DILIGENCE_REASON: reasonSwitch.value === "own" ? flags.USER_DUE_DILIGENCE_REASON : reasonSwitch.value,
+    HAS_USER_DEPOSITED: firstDepositSwitch.value === "unchanged" && flags.HAS_USER_DEPOSITED,
+    USER_DUE_DILIGENCE: diligenceSwitch.value === "unchanged" ? flags.USER_DUE_DILIGENCE : diligenceSwitch.value,
+    USER_DUE_DILIGENCE_REASON:
+      reasonSwitch.value === "unchanged" ? flags.USER_DUE_DILIGENCE_REASON : reasonSwitch.value,
     GLOBAL_USER_EMAIL: user.email,
     GLOBAL_USER_ID: user.id,
     USER_IS_SELF_EXCLUDED: isExcluded(user),
@@ -116,8 +122,8 @@ const changePhone = withFailureSwitch("account.phone", (user: User, phone: strin
   user.unconfirmedPhone = phone;
 });
 
-async function changeUser(call: Call): Promise<Answer> {
-  const user = requireUser(call, "played", "json");
+async function changeUser(call: Call): Promise<ServiceResponse> {
+  const user = requireUser(call, "productHeader", "json");
   type Change = { email: string } | { phone_number: string; phone_number_country_code: string } | PersonalDetails;
   const { code, address } = readJson<{ code?: string; address?: Change }>(call);
   if (!address) refuse(422, "invalid_field", "There is nothing to change.");
@@ -134,8 +140,8 @@ const settingValues: Record<keyof UserSettings, readonly unknown[]> = {
   odds_format: ["DECIMAL", "AMERICAN"],
 };
 
-function changeSettings(call: Call): Answer {
-  const user = requireUser(call, "played", "json");
+function changeSettings(call: Call): ServiceResponse {
+  const user = requireUser(call, "productHeader", "json");
   throwIfRefused(settingsSwitch);
   const changes = readJson<Partial<UserSettings>>(call);
   for (const [name, value] of Object.entries(changes))
@@ -153,60 +159,60 @@ const account: Service = {
       return { json: { data: { state: stateSwitch.value } } };
     },
     "POST /auth/user/record-login": (call) => {
-      requireUser(call, "played");
+      requireUser(call, "productHeader");
       return done;
     },
     "GET /auth/user/config": (call) => {
-      const user = requireUser(call, "played");
+      const user = requireUser(call, "productHeader");
       throwIfRefused(configSwitch);
       return { json: { data: { config: describeConfig(user) }, ...describeWallets(user) } };
     },
     "GET /auth/user/user-information": (call) => ({
-      json: { data: describeUser(requireUser(call, "played")) },
+      json: { data: describeUser(requireUser(call, "productHeader")) },
     }),
     "PUT /auth/user/user-information": changeUser,
-    "GET /auth/user/settings": (call) => ({ json: { data: requireUser(call, "played").settings } }),
+    "GET /auth/user/settings": (call) => ({ json: { data: requireUser(call, "productHeader").settings } }),
     "PUT /auth/user/settings": changeSettings,
     "PUT /auth/user/user-attributes": (call) => {
-      const user = requireUser(call, "played", "json");
+      const user = requireUser(call, "productHeader", "json");
       const { appsflyer_id: installId } = readJson<{ appsflyer_id?: string }>(call);
       user.flags.APPSFLYER_ID = installId ?? refuse(422, "invalid_field", "appsflyer_id is missing.");
       return done;
     },
     "PUT /auth/user/user-security": (call) => {
-      const user = requireUser(call, "played", "json");
+      const user = requireUser(call, "productHeader", "json");
       throwIfRefused(biometricsSwitch);
       const { biometric_enabled: isOn } = readJson<{ biometric_enabled?: boolean }>(call);
       user.flags.IS_BIOMETRIC_ENABLED = isOn ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
       return done;
     },
     "POST /auth/user/disable": withFailureSwitch("account.closure", (call: Call) => {
-      requireUser(call, "played").account = "closed";
+      requireUser(call, "productHeader").account = "closed";
       return done;
     }),
 
     "GET /auth/user/send-verify-code": withFailureSwitch("account.codeSending", (call: Call) => {
-      requireUser(call, "played");
+      requireUser(call, "productHeader");
       if (!["SMS", "EMAIL"].includes(call.url.searchParams.get("send_by") ?? ""))
         refuse(422, "invalid_field", "send_by must be SMS or EMAIL.");
       if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
       return done;
     }),
     "POST /auth/user/verify-code": withFailureSwitch("account.codeCheck", (call: Call) => {
-      requireUser(call, "played", "json");
+      requireUser(call, "productHeader", "json");
       if (codeSwitch.value === "wrong without a failure") return { json: { success: false } };
       checkCode(readJson<{ code: string }>(call).code);
       return done;
     }),
     "POST /auth/user/update-password": withFailureSwitch("account.password", (call: Call) => {
-      const user = requireUser(call, "played", "json");
+      const user = requireUser(call, "productHeader", "json");
       const { password1, password2 } = readJson<{ password1: string; password2: string }>(call);
       if (!password1 || password1 !== password2) refuse(422, "invalid_field", "The passwords differ.");
       user.password = password1;
       return { json: { data: { update: true } } };
     }),
     "POST /auth/user/confirm-channel": withFailureSwitch("account.phoneConfirmation", (call: Call) => {
-      const user = requireUser(call, "played", "json");
+      const user = requireUser(call, "productHeader", "json");
       if (readJson<{ channel: string }>(call).channel !== "PHONE_NUMBER")
         refuse(422, "invalid_field", "The channel is unknown.");
       user.phone = user.unconfirmedPhone ?? user.phone;

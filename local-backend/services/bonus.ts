@@ -1,11 +1,11 @@
-import type { Shape } from "../../src/foundation/rest/shape.ts";
+import type { Schema } from "../../src/foundation/rest/schema.ts";
 import { statusOnly, withContract } from "../contract/contract.ts";
 import { offers } from "../contract/promotions.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { needBodyType } from "../core/morvane.ts";
-import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
+import { type Call, refuse, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { promotions } from "../world/promotions.ts";
 import { activate, activatedBy } from "../world/wallet/depositMatches.ts";
@@ -25,7 +25,7 @@ function check(call: Call, product: string | null | undefined) {
 }
 
 /** The service may also send an empty body instead of an empty list. */
-const answer = <Given>(contract: Shape<unknown, Given>, json: NoInfer<Given>): Answer =>
+const respond = <Given>(contract: Schema<unknown, Given>, json: NoInfer<Given>): ServiceResponse =>
   offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : withContract(contract, { json });
 
 const offered = <Offer>(offers: Offer[]) => (offersSwitch.value === "none" ? [] : offers);
@@ -42,7 +42,7 @@ const bonus: Service = {
         optInMandatory: true,
         hasOptedIn: activatedSlugs.includes(slug),
       }));
-      return answer(offers.former, { promotions: offered(list) });
+      return respond(offers.former, { promotions: offered(list) });
     },
     [`GET ${api}/v2/promotions/user/:sub`]: (call) => {
       check(call, call.url.searchParams.get("productType"));
@@ -52,7 +52,7 @@ const bonus: Service = {
         optInRequired: true,
         optedInTime: null,
       }));
-      return answer(offers.segmented, { promotionsInfo: offered(list) });
+      return respond(offers.segmented, { promotionsInfo: offered(list) });
     },
     [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (call) => {
       const activatedSlugs = activatedBy(check(call, call.params.product));
@@ -61,7 +61,7 @@ const bonus: Service = {
           ? [{ slug, expirationTime: new Date(clock.now() + 7 * 86_400_000).toISOString(), ...match }]
           : [],
       );
-      return answer(offers.depositMatches, { promotions: offered(list) });
+      return respond(offers.depositMatches, { promotions: offered(list) });
     },
     [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: withFailureSwitch("bonus.activation", (call: Call) => {
       const user = check(call, "NONE");

@@ -1,22 +1,22 @@
-import type { Sent, Shape } from "../../src/foundation/rest/shape.ts";
+import type { InferInput, Schema } from "../../src/foundation/rest/schema.ts";
 import { applyContract } from "../contract/contract.ts";
 import { documents as promises } from "../contract/promotions.ts";
-import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
+import { type Call, refuse, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { type Promotion, promotions } from "../world/promotions.ts";
 
 const documentSwitch = defineSwitch("cms.document", ["found", "missing"]);
 /** "shorter" omits a hub's first promotion, for tests that change it between two reads. */
-const hubSwitch = defineSwitch("cms.hub", ["whole", "shorter"]);
+const hubSwitch = defineSwitch("cms.hub", ["complete", "shorter"]);
 
 const ref = "local-master";
 
 type Document = {
-  [Type in keyof typeof promises]: { id: string; uid: string; type: Type; data: Sent<(typeof promises)[Type]> };
+  [Type in keyof typeof promises]: { id: string; uid: string; type: Type; data: InferInput<(typeof promises)[Type]> };
 }[keyof typeof promises];
 
 const describe = ({ data, ...named }: Document) => {
-  const contract: Shape<unknown> = promises[named.type];
+  const contract: Schema<unknown> = promises[named.type];
   return { ...named, data: applyContract(contract, data) };
 };
 
@@ -125,7 +125,7 @@ function shorten(document: Document): Document {
   return { ...document, data: { ...document.data, content: document.data.content?.slice(1) } };
 }
 
-function search({ url }: Call): Answer {
+function search({ url }: Call): ServiceResponse {
   const query = url.searchParams;
   if (query.get("ref") !== ref) refuse(410, "ref_expired", "Ask for the references first.");
   const tests = query.getAll("q").flatMap(readPredicates);
@@ -141,7 +141,7 @@ function search({ url }: Call): Answer {
     address.searchParams.set("page", String(number));
     return address.href;
   };
-  const answer = {
+  const response = {
     page,
     results_per_page: size,
     results_size: results.length,
@@ -153,7 +153,7 @@ function search({ url }: Call): Answer {
   };
   return {
     headers: { "content-type": "application/json" },
-    text: JSON.stringify(answer).replaceAll("{origin}", url.origin),
+    text: JSON.stringify(response).replaceAll("{origin}", url.origin),
   };
 }
 

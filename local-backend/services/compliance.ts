@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { userOf } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { needBodyType } from "../core/morvane.ts";
-import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
+import { type Call, readJson, refuse, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
 const licenceSwitch = defineSwitch("compliance.licence", ["fine", "refused", "without a licence"]);
@@ -35,7 +35,7 @@ export const provenRegion = (payload: string) => (isRefusing() ? undefined : rea
 
 const advice = [{ content: "Turn off your VPN." }, { content: "Move closer to a window and try again." }];
 
-function decode(call: Call): Answer {
+function decode(call: Call): ServiceResponse {
   needBodyType(call, "json");
   const { payload } = readJson<{ payload?: string }>(call);
   if (!payload) refuse(400, "payload_missing", "There is nothing to decode.");

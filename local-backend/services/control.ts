@@ -21,7 +21,7 @@ const control: Service = {
     }),
     ...addControlRoute(
       "POST switches",
-      'Sets switches: { "wallet.cards": "none" } applies until it is changed. Switches that are read once per request also accept a list, one value for each of the next requests: { "money.deposit": ["lost after"] }.',
+      'Sets switches: { "wallet.cards": "none" } applies until it is changed. Switches that are read once per request also accept a list, one value for each of the next requests: { "money.deposit": ["lost after effect"] }.',
       (call) => {
         const changes = readJson<Record<string, string | string[]>>(call);
         for (const [name, value] of Object.entries(changes)) setSwitch(name, value);

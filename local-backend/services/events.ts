@@ -1,4 +1,4 @@
-import { type Answer, type Call, Refusal, readJson, type Service } from "../core/service.ts";
+import { type Call, Refusal, readJson, type Service, type ServiceResponse } from "../core/service.ts";
 
 type Message = { userId?: string; anonymousId?: string; event?: string };
 
@@ -12,7 +12,7 @@ function readMessage(call: Call) {
   return message;
 }
 
-const accepted: Answer = { text: "OK" };
+const accepted: ServiceResponse = { text: "OK" };
 
 /** The customer-data service for browsers. Tests find its events in the list of requests. */
 const events: Service = {

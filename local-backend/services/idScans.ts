@@ -1,10 +1,10 @@
-import type { AnswerTo } from "../core/answers.ts";
 import { browserScript } from "../core/browserScript.ts";
 import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireUser } from "../core/morvane.ts";
 import { onReset } from "../core/onReset.ts";
 import { html, page } from "../core/page.ts";
-import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
+import type { ResponseTo } from "../core/responseTypes.ts";
+import { type Call, readJson, refuse, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { localSettings } from "../settings.ts";
 import { type User, users, verify } from "../world/users.ts";
@@ -37,7 +37,7 @@ function finishScan(applicant: string, outcome: Outcome) {
 const providerOf = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${hostname === "localhost" ? "127.0.0.1" : hostname}:${port}`;
 
-function startScan(call: Call): AnswerTo<"POST /auth/user/id-comply/document-scan"> {
+function startScan(call: Call): ResponseTo<"POST /auth/user/id-comply/document-scan"> {
   const user = requireUser(call, "json");
   if (!["web", "mobile"].includes(String(call.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
@@ -56,7 +56,7 @@ function startScan(call: Call): AnswerTo<"POST /auth/user/id-comply/document-sca
   return { json: { data: { url: `${providerOf(call.url)}${scanPath}?${query}` } } };
 }
 
-function readScan(call: Call): AnswerTo<"GET /auth/user/id-comply/document-scan"> {
+function readScan(call: Call): ResponseTo<"GET /auth/user/id-comply/document-scan"> {
   const applicant = applicantOf(requireUser(call, "json"));
   if (call.url.searchParams.get("applicant_id") !== applicant)
     refuse(422, "applicant_unknown", "There is no such applicant.");
@@ -64,7 +64,7 @@ function readScan(call: Call): AnswerTo<"GET /auth/user/id-comply/document-scan"
   return { json: { data: { status: scans.get(applicant) ?? "incomplete" } } };
 }
 
-const showScan = ({ url }: Call): Answer => ({
+const showScan = ({ url }: Call): ServiceResponse => ({
   html: page(
     "Scan your ID",
     html`<h1>Scan your ID</h1>
@@ -79,7 +79,7 @@ ${Object.entries(outcomes).map(
   ),
 });
 
-function leaveScan({ url, params }: Call): Answer {
+function leaveScan({ url, params }: Call): ServiceResponse {
   finishScan(url.searchParams.get("applicant") ?? "", isOutcome(params.end) ? params.end : "incomplete");
   const back = new URL(url.searchParams.get("end") ?? "/", url);
   return { status: 303, headers: { location: providerOf(back) === providerOf(url) ? back.href : "/" } };

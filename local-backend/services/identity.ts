@@ -4,7 +4,7 @@ import { endSession, renewSession, startSession } from "../core/accessTokens.ts"
 import { clock } from "../core/clock.ts";
 import { onReset } from "../core/onReset.ts";
 import { type Html, html, page } from "../core/page.ts";
-import { type Answer, type Call, Refusal, readForm, type Service } from "../core/service.ts";
+import { type Call, Refusal, readForm, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { localSettings } from "../settings.ts";
 import { aNewUser, isExcluded, sentCode, type User, users } from "../world/users.ts";
@@ -46,7 +46,7 @@ onReset(() => {
   codes.clear();
 });
 
-const goTo = (location: string): Answer => ({ status: 303, headers: { location } });
+const goTo = (location: string): ServiceResponse => ({ status: 303, headers: { location } });
 
 function refusePage(message: string): never {
   const body = html`<h1>This page can't open</h1><p class="faint">${message}</p>`;
@@ -81,7 +81,7 @@ function readRequest({ url }: Call): Visit {
 }
 
 /** Redirects the signed-in user to the app with a one-time code. */
-function returnToApp(user: User, { redirectUri, state }: Visit): Answer {
+function returnToApp(user: User, { redirectUri, state }: Visit): ServiceResponse {
   const code = randomUUID();
   codes.set(code, { userId: user.id, redirectUri, expiresAt: clock.now() + 60_000 });
   const separator = redirectUri.includes("?") ? "&" : "?";
@@ -116,7 +116,7 @@ const input = (
 ${problem && html`<p class="problem" id="${field}-problem" role="alert">${problem}</p>`}`;
 };
 
-const show = (title: string, body: Html): Answer => ({ html: page(title, html`${brand}${body}`, style) });
+const show = (title: string, body: Html): ServiceResponse => ({ html: page(title, html`${brand}${body}`, style) });
 
 const initials = ({ username, firstName, lastName }: User) =>
   firstName ? `${firstName[0]}${lastName[0]}` : username.slice(0, 2).toUpperCase();
@@ -192,7 +192,7 @@ function whyLockedOut(user: User) {
   }
 }
 
-function signIn(call: Call): Answer {
+function signIn(call: Call): ServiceResponse {
   const visit = readRequest(call);
   const form = readForm(call);
   const demoUser = users.find(({ id }) => id === form.get("player"));
@@ -229,7 +229,7 @@ function visitOf({ url }: Call): Visit {
   );
 }
 
-function register(call: Call): Answer {
+function register(call: Call): ServiceResponse {
   const form = readForm(call);
   const text = (name: Field) => (form.get(name) ?? "").trim();
   const visit = { ...readRequest(call), email: text("email"), username: text("username"), password: text("password") };
@@ -246,7 +246,7 @@ function register(call: Call): Answer {
   return goTo(`${steps}/promo-code-ra?visit=${remember(visit)}`);
 }
 
-function submitPhone(call: Call): Answer {
+function submitPhone(call: Call): ServiceResponse {
   const visit = visitOf(call);
   const form = readForm(call);
   visit.phone = (form.get("phone") ?? "").trim();
@@ -263,7 +263,7 @@ const wrongCode: Problems = { code: "That isn't the code." };
 const atPhoneCode = "Step 3 of 3.";
 const atSignInCode = "You asked for a code at every sign-in.";
 
-function finishRegistration(call: Call): Answer {
+function finishRegistration(call: Call): ServiceResponse {
   const visit = visitOf(call);
   if (isWrong(call)) return codePage("Sign up", atPhoneCode, wrongCode);
   if (!visit.user) {
@@ -274,18 +274,18 @@ function finishRegistration(call: Call): Answer {
   return returnToApp(visit.user, visit);
 }
 
-function finishSignIn(call: Call): Answer {
+function finishSignIn(call: Call): ServiceResponse {
   const visit = visitOf(call);
   if (!visit.user) refusePage("This step has expired. Close it and start again.");
   return isWrong(call) ? codePage("Log in", atSignInCode, wrongCode) : returnToApp(visit.user, visit);
 }
 
-const invalidGrant: Answer = {
+const invalidGrant: ServiceResponse = {
   status: 400,
   json: { error: "invalid_grant", error_description: "Code or token not valid" },
 };
 
-async function exchangeCode(form: URLSearchParams): Promise<Answer> {
+async function exchangeCode(form: URLSearchParams): Promise<ServiceResponse> {
   const code = form.get("code") ?? "";
   const grant = codes.get(code);
   codes.delete(code);
@@ -295,7 +295,7 @@ async function exchangeCode(form: URLSearchParams): Promise<Answer> {
   return isGood && codeSwitch.value !== "refused" ? { json: startSession(user) } : invalidGrant;
 }
 
-async function refresh(call: Call, form: URLSearchParams): Promise<Answer> {
+async function refresh(call: Call, form: URLSearchParams): Promise<ServiceResponse> {
   if (!call.headers.authorization?.startsWith("Bearer ")) return { status: 401, json: { error: "invalid_client" } };
   if (refreshSwitch.value === "refused") return invalidGrant;
   if (refreshSwitch.value === "busy") return { status: 429, json: { error: "slow_down" } };

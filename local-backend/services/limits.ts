@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { clock } from "../core/clock.ts";
 import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser, throwIfRefused } from "../core/morvane.ts";
-import { type Answer, type Call, readJson, refuse, type Service } from "../core/service.ts";
+import { type Call, readJson, refuse, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHistory.ts";
 import { type LimitType, limitKinds, limitTypes } from "../world/limitKinds.ts";
@@ -40,8 +40,8 @@ const isPending = ({ goesLiveAt }: Limit) => goesLiveAt > 0;
 
 type Body = { type: LimitType; duration?: LimitDuration; amount: number };
 
-function setLimit(call: Call): Answer {
-  const user = requireActiveUser(call, "played", "json");
+function setLimit(call: Call): ServiceResponse {
+  const user = requireActiveUser(call, "productHeader", "json");
   const [requested] = readJson<{ limits?: Body[] }>(call).limits ?? [];
   if (!requested || !limitTypes.includes(requested.type) || !(requested.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
@@ -70,8 +70,8 @@ function setLimit(call: Call): Answer {
   return { json: { success: true } };
 }
 
-function confirmLimit(call: Call): Answer {
-  const user = requireActiveUser(call, "played", "json");
+function confirmLimit(call: Call): ServiceResponse {
+  const user = requireActiveUser(call, "productHeader", "json");
   const { user_limit_id: id, confirmation_action: action } = readJson<Record<string, string>>(call);
   const limit = user.limits.find((each) => each.id === id && isPending(each));
   if (!limit) refuse(404, "limit_unknown", "There is no such change to confirm.");
@@ -86,8 +86,8 @@ function confirmLimit(call: Call): Answer {
   return { json: { success: true } };
 }
 
-function exclude(call: Call): Answer {
-  const user = requireUser(call, "played", "json");
+function exclude(call: Call): ServiceResponse {
+  const user = requireUser(call, "productHeader", "json");
   type Body = {
     self_exclude_hours: number;
     self_exclude_type: "TIME_OUT" | "SELF_EXCLUDE";
@@ -123,11 +123,11 @@ const stateLimits = () =>
 const limits: Service = {
   routes: morvaneRoutes({
     "GET /auth/user-limits": (call) => ({
-      json: { data: requireUser(call, "played").limits.map(describeLimit) },
+      json: { data: requireUser(call, "productHeader").limits.map(describeLimit) },
     }),
     "GET /auth/user-limits/confirmations": (call) => ({
       json: {
-        data: requireUser(call, "played")
+        data: requireUser(call, "productHeader")
           .limits.filter(isPending)
           .map((limit) => {
             const { current_state: _, ...described } = describeLimit(limit);
@@ -138,12 +138,12 @@ const limits: Service = {
     "POST /auth/user-limits/confirm-limit": withFailureSwitch("limits.confirmation", confirmLimit),
     "POST /auth/user-limits/limits": withFailureSwitch("limits.change", setLimit),
     "GET /auth/person-limits/history": (call) => {
-      const user = requireUser(call, "played");
+      const user = requireUser(call, "productHeader");
       throwIfRefused(historySwitch);
       return { json: { data: limitHistoryOf(user).map(describeChange) } };
     },
     "GET /auth/user-risk-limits": (call) => {
-      const user = requireUser(call, "played", "json");
+      const user = requireUser(call, "productHeader", "json");
       const jurisdiction = lastLocationOf(user) ?? (user.address.state || "NJ");
       const limits = ["FANTASY", "SPORTSBOOK"].flatMap((vertical) =>
         stateLimits().map((limit) => ({ vertical, jurisdiction, type: "DEPOSIT", ...limit })),

@@ -2,12 +2,12 @@ import { applyContract } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { onReset } from "../core/onReset.ts";
-import { type Answer, type Call, Refusal, readJson, type Service } from "../core/service.ts";
+import { type Call, Refusal, readJson, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
 const createSwitch = defineSwitch("links.create", ["fine", "refused", "without an address"]);
-/** Makes all links lead to the same entry. With "own", each link leads to its own entry. */
-const targetSwitch = defineSwitch("links.target", ["own", "unknown", "settled", "over"]);
+/** Makes all links lead to the same entry. With "as linked", each link leads to its own entry. */
+const targetSwitch = defineSwitch("links.target", ["as linked", "unknown", "settled", "over"]);
 
 type Link = { id: string; payload: { entryId: string }; type: string; meta: { title: string; desc: string } };
 
@@ -33,7 +33,7 @@ function checkToken(call: Call) {
   if (call.headers.authorization) userOf(call, "bare");
 }
 
-function create(call: Call): Answer {
+function create(call: Call): ServiceResponse {
   checkToken(call);
   const { payload, type, meta } = readJson<Omit<Link, "id">>(call);
   if (!payload?.entryId || type !== "fantasy" || !meta?.title || createSwitch.value === "refused") fail(422);
@@ -51,7 +51,7 @@ const shortLinks: Service = {
     "GET /services/links/api/link/:id": (call) => {
       checkToken(call);
       const { value } = targetSwitch;
-      const link = links.get(value === "own" ? (call.params.id ?? "") : value);
+      const link = links.get(value === "as linked" ? (call.params.id ?? "") : value);
       if (!link) return fail(404);
       const { payload, type, meta } = link;
       return { json: applyContract(lookups.link, { payload, type, meta }) };

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { applyContract } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
-import { type Answer, type Call, Refusal, refuse, type Service } from "../core/service.ts";
+import { type Call, Refusal, refuse, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { states } from "../world/states.ts";
 
@@ -45,7 +45,7 @@ function findPlace(latitude: number, longitude: number) {
 
 const component = (name: string, ...types: string[]) => ({ long_name: name, short_name: name, types });
 
-function geocode({ url }: Call): Answer {
+function geocode({ url }: Call): ServiceResponse {
   const [latitude, longitude] = (url.searchParams.get("latlng") ?? "").split(",").map(Number);
   if (!Number.isFinite(latitude) || !Number.isFinite(longitude) || !url.searchParams.has("key"))
     return { status: 400, json: { status: "INVALID_REQUEST", error_message: "latlng or key is missing" } };

@@ -1,5 +1,5 @@
 import { type Html, html, page } from "../core/page.ts";
-import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
+import { type Call, refuse, type Service, type ServiceResponse } from "../core/service.ts";
 import { promotions } from "../world/promotions.ts";
 import { matches } from "../world/sports/matches.ts";
 import type { LeagueName } from "../world/sports/teams.ts";
@@ -7,7 +7,7 @@ import { states } from "../world/states.ts";
 
 const pages = "/services/pages";
 
-const show = (title: string, body: Html, style?: string): Answer => ({
+const show = (title: string, body: Html, style?: string): ServiceResponse => ({
   html: page(title, html`<h1>${title}</h1>${body}`, style),
 });
 
@@ -32,7 +32,7 @@ const texts: Record<string, [title: string, ...paragraphs: string[]]> = {
   rewards: ["My rewards", "Play three entries this week and your reward shows here."],
 };
 
-const answers: Record<string, [question: string, answer: string]> = {
+const responses: Record<string, [question: string, response: string]> = {
   "signing-in": [
     "How do I sign in?",
     "Tap one of the demo players on the sign-in page, or use a name with the password Play1234!",
@@ -45,19 +45,19 @@ const answers: Record<string, [question: string, answer: string]> = {
   ],
 };
 
-function helpCentre({ params }: Call): Answer {
-  const topic = params.topic && answers[params.topic];
+function helpCentre({ params }: Call): ServiceResponse {
+  const topic = params.topic && responses[params.topic];
   if (topic) {
-    const [question, answer] = topic;
-    return show(question, html`<p>${answer}</p><p><a href="${pages}/support">All questions</a></p>`);
+    const [question, response] = topic;
+    return show(question, html`<p>${response}</p><p><a href="${pages}/support">All questions</a></p>`);
   }
-  const questions = Object.entries(answers).map(
+  const questions = Object.entries(responses).map(
     ([name, [question]]) => html`<p><a href="${pages}/support/${name}">${question}</a></p>`,
   );
   return show("How can we help?", html`${questions}`);
 }
 
-const allowedStates = (): Answer => {
+const allowedStates = (): ServiceResponse => {
   const nameOf = { pickem: "Picks", betting: "Sportsbook" };
   const rows = states
     .filter(({ isIneligible }) => !isIneligible)
@@ -82,7 +82,7 @@ const messageButton = (text: string, type: string, payload: object, className = 
   html`<button class="${className}" data-message="${JSON.stringify({ type, payload })}"
   onclick="(window.ReactNativeWebView ?? window.parent).postMessage(this.dataset.message, '*')">${text}</button>`;
 
-function promotionPage({ url, params }: Call): Answer {
+function promotionPage({ url, params }: Call): ServiceResponse {
   if (!url.searchParams.has("CustID")) refuse(400, "customer_missing", "The address must hold CustID.");
   const promotion = promotions.find(({ slug }) => slug === params.slug);
   if (!promotion) refuse(404, "promotion_unknown", "There is no such promotion.");
@@ -108,7 +108,7 @@ It ends when its card leaves the app. <a href="${pages}/terms">Terms and conditi
   );
 }
 
-const referralPage = ({ url }: Call): Answer =>
+const referralPage = ({ url }: Call): ServiceResponse =>
   show(
     "Refer a friend",
     html`<img src="/services/pictures/promotions/raf.svg" alt="" style="display:block;width:200px;margin:0 auto">
@@ -129,7 +129,7 @@ const trackerStyle = `
 
 const fieldColors: Record<LeagueName, string> = { NBA: "#8A5A33", NFL: "#166534", MLB: "#166534", NHL: "#5E8CA8" };
 
-function gameTracker({ url }: Call): Answer {
+function gameTracker({ url }: Call): ServiceResponse {
   const fixture = url.searchParams.get("fixtureId") ?? "";
   if (!url.searchParams.get("productName") || !/^\d+$/.test(fixture))
     refuse(400, "fixture_missing", "The address must hold productName and fixtureId.");

@@ -1,4 +1,4 @@
-import { type Answer, type Call, refuse, type Service } from "../core/service.ts";
+import { type Call, refuse, type Service, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { drawEmblem } from "../world/drawings/emblems.ts";
 import { drawFace } from "../world/drawings/faces.ts";
@@ -14,7 +14,7 @@ const resizeSwitch = defineSwitch("pictures.resize", kinds);
 /** How the URLs of players' photos respond. */
 const photoSwitch = defineSwitch("pictures.photos", kinds);
 
-const failures: Record<(typeof kinds)[number], Answer | undefined> = {
+const failures: Record<(typeof kinds)[number], ServiceResponse | undefined> = {
   fine: undefined,
   unsupported: { status: 415, text: "This kind of picture is not supported." },
   broken: { status: 500, text: "Out of order" },
@@ -123,7 +123,7 @@ const drawings: Record<string, (name: string) => string | undefined> = {
   launch: (name) => launchPictures[name],
 };
 
-function draw(path: string): Answer {
+function draw(path: string): ServiceResponse {
   const [folder = "", file = ""] = path.split("/");
   const name = decodeURIComponent(file).replace(/\.svg$/, "");
   const picture = path === "states.svg" ? drawStates() : file.endsWith(".svg") && drawings[folder]?.(name);
@@ -133,7 +133,7 @@ function draw(path: string): Answer {
 
 const folder = "/services/pictures/";
 
-function resize({ params }: Call): Answer {
+function resize({ params }: Call): ServiceResponse {
   if (!/^width=\d+$/.test(params.width ?? "")) refuse(400, "width_missing", "The width is missing.");
   const failure = failures[resizeSwitch.value];
   if (failure) return failure;

@@ -22,17 +22,17 @@ const documentSwitch = defineSwitch("states.document", [
  * Reduces the sportsbook's content in all states. "plain" has no featured games, bets or extras, "empty" no leagues
  * either.
  */
-const sportsbookSwitch = defineSwitch("states.sportsbook", ["whole", "plain", "empty"]);
+const sportsbookSwitch = defineSwitch("states.sportsbook", ["complete", "plain", "empty"]);
 
-/** A switch for each flag, in all documents: "states.deposit_venmo_enabled". "own" keeps the state's value. */
+/** A switch for each flag, in all documents: "states.deposit_venmo_enabled". "unchanged" keeps the state's value. */
 const flagSwitches = flagNames.map((flag) => ({
   flag,
-  flagSwitch: defineSwitch(`states.${flag}`, ["own", "on", "off"]),
+  flagSwitch: defineSwitch(`states.${flag}`, ["unchanged", "on", "off"]),
 }));
 const overriddenFlags = () =>
   Object.fromEntries(
     flagSwitches
-      .filter(({ flagSwitch }) => flagSwitch.value !== "own")
+      .filter(({ flagSwitch }) => flagSwitch.value !== "unchanged")
       .map(({ flag, flagSwitch }) => [flag, flagSwitch.value === "on"]),
   );
 
@@ -60,7 +60,7 @@ const configuration: Service = {
       const document = buildStateDocument({
         ...state,
         ...(documentSwitch.value === "changed" && { underMaintenance: state.products }),
-        ...(sportsbookSwitch.value !== "whole" && { sportsbook: sportsbookSwitch.value }),
+        ...(sportsbookSwitch.value !== "complete" && { sportsbook: sportsbookSwitch.value }),
         ...(badBinSwitch.value !== "missing" && { badBinThreshold: badBinSwitch.value }),
         realityCheckInterval: realityCheckSwitch.value,
         flags: overriddenFlags(),

@@ -1,6 +1,6 @@
-import type { AnswerTo } from "../core/answers.ts";
 import { withFailureSwitch, withMoneyFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../core/morvane.ts";
+import type { ResponseTo } from "../core/responseTypes.ts";
 import { type Call, readJson, refuse, type Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { lastLocationOf } from "../world/locations.ts";
@@ -13,8 +13,8 @@ const prefillSwitch = defineSwitch("verification.prefill", ["found", "empty", "r
 const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_idpv", "broken"]);
 const bankSwitch = defineSwitch("verification.bank", ["verified and deposited", "verified only", "refused", "broken"]);
 
-function prefill(call: Call): AnswerTo<"POST /auth/user/prove-kyc"> {
-  const user = requireUser(call, "played", "json");
+function prefill(call: Call): ResponseTo<"POST /auth/user/prove-kyc"> {
+  const user = requireUser(call, "productHeader", "json");
   const { ssn4 = "" } = readJson<{ ssn4?: string }>(call);
   if (!/^\d{4}$/.test(ssn4)) refuse(422, "invalid_field", "ssn4 must be four digits.");
   if (prefillSwitch.value === "refused") refuse(404, "person_unknown", "Nobody was found.");
@@ -29,8 +29,8 @@ function prefill(call: Call): AnswerTo<"POST /auth/user/prove-kyc"> {
   return { json: { response: { individual } } };
 }
 
-function checkIdentity(call: Call): AnswerTo<"POST /auth/user/check-id-comply"> {
-  const user = requireUser(call, "played", "json");
+function checkIdentity(call: Call): ResponseTo<"POST /auth/user/check-id-comply"> {
+  const user = requireUser(call, "productHeader", "json");
   if (!["true", "false"].includes(call.url.searchParams.get("check_duplicate_accounts") ?? ""))
     refuse(422, "invalid_field", "check_duplicate_accounts is missing.");
   if (checkSwitch.value === "broken") refuse(502, "provider_down", "The identity check is out of order.");
@@ -49,8 +49,8 @@ function checkIdentity(call: Call): AnswerTo<"POST /auth/user/check-id-comply"> 
   };
 }
 
-function takeBankVerification(call: Call): AnswerTo<"POST /auth/user/trustly/kyc"> {
-  const user = requireActiveUser(call, "played", "json");
+function takeBankVerification(call: Call): ResponseTo<"POST /auth/user/trustly/kyc"> {
+  const user = requireActiveUser(call, "productHeader", "json");
   const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(call);
   if (id === undefined || !/^\d+(\.\d{1,2})?$/.test(amount ?? "") || currency !== "USD")
     refuse(422, "invalid_field", "The deposit is incomplete.");

@@ -18,12 +18,12 @@ const { origin, headersOf, anEntry, execute } = startPicks(
 
 async function post(path: string, body: Record<string, unknown>, headers: object = {}) {
   const isForm = path.startsWith("/auth/wallet");
-  const answer = await fetch(`${origin()}/services/morvane/api/v3${path}`, {
+  const response = await fetch(`${origin()}/services/morvane/api/v3${path}`, {
     method: "POST",
     headers: { ...withHeaders.product(), ...(!isForm && withHeaders.json()), ...headers },
     body: isForm ? new URLSearchParams(body as Record<string, string>) : JSON.stringify(body),
   });
-  return answer.text();
+  return response.text();
 }
 
 const payment = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };

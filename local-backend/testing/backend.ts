@@ -63,7 +63,7 @@ export function startBackend(...services: string[]) {
   let server: Server;
   let origin = "";
   before(async () => {
-    server = await listen(0, { answer: (_, response) => response.writeHead(404).end() }, [...services, "control"]);
+    server = await listen(0, { respond: (_, response) => response.writeHead(404).end() }, [...services, "control"]);
     origin = `http://localhost:${(server.address() as AddressInfo).port}`;
   });
   after(() => {
@@ -120,9 +120,9 @@ export function startBackend(...services: string[]) {
             const { headers = () => ({}), ...request } = requests[requestName];
             const validHeaders = headers(); // read before setting the switch, which may reject sign-ins
             setSwitch(name, value);
-            const answer = await send({ ...request, headers: () => validHeaders });
-            assert.equal(answer.status, status, JSON.stringify(answer.body));
-            if (response) assertBody(answer.body, response);
+            const received = await send({ ...request, headers: () => validHeaders });
+            assert.equal(received.status, status, JSON.stringify(received.body));
+            if (response) assertBody(received.body, response);
           });
       });
     },

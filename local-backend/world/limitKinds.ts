@@ -1,4 +1,4 @@
-import type { limitTypes as appLimitTypes } from "../../src/foundation/answers/limits.ts";
+import type { limitTypes as appLimitTypes } from "../../src/foundation/responses/limits.ts";
 
 /** What an amount is for. */
 export type Spending = "deposit" | "entry" | "bet";

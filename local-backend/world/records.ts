@@ -1,22 +1,22 @@
-import type { UserConfigSchema } from "../../src/foundation/answers/account.ts";
-import type { UserLimitsSchema } from "../../src/foundation/answers/limits.ts";
+import type { UserConfigSchema } from "../../src/foundation/responses/account.ts";
+import type { UserLimitsSchema } from "../../src/foundation/responses/limits.ts";
 import type {
   CardsSchema,
   DepositOptionsSchema,
   WithdrawalMethodsSchema,
-} from "../../src/foundation/answers/payments.ts";
-import type { TransactionDetailsSchema, TransactionsSchema } from "../../src/foundation/answers/transactions.ts";
-import type { Shaped } from "../../src/foundation/rest/shape.ts";
+} from "../../src/foundation/responses/payments.ts";
+import type { TransactionDetailsSchema, TransactionsSchema } from "../../src/foundation/responses/transactions.ts";
+import type { Infer } from "../../src/foundation/rest/schema.ts";
 
 // One sample of each record that the account and wallet service sends, as in `sportsbook/records.ts`.
 
-type UserConfig = Shaped<typeof UserConfigSchema>["data"]["config"];
-type UserLimit = Shaped<typeof UserLimitsSchema>["data"][number];
-type Card = Shaped<typeof CardsSchema>["data"][number];
-type DepositOption = Shaped<typeof DepositOptionsSchema>["data"][number];
-type WithdrawalMethod = Shaped<typeof WithdrawalMethodsSchema>["data"][number];
-type Transaction = Shaped<typeof TransactionsSchema>["data"]["transactions"]["data"][number];
-type TransactionDetails = Shaped<typeof TransactionDetailsSchema>["data"];
+type UserConfig = Infer<typeof UserConfigSchema>["data"]["config"];
+type UserLimit = Infer<typeof UserLimitsSchema>["data"][number];
+type Card = Infer<typeof CardsSchema>["data"][number];
+type DepositOption = Infer<typeof DepositOptionsSchema>["data"][number];
+type WithdrawalMethod = Infer<typeof WithdrawalMethodsSchema>["data"][number];
+type Transaction = Infer<typeof TransactionsSchema>["data"]["transactions"]["data"][number];
+type TransactionDetails = Infer<typeof TransactionDetailsSchema>["data"];
 
 /** An account that is verified and has paid in. */
 export const aUserConfig = (changes: Partial<UserConfig> = {}): UserConfig => ({

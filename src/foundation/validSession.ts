@@ -1,10 +1,10 @@
 import { createStore } from "zustand/vanilla";
-import { NoAnswerError } from "./rest/send";
+import { NoResponseError } from "./rest/send";
 import { forThisUser } from "./stores/userData";
 import { currentUser } from "./user";
 
-/** The session has expired, and the identity server doesn't answer. It hasn't rejected the session, so the user stays signed in. */
-export class SessionNotRenewedError extends NoAnswerError {
+/** The session has expired, and the identity server doesn't respond. It hasn't rejected the session, so the user stays signed in. */
+export class SessionNotRenewedError extends NoResponseError {
   name = "SessionNotRenewedError";
 }
 
@@ -15,7 +15,7 @@ export const isRenewalDue = () => !currentUser.getState().guest && currentUser.s
 
 /**
  * Refreshes an expired session before a request that the user's action needs. Fails with a `SessionNotRenewedError` when the
- * identity server doesn't answer, because the services would reject the old token every time.
+ * identity server doesn't respond, because the services would reject the old token every time.
  */
 export async function requireValidSession() {
   if (!isRenewalDue()) return;

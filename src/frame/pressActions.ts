@@ -13,15 +13,15 @@ import { usePreventLeaving } from "./preventLeaving";
  * can't be loaded, a toast says so, because missing data must never count as "no limit". Nothing happens if the user
  * has left the screen in the meantime.
  */
-export function useLoadOnPress<Answer>(read: () => Promise<Answer>, onLoaded: (answer: Answer) => void) {
+export function useLoadOnPress<Result>(read: () => Promise<Result>, onLoaded: (response: Result) => void) {
   const { t } = useTranslation("common");
   const { showToast } = useAlerts();
   const navigation = useNavigation();
   const { run, isRunning } = useAsyncAction(async () => {
     let next: () => void;
     try {
-      const answer = await read();
-      next = () => onLoaded(answer);
+      const response = await read();
+      next = () => onLoaded(response);
     } catch (error) {
       if (error instanceof SignedOutError) return;
       next = () => showToast({ message: t("simple_error_message"), toastType: "warning" });

@@ -43,7 +43,7 @@ export function usePushPrimerEligibility() {
   const [isEligible, setIsEligible] = useState(false);
   useEffect(() => {
     let isCurrent = true;
-    void checkPushPrimerEligibility().then((answer) => isCurrent && setIsEligible(answer));
+    void checkPushPrimerEligibility().then((response) => isCurrent && setIsEligible(response));
     return () => {
       isCurrent = false;
     };

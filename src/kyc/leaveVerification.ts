@@ -21,7 +21,7 @@ export function useCustomBack(goBack: (() => void) | undefined) {
   useBackHandler(goBack);
 }
 
-/** True until a check of the user's identity has failed, and until the service has answered. */
+/** True until a check of the user's identity has failed, and until the service has responded. */
 export const useIsFirstAttempt = () => !useAuthUserConfig({ select: failedKycCountSelector }).data;
 
 const { SSN, DOB } = kycRouteNames;

@@ -1,20 +1,20 @@
 import { useMutation } from "@tanstack/react-query";
-import { ProvedKycSchema } from "../foundation/answers/verification";
 import { logger } from "../foundation/logging/logger";
+import { ProvedKycSchema } from "../foundation/responses/verification";
 import { GenericError } from "../foundation/rest/errors";
 import { path } from "../foundation/rest/fields";
 import { morvane } from "../foundation/rest/morvane";
-import type { Shaped } from "../foundation/rest/shape";
+import type { Infer } from "../foundation/rest/schema";
 import { type KycFields, useKycFieldsStore } from "./kycFields";
 
-type Individual = Shaped<typeof ProvedKycSchema>["response"]["individual"];
+type Individual = Infer<typeof ProvedKycSchema>["response"]["individual"];
 
 /** Requests the data of the person whose social security number ends with these digits. */
 async function fetchKycDataBySsn(ssn4: string) {
   try {
     return await morvane.post(path`/auth/user/prove-kyc`, ProvedKycSchema, { json: { ssn4 } });
   } catch (error) {
-    // The whole answer may contain the number.
+    // The whole response may contain the number.
     if (error instanceof GenericError) logger.warn("[PROVE KYC]", { status: error.status, codes: error.error_codes });
     throw error;
   }

@@ -1,18 +1,18 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useMutation, useQuery } from "@tanstack/react-query";
 import { useCallback, useEffect } from "react";
-import { DepositMatchesSchema } from "../foundation/answers/promotions";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
 import { logger } from "../foundation/logging/logger";
 import type { Product } from "../foundation/product";
+import { DepositMatchesSchema } from "../foundation/responses/promotions";
 import { useBonusEngineClient } from "../foundation/rest/BonusEngineClientProvider";
 import { path } from "../foundation/rest/fields";
-import { ignoreBody, type Shaped } from "../foundation/rest/shape";
+import { type Infer, ignoreBody } from "../foundation/rest/schema";
 import { user } from "../session/user/user";
 import { promotionQuery } from "./data/promotionDocuments";
 import { usePromotionsStore } from "./promotionsStore";
 
-type DepositMatches = NonNullable<Shaped<typeof DepositMatchesSchema>>;
+type DepositMatches = NonNullable<Infer<typeof DepositMatchesSchema>>;
 /** A bonus for a deposit: a percentage of it, up to a maximum in dollars. */
 export type DepositMatchPromotion = NonNullable<DepositMatches["promotions"]>[number];
 

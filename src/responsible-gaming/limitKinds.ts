@@ -1,7 +1,7 @@
 import { trackRG } from "../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../foundation/analytics/events";
-import { limitTypes } from "../foundation/answers/limits";
 import { exceeds, toLocaleCurrency } from "../foundation/money/money";
+import { limitTypes } from "../foundation/responses/limits";
 import { t } from "../foundation/texts/texts";
 import {
   activeLimitsSelector,

@@ -40,7 +40,7 @@ const signIn = (access_token: string) =>
 async function moveTo(code: string) {
   const moving = useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings(code, "detected");
   const [state] = states.filter((known) => known.code === code);
-  await (await next(`/${code.toLowerCase()}`)).answer(buildStateDocument(state));
+  await (await next(`/${code.toLowerCase()}`)).respond(buildStateDocument(state));
   await moving;
 }
 
@@ -61,7 +61,7 @@ test("both stores share one request, and the balance follows the active product"
   void loadUserWallet();
   void loadWallets();
   const fantasy_wallet = walletOf("0.10", "0.20", "5");
-  await (await next(balancesPath)).answer({ fantasy_wallet, wallet: walletOf("70") });
+  await (await next(balancesPath)).respond({ fantasy_wallet, wallet: walletOf("70") });
   expect(requests).toEqual([]);
   expect(useActiveWalletStore.getState().wallets).toMatchObject({ pickem: fantasy_wallet, betting: walletOf("70") });
   expect(useWalletStore.getState()).toMatchObject({ balance: 0.1, bonus: 0.2, realMoneyTotal: 0.3, kivoBucks: 5 });
@@ -77,19 +77,19 @@ test("the next user never sees the previous one's balances, and doesn't wait for
   void loadUserWallet();
   const ofBob = await next(balancesPath);
   expect(ofBob.headers).toMatchObject({ Authorization: "Bearer bob", JURISDICTION: "FANTASY" });
-  await ofAnn.answer(balances("1000", "1000"));
+  await ofAnn.respond(balances("1000", "1000"));
   expect(useWalletStore.getState()).toMatchObject({ wallet: null, total: 0, walletLoading: true });
-  await ofBob.answer(balances("5", "0"));
+  await ofBob.respond(balances("5", "0"));
   expect(useWalletStore.getState()).toMatchObject({ total: 5, walletLoading: false });
 });
 
 test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]>([
-  ["is refused", (request) => request.answer({ error_codes: ["down"] }, 503)],
-  ["lacks a wallet", (request) => request.answer({ fantasy_wallet: walletOf("1") })],
+  ["is refused", (request) => request.respond({ error_codes: ["down"] }, 503)],
+  ["lacks a wallet", (request) => request.respond({ fantasy_wallet: walletOf("1") })],
   ["gets no response", (request) => request.lose()],
 ])("after a request that %s, the old balances stay and the next request is sent", async (_, end) => {
   void loadUserWallet();
-  await (await next(balancesPath)).answer(balances("12.50", "0"));
+  await (await next(balancesPath)).respond(balances("12.50", "0"));
   void loadUserWallet();
   const failure = loadWallets().catch((error) => error);
   await end(await next(balancesPath));
@@ -97,7 +97,7 @@ test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]
   expect(requests).toEqual([]);
   expect(useWalletStore.getState()).toMatchObject({ total: 12.5, walletLoading: false });
   void loadUserWallet();
-  await (await next(balancesPath)).answer(balances("13", "0"));
+  await (await next(balancesPath)).respond(balances("13", "0"));
   expect(useWalletStore.getState().total).toBe(13);
 });
 
@@ -105,8 +105,8 @@ test("a balance that was requested before a payment is replaced by a newer one",
   void loadUserWallet();
   const before = await next(balancesPath);
   refetchBalanceAndLimits();
-  await before.answer(balances("100", "0"));
-  await (await next(balancesPath)).answer(balances("80", "0"));
+  await before.respond(balances("100", "0"));
+  await (await next(balancesPath)).respond(balances("80", "0"));
   expect(useWalletStore.getState().total).toBe(80);
 });
 
@@ -163,7 +163,7 @@ test.each([
     );
     expect(screenWallet).toMatchObject({ total: 0, activeWalletProduct: "pickem", walletLoading: true });
     const request = await next(balancesPath);
-    await act(() => request.answer(balances(picks, sportsbook)));
+    await act(() => request.respond(balances(picks, sportsbook)));
     expect(screenWallet).toMatchObject({
       total: 5.99,
       activeWalletProductName: "Fantasy",

@@ -4,7 +4,7 @@ import { Product } from "../foundation/product";
 import { save } from "../foundation/storage/storage";
 import { clearDevice } from "../foundation/testing/randomRuns";
 import { testSignedIn } from "../foundation/testing/signedIn";
-import { control, passTime, settle } from "../foundation/testing/unreliableNetwork";
+import { control, passTime, waitForRequests } from "../foundation/testing/unreliableNetwork";
 import { type PaymentWallet, walletOf } from "../session/wallet/paymentWallet";
 import { makeDeposit } from "./deposit/payment/makeDeposit";
 import { readDepositOptions, type SavedMethod } from "./methods/methodQueries";
@@ -37,9 +37,9 @@ async function readOutcome(payment: ReturnType<(typeof makePayment)[PaymentKind]
     const notices = "notices" in outcome ? outcome.notices : [outcome.notice as OutcomeNotice];
     void markAcknowledged(...notices);
   });
-  await settle();
+  await waitForRequests();
   while (!result) await passTime();
-  await settle();
+  await waitForRequests();
   return result;
 }
 
@@ -104,7 +104,7 @@ describe.each<[PaymentKind, PaymentKind]>([
     expect(await payOnOtherDevice(pay(otherPayment))).toBe(outcome === "accepted" ? "done" : "failed");
     const before = await readPayments();
 
-    await control("switches", { [`money.${kind}`]: ["lost before"] });
+    await control("switches", { [`money.${kind}`]: ["lost before effect"] });
     expect(await readOutcome(pay(lostPayment))).toMatch(/^(failed|missing)$/);
     expect(await readPayments()).toEqual(before);
 

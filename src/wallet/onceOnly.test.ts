@@ -4,7 +4,7 @@ import { checkOutcomesAreRead, type Opened, type Read } from "../foundation/paym
 import { Product } from "../foundation/product";
 import { happens, oneOf } from "../foundation/testing/random";
 import { repeatWithSeeds } from "../foundation/testing/randomRuns";
-import { control, network, passTime, settle } from "../foundation/testing/unreliableNetwork";
+import { control, network, passTime, waitForRequests } from "../foundation/testing/unreliableNetwork";
 
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
@@ -21,7 +21,7 @@ type Wallet = typeof import("../foundation/rest/morvane") &
   typeof import("./deposit/payment/makeDeposit") &
   typeof import("./deposit/payment/depositOutcomes") &
   typeof import("./withdrawal/withdraw") &
-  typeof import("../foundation/rest/shape");
+  typeof import("../foundation/rest/schema");
 
 function load(): Wallet {
   const wallet: Wallet = {
@@ -30,7 +30,7 @@ function load(): Wallet {
     ...require("./deposit/payment/makeDeposit"),
     ...require("./deposit/payment/depositOutcomes"),
     ...require("./withdrawal/withdraw"),
-    ...require("../foundation/rest/shape"),
+    ...require("../foundation/rest/schema"),
   };
   const { outcomeNotifiers } = require("../foundation/money/outcomes");
   Object.assign(outcomeNotifiers, { deposit: wallet.depositNotifier, withdrawal: wallet.withdrawalNotifier });
@@ -86,14 +86,22 @@ type Row = { amount: number; status: string; cc_last4: string };
 /** Returns how often the payment appears in the wallet's history. */
 async function countPayments({ kind, wallet, card }: Payment) {
   const query = { type: kind, page: 1 };
-  const read = (answer: unknown) => answer as { data: { transactions: { data: Row[] } } };
-  const answer = await app.morvaneWallet(wallet).get("/auth/wallet/transaction-activity" as never, read, { query });
+  const read = (response: unknown) => response as { data: { transactions: { data: Row[] } } };
+  const response = await app.morvaneWallet(wallet).get("/auth/wallet/transaction-activity" as never, read, { query });
   const isLike = ({ amount, status, cc_last4 }: Row) =>
     Math.abs(amount) === AMOUNT && !/FAILED|DECLINED/.test(status) && cc_last4 === cards[card];
-  return answer.data.transactions.data.filter(isLike).length;
+  return response.data.transactions.data.filter(isLike).length;
 }
 
-const fates = ["fine", "refused", "lost before", "lost after", "502 before", "502 after", "closed before"];
+const responses = [
+  "fine",
+  "refused",
+  "lost before effect",
+  "lost after effect",
+  "502 before effect",
+  "502 after effect",
+  "closed before effect",
+];
 
 /**
  * The player wants to make two payments, which may differ only in the card or the wallet, and presses the button of
@@ -104,10 +112,10 @@ async function moveBoth(remaining: Payment[], log: string[]) {
   const made: Payment[] = [];
   for (let presses = 1; remaining.length; presses++) {
     const payment = oneOf(remaining);
-    network.isCalm = presses > 5;
+    network.isReliable = presses > 5;
     await control("switches", {
-      [`money.${payment.kind}`]: network.isCalm ? "fine" : [oneOf(fates), oneOf(fates)],
-      "wallet.history": network.isCalm || happens(0.7) ? "fine" : "refused",
+      [`money.${payment.kind}`]: network.isReliable ? "fine" : [oneOf(responses), oneOf(responses)],
+      "wallet.history": network.isReliable || happens(0.7) ? "fine" : "refused",
     });
 
     const outcomes: Awaited<ReturnType<typeof press>>[] = [];
@@ -119,9 +127,9 @@ async function moveBoth(remaining: Payment[], log: string[]) {
         (error) => errors.push(error.name),
       );
     const isOver = () => outcomes.length + errors.length === taps;
-    await settle();
+    await waitForRequests();
     for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !outcomes.length; steps--) await passTime();
-    const isInterrupted = !network.isCalm && !outcomes.length;
+    const isInterrupted = !network.isReliable && !outcomes.length;
     if (isInterrupted && happens(0.3)) {
       await runs.restart();
       log.push("crash");
@@ -138,7 +146,7 @@ async function moveBoth(remaining: Payment[], log: string[]) {
     const results = outcomes.map(({ status }) => status);
     await app.markAcknowledged(...outcomes.flatMap(noticesOf));
     if (results.includes("done")) made.push(...remaining.splice(remaining.indexOf(payment), 1));
-    network.isCalm = true;
+    network.isReliable = true;
     await control("switches", { "wallet.history": "fine" });
     const moved = await countPayments(payment);
     const expected = made.filter((each) => each === payment).length;
@@ -175,9 +183,9 @@ test("whenever the app is killed, a payment is made at most once, and the user s
             () => {},
           ),
       })),
-      blind: { "wallet.history": "refused" },
+      listFailures: { "wallet.history": "refused" },
       // Several withdrawals are shown as one.
-      look: (screen: Opened, read: Read) => {
+      readScreen: (screen: Opened, read: Read) => {
         const notices = noticesOf(screen[1] ?? {});
         read(notices.filter(isMoved).length, notices);
       },

@@ -58,13 +58,13 @@ test.each<[string, Partial<StateOfPlay>, string[], string | undefined]>([
   ["is closed", { offline: ["pickem"] }, ["Before you Deposit", "Go to Sportsbook"], "betting"],
   ["is closed, as is the other one", { offline: ["pickem", "betting"] }, ["Before you Deposit", "Cancel"], undefined],
   ["takes no deposits", { depositsOff: true, offline: ["pickem"] }, ["Deposits Unavailable", "Close"], undefined],
-])("the deposit button of a product that %s", async (_, state, [title, answer], funded) => {
+])("the deposit button of a product that %s", async (_, state, [title, response], funded) => {
   await enterState(state);
   await open(() => <DepositButton />);
   await press("Deposit to Fantasy");
-  if (title && answer) {
+  if (title && response) {
     expect(screen.getByText(title)).toBeOnTheScreen();
-    await press(answer);
+    await press(response);
   }
   const { name, params } = navigationRef.getCurrentRoute() ?? {};
   expect([name, params]).toEqual(

@@ -10,12 +10,12 @@ import { type Data, operations, startPicks, textOf } from "../../testing/picks.t
 
 const { origin, headersOf, send, execute, control, somePicks, place } = startPicks();
 
-test("the API answers every query and mutation of the app", async () => {
+test("the API responds to every query and mutation of the app", async () => {
   const entry = await place();
   const picks = await somePicks(2);
   const ids = [picks[0].eventId, picks[0].eventId, picks[1].eventId];
   const mine = { userId: user().id };
-  const answers: [name: string, variables: object, isRight: (data: Data) => unknown][] = [
+  const responses: [name: string, variables: object, isRight: (data: Data) => unknown][] = [
     ["GetEntryStatus", { id: entry.id }, ({ getEntry }) => getEntry.state === "ACCEPTED"],
     ["GetEntryDetails", { id: entry.id }, ({ getEntry }) => getEntry.canBeCanceled && getEntry.picks.length === 3],
     ["GetEntryDetails", { id: "" }, ({ getEntry }) => getEntry === null],
@@ -83,11 +83,11 @@ test("the API answers every query and mutation of the app", async () => {
     ["GetPoolsByEntryId", { entryId: entry.id }, ({ getPoolsByEntryId }) => getPoolsByEntryId.length === 0],
     ["CancelEntry", { id: entry.id }, ({ cancelEntry }) => cancelEntry.status === "CANCELED"],
   ];
-  for (const [name, variables, isRight] of answers) {
+  for (const [name, variables, isRight] of responses) {
     const data = await execute(name, variables);
     ok(isRight(data), `${name} ${JSON.stringify(data).slice(0, 400)}`);
   }
-  const tested = new Set(["CreateEntry", ...answers.map(([name]) => name)]);
+  const tested = new Set(["CreateEntry", ...responses.map(([name]) => name)]);
   deepEqual(
     Object.keys(operations).filter((name) => !tested.has(name) && !name.startsWith("NotifyOn")),
     [],

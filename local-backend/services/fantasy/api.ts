@@ -2,7 +2,7 @@ import { readFileSync } from "node:fs";
 import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
 import { buildASTSchema, defaultFieldResolver, graphql, isObjectType, parse, visit } from "graphql";
 import { useServer as serve } from "graphql-ws/use/ws";
-import { sendsAllFields } from "../../contract/contract.ts";
+import { areAllFieldsSent } from "../../contract/contract.ts";
 import { unpromised } from "../../contract/fantasy.ts";
 import { userOf, userOfToken } from "../../core/accessTokens.ts";
 import { type Call, Refusal, readJson, type Service } from "../../core/service.ts";
@@ -48,7 +48,7 @@ for (const { type, field } of fields) {
   // The app reads these lists by position or counts their records.
   const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
   field.resolve = (source, args, context: Context, info) => {
-    if (missingSwitch.value === name || !(isPromised || sendsAllFields())) return null;
+    if (missingSwitch.value === name || !(isPromised || areAllFieldsSent())) return null;
     const value = defaultFieldResolver(source, args, context, info);
     if (isPicture && typeof value === "string" && value.startsWith("/")) return context.origin + value;
     return Array.isArray(value) && !isWhole && sendsUnknownItems() ? [null, ...value, null] : value;
@@ -82,7 +82,7 @@ function readRequest(call: Call): GraphqlRequest {
   return { query, operationName, variables: readJson({ ...call, text: variables }) };
 }
 
-async function answer(call: Call) {
+async function respond(call: Call) {
   const { headers, url, method } = call;
   checkHeaders(headers);
   const context: Context = {
@@ -102,7 +102,7 @@ async function answer(call: Call) {
   });
   // Lost responses and those of a gateway aren't in GraphQL's format.
   for (const { originalError } of json.errors ?? [])
-    if (originalError instanceof Refusal && (originalError.answer.lost || originalError.answer.status === 502))
+    if (originalError instanceof Refusal && (originalError.response.lost || originalError.response.status === 502))
       throw originalError;
   return { json: { ...json, data: json.data ?? null } };
 }
@@ -133,7 +133,7 @@ serve<{ Authorization?: string }>(
 
 /** The Picks API. */
 const fantasy: Service = {
-  routes: { "POST /services/fantasy/graphql": answer, "GET /services/fantasy/graphql": answer },
+  routes: { "POST /services/fantasy/graphql": respond, "GET /services/fantasy/graphql": respond },
   sockets: { "/services/fantasy/subscriptions": sockets },
 };
 

@@ -28,11 +28,11 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
 
 /**
  * How the service responds to requests for one entry and for the list of entries. Both switches also accept a list: one
- * value for each of the next requests. "late" sends the state at the time of the request. "spoilt" omits the lines of
+ * value for each of the next requests. "late" sends the state at the time of the request. "incomplete" omits the lines of
  * one entry, or the newest entry of the list. "busy" settles the newest entry after each page.
  */
-const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "spoilt", "late"]);
-const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "spoilt", "busy"]);
+const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "incomplete", "late"]);
+const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "incomplete", "busy"]);
 
 const LATE_MS = 5000;
 
@@ -80,7 +80,7 @@ async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
       next.decide();
     }
   }
-  if (value === "spoilt") return { ...entry, picks: entry.picks.map((pick) => ({ ...pick, projection: null })) };
+  if (value === "incomplete") return { ...entry, picks: entry.picks.map((pick) => ({ ...pick, projection: null })) };
   if (value !== "late") return showEntry(entry);
   const snapshot = structuredClone(showEntry(entry));
   await clock.waitFor(LATE_MS);
@@ -98,16 +98,16 @@ function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntr
     .filter(({ status }) => !filter?.status || status === filter.status)
     .filter(({ result }) => !filter?.result || result === filter.result);
   const shown = found.slice(page * size, (page + 1) * size);
-  const answer = {
+  const response = {
     content: shown.map((entry, index) =>
-      value === "spoilt" && index === 0 ? null : structuredClone(showEntry(entry)),
+      value === "incomplete" && index === 0 ? null : structuredClone(showEntry(entry)),
     ),
     currentPage: page,
     totalPages: Math.ceil(found.length / size),
     totalItems: found.length,
   };
   if (value === "busy" && shown[0]) settleEntry(shown[0], "LOSS");
-  return answer;
+  return response;
 }
 
 function cancel({ id }: Api.MutationCancelEntryArgs, context: Context) {

@@ -39,7 +39,7 @@ testRequests(
   [
     ["sportsbook.cashOutOffer", "failed", "offers", 503],
     ["sportsbook.stakeLimit", "low", "limit", 200, { data: { limit: 1 } }],
-    ["sportsbook.stakeLimit", "untold", "limit", 503],
+    ["sportsbook.stakeLimit", "missing", "limit", 503],
   ],
 );
 

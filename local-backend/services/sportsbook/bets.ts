@@ -1,8 +1,8 @@
 import { setTimeout as wait } from "node:timers/promises";
-import type { AnswerTo } from "../../core/answers.ts";
 import { clock } from "../../core/clock.ts";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { checkVisitor, morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
+import type { ResponseTo } from "../../core/responseTypes.ts";
 import { type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { type Bet, bets, decideBet, oddsOf, payoutOf, requestedOddsOf, takeBet } from "../../world/sportsbook/bets.ts";
@@ -17,7 +17,7 @@ import { describeEvent, describeMarket } from "./catalogue.ts";
 import { findOpenOption, hasStakeLimit, type RequestedBet, readBets, stakeLimit } from "./placing.ts";
 
 const sameGameSwitch = defineSwitch("sportsbook.sameGameOdds", [
-  "answered",
+  "fine",
   "slow",
   "unavailable",
   "off for the event",
@@ -55,7 +55,7 @@ const sameGameRefusals: Partial<Record<typeof sameGameSwitch.value, string>> = {
   conflicting: "conflicting_selections",
 };
 
-async function priceSameGame(call: Call): Promise<AnswerTo<"POST /bet-builder">> {
+async function priceSameGame(call: Call): Promise<ResponseTo<"POST /bet-builder">> {
   checkVisitor(call);
   const scenario = sameGameSwitch.value;
   if (scenario === "without a code") refuseWithoutCode();
@@ -107,8 +107,8 @@ clock.onTick(() => {
   for (const slip of slips) if (slip.every((bet) => bets.includes(bet))) confirm(slip);
 });
 
-const place = withMoneyFailureSwitch("bet", (call: Call): AnswerTo<"POST /auth/bet"> => {
-  const user = requireActiveUser(call, "played", "json");
+const place = withMoneyFailureSwitch("bet", (call: Call): ResponseTo<"POST /auth/bet"> => {
+  const user = requireActiveUser(call, "productHeader", "json");
   const scenario = placingSwitch.value;
   if (scenario === "without a code") refuseWithoutCode();
   const refusal = placingRefusals[scenario];
@@ -169,8 +169,8 @@ const tabs: Record<string, (bet: Bet) => boolean> = {
 
 const pageSize = 25;
 
-function listBets(call: Call): AnswerTo<"GET /auth/bets"> {
-  const user = requireUser(call, "played", "json");
+function listBets(call: Call): ResponseTo<"GET /auth/bets"> {
+  const user = requireUser(call, "productHeader", "json");
   const { searchParams } = call.url;
   const isInTab = tabs[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
   const page = Number(searchParams.get("page") ?? 1);
@@ -190,12 +190,12 @@ const betsService: Service = {
     "POST /auth/bet": place,
     "GET /auth/bets": listBets,
     "GET /auth/bet/:id": (call) => {
-      const user = requireUser(call, "played", "json");
+      const user = requireUser(call, "productHeader", "json");
       const bet = bets.find(({ id, userId }) => id === call.params.id && userId === user.id);
       return { json: { data: describeBet(bet ?? refuse(404, "bet_not_found", "There is no such bet."), call.url) } };
     },
     "GET /auth/bet-stake-limit": (call) => {
-      requireUser(call, "played");
+      requireUser(call, "productHeader");
       if (!hasStakeLimit()) refuse(503, "service_unavailable", "There is no limit to tell.");
       if (!call.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "Which markets?");
       return { json: { data: { limit: stakeLimit() / 100 } } };

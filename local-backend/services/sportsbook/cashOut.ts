@@ -1,15 +1,15 @@
 import { setTimeout as wait } from "node:timers/promises";
-import type { AnswerTo } from "../../core/answers.ts";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
-import { type Answer, type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
+import type { ResponseTo } from "../../core/responseTypes.ts";
+import { type Call, Refusal, readJson, refuse, type Service, type ServiceResponse } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { bets } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut, cashOut, currentOffer, offerCashOut } from "../../world/sportsbook/cashOut.ts";
 import type { User } from "../../world/users.ts";
 import { toCents } from "../../world/wallets.ts";
 
-const offerSwitch = defineSwitch("sportsbook.cashOutOffer", ["told", "as text", "none", "missing", "failed", "slow"]);
+const offerSwitch = defineSwitch("sportsbook.cashOutOffer", ["fine", "as text", "none", "missing", "failed", "slow"]);
 const nextScenario = defineRequestSwitch("sportsbook.cashOut", [
   "as offered",
   "price up",
@@ -24,8 +24,8 @@ const nextScenario = defineRequestSwitch("sportsbook.cashOut", [
 
 const findBet = (user: User, id: string) => bets.find((bet) => bet.id === id && bet.userId === user.id);
 
-async function readOffers(call: Call): Promise<AnswerTo<"POST /auth/cash-out-amount">> {
-  const user = requireUser(call, "played", "json");
+async function readOffers(call: Call): Promise<ResponseTo<"POST /auth/cash-out-amount">> {
+  const user = requireUser(call, "productHeader", "json");
   const scenario = offerSwitch.value;
   if (scenario === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
   if (scenario === "slow") await wait(3000);
@@ -46,8 +46,8 @@ function refuseWithOffer(cents: number): never {
   throw new Refusal({ status: 422, json: { message, error_codes: ["cashout_offer_change"], errors } }, message);
 }
 
-const payOffer = withMoneyFailureSwitch("cashOut", (call: Call): Answer => {
-  const user = requireActiveUser(call, "played", "json");
+const payOffer = withMoneyFailureSwitch("cashOut", (call: Call): ServiceResponse => {
+  const user = requireActiveUser(call, "productHeader", "json");
   const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(call);
   const bet = findBet(user, id) ?? refuse(404, "cashout_bet_not_found", "There is no such bet.");
   if (bet.result === "CASHEDOUT") refuse(422, "cashout_already_cashedout", "The bet is cashed out.");

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { clock } from "../../core/clock.ts";
 import { checkVisitor, morvaneRoutes } from "../../core/morvane.ts";
-import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
+import { type Call, refuse, type Service, type ServiceResponse } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { findMatch, leagues, type Match, matches, type SportName } from "../../world/sports/matches.ts";
 import type { Team } from "../../world/sports/teams.ts";
@@ -10,10 +10,10 @@ import { marketCategories } from "../../world/sportsbook/offer.ts";
 import { aLeague, anEvent, describeTeam } from "../../world/sportsbook/records.ts";
 import { allowsSameGame } from "../../world/sportsbook/sameGame.ts";
 
-const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["answered", "refused", "malformed", "slow"]);
+const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["fine", "refused", "malformed", "slow"]);
 
 /** Affects only player props. */
-const playerPropsSwitch = defineSwitch("sportsbook.playerProps", ["answered", "refused", "slow"]);
+const playerPropsSwitch = defineSwitch("sportsbook.playerProps", ["fine", "refused", "slow"]);
 
 async function applyPlayerPropsSwitch() {
   if (playerPropsSwitch.value === "refused") refuse(503, "service_unavailable", "Player props are unavailable.");
@@ -133,7 +133,7 @@ export const matchOf = ({ params }: Call) =>
 /** Wraps a read of the catalogue with the failures that can be simulated. */
 const catalogue =
   <Data>(read: (call: Call) => Data | Promise<Data>) =>
-  async (call: Call): Promise<Answer<{ data: Data }>> => {
+  async (call: Call): Promise<ServiceResponse<{ data: Data }>> => {
     checkVisitor(call);
     if (catalogueSwitch.value === "refused") refuse(503, "service_unavailable", "The sportsbook is closed.");
     if (catalogueSwitch.value === "malformed") return { text: "<html>" };

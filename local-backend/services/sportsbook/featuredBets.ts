@@ -1,6 +1,6 @@
 import { setTimeout as wait } from "node:timers/promises";
-import type { Answers } from "../../core/answers.ts";
 import { checkVisitor, morvaneRoutes } from "../../core/morvane.ts";
+import type { Responses } from "../../core/responseTypes.ts";
 import { refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import type { Match } from "../../world/sports/matches.ts";
@@ -9,13 +9,7 @@ import { aFeaturedBet, aLeg } from "../../world/sportsbook/records.ts";
 import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import { describeEvent, describeMarket, featuredMatches } from "./catalogue.ts";
 
-const betsSwitch = defineSwitch("sportsbook.featuredBets", [
-  "answered",
-  "with unusual ones",
-  "refused",
-  "slow",
-  "none",
-]);
+const betsSwitch = defineSwitch("sportsbook.featuredBets", ["fine", "with unusual ones", "refused", "slow", "none"]);
 
 type Choice = { match: Match; market: Market; option: Market["options"][number] };
 
@@ -38,7 +32,7 @@ type Offer = {
   sponsor?: string;
 };
 
-type FeaturedBet = NonNullable<Answers["GET /events/featured-bets"]["data"]>[number];
+type FeaturedBet = NonNullable<Responses["GET /events/featured-bets"]["data"]>[number];
 
 function describe(offer: Offer, url: URL): FeaturedBet {
   const { name, choices, presenter = "", description = "", picture, sponsor } = offer;

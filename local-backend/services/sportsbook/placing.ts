@@ -37,8 +37,8 @@ const channels = ["IOS", "ANDROID", "OTHER", "WEB", "MOBILE_WEB"];
 
 const maxBets = 21;
 const maxOdds = 299;
-const stakeLimitSwitch = defineSwitch("sportsbook.stakeLimit", ["usual", "low", "untold"]);
-export const hasStakeLimit = () => stakeLimitSwitch.value !== "untold";
+const stakeLimitSwitch = defineSwitch("sportsbook.stakeLimit", ["usual", "low", "missing"]);
+export const hasStakeLimit = () => stakeLimitSwitch.value !== "missing";
 /** The maximum stake of a bet, in cents. */
 export const stakeLimit = () => (stakeLimitSwitch.value === "low" ? 100 : 50_000);
 

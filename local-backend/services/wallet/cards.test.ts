@@ -18,6 +18,6 @@ testRequests(
   },
   [
     ["wallet.cards", "owed", "cards", 200, { data: [{ closed_loop_remain: 500 }] }],
-    ["wallet.cardRemoval", "502 before", "removeCard", 502],
+    ["wallet.cardRemoval", "502 before effect", "removeCard", 502],
   ],
 );

@@ -1,16 +1,16 @@
-import type { AnswerTo } from "../../core/answers.ts";
 import { withFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireUser } from "../../core/morvane.ts";
+import type { ResponseTo } from "../../core/responseTypes.ts";
 import { type Call, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { aCard } from "../../world/records.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 import { logosOf, ownMethods } from "./paymentRequests.ts";
 
-const cardsSwitch = defineSwitch("wallet.cards", ["own", "none", "owed", "fixed", "expired"]);
+const cardsSwitch = defineSwitch("wallet.cards", ["unchanged", "none", "owed", "fixed", "expired"]);
 
-function readCards(call: Call): AnswerTo<"GET /auth/wallet/removable-cards"> {
-  const user = requireUser(call, "funded", "json");
+function readCards(call: Call): ResponseTo<"GET /auth/wallet/removable-cards"> {
+  const user = requireUser(call, "walletHeader", "json");
   const cards = cardsSwitch.value === "none" ? [] : ownMethods(user, "paysafe");
   return {
     json: {
@@ -30,7 +30,7 @@ function readCards(call: Call): AnswerTo<"GET /auth/wallet/removable-cards"> {
 }
 
 function cardToChange(call: Call, id: string | undefined) {
-  const user = requireUser(call, "funded", "json");
+  const user = requireUser(call, "walletHeader", "json");
   const card = ownMethods(user, "paysafe").find((own) => own.id === id);
   return card ?? refuse(404, "card_unknown", "There is no such card.");
 }

@@ -1,5 +1,5 @@
-import type { AnswerTo } from "../../core/answers.ts";
 import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.ts";
+import type { ResponseTo } from "../../core/responseTypes.ts";
 import { type Call, Refusal, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { aDepositOption } from "../../world/records.ts";
@@ -9,8 +9,8 @@ import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
 import { logosOf, ownMethods } from "./paymentRequests.ts";
 
 const optionsSwitch = defineSwitch("wallet.options", ["fine", "refused", "malformed"]);
-const savedCardSwitch = defineSwitch("wallet.savedCard", ["own", "valid", "expired", "none"]);
-const savedPaypalSwitch = defineSwitch("wallet.savedPaypal", ["own", "none"]);
+const savedCardSwitch = defineSwitch("wallet.savedCard", ["unchanged", "valid", "expired", "none"]);
+const savedPaypalSwitch = defineSwitch("wallet.savedPaypal", ["unchanged", "none"]);
 const riskSwitch = defineSwitch("wallet.risk", ["false", "true", "refused"]);
 
 const options = Object.entries(providers).map(([type, { name }]) => ({
@@ -22,7 +22,7 @@ const options = Object.entries(providers).map(([type, { name }]) => ({
 function preferredPayments(call: Call, user: User) {
   const kept = ownMethods(user).flatMap((method): SavedMethod[] => {
     if (method.type === "paysafe_paypal" && savedPaypalSwitch.value === "none") return [];
-    if (method.type !== "paysafe" || savedCardSwitch.value === "own") return [method];
+    if (method.type !== "paysafe" || savedCardSwitch.value === "unchanged") return [method];
     return savedCardSwitch.value === "none" ? [] : [{ ...method, isExpired: savedCardSwitch.value === "expired" }];
   });
   return kept.map((method) => ({
@@ -40,8 +40,8 @@ function preferredPayments(call: Call, user: User) {
   }));
 }
 
-function readOptions(call: Call): AnswerTo<"GET /auth/wallet/deposit/options"> {
-  const user = requireUser(call, "funded", "json");
+function readOptions(call: Call): ResponseTo<"GET /auth/wallet/deposit/options"> {
+  const user = requireUser(call, "walletHeader", "json");
   throwIfRefused(optionsSwitch);
   if (optionsSwitch.value === "malformed") throw new Refusal({ json: { data: null } });
   const data = options
@@ -73,12 +73,12 @@ const promoCodes = [
 const depositOptions: Service = {
   routes: morvaneRoutes({
     "GET /promo-codes": (call) => {
-      requireUser(call, "funded", "json");
+      requireUser(call, "walletHeader", "json");
       return { json: { data: promoCodes } };
     },
     "GET /auth/wallet/deposit/options": readOptions,
     "GET /auth/wallet/deposit/fraud-risk": (call) => {
-      requireUser(call, "funded", "json");
+      requireUser(call, "walletHeader", "json");
       throwIfRefused(riskSwitch);
       return { json: { data: { should_trigger_3ds: riskSwitch.value === "true" } } };
     },

@@ -1,6 +1,6 @@
-import type { AnswerTo } from "../../core/answers.ts";
 import { withFailureSwitch, withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
+import type { ResponseTo } from "../../core/responseTypes.ts";
 import { type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch } from "../../core/switches.ts";
 import { lastLocationOf } from "../../world/locations.ts";
@@ -39,7 +39,7 @@ function cardOf(token: string | null): Card | undefined {
 }
 
 function readPayment(call: Call) {
-  const user = requireActiveUser(call, "funded", "form");
+  const user = requireActiveUser(call, "walletHeader", "form");
   const form = readForm(call);
   const method = form.get("type");
   const cents = readAmount(form.get("amount"));
@@ -59,7 +59,7 @@ function readPayment(call: Call) {
   return { user, wallet: fundedWallet(call), cents, method, savedMethodId: saved?.id, card: cardOf(token) };
 }
 
-function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
+function deposit(call: Call): ResponseTo<"POST /auth/wallet/deposit"> {
   const payment = readPayment(call);
   const { user, cents, method, savedMethodId, card } = payment;
   // With the provider's test cards, this amount is declined.
@@ -89,8 +89,8 @@ function deposit(call: Call): AnswerTo<"POST /auth/wallet/deposit"> {
   };
 }
 
-function rejectDeposit(call: Call): AnswerTo<"POST /auth/wallet/reject-deposit"> {
-  const user = requireUser(call, "played", "json");
+function rejectDeposit(call: Call): ResponseTo<"POST /auth/wallet/reject-deposit"> {
+  const user = requireUser(call, "productHeader", "json");
   const { user_wallet_id: id } = readJson<{ user_wallet_id: string }>(call);
   const waiting = transactions.find((transaction) => transaction.id === id && transaction.userId === user.id);
   if (waiting?.status !== "PAYMENT_CREATED") return { json: { success: false } };

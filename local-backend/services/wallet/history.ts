@@ -1,6 +1,6 @@
-import type { AnswerTo } from "../../core/answers.ts";
 import { type LedgerLine, ledger } from "../../core/ledger.ts";
 import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.ts";
+import type { ResponseTo } from "../../core/responseTypes.ts";
 import { type Call, refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { aTransaction, aTransactionInDetail } from "../../world/records.ts";
@@ -15,8 +15,8 @@ const detailsSwitch = defineSwitch("wallet.details", ["fine", "unknown"]);
 
 const rowsPerPage = 20;
 
-function readHistory(call: Call): AnswerTo<"GET /auth/wallet/transaction-activity"> {
-  const user = requireUser(call, "funded");
+function readHistory(call: Call): ResponseTo<"GET /auth/wallet/transaction-activity"> {
+  const user = requireUser(call, "walletHeader");
   throwIfRefused(historySwitch);
   const query = call.url.searchParams;
   const page = Number(query.get("page"));
@@ -62,8 +62,8 @@ const describeRow = (row: Transaction, isHidden: boolean) => ({
   venmo_id: methodOf(row)?.venmoId || null,
 });
 
-function readDetails(call: Call): AnswerTo<"GET /auth/wallet/transaction/:id"> {
-  const user = requireUser(call, "played");
+function readDetails(call: Call): ResponseTo<"GET /auth/wallet/transaction/:id"> {
+  const user = requireUser(call, "productHeader");
   const row = transactions.find(({ id, userId }) => id === call.params.id && userId === user.id);
   if (!row || detailsSwitch.value === "unknown") refuse(404, "transaction_unknown", "There is no such transaction.");
   const isWaiting = row.status === "PAYMENT_CREATED" || row.status === "WITHDRAWAL_ATTEMPT";
@@ -127,8 +127,8 @@ function readPlays(user: User, wallet: WalletName): Pick<Transaction, "action" |
   });
 }
 
-function readStatement(call: Call): AnswerTo<"GET /auth/wallet/year-end-statement"> {
-  const user = requireUser(call, "played");
+function readStatement(call: Call): ResponseTo<"GET /auth/wallet/year-end-statement"> {
+  const user = requireUser(call, "productHeader");
   const wallet = fundedWallet(call);
   const payments = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
   const rowsOf = (wanted: Transaction["action"]) =>

@@ -1,6 +1,6 @@
 import { browserScript, missingScript } from "../../core/browserScript.ts";
 import { html, page } from "../../core/page.ts";
-import { type Answer, type Call, refuse, type Service } from "../../core/service.ts";
+import { type Call, refuse, type Service, type ServiceResponse } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { localSettings } from "../../settings.ts";
 import { settleDeposit } from "../../world/wallet/payments.ts";
@@ -53,7 +53,7 @@ function outcomeOf({ status }: Transaction) {
 const addressOf = ({ url, params }: Call, last: string) =>
   `/services/payments/provider/${params.id}/${last}${url.search}`;
 
-function showProvider(call: Call): Answer {
+function showProvider(call: Call): ServiceResponse {
   const deposit = depositOf(call);
   const { value } = pageSwitch;
   if (value === "unreachable") return { lost: "closed" };
@@ -74,7 +74,7 @@ function showProvider(call: Call): Answer {
 }
 
 /** Carries out a step and returns to the app: to a URL that ends in the outcome, or by the deposit-status link. */
-function returnToApp(call: Call): Answer {
+function returnToApp(call: Call): ServiceResponse {
   const deposit = depositOf(call);
   const chosen = steps.find(({ step }) => step === call.params.step);
   if (!chosen) return { html: page("Payment", html`<p class="faint">Back to the app…</p>`) };
@@ -90,7 +90,7 @@ function returnToApp(call: Call): Answer {
 }
 
 function serveScript(name: string, placeholders?: () => Record<string, string>) {
-  return (): Answer => {
+  return (): ServiceResponse => {
     if (scriptSwitch.value === "silent") return { lost: "silent" };
     return scriptSwitch.value === "fine" ? browserScript(name, placeholders?.()) : missingScript;
   };

@@ -1,6 +1,6 @@
-import type { AnswerTo } from "../../core/answers.ts";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
+import type { ResponseTo } from "../../core/responseTypes.ts";
 import { type Call, readForm, refuse, type Service } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { aWithdrawalMethod } from "../../world/records.ts";
@@ -18,7 +18,13 @@ const nextOutcome = defineRequestSwitch("wallet.withdrawal", [
   "refused with 200",
   "codes only",
 ]);
-const methodsSwitch = defineSwitch("wallet.withdrawalMethods", ["own", "none", "one", "all paid back", "expired"]);
+const methodsSwitch = defineSwitch("wallet.withdrawalMethods", [
+  "unchanged",
+  "none",
+  "one",
+  "all paid back",
+  "expired",
+]);
 
 function withdrawalMethods(user: User): SavedMethod[] {
   const own = ownMethods(user);
@@ -30,8 +36,8 @@ function withdrawalMethods(user: User): SavedMethod[] {
   return own;
 }
 
-function withdraw(call: Call): AnswerTo<"POST /auth/wallet/withdraw"> {
-  const user = requireActiveUser(call, "funded", "form");
+function withdraw(call: Call): ResponseTo<"POST /auth/wallet/withdraw"> {
+  const user = requireActiveUser(call, "walletHeader", "form");
   const form = readForm(call);
   const cents = readAmount(form.get("amount"));
   const methods = withdrawalMethods(user);
@@ -57,8 +63,8 @@ function withdraw(call: Call): AnswerTo<"POST /auth/wallet/withdraw"> {
   return { json: { success: true } };
 }
 
-function readMethods(call: Call): AnswerTo<"GET /auth/wallet/withdrawal/methods"> {
-  const methods = withdrawalMethods(requireUser(call, "funded"));
+function readMethods(call: Call): ResponseTo<"GET /auth/wallet/withdrawal/methods"> {
+  const methods = withdrawalMethods(requireUser(call, "walletHeader"));
   return {
     json: {
       data: methods.map((method) => ({

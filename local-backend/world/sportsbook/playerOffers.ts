@@ -70,7 +70,7 @@ function offerOn(player: Player, outlook: Forecast, [league, side, lineupIndex, 
     return {
       ...about,
       layout: "player_prop_list",
-      outcomes: asks.map((answer) => ({ code: answer })),
+      outcomes: asks.map((response) => ({ code: response })),
       winner: code === "PLAYER_DOUBLE_DOUBLE" ? isDoubleDouble : winnerByThreshold(read, 1),
     };
   }

@@ -1,22 +1,22 @@
-import type { FeaturedBetsSchema, OneBetSchema } from "../../../src/foundation/answers/bets.ts";
-import type { OneEventSchema, OneLeagueSchema, TeamSchema } from "../../../src/foundation/answers/events.ts";
-import type { MarketSchema } from "../../../src/foundation/answers/markets.ts";
-import type { Shaped } from "../../../src/foundation/rest/shape.ts";
+import type { FeaturedBetsSchema, OneBetSchema } from "../../../src/foundation/responses/bets.ts";
+import type { OneEventSchema, OneLeagueSchema, TeamSchema } from "../../../src/foundation/responses/events.ts";
+import type { MarketSchema } from "../../../src/foundation/responses/markets.ts";
+import type { Infer } from "../../../src/foundation/rest/schema.ts";
 import { type LeagueName, type Team, teams } from "../sports/teams.ts";
 
 // One sample of each record that the sportsbook sends. The services, tests and stories override the fields that matter
 // to them.
 
-type SentTeam = Shaped<typeof TeamSchema>;
-type Event = Shaped<typeof OneEventSchema>["data"];
-type League = Shaped<typeof OneLeagueSchema>["data"];
-export type Market = Shaped<typeof MarketSchema>;
+type SentTeam = Infer<typeof TeamSchema>;
+type Event = Infer<typeof OneEventSchema>["data"];
+type League = Infer<typeof OneLeagueSchema>["data"];
+export type Market = Infer<typeof MarketSchema>;
 export type Option = Market["options"][number];
 type Player = NonNullable<Market["player"]>;
-type Bet = Shaped<typeof OneBetSchema>["data"];
+type Bet = Infer<typeof OneBetSchema>["data"];
 type BetEvent = Bet["events"][number];
 type Leg = BetEvent["selections"][number];
-type FeaturedBet = NonNullable<Shaped<typeof FeaturedBetsSchema>["data"]>[number];
+type FeaturedBet = NonNullable<Infer<typeof FeaturedBetsSchema>["data"]>[number];
 
 /** The picture's address is relative unless an origin is given. */
 export const describeTeam = ({ id, name, alias, shortCode, primaryColor, secondaryColor }: Team, origin = "") => ({

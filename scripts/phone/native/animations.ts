@@ -107,7 +107,7 @@ export const animations = {
     Object.assign(nodes.get(tag) ?? {}, { offset });
     notifyListener();
   },
-  getValue: (tag: number, answer: (value: number) => void) => answer(computeValue(tag)),
+  getValue: (tag: number, respond: (value: number) => void) => respond(computeValue(tag)),
   startAnimatingNode(_: number, tag: number, animation: Animation, done: (end: object) => void) {
     const { frames = [], toValue = 0, iterations = 1 } = animation;
     if (iterations <= 0) return; // it never ends

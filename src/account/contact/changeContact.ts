@@ -3,7 +3,7 @@ import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
-import { ignoreBody } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/schema";
 import { forThisUser, SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Profile } from "../../foundation/user";
@@ -16,7 +16,7 @@ import { actions } from "../../session/user/actions";
 import { changeUser, user } from "../../session/user/user";
 import { canShowSuccess } from "../changeOutcome";
 
-/** Returns whether a change was made. When the answer is lost, `checkIfMade` finds out. */
+/** Returns whether a change was made. When the response is lost, `checkIfMade` finds out. */
 async function wasChangeMade(change: Promise<unknown>, checkIfMade: () => Promise<boolean>) {
   try {
     await change;

@@ -4,7 +4,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { isErrorResponse, isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { ignoreBody } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/schema";
 import { useTranslation } from "../../foundation/texts/texts";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";

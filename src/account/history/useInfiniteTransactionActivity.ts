@@ -26,7 +26,7 @@ export function filterTransactionActivity(pages: TransactionPage[], { from = 0, 
 
 /** The number of rows that fill a screen. */
 const ROWS_PER_SCREEN = 12;
-/** While the answers contain too little, the number of pages that are read at once doubles, up to this limit. */
+/** While the responses contain too little, the number of pages that are read at once doubles, up to this limit. */
 const MAX_PARALLEL_PAGES = 8;
 
 /**

@@ -5,12 +5,12 @@ import { Text } from "../../design/primitives/Text";
 import { Introduction } from "../../design/screen/Introduction";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
-import { StatementSchema } from "../../foundation/answers/transactions";
 import { toLocaleCurrency } from "../../foundation/money/money";
+import { StatementSchema } from "../../foundation/responses/transactions";
 import { path } from "../../foundation/rest/fields";
 import { createJurisdictionHeaders } from "../../foundation/rest/headers";
 import { morvane } from "../../foundation/rest/morvane";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { Infer } from "../../foundation/rest/schema";
 import { useTranslation } from "../../foundation/texts/texts";
 
 const rows = [
@@ -24,7 +24,7 @@ const rows = [
   ["total_number_of_bets_won", "winning_wagers_count", String],
 ] as const;
 
-type YearEndStatement = Shaped<typeof StatementSchema>["data"];
+type YearEndStatement = Infer<typeof StatementSchema>["data"];
 
 const getYearEndStatement = async () =>
   (await morvane.get(path`/auth/wallet/year-end-statement`, StatementSchema)).data;

@@ -27,7 +27,7 @@ type Props = {
   /** If it returns a promise, the button is disabled until that settles. */
   retry: () => unknown;
   /** Retrying only reads data, so it also happens without a press on reconnect. */
-  isRead?: boolean;
+  retriesOnReconnect?: boolean;
   /** Replaces the general error message. */
   text?: string;
   /** Further actions. */
@@ -35,7 +35,7 @@ type Props = {
 };
 
 /** Shown in place of content that couldn't be loaded, with a button to retry. */
-export function Failure({ retry, isRead, text, children }: Props) {
+export function Failure({ retry, retriesOnReconnect, text, children }: Props) {
   const { t } = useTranslation("common");
   const [isTrying, setIsTrying] = useState(false);
   const tryAgain = async () => {
@@ -48,7 +48,7 @@ export function Failure({ retry, isRead, text, children }: Props) {
     setIsTrying(false);
   };
   const readAgain = useEffectEvent(() => void tryAgain());
-  useEffect(() => (isRead ? onReconnect(() => readAgain()) : undefined), [isRead]);
+  useEffect(() => (retriesOnReconnect ? onReconnect(() => readAgain()) : undefined), [retriesOnReconnect]);
   return (
     <Notice isAlert text={text ?? t("simple_error_message")}>
       <Button

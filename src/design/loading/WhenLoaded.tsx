@@ -19,7 +19,7 @@ type Props<Data> = {
 export function WhenLoaded<Data>({ query, retry, waiting, isEmpty, empty, children }: Props<Data>) {
   const { data, error, fetching } = query;
   if (data === undefined) {
-    return error && !fetching ? <Failure retry={retry} isRead /> : <Waiting>{waiting}</Waiting>;
+    return error && !fetching ? <Failure retry={retry} retriesOnReconnect /> : <Waiting>{waiting}</Waiting>;
   }
   if (data !== null && !isEmpty?.(data)) return children(data);
   return typeof empty === "string" ? <Notice text={empty} /> : empty;

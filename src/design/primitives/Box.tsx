@@ -3,18 +3,18 @@ import type { ComponentProps } from "react";
 import { type TouchableOpacityProps, View } from "react-native";
 import type { Theme } from "../tokens/theme";
 import { Touchable } from "./Touchable";
-import { createThemedNames, useThemedProps } from "./themedProps";
+import { createThemedStyles, useThemedProps } from "./themedProps";
 
 export type BoxProps = ComponentProps<ReturnType<typeof createBox<Theme>>>;
 export type TouchableBoxProps = ComponentProps<ReturnType<typeof createBox<Theme, TouchableOpacityProps>>>;
 
-const names = createThemedNames();
+const themedStyles = createThemedStyles();
 
-export const Box = (props: BoxProps) => <View {...useThemedProps(names, props)} />;
+export const Box = (props: BoxProps) => <View {...useThemedProps(themedStyles, props)} />;
 
-export const Row = (props: BoxProps) => <View {...useThemedProps(names, { ...props, flexDirection: "row" })} />;
+export const Row = (props: BoxProps) => <View {...useThemedProps(themedStyles, { ...props, flexDirection: "row" })} />;
 
-export const TouchableBox = (props: TouchableBoxProps) => <Touchable {...useThemedProps(names, props)} />;
+export const TouchableBox = (props: TouchableBoxProps) => <Touchable {...useThemedProps(themedStyles, props)} />;
 
 type SizedBoxProps = { value?: number; width?: number; height?: number; debug?: boolean };
 

@@ -3,11 +3,11 @@ import type { ComponentProps, PropsWithChildren } from "react";
 import { Text as PlainText } from "react-native";
 import { common } from "../tokens/common";
 import { type TextVariant, type Theme, textVariants } from "../tokens/theme";
-import { createThemedNames, useThemedProps } from "./themedProps";
+import { createThemedStyles, useThemedProps } from "./themedProps";
 
 export type TextProps = Omit<ComponentProps<ReturnType<typeof createText<Theme>>>, "allowFontScaling">;
 
-const names = createThemedNames({
+const themedStyles = createThemedStyles({
   property: "variant",
   func: ({ variant }: { variant: TextVariant }) => ({ ...textVariants.bodyMedium, ...textVariants[variant] }),
 });
@@ -21,7 +21,7 @@ const evenDigits: TextProps["fontVariant"] = ["tabular-nums"];
 export const Text = ({ variant = "bodyMedium", color = "gray1", ...props }: TextProps) => (
   // The variant comes first, so that the other props can override it.
   <PlainText
-    {...useThemedProps(names, { variant, color, fontVariant: evenDigits, ...props })}
+    {...useThemedProps(themedStyles, { variant, color, fontVariant: evenDigits, ...props })}
     allowFontScaling={false}
   />
 );

@@ -17,18 +17,21 @@ function opacityAt(distance: number, { radius, blur }: SoftCircle) {
   return (sum * radius) / (rings * turns * blur ** 2);
 }
 
-type Stops = { reach: number; stops: { offset: number; opacity: number }[] };
+type Stops = { outerRadius: number; stops: { offset: number; opacity: number }[] };
 
 const cache = new WeakMap<SoftCircle, Stops>();
 
 function findStops(circle: SoftCircle): Stops {
-  const reach = circle.radius + 2.5 * circle.blur;
+  const outerRadius = circle.radius + 2.5 * circle.blur;
   const solid = Math.max(0, circle.radius - 2.5 * circle.blur);
   const stops = Array.from({ length: STOPS }, (_, index) => {
-    const distance = solid + ((reach - solid) * index) / (STOPS - 1);
-    return { offset: distance / reach, opacity: index === STOPS - 1 ? 0 : Math.min(1, opacityAt(distance, circle)) };
+    const distance = solid + ((outerRadius - solid) * index) / (STOPS - 1);
+    return {
+      offset: distance / outerRadius,
+      opacity: index === STOPS - 1 ? 0 : Math.min(1, opacityAt(distance, circle)),
+    };
   });
-  return { reach, stops };
+  return { outerRadius, stops };
 }
 
 /**
@@ -43,7 +46,7 @@ export function softCircleStops(circle: SoftCircle) {
 
 /** Returns the circle as a CSS gradient. `colorOf` returns the colour for an opacity. */
 export function softCircleGradient(circle: SoftCircle, colorOf: (opacity: string) => string) {
-  const { reach, stops } = softCircleStops(circle);
+  const { outerRadius, stops } = softCircleStops(circle);
   const colors = stops.map(({ offset, opacity }) => `${colorOf(opacity.toFixed(3))} ${(offset * 100).toFixed(1)}%`);
-  return `radial-gradient(circle ${reach}px at ${circle.x}px ${circle.y}px, ${colors.join(", ")})`;
+  return `radial-gradient(circle ${outerRadius}px at ${circle.x}px ${circle.y}px, ${colors.join(", ")})`;
 }

@@ -5,13 +5,13 @@ import { ReachedBreakpoint } from "../tokens/KivoThemeProvider";
 import { appTheme } from "../tokens/theme";
 
 type StyleFunction = { property: string; func(themed: object, by: object): object };
-type Names = { isThemed: Record<string, true | undefined>; styleOf: (themed: object, width: number) => object };
+type ThemedStyles = { isThemed: Record<string, true | undefined>; styleOf: (themed: object, width: number) => object };
 
 /**
  * Returns the props that accept names of the theme, and a cached function that turns a set of them into a style.
  * Restyle's own composition copies all these functions for every component, which takes milliseconds.
  */
-export function createThemedNames(...more: StyleFunction[]): Names {
+export function createThemedStyles(...more: StyleFunction[]): ThemedStyles {
   const functions = new Map(
     [...(all.flat() as StyleFunction[]), ...more].map(({ property, func }) => [property, func]),
   );
@@ -37,7 +37,7 @@ type Props = { style?: StyleProp<object> };
  * Replaces the themed props with a style. Restyle's own components each subscribe to the window's size, which slows
  * lists down.
  */
-export function useThemedProps<Given extends Props>({ isThemed, styleOf }: Names, { style, ...props }: Given) {
+export function useThemedProps<Given extends Props>({ isThemed, styleOf }: ThemedStyles, { style, ...props }: Given) {
   const width = use(ReachedBreakpoint);
   const own: Record<string, unknown> = {};
   const themed: Record<string, unknown> = {};

@@ -35,27 +35,30 @@ export function StickyTabsProvider({
     setBarsHeight(bars);
   }, []);
   const headerHeight = ownHeight + barHeight;
-  const reach = headerHeight + (doBarsScrollAway ? barsHeight : 0);
-  const movement = reach + (doBarsScrollAway ? BELOW_TABS_HEIGHT : 0);
+  const collapsibleHeight = headerHeight + (doBarsScrollAway ? barsHeight : 0);
+  const scrollDistance = collapsibleHeight + (doBarsScrollAway ? BELOW_TABS_HEIGHT : 0);
   const scrollY = useSharedValue(0);
-  const headerOffset = useDerivedValue(() => Math.min(Math.max(scrollY.value, 0), reach), [reach]);
+  const headerOffset = useDerivedValue(
+    () => Math.min(Math.max(scrollY.value, 0), collapsibleHeight),
+    [collapsibleHeight],
+  );
   const currentFocusedTabHeight = useSharedValue(0);
   const panValue = useSharedValue(0);
   const isAnimatingPanHandler = useSharedValue(false);
   const panGesture = useHeaderDrag({ scrollY, currentFocusedTabHeight, panValue, isAnimatingPanHandler });
 
   const smoothScrollHeaderStyle = useAnimatedStyle(
-    () => ({ transform: [{ translateY: -Math.min(scrollY.value, movement) }] }),
-    [movement],
+    () => ({ transform: [{ translateY: -Math.min(scrollY.value, scrollDistance) }] }),
+    [scrollDistance],
   );
   const smoothScrollHeaderStyleBelowTabsPullToRefresh = useAnimatedStyle(
-    () => ({ transform: [{ translateY: -Math.min(Math.max(scrollY.value, 0), movement) }] }),
-    [movement],
+    () => ({ transform: [{ translateY: -Math.min(Math.max(scrollY.value, 0), scrollDistance) }] }),
+    [scrollDistance],
   );
 
   const [headerTimeline] = useState(createHeaderTimeline);
   // In a layout effect, so that it changes in the same frame as the tabs below the header.
-  useLayoutEffect(() => headerTimeline.setReach(movement), [headerTimeline, movement]);
+  useLayoutEffect(() => headerTimeline.setDistance(scrollDistance), [headerTimeline, scrollDistance]);
 
   const [tabListRefs] = useState(() => new Map<string, TabList>());
   const focusedTab = useRef("");
@@ -69,7 +72,7 @@ export function StickyTabsProvider({
         if (key === focusedTab.current || list.isRefreshing) continue;
         const offset = Math.max(list.offset.value, 0);
         // Once the header is gone, each list keeps its own scroll position.
-        const isAligned = shift < reach ? offset === shift : offset >= shift;
+        const isAligned = shift < collapsibleHeight ? offset === shift : offset >= shift;
         if (!isAligned) list.scrollTo(shift);
       }
     };
@@ -77,7 +80,7 @@ export function StickyTabsProvider({
       doBarsScrollAway,
       barHeight,
       headerHeight,
-      reach,
+      collapsibleHeight,
       updateHeaderHeight,
       scrollY,
       headerOffset,
@@ -105,7 +108,7 @@ export function StickyTabsProvider({
     doBarsScrollAway,
     barHeight,
     headerHeight,
-    reach,
+    collapsibleHeight,
     updateHeaderHeight,
     scrollY,
     headerOffset,

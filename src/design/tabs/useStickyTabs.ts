@@ -9,7 +9,7 @@ export type HeaderTimeline = {
   addView: (view: unknown) => void;
   setScroller: (scroller: unknown) => void;
   /** Sets the height that scrolls away. */
-  setReach: (height: number) => void;
+  setDistance: (height: number) => void;
 };
 
 /** One tab's list, as the header and the other tabs see it. */
@@ -30,7 +30,7 @@ export type StickyTabs = {
   /** How much of the header scrolls away. The row of tabs below it stays, unless `doBarsScrollAway`. */
   headerHeight: number;
   /** `headerHeight`, plus the height of the bars below the header if they scroll away too. */
-  reach: number;
+  collapsibleHeight: number;
   /** `bars` is the height of the bars below the header, by default the height of the row of tabs. */
   updateHeaderHeight: (height: number, bars?: number) => void;
   /** How far the focused tab's list has scrolled. */
@@ -78,14 +78,14 @@ const defaultTabs: StickyTabs = {
   doBarsScrollAway: false,
   barHeight: 0,
   headerHeight: 0,
-  reach: 0,
+  collapsibleHeight: 0,
   updateHeaderHeight: nothing,
   scrollY: makeMutable(0),
   headerOffset: makeMutable(0),
   currentFocusedTabHeight: makeMutable(0),
   smoothScrollHeaderStyle: {},
   smoothScrollHeaderStyleBelowTabsPullToRefresh: {},
-  headerTimeline: { addView: nothing, setScroller: nothing, setReach: nothing },
+  headerTimeline: { addView: nothing, setScroller: nothing, setDistance: nothing },
   panGesture: Gesture.Pan(),
   panValue: makeMutable(0),
   isAnimatingPanHandler: makeMutable(false),

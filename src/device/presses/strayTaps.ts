@@ -8,14 +8,14 @@ export type ChangeTracker = ReturnType<typeof createChangeTracker>;
  * milliseconds.
  */
 export function createChangeTracker(unreadFor = READING_TIME) {
-  let cameAt = Number.NEGATIVE_INFINITY;
+  let changedAt = Number.NEGATIVE_INFINITY;
   return {
     /** Notes a change. */
-    come() {
-      cameAt = performance.now();
+    noteChange() {
+      changedAt = performance.now();
     },
-    isUnread: () => performance.now() < cameAt + unreadFor,
-    cameAfter: (time: number) => cameAt >= time,
+    isUnread: () => performance.now() < changedAt + unreadFor,
+    hasChangedSince: (time: number) => changedAt >= time,
   };
 }
 
@@ -33,7 +33,7 @@ let current: Tap | undefined;
 let last: Tap | undefined;
 
 /** Must be called when another screen, sheet or alert comes to the front, or when one closes. */
-export const noteScreenChange = screenChange.come;
+export const noteScreenChange = screenChange.noteChange;
 
 /**
  * Whether the current tap repeats one from before the last screen change, in the same place. It was meant for the
@@ -42,10 +42,10 @@ export const noteScreenChange = screenChange.come;
 export const isStrayTap = () => current?.isStray === true;
 
 export function startTap(x: number, y: number) {
-  const isStray = !!last && isNear(last, x, y) && screenChange.cameAfter(last.at) && screenChange.isUnread();
+  const isStray = !!last && isNear(last, x, y) && screenChange.hasChangedSince(last.at) && screenChange.isUnread();
   current = { x, y, at: performance.now(), isStray };
   // An impatient user taps on without reading, so only a pause makes the next tap count.
-  if (isStray) screenChange.come();
+  if (isStray) screenChange.noteChange();
 }
 
 /** A stray tap doesn't replace the tap that it repeats. */

@@ -8,8 +8,8 @@ const scriptsIn = (page: Document) =>
   [...page.querySelectorAll("script[defer][src^='/_expo/']")].map((script) => script.getAttribute("src")).join();
 
 async function isOutdated() {
-  const answer = await fetch("/", { cache: "no-store" });
-  const newest = scriptsIn(new DOMParser().parseFromString(await answer.text(), "text/html"));
+  const response = await fetch("/", { cache: "no-store" });
+  const newest = scriptsIn(new DOMParser().parseFromString(await response.text(), "text/html"));
   // Other pages, like a server's maintenance notice, have none of these scripts.
   return newest !== "" && newest !== scriptsIn(document);
 }
@@ -37,7 +37,7 @@ export const release: Release = {
       location.reload();
       return true;
     } catch {
-      // The server doesn't answer, or the browser stores nothing. Without the stored mark the page might reload forever.
+      // The server doesn't respond, or the browser stores nothing. Without the stored mark the page might reload forever.
       return false;
     }
   },

@@ -4,9 +4,9 @@ import type { RemoteConfig, RemoteValues } from "./types";
 const DEFAULT_MAX_AGE_SECONDS = 12 * 60 * 60;
 const TIMEOUT = 15_000;
 
-/** Leaves out values that aren't strings. Throws when the answer is null. */
-const readValues = (answer: object): RemoteValues =>
-  Object.fromEntries(Object.entries(answer).filter(([, value]) => typeof value === "string"));
+/** Leaves out values that aren't strings. Throws when the response is null. */
+const readValues = (response: object): RemoteValues =>
+  Object.fromEntries(Object.entries(response).filter(([, value]) => typeof value === "string"));
 
 let active: RemoteValues = {};
 let fetched: { values: RemoteValues; at: number } | undefined;

@@ -2,10 +2,10 @@ import { record } from "../recorder/recorder";
 import { phone } from "./phone";
 
 const module = "RNGeoComplySdkWrapperModule";
-const answerMs = 100;
+const responseTime = 100;
 let isWatchingAddress = false;
 
-/** The location-compliance module. The phone's `compliance` decides how it answers. */
+/** The location-compliance module. The phone's `compliance` decides how it responds. */
 export const complianceModule = {
   async requestGeolocation(options: { license: string }) {
     record("compliance", "requestGeolocation", options);
@@ -14,7 +14,7 @@ export const complianceModule = {
     if (compliance !== "silent") {
       const data = JSON.stringify({ jurisdiction: place, signature: "simulated-signature" });
       const payload = compliance === "fails" ? {} : { data };
-      setTimeout(() => phone.moduleEvents.send({ module, event: "onGeolocationAvailable", payload }), answerMs);
+      setTimeout(() => phone.moduleEvents.send({ module, event: "onGeolocationAvailable", payload }), responseTime);
     }
     return true;
   },

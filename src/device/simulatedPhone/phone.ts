@@ -32,7 +32,7 @@ export type PhoneState = Switches & {
   /** Whether the user finishes what a page in the in-app browser asks for. */
   finishesBrowserSession: boolean;
   paysByVenmo: boolean;
-  /** How the location-compliance module handles a request. "fails" answers without a proof. */
+  /** How the location-compliance module handles a request. "fails" responds without a proof. */
   compliance: "answers" | "refuses" | "fails" | "silent";
   /** The module refuses requests with this licence. */
   withdrawnLicense: string | null;

@@ -7,7 +7,7 @@ import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { ignoreBody } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/schema";
 import { remove } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import { isUserBlockedError } from "../../frame/blockedAccount";

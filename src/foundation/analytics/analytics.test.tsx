@@ -21,7 +21,7 @@ import { useTrackingEnabled } from "./trackingPermission";
 
 const sent = (service: string) => recordedCalls(service).map(({ call, parameters }) => [call, ...parameters]);
 const settle = () => act(async () => {});
-const never = <Answer,>() => new Promise<Answer>(() => {});
+const never = <Result,>() => new Promise<Result>(() => {});
 
 beforeEach(() => {
   phone.reset();

@@ -4,7 +4,7 @@ import { CONSTANTS } from "../config/constants";
 import { logger } from "../logging/logger";
 import { path } from "../rest/fields";
 import { morvane } from "../rest/morvane";
-import { ignoreBody } from "../rest/shape";
+import { ignoreBody } from "../rest/schema";
 import { currentUser } from "../user";
 import { isFailure } from "./parts/results";
 import { requestTrackingPermission } from "./trackingPermission";

@@ -1,4 +1,4 @@
-import { record } from "../rest/shape";
+import { record } from "../rest/schema";
 import { isDocumentFilled, prismicClient } from "./prismicClient";
 
 const requestedUrls: URL[] = [];

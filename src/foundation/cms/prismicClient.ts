@@ -1,20 +1,30 @@
 import { URLS } from "../config/urls";
 import { path } from "../rest/fields";
 import { restService } from "../rest/restService";
-import { anything, converted, flag, ifReadable, listOf, listOfReadable, record, type Shape, text } from "../rest/shape";
+import {
+  anything,
+  converted,
+  flag,
+  listOf,
+  listOfValid,
+  record,
+  type Schema,
+  text,
+  undefinedIfInvalid,
+} from "../rest/schema";
 
 export type PrismicDocument<Data> = { id: string; uid: string; data: Data };
 
 /** A link field. An empty one has no `id`. */
 type DocumentLink = { link_type: "Document"; id: string; uid?: string };
 
-const RefsSchema = record({ refs: listOf(record({ ref: text, isMasterRef: ifReadable(flag) })) });
+const RefsSchema = record({ refs: listOf(record({ ref: text, isMasterRef: undefinedIfInvalid(flag) })) });
 
 const DocumentSchema = record({ id: text, uid: text, data: anything });
-const PageSchema = record({ results: listOf(anything), next_page: ifReadable(text) });
+const PageSchema = record({ results: listOf(anything), next_page: undefinedIfInvalid(text) });
 
-const documentsWith = <Data>(shape: Shape<Data>): Shape<PrismicDocument<Data>[]> =>
-  listOfReadable(converted(DocumentSchema, ({ data, ...named }) => ({ ...named, data: shape(data) })));
+const documentsWith = <Data>(schema: Schema<Data>): Schema<PrismicDocument<Data>[]> =>
+  listOfValid(converted(DocumentSchema, ({ data, ...named }) => ({ ...named, data: schema(data) })));
 
 const repository = restService(() => URLS.PRISMIC_URL);
 
@@ -32,7 +42,7 @@ async function readRef() {
   return cached.ref;
 }
 
-async function search<Data>(data: Shape<Data>, ...predicates: string[]) {
+async function search<Data>(data: Schema<Data>, ...predicates: string[]) {
   const readDocuments = documentsWith(data);
   const ref = await readRef();
   const found: PrismicDocument<Data>[] = [];
@@ -47,7 +57,7 @@ async function search<Data>(data: Shape<Data>, ...predicates: string[]) {
 /** Reads the editors' content: promotions, questions and banners. */
 export const prismicClient = {
   /** Fails when there is no such document. */
-  async getByUID<Data>(type: string, uid: string, data: Shape<Data>) {
+  async getByUID<Data>(type: string, uid: string, data: Schema<Data>) {
     const [document] = await search(
       data,
       `at(document.type,${JSON.stringify(type)})`,
@@ -58,7 +68,7 @@ export const prismicClient = {
   },
 
   /** Returns the documents in the service's order, without the missing ones. */
-  getAllByIDs: async <Data>(ids: string[], data: Shape<Data>) =>
+  getAllByIDs: async <Data>(ids: string[], data: Schema<Data>) =>
     ids.length ? search(data, `in(document.id,${JSON.stringify(ids)})`) : [],
 };
 

@@ -95,8 +95,8 @@ describe("resume effects", () => {
   });
 });
 
-const answers: ((text: string) => void)[] = [];
-const place = jest.fn((_amount: number) => new Promise<string>((resolve) => answers.push(resolve)));
+const resolvers: ((text: string) => void)[] = [];
+const place = jest.fn((_amount: number) => new Promise<string>((resolve) => resolvers.push(resolve)));
 const placement = oncePerScreen(place);
 
 function Placement({ amount }: { amount: number }) {
@@ -114,7 +114,7 @@ const screenOf = (opening: string, amount: number) => (
 test("work runs once for each opening of a screen, even if the screen remounts", async () => {
   const { rerender } = await render(screenOf("first", 1));
   await rerender(screenOf("first", 2));
-  await act(async () => answers[0]("placed"));
+  await act(async () => resolvers[0]("placed"));
   expect(screen.getByText("placed")).toBeOnTheScreen();
   await rerender(screenOf("first", 3));
   expect(screen.getByText("placed")).toBeOnTheScreen();

@@ -1,10 +1,10 @@
-/** A request that can be sent before its answer is needed. The first call after `startPrefetch` gets that answer. */
-export function prefetchable<Answer>(request: () => Promise<Answer>) {
-  let prefetched: Promise<Answer> | undefined;
+/** A request that can be sent before its response is needed. The first call after `startPrefetch` gets that response. */
+export function prefetchable<Result>(request: () => Promise<Result>) {
+  let prefetched: Promise<Result> | undefined;
   const take = () => {
-    const answer = prefetched ?? request();
+    const response = prefetched ?? request();
     prefetched = undefined;
-    return answer;
+    return response;
   };
   const startPrefetch = () => {
     prefetched = request();

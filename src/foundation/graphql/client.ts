@@ -24,9 +24,9 @@ function createHeaders(): Record<string, string> {
 }
 
 const fetchWithTimeout: typeof fetch = async (address, request) => {
-  const answer = await send(String(address), request);
+  const response = await send(String(address), request);
   // A rejected token is always a failure. With data in the body, urql would take it for a success.
-  return new Response(answer.status === 401 ? "" : answer.text, answer);
+  return new Response(response.status === 401 ? "" : response.text, response);
 };
 
 /** Creates a client of the Picks API for the current user. */
@@ -47,7 +47,7 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
         return true;
       },
       async refreshAuth() {
-        // The token may have been refreshed while a slow answer to the old one was on its way.
+        // The token may have been refreshed while a slow response to the old one was on its way.
         if (rejectedToken === token()) await currentUser.refreshSession();
       },
     };

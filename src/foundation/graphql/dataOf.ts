@@ -3,7 +3,7 @@ import { GenericError } from "../rest/errors";
 
 /** Returns a result's data, or throws as a REST call does: `isRefusal` tells whether the service has rejected the request. */
 export function dataOf<Data>({ data, error }: Pick<OperationResult<Data>, "data" | "error">): Data {
-  // An answer that lacks only some fields still tells what was done.
+  // A response that lacks only some fields still tells what was done.
   if (data && (!error || Object.values(data).some((value) => value !== null))) return data;
   if (!error) throw new Error("The answer has no data");
   const status: number | undefined = error.response?.status;

@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useCallback, useEffect, useEffectEvent, useState } from "react";
 import { type Client, type RequestPolicy, type TypedDocumentNode, useClient } from "urql";
 import { delay, filter, fromValue, merge, pipe, take, toPromise } from "wonka";
-import { NoAnswerError } from "../rest/send";
+import { NoResponseError } from "../rest/send";
 import { dataOf } from "./dataOf";
 import { graphqlClient } from "./FantasyGraphqlClientProvider";
 import { onReconnected, whenSubscribed } from "./transport/subscriptions";
@@ -53,22 +53,22 @@ export function watchSubscription<Data>(
 const READ_TIMEOUT = 5000;
 
 /**
- * Queries past the cache, with a short timeout. A query that has timed out is cancelled, because otherwise its late answer would
+ * Queries past the cache, with a short timeout. A query that has timed out is cancelled, because otherwise its late response would
  * be used for the next query.
  */
 export async function queryNetwork<Data>(document: TypedDocumentNode, variables: object): Promise<Data> {
-  const answers = graphqlClient.getState().query<Data>(document, variables, { requestPolicy: "network-only" });
-  const newAnswers = pipe(
-    answers,
+  const responses = graphqlClient.getState().query<Data>(document, variables, { requestPolicy: "network-only" });
+  const newResponses = pipe(
+    responses,
     filter(({ stale }) => !stale),
   );
   const timeout = pipe(fromValue(undefined), delay(READ_TIMEOUT));
-  const answer = await pipe(merge([newAnswers, timeout]), take(1), toPromise);
-  if (!answer) throw new NoAnswerError(`No answer within ${READ_TIMEOUT} ms`);
-  return dataOf(answer);
+  const response = await pipe(merge([newResponses, timeout]), take(1), toPromise);
+  if (!response) throw new NoResponseError(`No answer within ${READ_TIMEOUT} ms`);
+  return dataOf(response);
 }
 
-/** Returns a function that refetches a query without variables. Its promise resolves with the new answer. */
+/** Returns a function that refetches a query without variables. Its promise resolves with the new response. */
 export function useRefetch(document: TypedDocumentNode) {
   const client = useClient();
   return useCallback(

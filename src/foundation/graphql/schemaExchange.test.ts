@@ -1,6 +1,6 @@
 import { gql } from "urql";
-import { rawAnswer } from "./answerInfo";
 import { buildGraphqlClient } from "./client";
+import { rawResponse } from "./responseInfo";
 
 const Read = gql`query Read { read }`;
 
@@ -34,10 +34,10 @@ test.each<[string, sent: unknown, read: unknown]>([
     { ...entry, picks: null },
   ],
 ])("%s", async (_, sent, read) => {
-  const answer = { data: { read: sent }, errors: [{ message: "A record failed", path: ["read", 1] }] };
+  const response = { data: { read: sent }, errors: [{ message: "A record failed", path: ["read", 1] }] };
   globalThis.fetch = async () =>
-    new Response(JSON.stringify(answer), { headers: { "Content-Type": "application/json" } });
+    new Response(JSON.stringify(response), { headers: { "Content-Type": "application/json" } });
   const { data, error } = await buildGraphqlClient().query(Read, {});
   expect([data, error]).toEqual([{ read }, undefined]);
-  expect(rawAnswer(data)).toEqual({ read: sent });
+  expect(rawResponse(data)).toEqual({ read: sent });
 });

@@ -1,14 +1,20 @@
 import { otherTabs } from "../../device/tabs/tabs";
 import { LockTimeoutError } from "../../device/tabs/types";
 import type { GenericError } from "../rest/errors";
-import { askForThisUser } from "../stores/userData";
+import { bindToCurrentUser } from "../stores/userData";
 import { currentUser } from "../user";
 import { requireValidSession, SessionNotRenewedError } from "../validSession";
 import { repetitions, startedPayments, whileMoneyMoves, whilePending } from "./activity";
-import { attempt } from "./parts/attempt";
+import { createAttempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
-import { acknowledgedEffects } from "./parts/rememberedIds";
-import { type Movement, type Noticed, type PaymentIntent, type PaymentOutcome, unknownOutcome } from "./types";
+import { acknowledgedTransactions } from "./parts/rememberedIds";
+import {
+  type OutcomeWithNotice,
+  type PaymentIntent,
+  type PaymentOperation,
+  type PaymentOutcome,
+  unknownOutcome,
+} from "./types";
 
 /** The longest time in ms that a payment waits for others of its kind, which may have the same intent. */
 const LOCK_TIMEOUT = 90_000;
@@ -20,7 +26,7 @@ const HTTP_UNAUTHORIZED = 401;
 
 /**
  * Errors that depend only on the account or the request's data. All others, like insufficient funds, a reached limit or a declined
- * card, may be the answer to the network's repetition of a request that the service has already carried out.
+ * card, may be the response to the network's repetition of a request that the service has already carried out.
  */
 const unrelatedToFirstRequest = [
   "user_account_block",
@@ -38,52 +44,54 @@ const unrelatedToFirstRequest = [
   "400",
 ];
 
-const mayAnswerRepetition = ({ error_codes }: GenericError) =>
+const mayBeDueToRepetition = ({ error_codes }: GenericError) =>
   !error_codes.some((code) => unrelatedToFirstRequest.includes(code));
 
-const effectsOf = <Effect>(outcome: PaymentOutcome<Effect>) => (outcome.status === "done" ? outcome.effects : []);
+const transactionsOf = <Transaction>(outcome: PaymentOutcome<Transaction>) =>
+  outcome.status === "done" ? outcome.transactions : [];
 
 /** Without a valid session the service has done nothing, and a search would fail, too. */
 const lacksSession = ({ refusal }: { refusal?: GenericError }) =>
   refusal?.status === HTTP_UNAUTHORIZED || !currentUser.getState().session?.access_token;
 
-type AttemptResult<Effect> = {
-  outcome: PaymentOutcome<Effect>;
+type AttemptResult<Transaction> = {
+  outcome: PaymentOutcome<Transaction>;
   /** Runs after the outcome was returned. */
-  findDuplicates?: () => Promise<PaymentOutcome<Effect>>;
+  findDuplicates?: () => Promise<PaymentOutcome<Transaction>>;
 };
 
 const lockKind = ([kind]: PaymentIntent, work: () => Promise<void>) =>
   otherTabs.withLock(`money: ${kind}`, work, { lockTimeout: LOCK_TIMEOUT });
 
 /** Resolves when no payment of this kind is running, here or in another tab. */
-export const untilNoneRunning = (intent: PaymentIntent) => lockKind(intent, async () => {});
+export const waitUntilIdle = (intent: PaymentIntent) => lockKind(intent, async () => {});
 
 /** Runs only one attempt of a kind at a time, in all tabs together. */
-const runAttempt = <Effect>(
-  movement: Movement<Effect>,
+const runAttempt = <Transaction>(
+  operation: PaymentOperation<Transaction>,
   pending: PendingIntent,
-  run: () => Promise<AttemptResult<Effect>>,
+  run: () => Promise<AttemptResult<Transaction>>,
 ) =>
-  new Promise<Noticed<Effect>>((resolve, reject) => {
-    const { intent, idOf = () => undefined, noteEnd, leadsOn = () => false } = movement;
-    const idsOf = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).flatMap((effect) => idOf(effect) ?? []);
-    const isContinued = (outcome: PaymentOutcome<Effect>) => effectsOf(outcome).some(leadsOn);
-    const settle = (outcome: PaymentOutcome<Effect>) =>
+  new Promise<OutcomeWithNotice<Transaction>>((resolve, reject) => {
+    const { intent, idOf = () => undefined, onSettled, requiresAction = () => false } = operation;
+    const idsOf = (outcome: PaymentOutcome<Transaction>) =>
+      transactionsOf(outcome).flatMap((transaction) => idOf(transaction) ?? []);
+    const isContinued = (outcome: PaymentOutcome<Transaction>) => transactionsOf(outcome).some(requiresAction);
+    const settle = (outcome: PaymentOutcome<Transaction>) =>
       resolve({ ...outcome, notice: noticeOf(intent, pending.record, outcome.status) });
     const runToEnd = async () => {
       const { outcome, findDuplicates } = await run();
       if (outcome.status === "done" || outcome.status === "refused") {
-        noteEnd?.(outcome);
-        await pending.noteEnd(isContinued(outcome) ? undefined : outcome.status, idsOf(outcome));
+        onSettled?.(outcome);
+        await pending.noteOutcome(isContinued(outcome) ? undefined : outcome.status, idsOf(outcome));
       }
       if ("refusal" in outcome && outcome.refusal) await pending.noteRefusal(outcome.refusal);
       settle(outcome);
       const all = (await findDuplicates?.()) ?? outcome;
-      const times = effectsOf(all).length;
+      const times = transactionsOf(all).length;
       const isAcknowledged =
-        all !== outcome && times && !(await pending.noteEnd(isContinued(all) ? undefined : "done", idsOf(all)));
-      if (isAcknowledged) await acknowledgedEffects.remember(idsOf(all));
+        all !== outcome && times && !(await pending.noteOutcome(isContinued(all) ? undefined : "done", idsOf(all)));
+      if (isAcknowledged) await acknowledgedTransactions.remember(idsOf(all));
       if (times > 1) repetitions.tell({ kind: intent[0], times });
     };
     whileMoneyMoves(() => lockKind(intent, runToEnd)).catch((error) =>
@@ -92,74 +100,78 @@ const runAttempt = <Effect>(
   });
 
 /**
- * Everything that moves money must go through here. One intent is one payment, whatever the network does: after a lost answer, and
+ * Everything that moves money must go through here. One intent is one payment, whatever the network does: after a lost response, and
  * before every new request, this searches for what an earlier request has done. Fails only with a `SignedOutError`.
  */
-export function moveMoney<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect>> {
-  const { foundWithin = 0, repeatedAfter, takeBack, mayBeEcho } = movement;
-  const ask = askForThisUser();
+export function moveMoney<Transaction>(
+  operation: PaymentOperation<Transaction>,
+): Promise<OutcomeWithNotice<Transaction>> {
+  const { foundWithin = 0, repeatedAfter, cancelUnfinished, mayFollowSuccess } = operation;
+  const runForUser = bindToCurrentUser();
   const pay = async () => {
-    const pending = await beginIntent(movement.intent, movement.details, ask);
+    const pending = await beginIntent(operation.intent, operation.details, runForUser);
     startedPayments.setState((count) => count + 1);
-    const { send, search } = attempt(movement, ask, pending);
-    return runAttempt(movement, pending, async () => {
-      const before = await pending.look();
+    const { send, search } = createAttempt(operation, runForUser, pending);
+    return runAttempt(operation, pending, async () => {
+      const before = await pending.readState();
       // The user pressed twice, and the other press has already sent the payment and shown its outcome.
       if (before === "ended")
-        return { outcome: await search({ patience: foundWithin, oldest: repeatedAfter, withAcknowledged: true }) };
+        return { outcome: await search({ searchFor: foundWithin, maxAge: repeatedAfter, withAcknowledged: true }) };
       if (before === "sent") {
         const findEarlier = () =>
-          search({ patience: Math.max(foundWithin, pending.unsettled()), oldest: repeatedAfter });
+          search({ searchFor: Math.max(foundWithin, pending.remainingProcessingTime()), maxAge: repeatedAfter });
         let earlier = await findEarlier();
-        const unfinished = earlier.status === "refused" ? earlier.effects : [];
+        const unfinished = earlier.status === "refused" ? earlier.transactions : [];
         // The user may have finished it at the last moment.
-        if (await ask(async () => takeBack?.(unfinished))) earlier = await findEarlier();
+        if (await runForUser(async () => cancelUnfinished?.(unfinished))) earlier = await findEarlier();
         if (earlier.status === "done" || earlier.status === "unknown") return { outcome: earlier };
         if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.startFresh();
       }
       // The app may have been closed before it sent the request, perhaps days ago.
       if (before === "unsent") pending.startFresh();
       try {
-        await ask(requireValidSession);
+        await runForUser(requireValidSession);
       } catch (error) {
         if (!(error instanceof SessionNotRenewedError)) throw error;
         // Nothing was sent. The session notice tells the user why.
-        return { outcome: { status: "refused", effects: [] } };
+        return { outcome: { status: "refused", transactions: [] } };
       }
       await pending.noteSending();
       const answered = await send();
-      if (!answered) return { outcome: await search({ patience: foundWithin }) };
+      if (!answered) return { outcome: await search({ searchFor: foundWithin }) };
       if (answered.status === "done")
-        return { outcome: answered, findDuplicates: () => search({ patience: DUPLICATE_WATCH }) };
+        return { outcome: answered, findDuplicates: () => search({ searchFor: DUPLICATE_WATCH }) };
       if (answered.status !== "refused" || lacksSession(answered)) return { outcome: answered };
       const { refusal } = answered;
-      if (refusal && !mayAnswerRepetition(refusal)) return { outcome: answered };
+      if (refusal && !mayBeDueToRepetition(refusal)) return { outcome: answered };
       // Browsers and phones may repeat a request on their own, and the repetition may be rejected because the first one succeeded.
-      const found = await search({ patience: refusal && mayBeEcho?.(refusal) ? foundWithin : 0 });
+      const found = await search({ searchFor: refusal && mayFollowSuccess?.(refusal) ? foundWithin : 0 });
       if (found.status === "unknown") return { outcome: { ...found, refusal } };
       return { outcome: found.status === "done" ? found : answered };
     });
   };
-  return whilePending(() => ask(pay));
+  return whilePending(() => runForUser(pay));
 }
 
-/** The `send` of a movement that is only passed to `findOutcome`. */
+/** The `send` of an operation that is only passed to `findOutcome`. */
 export const neverSent = () => Promise.reject(new Error("Only looked for"));
 
 /** Searches for the outcome of a pending intent without sending anything. Returns undefined if the intent isn't pending. */
-export function findOutcome<Effect>(movement: Movement<Effect>): Promise<Noticed<Effect> | undefined> {
-  const ask = askForThisUser();
-  return ask(async () => {
-    const pending = await findPendingIntent(movement.intent, ask);
+export function findOutcome<Transaction>(
+  operation: PaymentOperation<Transaction>,
+): Promise<OutcomeWithNotice<Transaction> | undefined> {
+  const runForUser = bindToCurrentUser();
+  return runForUser(async () => {
+    const pending = await findPendingIntent(operation.intent, runForUser);
     if (!pending) return;
-    const { search } = attempt(movement, ask, pending);
-    return runAttempt(movement, pending, async () => {
+    const { search } = createAttempt(operation, runForUser, pending);
+    return runAttempt(operation, pending, async () => {
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
       const isPending = await pending.readAgain();
       if (isPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
-      const isAnswered = pending.record.endedAt !== undefined;
-      const patience = Math.max(movement.foundWithin ?? 0, isAnswered ? 0 : pending.unsettled());
-      return { outcome: await search({ patience, withAcknowledged: !isPending }) };
+      const hasResponse = pending.record.endedAt !== undefined;
+      const searchFor = Math.max(operation.foundWithin ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
+      return { outcome: await search({ searchFor, withAcknowledged: !isPending }) };
     });
   });
 }

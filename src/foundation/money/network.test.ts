@@ -1,7 +1,15 @@
 import { otherTabs } from "../../device/tabs/tabs";
 import { happens, oneOf } from "../testing/random";
 import { clearDevice, repeatWithSeeds } from "../testing/randomRuns";
-import { control, network, passTime, resetBackend, runServices, settle, stopClock } from "../testing/unreliableNetwork";
+import {
+  control,
+  network,
+  passTime,
+  resetBackend,
+  runServices,
+  stopClock,
+  waitForRequests,
+} from "../testing/unreliableNetwork";
 
 type Tab = typeof import("./testing/tab");
 
@@ -52,15 +60,16 @@ async function countEffects({ name, cents }: Kind) {
 const responses = [
   "fine",
   "refused",
-  "lost before",
-  "lost after",
-  "500 after",
-  "502 before",
-  "502 after",
-  "closed before",
+  "lost before effect",
+  "lost after effect",
+  "500 after effect",
+  "502 before effect",
+  "502 after effect",
+  "closed before effect",
 ];
-/** After "closed after" the network repeats the request, and only the answer to the repetition can arrive. */
-const nextResponses = () => (happens(0.1) ? ["closed after", oneOf(responses)] : [oneOf(responses), oneOf(responses)]);
+/** After "closed after effect" the network repeats the request, and only the response to the repetition can arrive. */
+const nextResponses = () =>
+  happens(0.1) ? ["closed after effect", oneOf(responses)] : [oneOf(responses), oneOf(responses)];
 const decisions = ["accepted", "processing, then accepted", "processing, then rejected"];
 
 /** Each run ends before the access tokens expire after five minutes. */
@@ -71,10 +80,10 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
   const before = await countEffects(kind);
   network.repetitions = 0;
   for (let press = 1; Date.now() < endOfRun; press++) {
-    network.isCalm = press > 3;
+    network.isReliable = press > 3;
     await control("switches", {
-      [`money.${kind.name}`]: network.isCalm ? "fine" : nextResponses(),
-      "fantasy.createEntry": network.isCalm ? "accepted" : oneOf(decisions),
+      [`money.${kind.name}`]: network.isReliable ? "fine" : nextResponses(),
+      "fantasy.createEntry": network.isReliable ? "accepted" : oneOf(decisions),
     });
 
     const outcomes: string[] = [];
@@ -86,9 +95,9 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
         .catch((error) => error.name)
         .then((end) => outcomes.push(end))
         .finally(() => waiting--);
-    await settle();
+    await waitForRequests();
 
-    const isInterrupted = waiting === pressed.length && !network.isCalm;
+    const isInterrupted = waiting === pressed.length && !network.isReliable;
     const crashes = isInterrupted && happens(0.2);
     const leaves = isInterrupted && !crashes && happens(0.1);
     if (crashes) {
@@ -108,14 +117,14 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
     }
     if (outcomes.includes("done")) {
       // The app reports duplicates as soon as it finds them.
-      network.isCalm = true;
-      for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+      network.isReliable = true;
+      for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
       const times = Math.max(...tabs.map((tab) => tab.takeRepetitions()));
       return expect((await countEffects(kind)) - before).toBe(times);
     }
-    const effects = (await countEffects(kind)) - before;
-    if (outcomes.length && !outcomes.includes("unknown")) expect(effects).toBe(0);
-    expect(effects).toBeLessThanOrEqual(1 + network.repetitions);
+    const transactions = (await countEffects(kind)) - before;
+    if (outcomes.length && !outcomes.includes("unknown")) expect(transactions).toBe(0);
+    expect(transactions).toBeLessThanOrEqual(1 + network.repetitions);
     expect(press).toBeLessThan(8);
   }
 }

@@ -1,8 +1,8 @@
 import { exclusion } from "../exclusion";
 import { logger } from "../logging/logger";
 import { GenericError } from "../rest/errors";
-import { askForThisUser, SignedOutError } from "../stores/userData";
-import { findOutcome, untilNoneRunning } from "./moveMoney";
+import { bindToCurrentUser, SignedOutError } from "../stores/userData";
+import { findOutcome, waitUntilIdle } from "./moveMoney";
 import {
   dropExpired,
   findPendingIntent,
@@ -10,15 +10,22 @@ import {
   noticeOf,
   type PendingIntent,
 } from "./parts/pendingIntents";
-import { acknowledgedEffects, rememberedIds } from "./parts/rememberedIds";
-import type { Movement, Noticed, OutcomeNotice, PaymentIntent } from "./types";
+import { acknowledgedTransactions, rememberedIds } from "./parts/rememberedIds";
+import type { OutcomeNotice, OutcomeWithNotice, PaymentIntent, PaymentOperation } from "./types";
 
 /** The outcome that the user has read, by the one that the message showed. Some of them may still change. */
-const readAs = { done: "done", requested: "done", refused: "refused", missing: "refused", unknown: "" } as const;
+const acknowledgedOutcome = {
+  done: "done",
+  requested: "done",
+  refused: "refused",
+  missing: "refused",
+  unknown: "",
+} as const;
 
 /** The messages that the user has read about each attempt, in any tab. */
 const acknowledgedAttempts = rememberedIds("readPayments");
-const attemptOf = ({ intent: [kind], sentAt, shown }: OutcomeNotice) => `${kind} ${sentAt} ${readAs[shown]}`;
+const attemptOf = ({ intent: [kind], sentAt, shown }: OutcomeNotice) =>
+  `${kind} ${sentAt} ${acknowledgedOutcome[shown]}`;
 
 /** Returns whether another message has already shown the same outcomes, or any outcome for unknown ones. */
 export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
@@ -34,53 +41,53 @@ export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
  * `onRead`.
  */
 export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
-  const ask = askForThisUser();
+  const runForUser = bindToCurrentUser();
   try {
     for (const notice of notices) {
       const { intent, sentAt, shown } = notice;
-      const pending = await findPendingIntent(intent, ask);
+      const pending = await findPendingIntent(intent, runForUser);
       // The user has pressed again since this message was shown, and that payment is running.
       if (!pending || pending.record.sentAt !== sentAt || shown === "unknown") continue;
       await acknowledgedAttempts.remember([attemptOf(notice)]);
       if (shown === "done" || shown === "refused") {
-        await acknowledgedEffects.remember(pending.record.ids ?? []);
+        await acknowledgedTransactions.remember(pending.record.ids ?? []);
         await pending.forget();
-      } else await pending.noteTold(readAs[shown]);
+      } else await pending.noteAcknowledged(acknowledgedOutcome[shown]);
     }
   } catch (error) {
     if (!(error instanceof SignedOutError)) throw error;
   }
 }
 
-/** The intents whose last search got no answer. They don't expire, because their outcome may still be found. */
+/** The intents whose last search got no response. They don't expire, because their outcome may still be found. */
 const unanswered = new Set<string>();
 
 /**
  * Searches for an outcome that the user hasn't read, or that differs from what the user has read. Returns undefined while the
  * outcome is unknown. `movementOf` gets whether the request was answered.
  */
-export async function findUnreadOutcome<Effect>(
+export async function findUnreadOutcome<Transaction>(
   intent: PaymentIntent,
-  movementOf: (isAnswered: boolean) => Movement<Effect>,
-): Promise<Noticed<Effect> | undefined> {
-  const ask = askForThisUser();
-  await ask(() => untilNoneRunning(intent));
-  const pending = await findPendingIntent(intent, ask);
+  movementOf: (hasResponse: boolean) => PaymentOperation<Transaction>,
+): Promise<OutcomeWithNotice<Transaction> | undefined> {
+  const runForUser = bindToCurrentUser();
+  await runForUser(() => waitUntilIdle(intent));
+  const pending = await findPendingIntent(intent, runForUser);
   if (!pending?.record.sentAt) return;
-  const { told, endedAt, end: answer, refusal } = pending.record;
-  const isAnswered = endedAt !== undefined;
-  const movement = movementOf(isAnswered);
-  // `noteEnd` has already run. Running it again could remove what the user has entered for the next payment.
-  const found = await findOutcome(isAnswered ? { ...movement, noteEnd: undefined } : movement);
-  if (found?.status === "unknown" && found.isUnanswered) unanswered.add(String(intent));
+  const { told, endedAt, end: response, refusal } = pending.record;
+  const hasResponse = endedAt !== undefined;
+  const operation = movementOf(hasResponse);
+  // `onSettled` has already run. Running it again could remove what the user has entered for the next payment.
+  const found = await findOutcome(hasResponse ? { ...operation, onSettled: undefined } : operation);
+  if (found?.status === "unknown" && found.hasNoResponse) unanswered.add(String(intent));
   else unanswered.delete(String(intent));
-  const isStillPending = !!(await findPendingIntent(intent, ask));
+  const isStillPending = !!(await findPendingIntent(intent, runForUser));
   if (!isStillPending || !found) return;
-  // A clear answer is valid even if the search finds nothing, and so is a rejection that no earlier success has caused.
+  // A clear response is valid even if the search finds nothing, and so is a rejection that no earlier success has caused.
   const isVague = found.status === "unknown" || found.status === "missing";
-  const end = answer ?? (refusal && found.status === "missing" ? "refused" : undefined);
-  const outcome: Noticed<Effect> =
-    end && isVague ? { status: end, effects: [], notice: { ...found.notice, shown: end } } : found;
+  const end = response ?? (refusal && found.status === "missing" ? "refused" : undefined);
+  const outcome: OutcomeWithNotice<Transaction> =
+    end && isVague ? { status: end, transactions: [], notice: { ...found.notice, shown: end } } : found;
   // The notice about an excluded account already explains why the payment failed.
   const isExplained = exclusion.getState() && outcome.status !== "done";
   if (outcome.status === "unknown" || isExplained) return;
@@ -95,7 +102,7 @@ export async function listPending(
   kind: string,
   matches = (_: PendingIntent["record"]) => true,
 ): Promise<OutcomeNotice[]> {
-  const pending = await listPendingIntents(askForThisUser());
+  const pending = await listPendingIntents(bindToCurrentUser());
   return pending
     .filter(({ intent, record }) => intent[0] === kind && record.sentAt !== undefined && matches(record))
     .map(({ intent, record }) => noticeOf(intent, record, "unknown"))
@@ -113,13 +120,13 @@ export type OutcomeNotifier = (intents: PaymentIntent[]) => Promise<(() => void)
 export const outcomeNotifiers: Partial<Record<string, OutcomeNotifier>> = {};
 
 /**
- * Shows the first unread outcome. There may be one because the app was closed, the answer was lost, or the message was covered.
+ * Shows the first unread outcome. There may be one because the app was closed, the response was lost, or the message was covered.
  * `canShow` is called right before that, because the user may have left the screen. Returns whether any payment is still pending.
  */
 export async function notifyOfOutcomes(canShow: () => boolean) {
-  const ask = askForThisUser();
+  const runForUser = bindToCurrentUser();
   try {
-    const pending = await listPendingIntents(ask);
+    const pending = await listPendingIntents(runForUser);
     for (const [kind, findUnread] of Object.entries(outcomeNotifiers)) {
       const intents = pending.map(({ intent }) => intent).filter(([itsKind]) => itsKind === kind);
       if (!intents.length) continue;
@@ -131,10 +138,10 @@ export async function notifyOfOutcomes(canShow: () => boolean) {
       }
       await dropExpired(
         intents.filter((intent) => !unanswered.has(String(intent))),
-        ask,
+        runForUser,
       );
     }
-    const stillPending = await listPendingIntents(ask);
+    const stillPending = await listPendingIntents(runForUser);
     return stillPending.some(({ intent: [kind] }) => kind in outcomeNotifiers);
   } catch (error) {
     if (error instanceof SignedOutError) return false;

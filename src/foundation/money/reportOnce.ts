@@ -4,9 +4,9 @@ const reported = rememberedIds("reportedPayments");
 
 /**
  * Runs `report` only once per payment, for example to report a purchase, although its outcome may be shown again after a restart.
- * `effect` identifies the payment's result, beginning with its kind.
+ * `transaction` identifies the payment's result, beginning with its kind.
  */
-export async function reportOnce(effect: string, report: () => void) {
-  const [isNew] = await reported.remember([effect]);
+export async function reportOnce(transaction: string, report: () => void) {
+  const [isNew] = await reported.remember([transaction]);
   if (isNew) report();
 }

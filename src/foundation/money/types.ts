@@ -8,79 +8,79 @@ export type PaymentDetails = { readonly [name: string]: unknown };
 
 export type Verdict = "done" | "refused" | "undecided";
 
-export type Found<Effect> = {
-  effect: Effect;
+export type FoundTransaction<Transaction> = {
+  transaction: Transaction;
   /** How long ago it was created, from `ageAt`. 0 for what can happen only once, like a cancellation. */
   age: number | undefined;
 };
 
-/** How to carry out an intent. An effect is the service's own record of it: an entry, a bet, a transaction. */
-export type Movement<Effect> = {
+/** How to carry out an intent. A transaction is the service's own record of it: a deposit, an entry, a bet. */
+export type PaymentOperation<Transaction> = {
   intent: PaymentIntent;
   details?: PaymentDetails;
-  /** Sends the request, and returns what the service answers. */
-  send: () => Promise<Effect>;
-  /** Finds everything that matches the intent, new or old. It runs after a lost answer, and after a refusal. */
-  find: () => Promise<Found<Effect>[]>;
-  /** Returns the service's id of an effect. It distinguishes acknowledged effects from new ones. */
-  idOf?: (effect: Effect) => string | undefined;
-  /** The longest time in ms until `find` returns a new effect. Defaults to 0. */
+  /** Sends the request, and returns the service's response. */
+  send: () => Promise<Transaction>;
+  /** Finds everything that matches the intent, new or old. It runs after a lost response, and after a refusal. */
+  find: () => Promise<FoundTransaction<Transaction>[]>;
+  /** Returns the service's id of a transaction. It distinguishes acknowledged transactions from new ones. */
+  idOf?: (transaction: Transaction) => string | undefined;
+  /** The longest time in ms until `find` returns a new transaction. Defaults to 0. */
   foundWithin?: number;
   /**
    * Cancels what an earlier press has started and the user hasn't finished, like a payment page in another tab, because the user
    * could pay on both. Returns whether there was anything to cancel.
    */
-  takeBack?: (effects: Effect[]) => Promise<boolean>;
+  cancelUnfinished?: (transactions: Transaction[]) => Promise<boolean>;
   /**
    * Returns whether the request itself may have caused the rejection, because it succeeded before the network repeated it. An
-   * example is insufficient funds. The search then takes as long as after a lost answer.
+   * example is insufficient funds. The search then takes as long as after a lost response.
    */
-  mayBeEcho?: (refusal: GenericError) => boolean;
+  mayFollowSuccess?: (refusal: GenericError) => boolean;
   /**
    * The time in ms after which the same intent is a new payment, because the user has seen the first one's result by then. Not for
    * intents that the app offers again after a restart, like the bets in a slip.
    */
   repeatedAfter?: number;
-  /** Judges the answer and what `find` returns, because the history includes failed payments. */
-  judge: (effect: Effect) => Verdict;
-  /** Returns the reason why the service rejected an effect, if its record has one. */
-  refusalOf?: (effect: Effect) => GenericError | undefined;
+  /** Judges the response and what `find` returns, because the history includes failed payments. */
+  getVerdict: (transaction: Transaction) => Verdict;
+  /** Returns the reason why the service rejected a transaction, if its record has one. */
+  refusalOf?: (transaction: Transaction) => GenericError | undefined;
   /** Returns whether the user has to continue elsewhere, like on a payment page, which then decides the outcome. */
-  leadsOn?: (effect: Effect) => boolean;
+  requiresAction?: (transaction: Transaction) => boolean;
   /** For services that accept a request and decide later. */
-  later?: Later<Effect>;
+  polling?: Polling<Transaction>;
   /**
    * Removes whatever would offer the same payment again after a restart. Called once, with an outcome that is "done" or "refused",
    * before the intent is deleted, because the app may be closed at any moment.
    */
-  noteEnd?: (outcome: PaymentOutcome<Effect>) => void;
+  onSettled?: (outcome: PaymentOutcome<Transaction>) => void;
 };
 
-export type Later<Effect> = {
-  /** Returns the effect's current state. */
-  read: (effect: Effect) => Promise<Effect>;
+export type Polling<Transaction> = {
+  /** Returns the transaction's current state. */
+  read: (transaction: Transaction) => Promise<Transaction>;
   /** The pauses in ms before each read. If the service hasn't decided after the last one, the outcome is unknown. */
-  pauses: readonly number[];
+  delays: readonly number[];
   /** Subscribes to the service's messages, which may come earlier. Returns an unsubscribe function. */
-  listen?: (tell: (change: (effect: Effect) => Effect) => void) => () => void;
+  subscribe?: (tell: (change: (transaction: Transaction) => Transaction) => void) => () => void;
 };
 
-export type PaymentOutcome<Effect> =
-  /** There is more than one effect if the request was carried out more than once. */
-  | { status: "done"; effects: Effect[] }
-  /** The service has rejected the request, or later its effects. */
-  | { status: "refused"; refusal?: GenericError; effects: Effect[] }
-  /** The answer was lost, and the request had no effect. The user may try again. */
+export type PaymentOutcome<Transaction> =
+  /** There is more than one transaction if the request was carried out more than once. */
+  | { status: "done"; transactions: Transaction[] }
+  /** The service has rejected the request, or later its transactions. */
+  | { status: "refused"; refusal?: GenericError; transactions: Transaction[] }
+  /** The response was lost, and the request had no effect. The user may try again. */
   | { status: "missing" }
   /**
-   * The service doesn't answer, or hasn't decided about these effects yet. `refusal` is an error that may have been the answer to a
-   * repetition of the request. `isUnanswered` means that the last search got no answer.
+   * The service doesn't respond, or hasn't decided about these transactions yet. `refusal` is an error that may have been the response to a
+   * repetition of the request. `hasNoResponse` means that the last search got no response.
    */
-  | { status: "unknown"; refusal?: GenericError; effects: Effect[]; isUnanswered?: true };
+  | { status: "unknown"; refusal?: GenericError; transactions: Transaction[]; hasNoResponse?: true };
 
-export const unknownOutcome = <Effect>(effects: Effect[] = []): PaymentOutcome<Effect> => ({
+export const unknownOutcome = <Transaction>(transactions: Transaction[] = []): PaymentOutcome<Transaction> => ({
   status: "unknown",
-  effects,
+  transactions,
 });
 
 /** The outcome that a message shows. "requested" and "missing" may still change. */
@@ -98,4 +98,4 @@ export type OutcomeNotice = {
   shown: ShownOutcome;
 };
 
-export type Noticed<Effect> = PaymentOutcome<Effect> & { notice: OutcomeNotice };
+export type OutcomeWithNotice<Transaction> = PaymentOutcome<Transaction> & { notice: OutcomeNotice };

@@ -65,7 +65,7 @@ export function appWith<Parts extends object>(load: () => Parts, product: Produc
     /** Resets the back end, the network and the device, and signs the user in. */
     async startFresh(id = "1001") {
       await resetBackend();
-      network.isCalm = true;
+      network.isReliable = true;
       app.clearUserData();
       clearDevice();
       userId = id;

@@ -1,6 +1,6 @@
 import type { OutcomeNotice } from "../money/types";
 import { happens, oneOf } from "../testing/random";
-import { control, network, passTime, settle } from "../testing/unreliableNetwork";
+import { control, network, passTime, waitForRequests } from "../testing/unreliableNetwork";
 import type { appWith } from "./appRuns";
 
 /**
@@ -23,9 +23,9 @@ type Player = {
   /** The payments that the player makes, in random order. */
   payments: readonly Payment[];
   /** Reads a screen that the app has opened to show an outcome. */
-  look: (screen: Opened, read: Read) => void;
+  readScreen: (screen: Opened, read: Read) => void;
   /** The switches that make the service's list of payments fail. */
-  blind?: Record<string, string>;
+  listFailures?: Record<string, string>;
 };
 
 type Line = { userId: string; kind: string; reference: string };
@@ -39,21 +39,29 @@ async function countBooked(userId: string, kinds: ReadonlySet<string>) {
   return booked.reduce((total, one) => total + one);
 }
 
-const fates = ["fine", "fine", "refused", "lost before", "lost after", "502 before", "502 after"];
+const responses = [
+  "fine",
+  "fine",
+  "refused",
+  "lost before effect",
+  "lost after effect",
+  "502 before effect",
+  "502 after effect",
+];
 
 /** Advances time for the app and the services until the condition is true, or for a number of steps. */
 async function passUntil(isDone: () => boolean, steps = Number.POSITIVE_INFINITY) {
   for (let step = 0; step < steps && !isDone(); step++) {
     await passTime();
     await control("clock", { steps: 1 });
-    await settle();
+    await waitForRequests();
   }
 }
 
 type Runs = Pick<ReturnType<typeof appWith<object>>, "app" | "userId" | "restart">;
 
 /** Times in ms for which the phone sleeps, up to days. */
-const pauses = [11_000, 300_000, 3 * 3_600_000, 40 * 3_600_000];
+const sleepTimes = [11_000, 300_000, 3 * 3_600_000, 40 * 3_600_000];
 
 /**
  * A player makes payments, and the app may crash at any point, also in the background. Checks that each payment is booked at most
@@ -65,18 +73,18 @@ export async function checkOutcomesAreRead(
   opened: Opened[],
   log: string[],
 ) {
-  const { payments, look, blind = {} } = player;
+  const { payments, readScreen, listFailures = {} } = player;
   const kinds = new Set(payments.map(({ kind }) => kind));
-  const listWorks = Object.fromEntries(Object.keys(blind).map((name) => [name, "fine"]));
-  const calm = { ...listWorks, ...Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"])) };
+  const listWorks = Object.fromEntries(Object.keys(listFailures).map((name) => [name, "fine"]));
+  const allFine = { ...listWorks, ...Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"])) };
   const before = await countBooked(userId(), kinds);
   let reported = 0;
   /** The number of presses since the player was last on a home screen. */
   let pressesSinceHome = 0;
   for (let presses = 4; presses > 0; presses--) {
     const { kind, press } = oneOf(payments);
-    network.isCalm = happens(0.5);
-    await control("switches", { [`money.${kind}`]: [oneOf(fates)], ...(happens(0.8) ? listWorks : blind) });
+    network.isReliable = happens(0.5);
+    await control("switches", { [`money.${kind}`]: [oneOf(responses)], ...(happens(0.8) ? listWorks : listFailures) });
     const read: number[] = [];
     // The player may switch to another app, for example to read a code from the bank.
     const isAway = happens(0.5);
@@ -86,10 +94,10 @@ export async function checkOutcomesAreRead(
     });
     pressesSinceHome++;
     if (isAway) app.phone.set({ appState: "background" });
-    await settle();
+    await waitForRequests();
     // In the background there may be no timers left.
     await passUntil(() => read.length > 0 || !jest.getTimerCount(), oneOf([0, 1, 3, 9, 99]));
-    if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(settle);
+    if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
     const outcomes = isAway ? [] : read.splice(0);
     const isCrashed = !outcomes.length || happens(0.2);
     if (isCrashed) await restart();
@@ -97,11 +105,11 @@ export async function checkOutcomesAreRead(
     for (const moved of outcomes) reported += moved;
     if (presses > 1 && happens(0.3)) continue;
 
-    await control("switches", calm);
-    network.isCalm = true;
+    await control("switches", allFine);
+    network.isReliable = true;
     // A sleeping phone does nothing.
     await jest.advanceTimersByTimeAsync(11_000);
-    jest.setSystemTime(Date.now() + oneOf(pauses));
+    jest.setSystemTime(Date.now() + oneOf(sleepTimes));
     // The home screen shows unread outcomes. It looks more often than necessary, to find outcomes that are shown twice.
     const readAtHome: number[] = [];
     for (let looks = pressesSinceHome + 2; looks > 0; looks--) {
@@ -111,15 +119,15 @@ export async function checkOutcomesAreRead(
         .then(() => {
           isOver = true;
         });
-      await settle();
+      await waitForRequests();
       await passUntil(() => isOver);
       for (const screen of opened.splice(0)) {
         const { length } = readAtHome;
-        look(screen, (moved, notices = []) => {
+        readScreen(screen, (moved, notices = []) => {
           readAtHome.push(moved);
           void app.markAcknowledged(...notices);
         });
-        await settle();
+        await waitForRequests();
         await passUntil(() => readAtHome.length > length);
       }
     }

@@ -48,7 +48,7 @@ export class AblyService {
   private isEnabled = false;
   private isLoading = false;
   private isListening = false;
-  /** Identifies the latest authentication, so that late answers to earlier ones are ignored. */
+  /** Identifies the latest authentication, so that late responses to earlier ones are ignored. */
   private authentication = 0;
   /** Called when the connection fails after a successful authentication. */
   private onTokenLost?: (reason: unknown) => void;
@@ -83,13 +83,13 @@ export class AblyService {
       this.onTokenLost = fail;
       this.open({
         tokenDetails: token,
-        authCallback: async (_params, answer) => {
+        authCallback: async (_params, respond) => {
           try {
             const renewed = await requestToken(accessToken);
             if (renewed.clientId !== token.clientId) throw new Error("The token is for another client");
-            answer(null, renewed);
+            respond(null, renewed);
           } catch (error) {
-            answer(String(error), null);
+            respond(String(error), null);
             fail(error);
           }
         },

@@ -1,8 +1,8 @@
-import type { EventDetailsSchema } from "../answers/events";
-import type { Shaped } from "../rest/shape";
+import type { EventDetailsSchema } from "../responses/events";
+import type { Infer } from "../rest/schema";
 
 type MatchUpdates = {
-  handle: (update: Shaped<typeof EventDetailsSchema>) => void;
+  handle: (update: Infer<typeof EventDetailsSchema>) => void;
 };
 
 /** Receives live match updates. `sports` provides it. */

@@ -132,8 +132,8 @@ test("public channels keep working without a token, and when an expired one can'
   await channelsAre(allChannels);
 
   jest.spyOn(console, "warn").mockReturnValue(undefined); // from the client library
-  for (const answer of ["refused", "other client"]) {
-    await control("switches", { "realtime.token": answer });
+  for (const response of ["refused", "other client"]) {
+    await control("switches", { "realtime.token": response });
     await control("realtime/expire-tokens", {});
     await channelsAre(listChannels);
     await control("switches", { "realtime.token": "issued" });

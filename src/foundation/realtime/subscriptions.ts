@@ -2,20 +2,20 @@ import { useIsFocused, useNavigation } from "@react-navigation/native";
 import type { ChannelOptions } from "ably";
 import isEqual from "fast-deep-equal";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { EventDetailsSchema } from "../answers/events";
 import { logger } from "../logging/logger";
-import type { Shape } from "../rest/shape";
+import { EventDetailsSchema } from "../responses/events";
+import type { Schema } from "../rest/schema";
 import type { ChannelParams } from "./AblyService";
 import { matchUpdates } from "./matchUpdates";
 import { useWebsocket } from "./WebsocketProvider";
 
 /** Creates a message callback that validates each message and ignores invalid ones. */
 export const checked =
-  <Value>(shape: Shape<Value>, callback: (value: Value) => void) =>
+  <Value>(schema: Schema<Value>, callback: (value: Value) => void) =>
   (message: unknown) => {
     let value: Value;
     try {
-      value = shape(message);
+      value = schema(message);
     } catch (error) {
       logger.debug("[Ably]", "Unexpected message", error);
       return;
@@ -33,7 +33,7 @@ function useStableValue<Value>(value: Value): Value {
 
 /**
  * Subscribes once for each entry of `paramsOfEach`, while the screen is focused and the connection is up. Messages are unchecked, so
- * pass `checked(shape, callback)`, here and below.
+ * pass `checked(schema, callback)`, here and below.
  */
 export function useSubscribeEachPublic(
   template: string,

@@ -4,29 +4,29 @@ import { logger } from "../logging/logger";
 import { forThisUser } from "../stores/userData";
 import type { Path } from "./fields";
 import { accessToken } from "./headers";
+import { readBody, type Schema } from "./schema";
 import { type SendOptions, send } from "./send";
-import { readBody, type Shape } from "./shape";
 
 type BonusEngineClient = {
   apiUrl: string;
   setApiUrl: (apiUrl: string) => void;
-  /** Returns the answer as the shape reads it. The shape gets null for an empty answer. */
-  fetch: <Value>(path: Path, shape: Shape<Value>, request?: SendOptions) => Promise<Value>;
+  /** Returns the response as the schema reads it. The schema gets null for an empty response. */
+  fetch: <Value>(path: Path, schema: Schema<Value>, request?: SendOptions) => Promise<Value>;
 };
 
 const BonusEngineClientContext = createContext<BonusEngineClient | null>(null);
 
 async function fetchFrom(apiUrl: string, path: Path, request: SendOptions = {}) {
-  const answer = await send(apiUrl + path, {
+  const response = await send(apiUrl + path, {
     ...request,
     headers: { "Content-Type": "application/json", Authorization: `Bearer ${accessToken()}`, ...request.headers },
   });
-  if (!answer.ok) {
-    const message = `HTTP error! status: ${answer.status}`;
+  if (!response.ok) {
+    const message = `HTTP error! status: ${response.status}`;
     logger.warn("[BonuseEngineAPI]", message);
     throw new Error(message);
   }
-  return answer.text;
+  return response.text;
 }
 
 /** Provides the client of the service for promotions and deposit matches. */
@@ -36,7 +36,7 @@ export function BonusEngineClientProvider({ children }: PropsWithChildren) {
     (): BonusEngineClient => ({
       apiUrl,
       setApiUrl,
-      fetch: async (path, shape, request) => readBody(await forThisUser(fetchFrom(apiUrl, path, request)), shape),
+      fetch: async (path, schema, request) => readBody(await forThisUser(fetchFrom(apiUrl, path, request)), schema),
     }),
     [apiUrl],
   );

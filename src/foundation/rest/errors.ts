@@ -9,7 +9,7 @@ export type ErrorResponse = {
 /** The message for an error response without a message. */
 export const unexplained = (status: number) => `HTTP error! status: ${status}`;
 
-/** An error response. Lost connections, timeouts and unreadable answers are other errors. */
+/** An error response. Lost connections, timeouts and unreadable responses are other errors. */
 export class GenericError extends Error implements ErrorResponse {
   name = "GenericError";
 
@@ -29,7 +29,7 @@ export class GenericError extends Error implements ErrorResponse {
 
 /**
  * Returns whether the service has rejected the request, over REST or GraphQL. After all other errors a write may have been carried
- * out. That includes a status of 500 and above, because a gateway may have lost the answer.
+ * out. That includes a status of 500 and above, because a gateway may have lost the response.
  */
 export const isRefusal = (error: unknown): error is GenericError =>
   error instanceof GenericError && (error.status ?? 0) < 500;

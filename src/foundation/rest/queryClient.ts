@@ -36,10 +36,10 @@ export const queryClient = new QueryClient({
   },
 });
 
-type Read<Answer> = { queryKey: QueryKey; queryFn: () => Promise<Answer> };
+type Read<Result> = { queryKey: QueryKey; queryFn: () => Promise<Result> };
 
-/** Returns the cached answer, or a new one if there is none or it was invalidated. For data that a user's action needs. */
-export const ensureQuery = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
+/** Returns the cached response, or a new one if there is none or it was invalidated. For data that a user's action needs. */
+export const ensureQuery = <Result>({ queryKey, queryFn }: Read<Result>) =>
   queryClient.fetchQuery({
     queryKey,
     queryFn: () => (isRenewalDue() ? requireValidSession().then(queryFn) : queryFn()),
@@ -47,7 +47,7 @@ export const ensureQuery = <Answer>({ queryKey, queryFn }: Read<Answer>) =>
   });
 
 /**
- * Refetches everything that a change may have affected. Answers to running requests may be from before the change, so they are
+ * Refetches everything that a change may have affected. Responses to running requests may be from before the change, so they are
  * dropped, and their callers get the new ones.
  */
 export async function refetchAfterChange(queryKey: QueryKey) {

@@ -7,14 +7,14 @@ import { Product } from "../product";
 import { clearUserData, SignedOutError } from "../stores/userData";
 import type { Session } from "../user";
 import { currentJurisdiction, currentUser } from "../user";
-import { answeredAt } from "./answeredAt";
 import { BonusEngineClientProvider, useBonusEngineClient } from "./BonusEngineClientProvider";
 import { isRefusal } from "./errors";
 import { path } from "./fields";
 import { createJurisdictionHeaders } from "./headers";
 import { morvane } from "./morvane";
 import { ensureQuery, queryClient, RestQueryClientProvider, refetchAfterChange } from "./queryClient";
-import { anything, ignoreBody, record, text } from "./shape";
+import { respondedAt } from "./responseTime";
+import { anything, ignoreBody, record, text } from "./schema";
 import { createSharedQuery } from "./sharedQuery";
 
 const signIn = (access_token: string, guest = false) => {
@@ -22,7 +22,7 @@ const signIn = (access_token: string, guest = false) => {
   providePort(currentUser, fixedSource({ loading: false, hydrated: true, guest, session, profile: {} }));
 };
 
-const answerWith = (text: string, status = 200) => jest.fn(async () => new Response(text || null, { status }));
+const respondWith = (text: string, status = 200) => jest.fn(async () => new Response(text || null, { status }));
 
 beforeEach(() => {
   signIn("t1");
@@ -33,7 +33,7 @@ beforeEach(() => {
 afterEach(() => queryClient.clear());
 
 test("a request encodes its values and sends the access token", async () => {
-  const fetched = answerWith('{"data":1}');
+  const fetched = respondWith('{"data":1}');
   globalThis.fetch = fetched;
   const query = { ids: "10,9", live: undefined, limit: 200 };
   expect(await morvane.post(path`/auth/bet/${"a/b?c"}`, anything, { query, json: { stake: 5 } })).toEqual({ data: 1 });
@@ -47,9 +47,9 @@ test("a request encodes its values and sends the access token", async () => {
   );
 });
 
-test("a read without a shape fails", async () => {
-  globalThis.fetch = answerWith("{}");
-  // @ts-expect-error: the shape is missing
+test("a read without a schema fails", async () => {
+  globalThis.fetch = respondWith("{}");
+  // @ts-expect-error: the schema is missing
   await expect(morvane.get(path`/auth/bet`)).rejects.toThrow(TypeError);
 });
 
@@ -59,7 +59,7 @@ test("a write refreshes an expired session before it is sent", async () => {
     signIn("t2");
     return null;
   };
-  const fetched = answerWith("{}");
+  const fetched = respondWith("{}");
   globalThis.fetch = fetched;
   await morvane.put(path`/auth/user/settings`, ignoreBody, { json: {} });
   const headers = expect.objectContaining({ Authorization: "Bearer t2" });
@@ -74,7 +74,7 @@ test("a write that waits for a token refresh is never sent with the next user's 
     signIn("next");
     return null;
   };
-  globalThis.fetch = answerWith("{}");
+  globalThis.fetch = respondWith("{}");
   await expect(morvane.put(path`/auth/user/settings`, ignoreBody, { json: {} })).rejects.toThrow(SignedOutError);
   expect(fetch).not.toHaveBeenCalled();
 });
@@ -108,11 +108,11 @@ test.each<[string, string, number, object | null]>([
   ["a gateway's HTML page", "<html>", 502, { message: "HTTP error! status: 502", error_codes: [], status: 502 }],
   ["a success that can't be read", "<html>", 200, { name: "SyntaxError" }],
 ])("the result of %s", async (_, text, status, outcome) => {
-  globalThis.fetch = answerWith(text, status);
-  const answer = await morvane.get(path`/auth/bet`, anything).catch((error) => error);
-  if (outcome) expect(answer).toMatchObject(outcome);
-  else expect(answer).toBeNull();
-  expect(isRefusal(answer)).toBe(status === 400);
+  globalThis.fetch = respondWith(text, status);
+  const response = await morvane.get(path`/auth/bet`, anything).catch((error) => error);
+  if (outcome) expect(response).toMatchObject(outcome);
+  else expect(response).toBeNull();
+  expect(isRefusal(response)).toBe(status === 400);
 });
 
 test.each([
@@ -120,15 +120,15 @@ test.each([
   [undefined, undefined],
 ])("a response with the date %s was sent at %s", async (date, time) => {
   globalThis.fetch = async () => new Response("{}", { headers: date ? { Date: date } : {} });
-  const answer = await morvane.get(path`/auth/bet`, record({}));
-  expect(answeredAt(answer)).toBe(time);
+  const response = await morvane.get(path`/auth/bet`, record({}));
+  expect(respondedAt(response)).toBe(time);
 });
 
 test("a request without a response times out", async () => {
   jest.useFakeTimers();
   globalThis.fetch = () => new Promise(() => {});
   const ended = expect(morvane.get(path`/events`, ignoreBody, { timeLimit: 5000 })).rejects.toThrow(
-    "No answer within 5000 ms",
+    "No response within 5000 ms",
   );
   await jest.advanceTimersByTimeAsync(5000);
   jest.useRealTimers();
@@ -168,15 +168,15 @@ function Name() {
 }
 
 test("a response from before a change is dropped", async () => {
-  const answers: ((value: string) => void)[] = [];
-  const queryFn = () => new Promise<string>((resolve) => answers.push(resolve));
+  const resolvers: ((value: string) => void)[] = [];
+  const queryFn = () => new Promise<string>((resolve) => resolvers.push(resolve));
   const shown = await renderHook(() => useQuery({ queryKey: ["limits", "shown"], queryFn }), {
     wrapper: RestQueryClientProvider,
   });
   const waited = ensureQuery({ queryKey: ["limits", "waited for"], queryFn });
   await act(async () => {
     const reading = refetchAfterChange(["limits"]);
-    for (const [index, answer] of answers.entries()) answer(index < 2 ? "before" : "after");
+    for (const [index, respond] of resolvers.entries()) respond(index < 2 ? "before" : "after");
     await reading;
   });
   expect(await waited).toBe("after");
@@ -204,16 +204,16 @@ test("subscribers share one request, which is repeated after changes until the l
 });
 
 test("an open screen drops the previous user's data at once, and ignores late responses", async () => {
-  const answers: ((text: string) => void)[] = [];
-  globalThis.fetch = () => new Promise((resolve) => answers.push((text) => resolve(new Response(text))));
+  const resolvers: ((text: string) => void)[] = [];
+  globalThis.fetch = () => new Promise((resolve) => resolvers.push((text) => resolve(new Response(text))));
   const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
-  const answer = (index: number, text: string) =>
+  const respond = (index: number, text: string) =>
     act(() => {
-      answers[index](text);
+      resolvers[index](text);
       return settle();
     });
   await render(<Name />, { wrapper: RestQueryClientProvider });
-  await answer(0, '"Ann"');
+  await respond(0, '"Ann"');
   expect(await screen.findByText("Ann")).toBeOnTheScreen();
 
   await act(async () => void queryClient.invalidateQueries());
@@ -224,11 +224,11 @@ test("an open screen drops the previous user's data at once, and ignores late re
     return settle();
   });
   expect(screen.getByText("nobody")).toBeOnTheScreen();
-  await answer(1, '"Ann again"');
-  await answer(2, '"100"');
+  await respond(1, '"Ann again"');
+  await respond(2, '"100"');
   await late;
   expect(screen.getByText("nobody")).toBeOnTheScreen();
-  await answer(3, '"Bob"');
+  await respond(3, '"Bob"');
   expect(await screen.findByText("Bob")).toBeOnTheScreen();
 });
 

@@ -1,21 +1,21 @@
-/** There was no answer, so the request may or may not have arrived. Replaces the platforms' different errors. */
-export class NoAnswerError extends Error {
-  name = "NoAnswerError";
+/** There was no response, so the request may or may not have arrived. Replaces the platforms' different errors. */
+export class NoResponseError extends Error {
+  name = "NoResponseError";
 }
 
 /** A response whose body has been read. */
-export type Answer = { ok: boolean; status: number; headers: Headers; text: string };
+export type ServiceResponse = { ok: boolean; status: number; headers: Headers; text: string };
 
 export type SendOptions = Omit<RequestInit, "signal"> & { signal?: AbortSignal | null; timeLimit?: number };
 
 /**
- * Sends a request and reads the whole answer. `timeLimit` is in milliseconds. Fails with a `NoAnswerError`, or as `fetch` does when
+ * Sends a request and reads the whole response. `timeLimit` is in milliseconds. Fails with a `NoResponseError`, or as `fetch` does when
  * the caller aborts it.
  */
 export async function send(
   address: string,
   { timeLimit = 30_000, signal, ...request }: SendOptions = {},
-): Promise<Answer> {
+): Promise<ServiceResponse> {
   // Phones lack `AbortSignal.timeout` and `AbortSignal.any`.
   const controller = new AbortController();
   const abort = () => controller.abort();
@@ -25,11 +25,11 @@ export async function send(
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
-      reject(new NoAnswerError(`No answer within ${timeLimit} ms`));
+      reject(new NoResponseError(`No answer within ${timeLimit} ms`));
       abort();
     }, timeLimit);
   });
-  const readAnswer = async () => {
+  const readResponse = async () => {
     // On Android the app shares its cookies with its web pages, where another user may be signed in.
     const response = await fetch(address, { credentials: "omit", ...request, signal: controller.signal });
     const { ok, status, headers } = response;
@@ -37,10 +37,10 @@ export async function send(
   };
 
   try {
-    return await Promise.race([readAnswer(), timeout]);
+    return await Promise.race([readResponse(), timeout]);
   } catch (error) {
-    if (error instanceof NoAnswerError || signal?.aborted) throw error;
-    throw new NoAnswerError(String(error));
+    if (error instanceof NoResponseError || signal?.aborted) throw error;
+    throw new NoResponseError(String(error));
   } finally {
     clearTimeout(timer);
     signal?.removeEventListener("abort", abort);

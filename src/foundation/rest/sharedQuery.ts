@@ -7,8 +7,8 @@ import { queryClient } from "./queryClient";
  * renders hundreds of times: a `useQuery` in each would cost more than rendering them. `options` is called again whenever
  * `owner` changes.
  */
-export function createSharedQuery<Answer>(
-  options: () => QueryObserverOptions<Answer>,
+export function createSharedQuery<Result>(
+  options: () => QueryObserverOptions<Result>,
   owner: Pick<Source<unknown>, "subscribe">,
 ) {
   const listeners = new Set<() => void>();

@@ -39,21 +39,21 @@ export class SignedOutError extends Error {
 }
 
 /**
- * Returns the answer, or fails with a `SignedOutError` if the user has signed out in the meantime, so that it isn't stored for the
- * next user. Answers to guests are the same for everybody.
+ * Returns the response, or fails with a `SignedOutError` if the user has signed out in the meantime, so that it isn't stored for the
+ * next user. Responses to guests are the same for everybody.
  */
-export async function forThisUser<Answer>(answer: Promise<Answer>): Promise<Answer> {
+export async function forThisUser<Result>(response: Promise<Result>): Promise<Result> {
   const isSameUser = watchUser();
   const isGuest = !currentUser.getState().session;
-  const answered = await answer;
+  const answered = await response;
   if (isGuest || isSameUser()) return answered;
   throw new SignedOutError();
 }
 
-export type Ask = <Answer>(request: () => Promise<Answer>) => Promise<Answer>;
+export type RunForUser = <Result>(request: () => Promise<Result>) => Promise<Result>;
 
-/** Returns a function that sends requests only while the current user is signed in, and drops answers that arrive later. */
-export function askForThisUser(): Ask {
+/** Returns a function that sends requests only while the current user is signed in, and drops responses that arrive later. */
+export function bindToCurrentUser(): RunForUser {
   const isSameUser = watchUser();
   const checkUser = () => {
     if (!isSameUser()) throw new SignedOutError();

@@ -1,5 +1,5 @@
 import { seedRandom } from "./random";
-import { settle } from "./unreliableNetwork";
+import { waitForRequests } from "./unreliableNetwork";
 
 // Random test runs of an app that may crash at any moment.
 
@@ -19,7 +19,7 @@ export function clearDevice() {
 export async function crash(leave: () => void) {
   const stored = { ...localStorage };
   leave();
-  await settle();
+  await waitForRequests();
   clearDevice();
   Object.assign(localStorage, stored);
 }

@@ -12,7 +12,7 @@ const { setTimeout: pause } = jest.requireActual("node:timers/promises");
 const { performance: realTime } = jest.requireActual("node:perf_hooks");
 
 export const network = {
-  isCalm: true,
+  isReliable: true,
   /** The number of requests that the network has repeated. */
   repetitions: 0,
 };
@@ -22,9 +22,9 @@ let requestsUnderWay = 0;
 async function ask(url: string, { method, headers, body }: RequestInit = {}) {
   requestsUnderWay++;
   try {
-    const [answer] = await once(request(url, { method, headers }).end(body), "response");
-    const received: string | undefined = await text(answer).catch(() => undefined);
-    return { status: answer.statusCode, headers: new Headers(answer.headers), received };
+    const [response] = await once(request(url, { method, headers }).end(body), "response");
+    const received: string | undefined = await text(response).catch(() => undefined);
+    return { status: response.statusCode, headers: new Headers(response.headers), received };
   } finally {
     requestsUnderWay--;
   }
@@ -62,13 +62,13 @@ export async function resetBackend() {
 
 globalThis.fetch = async (url, init) => {
   await synchronizeClocks();
-  if (!network.isCalm && happens(0.1)) throw new TypeError("Failed to fetch");
-  // Browsers and phones repeat a request when the connection closes before the answer begins.
+  if (!network.isReliable && happens(0.1)) throw new TypeError("Failed to fetch");
+  // Browsers and phones repeat a request when the connection closes before the response begins.
   const { status, headers, received } = await ask(String(url), init).catch(() => {
     network.repetitions++;
     return ask(String(url), init);
   });
-  if (!network.isCalm && happens(0.2)) await new Promise((resolve) => setTimeout(resolve, random() * 40_000));
+  if (!network.isReliable && happens(0.2)) await new Promise((resolve) => setTimeout(resolve, random() * 40_000));
   const isSilent = happens(0.3);
   const cut = () => (isSilent ? new Promise<never>(() => {}) : Promise.reject(new TypeError("Failed to fetch")));
   return { ok: status < 400, status, headers, text: async () => received ?? cut() } as Response;
@@ -97,7 +97,7 @@ export function runServices(...services: string[]) {
 export const stopClock = () => void jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
 
 /** Waits until all requests have ended, and the app waits only for timers. */
-export async function settle() {
+export async function waitForRequests() {
   for (let quietTurns = 0; quietTurns < 3; quietTurns++) {
     await new Promise((resolve) => nextTurn(resolve));
     if (requestsUnderWay) quietTurns = -1;
@@ -113,5 +113,5 @@ export async function passTime() {
   if (idleCalls > 50) throw new Error("There is nothing left to wait for");
   if (idleCalls) await pause(20);
   else await jest.advanceTimersToNextTimerAsync();
-  await settle();
+  await waitForRequests();
 }

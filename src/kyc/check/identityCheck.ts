@@ -1,6 +1,6 @@
-import { CheckSchema } from "../../foundation/answers/verification";
 import { oncePerScreen } from "../../foundation/effects/oncePerScreen";
 import { logger } from "../../foundation/logging/logger";
+import { CheckSchema } from "../../foundation/responses/verification";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
@@ -15,7 +15,7 @@ async function checkIdComply() {
   try {
     return await morvane.post(path`/auth/user/check-id-comply`, CheckSchema, { query });
   } catch (error) {
-    // The whole answer may repeat what the user has typed.
+    // The whole response may repeat what the user has typed.
     if (error instanceof GenericError) logger.warn("checkIdComply", { status: error.status, codes: error.error_codes });
     throw error;
   }
@@ -28,7 +28,7 @@ const toVerdict = (isVerified: boolean, isScanForced = false): Verdict =>
 
 /** Reads the result from the user's configuration. Throws when it can't be read. */
 export async function readVerdict() {
-  // An answer from before the check may arrive late, without the latest failure.
+  // A response from before the check may arrive late, without the latest failure.
   void queryClient.cancelQueries({ queryKey: authUserKeys.config() }, { silent: true });
   const { USER_KYC, FORCE_IDPV } = (await refetchAuthUserConfig()).data.config;
   return toVerdict(USER_KYC, FORCE_IDPV);
@@ -44,7 +44,7 @@ async function check() {
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
   }
-  // The lost answer may have been a success. Otherwise the next step depends on the number of failed checks.
+  // The lost response may have been a success. Otherwise the next step depends on the number of failed checks.
   return readVerdict();
 }
 

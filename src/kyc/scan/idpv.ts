@@ -1,5 +1,5 @@
 import { isWeb } from "../../device/platform/platform";
-import { ScanPageSchema, ScanStatusSchema } from "../../foundation/answers/verification";
+import { ScanPageSchema, ScanStatusSchema } from "../../foundation/responses/verification";
 import { path } from "../../foundation/rest/fields";
 import { morvaneUser } from "../../foundation/rest/morvane";
 import { read, remove, save } from "../../foundation/storage/storage";

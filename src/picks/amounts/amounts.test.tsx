@@ -4,7 +4,7 @@ import { aValidation } from "../../../local-backend/world/picks/records.ts";
 import { aLimit } from "../../../local-backend/world/records.ts";
 import type { Currency } from "../../foundation/graphql/enumerations";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { holdRequests, settle } from "../../foundation/testing/heldRequests";
+import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { renderInApp } from "../../frame/renderInApp";
 import { userLimitsKeys } from "../../session/account/userKeys";
@@ -40,7 +40,7 @@ const open = (Screen: ComponentType) =>
 
 async function press(name: string) {
   await fireEvent.press(await screen.findByRole("button", { name }));
-  await act(settle);
+  await act(waitForRequests);
 }
 
 type ValidationBody = { variables: { entry: { amount: number; currency: Currency } } };
@@ -57,11 +57,11 @@ async function findValidation(amount: number, currency: Currency = "USD") {
   });
   return {
     lose: () => act(request.lose),
-    answer: (maxAmount = 100) => {
+    respond: (maxAmount = 100) => {
       const terms = { maxAmount, minAmount: 1, toWin: amount * 3, perfectRegularMultiplier: 3 };
       const result = { ...terms, amount, currency };
       const results = [aValidation({ ...result, entryRulesId: "dynamic" }), aValidation(result)];
-      return act(() => request.answer({ data: { validateEntryOnEntryRules: results } }));
+      return act(() => request.respond({ data: { validateEntryOnEntryRules: results } }));
     },
   };
 }
@@ -79,7 +79,7 @@ const add = () => screen.getByRole("button", { name: "Add entry amount" });
 test("an amount can be added once the service has validated it, and replaces the other game mode's", async () => {
   await open(EntryInputAmount);
   await press("5");
-  await (await findValidation(5)).answer();
+  await (await findValidation(5)).respond();
   expect(add()).toBeEnabled();
   expect(screen.getByText("Wins $15.00 (3x)")).toBeOnTheScreen();
 
@@ -88,7 +88,7 @@ test("an amount can be added once the service has validated it, and replaces the
   expect(screen.getByText("Wins 3x")).toBeOnTheScreen();
   await (await findValidation(50)).lose();
   await press("Try again");
-  await (await findValidation(50)).answer();
+  await (await findValidation(50)).respond();
   await press("Add entry amount");
   expect(slip().plays).toEqual({ DYNAMIC: { currency: "FRE" }, PERFECT: { currency: "USD", amount: 50 } });
   expect(navigationRef.getCurrentRoute()?.name).toBe("FantasyPickSlip");
@@ -99,11 +99,11 @@ test("an invalid amount shows the reason, and one above the balance leads to a d
   await press("7");
   await findValidation(7);
   await press("0");
-  await (await findValidation(70)).answer();
+  await (await findValidation(70)).respond();
   expect(screen.getByRole("alert")).toHaveTextContent(/above your cash balance of \$60/);
   expect(screen.getByText(/^Deposit to/)).toBeOnTheScreen();
   await press("Backspace");
-  await (await findValidation(7)).answer();
+  await (await findValidation(7)).respond();
   expect(screen.queryByText(/^Deposit to/)).toBeNull();
   expect(add()).toBeEnabled();
 });
@@ -117,8 +117,8 @@ test("balances that failed to load can be requested again before an amount is ad
   await act((await requestTo("/balances")).lose);
   await press("Try again");
   const balances = await requestTo("/balances");
-  await act(() => balances.answer({ wallet: wallets.betting, fantasy_wallet: wallets.pickem }));
-  await (await findValidation(5)).answer();
+  await act(() => balances.respond({ wallet: wallets.betting, fantasy_wallet: wallets.pickem }));
+  await (await findValidation(5)).respond();
   expect(add()).toBeEnabled();
 });
 
@@ -126,14 +126,14 @@ test("an amount can't be added above the user's own limits, or before they have 
   queryClient.clear();
   await open(EntryInputAmount);
   await press("7");
-  await (await findValidation(7)).answer();
+  await (await findValidation(7)).respond();
   await press("Add entry amount");
   await act((await requestTo("/auth/user-limits")).lose);
   expect(screen.getByText("An unexpected error occurred")).toBeOnTheScreen();
 
   await press("Add entry amount");
   const limits = await requestTo("/auth/user-limits");
-  await act(() => limits.answer({ data: [aLimit({ type: "SINGLE_WAGER", duration: null, amount: 5 })] }));
+  await act(() => limits.respond({ data: [aLimit({ type: "SINGLE_WAGER", duration: null, amount: 5 })] }));
   expect(screen.getByRole("alert")).toHaveTextContent("Exceeds single play limit of $5.");
   expect(slip().plays.PERFECT.amount).toBeUndefined();
 });
@@ -141,7 +141,7 @@ test("an amount can't be added above the user's own limits, or before they have 
 test("quick amounts respect the limits of the selected currency", async () => {
   const close = jest.fn();
   await open(() => <QuickAmountsModalContent {...perfectPlay} dismissModal={close} />);
-  await (await findValidation(10)).answer(15);
+  await (await findValidation(10)).respond(15);
   expect(screen.getByRole("button", { name: "$10" })).toBeEnabled();
   expect(screen.getByRole("button", { name: "$20" })).toBeDisabled();
   await press("Max");

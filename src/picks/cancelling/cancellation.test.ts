@@ -1,6 +1,6 @@
 import { Product } from "../../foundation/product";
 import { testSignedIn } from "../../foundation/testing/signedIn";
-import { control, passTime, settle } from "../../foundation/testing/unreliableNetwork";
+import { control, passTime, waitForRequests } from "../../foundation/testing/unreliableNetwork";
 import * as money from "../../session/account/refetchBalanceAndLimits";
 import { getKnownEntry, receiveEntries } from "../entries/knownEntries";
 import { type CancellationOutcome, cancellation } from "./cancellation";
@@ -18,7 +18,7 @@ async function cancel(entryId: string, opening = `opening ${++openings}`) {
   const settled = cancellation(opening, entryId).then((end) => {
     if (end.status === "fulfilled") outcome = end.value;
   });
-  await settle();
+  await waitForRequests();
   while (!outcome) await passTime();
   await settled;
   return outcome;
@@ -52,25 +52,25 @@ test.each<[string, { switches?: object; age?: number }, Partial<CancellationOutc
   ["never settled", { switches: { "fantasy.cancelEntry": "never settled" } }, { status: "open" }, 0],
   [
     "lost before the service receives it",
-    { switches: { "money.cancellation": "lost before" } },
+    { switches: { "money.cancellation": "lost before effect" } },
     { status: "refused" },
     0,
   ],
   [
     "carried out, but its response is lost",
-    { switches: { "money.cancellation": "502 after" } },
+    { switches: { "money.cancellation": "502 after effect" } },
     { status: "canceled" },
     1,
   ],
   [
     "repeated by the network",
-    { switches: { "money.cancellation": ["closed after", "fine"] } },
+    { switches: { "money.cancellation": ["closed after effect", "fine"] } },
     { status: "canceled" },
     1,
   ],
   [
     "carried out, but neither its response nor the entry can be read",
-    { switches: { "money.cancellation": "lost after", "fantasy.getEntry": "broken" } },
+    { switches: { "money.cancellation": "lost after effect", "fantasy.getEntry": "broken" } },
     { status: "open" },
     1,
   ],
@@ -85,7 +85,7 @@ test("each opening sends one request, the refund happens once, and the entry is 
   const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
   const entry = await control("fantasy/entries", { id: free, age: 0 });
   receiveEntries([entry]);
-  await control("switches", { "money.cancellation": ["lost after"], "fantasy.getEntry": "broken" });
+  await control("switches", { "money.cancellation": ["lost after effect"], "fantasy.getEntry": "broken" });
   expect(await cancel(free, "first")).toMatchObject({ status: "open" });
 
   await control("switches", { "fantasy.getEntry": "fine" });

@@ -6,7 +6,13 @@ import { queryNetwork } from "../../foundation/graphql/queries";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney, neverSent } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, type OutcomeNotifier } from "../../foundation/money/outcomes";
-import type { Movement, Noticed, OutcomeNotice, PaymentIntent, Verdict } from "../../foundation/money/types";
+import type {
+  OutcomeNotice,
+  OutcomeWithNotice,
+  PaymentIntent,
+  PaymentOperation,
+  Verdict,
+} from "../../foundation/money/types";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { type DetailedEntry, getKnownEntry, hasDetails, receiveEntries } from "../entries/knownEntries";
 import {
@@ -24,8 +30,8 @@ const POLL_DELAYS = [0, 1000, 1000, 1000, 1000];
 /** How long to watch an entry after its cancellation was sent but not answered, in ms. */
 const LOST_ANSWER_TIMEOUT = 5000;
 
-/** The service's answers: the first only accepts or rejects the request, later ones have the entry's status. */
-type Answer = { status?: Status | null; refusal?: string | null; entry?: DetailedEntry };
+/** The service's responses: the first only accepts or rejects the request, later ones have the entry's status. */
+type ServiceResponse = { status?: Status | null; refusal?: string | null; entry?: DetailedEntry };
 
 export type CancellationOutcome = {
   /** Acknowledged when the user sees the outcome, so that it isn't reported again. */
@@ -40,42 +46,48 @@ export type CancellationOutcome = {
 
 const verdicts: Partial<Record<Status, Verdict>> = { CANCELED: "done", PENDING: "refused", SETTLED: "refused" };
 
-function judge({ status, entry }: Answer): Verdict {
+function getVerdict({ status, entry }: ServiceResponse): Verdict {
   // Only the entry itself confirms the refund.
   if (!entry) return status === "PENDING" ? "refused" : "undecided";
   return (status && verdicts[status]) ?? "undecided";
 }
 
-async function request(id: string): Promise<Answer> {
-  const answer = await graphqlClient.getState().mutation<CancelEntryMutation>(CancelEntryDocument, { id }).toPromise();
-  const { cancelEntry } = dataOf(answer);
+async function request(id: string): Promise<ServiceResponse> {
+  const response = await graphqlClient
+    .getState()
+    .mutation<CancelEntryMutation>(CancelEntryDocument, { id })
+    .toPromise();
+  const { cancelEntry } = dataOf(response);
   return { status: cancelEntry?.status, refusal: cancelEntry?.error?.message };
 }
 
-async function fetchStatus(id: string): Promise<Answer> {
+async function fetchStatus(id: string): Promise<ServiceResponse> {
   const { getEntry } = await queryNetwork<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
   if (!getEntry) throw new Error("The service didn't return the entry");
   receiveEntries([getEntry], getEntry);
-  // A newer answer may already have reported the cancellation.
+  // A newer response may already have reported the cancellation.
   const known = getKnownEntry(id);
   const entry = hasDetails(known) ? known : getEntry;
   return { status: entry.status, entry };
 }
 
 /** Tells `moveMoney` how to send a cancellation, how to find it again and how to read its status. */
-const cancellationOf = (entryId: string, send: () => Promise<Answer> = neverSent): Movement<Answer> => ({
+const cancellationOf = (
+  entryId: string,
+  send: () => Promise<ServiceResponse> = neverSent,
+): PaymentOperation<ServiceResponse> => ({
   intent: ["cancellation", entryId],
   send,
   async find() {
-    const answer = await fetchStatus(entryId);
-    return answer.status === "PENDING" ? [] : [{ effect: answer, age: 0 }];
+    const response = await fetchStatus(entryId);
+    return response.status === "PENDING" ? [] : [{ transaction: response, age: 0 }];
   },
   foundWithin: LOST_ANSWER_TIMEOUT,
-  judge,
-  later: { read: () => fetchStatus(entryId), pauses: POLL_DELAYS },
+  getVerdict,
+  polling: { read: () => fetchStatus(entryId), delays: POLL_DELAYS },
 });
 
-function toOutcome(end: Noticed<Answer>, entryId: string): CancellationOutcome {
+function toOutcome(end: OutcomeWithNotice<ServiceResponse>, entryId: string): CancellationOutcome {
   const notices = [end.notice];
   if (end.status === "unknown") {
     logger.error(LOG_TAG, "Cancel request still processing after 5 retries. Bail out from polling and inform user.", {
@@ -83,14 +95,14 @@ function toOutcome(end: Noticed<Answer>, entryId: string): CancellationOutcome {
     });
     return { status: "open", notices };
   }
-  const answer = end.status === "missing" ? undefined : end.effects[0];
-  if (end.status === "done" && answer?.entry) {
+  const response = end.status === "missing" ? undefined : end.transactions[0];
+  if (end.status === "done" && response?.entry) {
     logger.info(LOG_TAG, "Entry cancelled successfully", { entryId });
-    return { status: "canceled", entry: answer.entry, notices };
+    return { status: "canceled", entry: response.entry, notices };
   }
-  const error = (end.status === "refused" && end.refusal) || answer?.refusal;
+  const error = (end.status === "refused" && end.refusal) || response?.refusal;
   logger.error(LOG_TAG, "Error cancelling entry", { entryId, error });
-  return { status: "refused", reason: answer?.refusal || undefined, notices };
+  return { status: "refused", reason: response?.refusal || undefined, notices };
 }
 
 /** Cancels an entry when the screen opens, and waits for the decision. Rejects only when the user has signed out. */

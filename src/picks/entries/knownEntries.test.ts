@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { anEntry, aPick, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
-import { rememberRequestTime } from "../../foundation/graphql/answerInfo";
+import { rememberRequestTime } from "../../foundation/graphql/responseInfo";
 import { clearUserData } from "../../foundation/stores/userData";
 import * as money from "../../session/account/refetchBalanceAndLimits";
 import { type DetailedEntry, receiveEntries, useKnownEntry } from "./knownEntries";
@@ -17,7 +17,7 @@ const picks = ["p1", "p2"].map((id) =>
 const entryWith = (changes: Parameters<typeof anEntry>[0]) => anEntry({ picks, ...changes });
 const inList = ({ edgeCombos, ...entry }: DetailedEntry) => entry;
 
-test("the newest answer wins, an ended entry never opens again, and balances are refreshed once", async () => {
+test("the newest response wins, an ended entry never opens again, and balances are refreshed once", async () => {
   const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
   const { result } = await renderHook(() => useKnownEntry("E1"));
   const receive = (entry: ReturnType<typeof inList>, requestTime?: number) =>

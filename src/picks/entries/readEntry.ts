@@ -1,6 +1,6 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { copyTime } from "../../foundation/rest/answeredAt";
+import { copyTime } from "../../foundation/rest/responseTime";
 import {
   EventsInfoDocument,
   type EventsInfoQuery,
@@ -12,11 +12,11 @@ import { receiveEntries } from "./knownEntries";
 
 /** Fetches an entry and updates every component that uses `useKnownEntry`. Throws if there is none. */
 export async function readEntry(id: string) {
-  const answer = await graphqlClient
+  const response = await graphqlClient
     .getState()
     .query<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id }, { requestPolicy: "network-only" })
     .toPromise();
-  const data = dataOf(answer);
+  const data = dataOf(response);
   const { getEntry } = data;
   if (!getEntry) throw new Error(`The service knows no entry ${id}`);
   receiveEntries([getEntry], getEntry);
@@ -27,6 +27,6 @@ export async function readEntry(id: string) {
 export async function readLineup(entryId: string) {
   const { picks } = await readEntry(entryId);
   const ids = [...new Set(picks?.map(({ eventId }) => eventId))];
-  const answer = await graphqlClient.getState().query<EventsInfoQuery>(EventsInfoDocument, { ids }).toPromise();
-  return mapPicksToBetSlipPick(picks ?? [], dataOf(answer).getEventsByIdsV2 ?? []);
+  const response = await graphqlClient.getState().query<EventsInfoQuery>(EventsInfoDocument, { ids }).toPromise();
+  return mapPicksToBetSlipPick(picks ?? [], dataOf(response).getEventsByIdsV2 ?? []);
 }

@@ -5,7 +5,7 @@ import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
 import type { EventStatus } from "../../foundation/graphql/enumerations";
-import { holdRequests, settle } from "../../foundation/testing/heldRequests";
+import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { describeLinkPreview } from "./createFantasyShareLink";
 import { useFantasyEntryImport } from "./useFantasyEntryImport";
@@ -44,10 +44,10 @@ test.each<[string, ReturnType<typeof anEntry> | null, boolean]>([
   ["the service doesn't know it", null, false],
 ])("a shared entry is offered only while it can be played: %s", async (_, entry, isOffered) => {
   const result = await open("kivopickem://entry/a%20b?utm_source=friend");
-  await act(async () => (await next("/api/link/a%2520b")).answer({ payload: { entryId: "S1" } }));
+  await act(async () => (await next("/api/link/a%2520b")).respond({ payload: { entryId: "S1" } }));
   const request = await next("graphql");
   expect(request.body).toMatchObject({ variables: { id: "S1" } });
-  await act(async () => request.answer({ data: { getSharedEntry: entry && aSharedEntry({ entry }) } }));
+  await act(async () => request.respond({ data: { getSharedEntry: entry && aSharedEntry({ entry }) } }));
   expect(result.current.sharedEntry?.linkId).toBe(isOffered ? "a%20b" : undefined);
   expect(alerts.showInfoSheet).toHaveBeenCalledTimes(isOffered ? 0 : 1);
 });
@@ -60,7 +60,7 @@ test.each<[string, boolean, toasts: number]>([
 ])("no request is sent for %s", async (link, isOn, toasts) => {
   share(isOn);
   await open(link);
-  await settle();
+  await waitForRequests();
   expect([requests.length, alerts.showToast.mock.calls.length]).toEqual([0, toasts]);
 });
 

@@ -20,11 +20,11 @@ type SharedEntry = NonNullable<GetSharedEntryQuery["getSharedEntry"]>;
 type ImportedEntry = { sharedEntry: SharedEntry; linkId: string };
 
 async function readSharedEntry(id: string) {
-  const answer = await graphqlClient
+  const response = await graphqlClient
     .getState()
     .query<GetSharedEntryQuery>(GetSharedEntryDocument, { id }, { requestPolicy: "network-only" })
     .toPromise();
-  return dataOf(answer).getSharedEntry;
+  return dataOf(response).getSharedEntry;
 }
 
 /** Whether at least one pick can still be played. */

@@ -1,11 +1,11 @@
 import { appendPicture } from "../../device/viewCapture/viewCapture";
-import { CreatedLinkSchema, LinkSchema, UploadSchema } from "../../foundation/answers/links";
 import { URLS } from "../../foundation/config/urls";
 import { logger } from "../../foundation/logging/logger";
+import { CreatedLinkSchema, LinkSchema, UploadSchema } from "../../foundation/responses/links";
 import { path } from "../../foundation/rest/fields";
 import { accessToken } from "../../foundation/rest/headers";
 import { restService } from "../../foundation/rest/restService";
-import { ignoreBody } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/schema";
 import { SignedOutError } from "../../foundation/stores/userData";
 import { currentUser } from "../../foundation/user";
 import type { Refferer } from "../slip/picks";

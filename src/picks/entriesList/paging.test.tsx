@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
-import { settle } from "../../foundation/testing/heldRequests";
+import { waitForRequests } from "../../foundation/testing/heldRequests";
 import { playAs } from "../../foundation/testing/signedIn";
 import { control, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
 import * as money from "../../session/account/refetchBalanceAndLimits";
@@ -24,7 +24,7 @@ test("an entry with a pending cancellation is listed as open", async () => {
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ status: "PENDING" }), {
     wrapper: RestQueryClientProvider,
   });
-  const read = () => act(() => result.current.refetch().then(settle));
+  const read = () => act(() => result.current.refetch().then(waitForRequests));
   await read();
   const [newest = ""] = result.current.data?.ids ?? [];
   await control("fantasy/entries", { id: newest, age: 0 });
@@ -39,7 +39,7 @@ test("200 entries are listed without gaps or duplicates, although one is settled
     wrapper: RestQueryClientProvider,
   });
   const { refetch, fetchNextPage } = result.current;
-  const wait = (reading: Promise<unknown>) => act(() => reading.then(settle));
+  const wait = (reading: Promise<unknown>) => act(() => reading.then(waitForRequests));
   const listed = () => result.current.data?.ids ?? [];
 
   await control("switches", { "fantasy.listEntries": "busy" });
@@ -60,11 +60,11 @@ test("200 entries are listed without gaps or duplicates, although one is settled
 
 test("a list without the entries that the service has counted is an error, not an empty list", async () => {
   const page = { content: [], currentPage: 0, totalPages: 1, totalItems: 1 };
-  const answer = { toPromise: async () => ({ data: { getFilteredEntriesByPage: page } }) };
-  jest.spyOn(graphqlClient.getState(), "query").mockReturnValue(answer as never);
+  const response = { toPromise: async () => ({ data: { getFilteredEntriesByPage: page } }) };
+  jest.spyOn(graphqlClient.getState(), "query").mockReturnValue(response as never);
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ result: "WIN" }), {
     wrapper: RestQueryClientProvider,
   });
-  await act(() => result.current.refetch().then(settle));
+  await act(() => result.current.refetch().then(waitForRequests));
   expect(result.current).toMatchObject({ hasFailed: true, data: undefined });
 });

@@ -12,13 +12,13 @@ const SIZE = 10;
 
 async function readPage(page: number, filter: EntryFilteringCriteria) {
   const variables = { pageable: { page, size: SIZE }, filter };
-  const answer = await graphqlClient
+  const response = await graphqlClient
     .getState()
     .query<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables, {
       requestPolicy: "network-only",
     })
     .toPromise();
-  const found = dataOf(answer).getFilteredEntriesByPage;
+  const found = dataOf(response).getFilteredEntriesByPage;
   const isContentMissing = page === 0 && !found?.content?.length && found?.totalItems;
   if (!found?.content || isContentMissing) throw new Error("The service didn't return the entries");
   receiveEntries(found.content, found);

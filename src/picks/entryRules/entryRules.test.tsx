@@ -7,7 +7,7 @@ import { DEFAULT_ENTRY_RULE, useGlobalState } from "./entryRules";
 import { refreshEntryRules } from "./readEntryRules";
 import { useEntryRuleUpdates } from "./useEntryRuleUpdates";
 
-type Request = { jurisdiction: string; answer: (maxNumberOfPicks: number) => Promise<void> };
+type Request = { jurisdiction: string; respond: (maxNumberOfPicks: number) => Promise<void> };
 const requests: Request[] = [];
 const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
 
@@ -16,7 +16,7 @@ globalThis.fetch = ((_address: string, { headers, signal }: RequestInit) =>
     signal?.addEventListener("abort", () => reject(new Error("Aborted")));
     requests.push({
       jurisdiction: (headers as Record<string, string>).jurisdiction,
-      answer(maxNumberOfPicks) {
+      respond(maxNumberOfPicks) {
         const data = {
           getAllEntryRules: [{ ...DEFAULT_ENTRY_RULE, __typename: "EntryRulesOutput", maxNumberOfPicks }],
         };
@@ -38,7 +38,7 @@ const maxPicks = () => useGlobalState.getState().allEntryRules.map(({ maxNumberO
 
 beforeAll(registerSession);
 
-test("a late answer for another state doesn't replace the rules of the user's state", async () => {
+test("a late response for another state doesn't replace the rules of the user's state", async () => {
   await renderHook(useEntryRuleUpdates);
   await act(settle);
   expect(requests).toEqual([]);
@@ -48,8 +48,8 @@ test("a late answer for another state doesn't replace the rules of the user's st
   await moveTo("NY");
   const [ofNewJersey, ofNewYork] = requests.splice(0);
   expect([ofNewJersey.jurisdiction, ofNewYork.jurisdiction]).toEqual(["NJ", "NY"]);
-  await ofNewYork.answer(6);
-  await ofNewJersey.answer(8);
+  await ofNewYork.respond(6);
+  await ofNewJersey.respond(8);
   expect(maxPicks()).toEqual([6]);
 
   const leaveAndReturn = async () => {
@@ -58,12 +58,12 @@ test("a late answer for another state doesn't replace the rules of the user's st
   };
   await leaveAndReturn();
   expect(maxPicks()).toEqual([6]);
-  await requests.splice(0)[0].answer(7);
+  await requests.splice(0)[0].respond(7);
   expect(maxPicks()).toEqual([7]);
 
   refreshEntryRules();
   await act(settle);
-  await requests.splice(0)[0].answer(8);
+  await requests.splice(0)[0].respond(8);
   expect(maxPicks()).toEqual([8]);
 
   changeUser({ guest: false, session: null });

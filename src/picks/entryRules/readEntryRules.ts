@@ -13,7 +13,7 @@ export function subscribeToEntryRules() {
   );
 }
 
-/** Requests the entry rules again. The subscription above stores the answer. */
+/** Requests the entry rules again. The subscription above stores the response. */
 export const refreshEntryRules = () =>
   graphqlClient
     .getState()

@@ -16,7 +16,7 @@ export function useEntryRuleUpdates() {
   const stop = useRef(() => {});
 
   const read = useCallback(() => {
-    // Unsubscribe first: all states share one query, so an answer for the earlier state could be taken for this one's.
+    // Unsubscribe first: all states share one query, so a response for the earlier state could be taken for this one's.
     stop.current();
     stop.current = jurisdiction && isSignedInOrGuest ? subscribeLater(load, "[Entry rules]") : () => {};
   }, [jurisdiction, isSignedInOrGuest]);

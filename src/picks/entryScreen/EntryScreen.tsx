@@ -62,7 +62,7 @@ export default function EntryScreen() {
             <EntryFooter entry={details} events={events} />
           </>
         ) : hasFailed ? (
-          <Failure retry={refetch} isRead />
+          <Failure retry={refetch} retriesOnReconnect />
         ) : (
           <View style={styles.waiting}>
             <Loading />

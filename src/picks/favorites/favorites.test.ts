@@ -16,7 +16,7 @@ async function open() {
   };
 }
 type PendingRequest = Awaited<ReturnType<typeof next>>;
-const respond = (request: PendingRequest, data: object) => act(() => request.answer({ data }));
+const respond = (request: PendingRequest, data: object) => act(() => request.respond({ data }));
 
 test("favourites come from the service's latest response, and never from another user's", async () => {
   const favorites = await open();
@@ -35,7 +35,7 @@ test("favourites come from the service's latest response, and never from another
   expect(favorites.ids()).toBe("7,1");
 
   await favorites.remove("7");
-  await act(async () => (await next("graphql")).answer({ errors: [{ message: "no" }] }));
+  await act(async () => (await next("graphql")).respond({ errors: [{ message: "no" }] }));
   expect(favorites.ids()).toBe("7,1");
 
   await favorites.remove("7");

@@ -37,15 +37,15 @@ clearWithUser(() => useLastLobby.setState(neverLoaded));
 type Ids = readonly string[] | null | undefined;
 
 let latestRequest = 0;
-let latestAnswered = 0;
+let latestCompleted = 0;
 
 /** Stores the ids, unless the user has signed out or a later request was answered first. */
-async function store(userId: string, answer: Promise<Ids>) {
+async function store(userId: string, response: Promise<Ids>) {
   const request = ++latestRequest;
   const isSameUser = watchUser();
-  const favoritesIds = await answer;
-  if (!favoritesIds || request < latestAnswered || !isSameUser()) return false;
-  latestAnswered = request;
+  const favoritesIds = await response;
+  if (!favoritesIds || request < latestCompleted || !isSameUser()) return false;
+  latestCompleted = request;
   useFavoritesStore.setState({ favoritesIds, userId });
   return true;
 }
@@ -53,7 +53,7 @@ async function store(userId: string, answer: Promise<Ids>) {
 /** Variables that limit the lobby's content to the favourites. */
 export const onlyFavorites = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
-/** Refetches the favourites' upcoming games. The lobby's section also receives the answer. */
+/** Refetches the favourites' upcoming games. The lobby's section also receives the response. */
 export async function refreshFavoritePlayers() {
   const variables = { ...getLobbyQueryVariables(), ...onlyFavorites };
   if (variables.skipFavorites) return { isRead: true };
@@ -74,12 +74,12 @@ export async function readFavorites(userId: string) {
   );
 }
 
-/** Changes the favourites when the service answers, not optimistically, so that a failure leaves them as they are. */
+/** Changes the favourites when the service responds, not optimistically, so that a failure leaves them as they are. */
 async function change<Data>(document: TypedDocumentNode, playerId: string, idsIn: (data: Data) => Ids) {
   const userId = userIdOf(user.getState());
   if (!userId) return;
-  const answer = graphqlClient.getState().mutation<Data>(document, { userId, playerId }).toPromise();
-  const ids = answer.then(({ data }) => data && idsIn(data));
+  const response = graphqlClient.getState().mutation<Data>(document, { userId, playerId }).toPromise();
+  const ids = response.then(({ data }) => data && idsIn(data));
   if (await store(userId, ids)) void refreshFavoritePlayers();
 }
 

@@ -19,6 +19,6 @@ export function useFavorites() {
 export function useFavoritesPlayers(options?: LobbyOptions) {
   const content = useLobbyQueryVariables();
   const variables = useMemo(() => ({ ...content, ...onlyFavorites }), [content]);
-  const { players, ...answer } = useLobbyEvents("getUpcomingFavoritePlayerEventsV2", variables, options);
-  return { ...answer, favoritePlayers: players };
+  const { players, ...response } = useLobbyEvents("getUpcomingFavoritePlayerEventsV2", variables, options);
+  return { ...response, favoritePlayers: players };
 }

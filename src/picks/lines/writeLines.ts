@@ -1,5 +1,5 @@
 import isEqual from "fast-deep-equal";
-import { requestedAt } from "../../foundation/graphql/answerInfo";
+import { requestedAt } from "../../foundation/graphql/responseInfo";
 import { type EventV2, eventUtils, type Projection } from "../events/events";
 import type { PlayerMarketDataFragment } from "../graphql/documents";
 import { usePlayerPropsStore } from "./playerProps";
@@ -12,7 +12,7 @@ const listedAt = new WeakMap<Projection[], number>();
 
 const isSameLine = (one: Projection, other: Projection) => one.key === other.key && one.type === other.type;
 
-/** Returns the lines of an answer, except where a push is newer than its request. */
+/** Returns the lines of a response, except where a push is newer than its request. */
 function withLaterPushes(read: Projection[], stored: Projection[], requestTime: number) {
   const newerPushes = stored.filter((line) => (pushedAt.get(line) ?? 0) > requestTime);
   return [

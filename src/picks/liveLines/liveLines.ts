@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
-import { rememberRequestTime, requestedAt } from "../../foundation/graphql/answerInfo";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { watchSubscription } from "../../foundation/graphql/queries";
+import { rememberRequestTime, requestedAt } from "../../foundation/graphql/responseInfo";
 import { useKeepSubscribed, useSource } from "../../foundation/ports";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { userSettings } from "../../session/account/userSettings";

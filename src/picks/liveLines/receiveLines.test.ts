@@ -1,5 +1,5 @@
 import { aProjection } from "../../../local-backend/world/picks/records.ts";
-import { rememberRequestTime } from "../../foundation/graphql/answerInfo";
+import { rememberRequestTime } from "../../foundation/graphql/responseInfo";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { authUserKeys } from "../../session/account/userKeys";
 import type { Projection } from "../events/events";
@@ -46,7 +46,7 @@ test("the newest lines win, in whatever order they arrive", () => {
 
   const stored = allPlayerPropsSelector("p")(state());
   receiveLines({ events: first }); // out of the cache
-  read([lineAt(20.5), lineAt(6.5, { key: "ASSISTS" })], { requestTime: before }); // a slow answer
+  read([lineAt(20.5), lineAt(6.5, { key: "ASSISTS" })], { requestTime: before }); // a slow response
   expect(lines()).toEqual([
     [24.5, 11],
     [6.5, null],

@@ -49,14 +49,14 @@ function updateSlip(linesOf: (pick: BetSlipPick) => Lines, isRepeated: boolean) 
 type LineUpdate =
   { events: readonly EventV2[] } | { playerMarkets: readonly PlayerMarket[]; eventIds: readonly string[] };
 
-/** Answers that have been processed. Several components may pass on the same one. */
+/** Responses that have been processed. Several components may pass on the same one. */
 const processed = new WeakSet<object>();
 
 /** The only entry point for lines. Stores the newest, and updates the slip or asks the user about the changes. */
 export function receiveLines(update: LineUpdate) {
-  const answer = "events" in update ? update.events : update.playerMarkets;
-  if (processed.has(answer)) return;
-  processed.add(answer);
+  const response = "events" in update ? update.events : update.playerMarkets;
+  if (processed.has(response)) return;
+  processed.add(response);
   if ("events" in update) {
     updatePlayerPropsStoreWithEvents(update.events);
     const playerOf = ({ eventId, player }: BetSlipPick) =>

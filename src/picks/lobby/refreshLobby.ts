@@ -19,8 +19,8 @@ async function refreshSharedContent() {
 
 /** Refetches the content of the lobby's sections, which show the earlier content until then. */
 export async function refreshLobbyContent() {
-  const answers = await Promise.all([refreshSharedContent(), refreshFavoritePlayers()]);
-  return { isRead: answers.every(({ isRead }) => isRead) };
+  const responses = await Promise.all([refreshSharedContent(), refreshFavoritePlayers()]);
+  return { isRead: responses.every(({ isRead }) => isRead) };
 }
 
 /** Refetches the content whenever the lobby gains focus and when the connection returns. */

@@ -6,29 +6,29 @@ import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
 
 /**
- * A query that only runs when `read` or `refresh` is called. The earlier answer stays during a new request and after a
+ * A query that only runs when `read` or `refresh` is called. The earlier response stays during a new request and after a
  * failure, which is retried automatically. `variables` must be memoised.
  */
-export function useLazyQuery<Data, Variables extends Record<string, unknown>, Answer>(
+export function useLazyQuery<Data, Variables extends Record<string, unknown>, Result>(
   document: TypedDocumentNode,
   variables: Variables,
-  /** Selects a field of the answer. Its parameter's type determines `Data`. */
-  pick: (data: Data) => Answer | null | undefined,
+  /** Selects a field of the response. Its parameter's type determines `Data`. */
+  pick: (data: Data) => Result | null | undefined,
 ) {
   const client = useClient();
   const firstPolicy = useGQLRequestPolicy("cache-and-network");
   const refreshPolicy = useGQLRequestPolicy("network-only");
-  const [{ data: answer, error, fetching }, execute] = useQuery<Data>({ query: document, variables, pause: true });
-  const data = useLastKnown(answer && pick(answer));
+  const [{ data: response, error, fetching }, execute] = useQuery<Data>({ query: document, variables, pause: true });
+  const data = useLastKnown(response && pick(response));
 
-  /** Shows the cached answer first, then the service's. */
+  /** Shows the cached response first, then the service's. */
   const read = useCallback(() => execute({ requestPolicy: firstPolicy }), [execute, firstPolicy]);
-  /** Resolves with the answer. */
+  /** Resolves with the response. */
   const refresh = useCallback(
     (requestPolicy = refreshPolicy) => client.query(document, variables, { requestPolicy }).toPromise(),
     [client, document, variables, refreshPolicy],
   );
-  /** For use after a failure: skips the cache, which may hold the failed answer. */
+  /** For use after a failure: skips the cache, which may hold the failed response. */
   const retry = useCallback(() => refresh("network-only"), [refresh]);
   useRetries(!!error && !fetching, retry);
   return { data, error, fetching, read, refresh, retry };

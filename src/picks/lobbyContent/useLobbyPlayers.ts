@@ -24,7 +24,7 @@ export type LobbyOptions = { requestPolicy?: RequestPolicy };
 
 type EventList = "getTopTenPlayersData" | "getUpcomingLobbyEventsV2" | "getUpcomingFavoritePlayerEventsV2";
 
-/** One list of the lobby's content and its players. An answer without changes causes no render. */
+/** One list of the lobby's content and its players. A response without changes causes no render. */
 export function useLobbyEvents(name: EventList, variables: GetLobbyContentQueryVariables, options?: LobbyOptions) {
   const [{ data, fetching }, execute] = useGetLobbyContentQuery({ ...options, variables });
   const read = useLastKnown(data?.[name], variables.userId);

@@ -8,6 +8,6 @@ import { getPlayedPicks } from "../slip/validatePicks";
 export function useValidationRetry() {
   const { validatePicks } = useBetslipActions();
   const hasPicks = useBetslipStore(({ betslip }) => betslip.length > 0);
-  const isUnanswered = useValidationState() !== "validated" && hasPicks;
-  useRetries(isUnanswered, () => validatePicks(getPlayedPicks(), { runMode: "retry" }));
+  const hasNoResponse = useValidationState() !== "validated" && hasPicks;
+  useRetries(hasNoResponse, () => validatePicks(getPlayedPicks(), { runMode: "retry" }));
 }

@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import { anError, aProjection, aValidation } from "../../../local-backend/world/picks/records.ts";
 import type { Alerts } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { holdRequests, settle } from "../../foundation/testing/heldRequests";
+import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
 import { inApp } from "../../frame/renderInApp";
 import { useGlobalState } from "../entryRules/entryRules";
 import { anEventOf, aPick, dynamicRule, perfectRule } from "./fixtures";
@@ -29,15 +29,15 @@ const shownTitles = () => alerts.showInfoSheet.mock.calls.map(([{ title }]) => t
 
 const open = async () => (await renderHook(usePickSelection, { wrapper: inApp({ alerts }) })).result.current;
 
-/** Answers the oldest validation request, and returns its players. */
-async function answerValidation(...[perfect = { status: "SUCCESS" }, ...others]: Partial<EntryValidationResult>[]) {
+/** Responds to the oldest validation request, and returns its players. */
+async function respondToValidation(...[perfect = { status: "SUCCESS" }, ...others]: Partial<EntryValidationResult>[]) {
   const request = await next("graphql");
   const remaining = [{ type: "REGULAR", count: 3 }];
   const results = [{ entryRulesId: "dynamic" }, perfect, ...others].map((result) => ({
     ...aValidation(result),
     remaining,
   }));
-  await act(() => request.answer({ data: { validateEntryOnEntryRules: results } }));
+  await act(() => request.respond({ data: { validateEntryOnEntryRules: results } }));
   const { variables } = request.body as { variables: { entry: { picks: { playerId: string }[] } } };
   return variables.entry.picks.map(({ playerId }) => playerId).join("");
 }
@@ -56,29 +56,29 @@ test("a press during a validation changes nothing and explains why", async () =>
   expect(makeSelection(aPick("a"))).toBe(true);
   expect(makeSelection(aPick("b"))).toBe(false);
   expect(picked()).toEqual(["a MORE"]);
-  await answerValidation();
+  await respondToValidation();
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(shownTitles()).toEqual(["Validating your lineup..."]);
   expect(makeSelection(aPick("b"))).toBe(true);
-  expect(await answerValidation()).toBe("ab");
+  expect(await respondToValidation()).toBe("ab");
 });
 
-test("the answer for a replaced lineup is ignored", async () => {
+test("the response for a replaced lineup is ignored", async () => {
   const { makeSelection } = await open();
   makeSelection(aPick("a"));
   slip().actions.replacePicks([aPick("c"), aPick("d")]);
-  await answerValidation({ status: "SUCCESS", perfectRegularMultiplier: 1 });
+  await respondToValidation({ status: "SUCCESS", perfectRegularMultiplier: 1 });
   expect([getValidationState(slip()), slip().validationData.PERFECT.betValidation]).toEqual(["pending", undefined]);
-  expect(await answerValidation({ status: "SUCCESS", perfectRegularMultiplier: 3 })).toBe("cd");
+  expect(await respondToValidation({ status: "SUCCESS", perfectRegularMultiplier: 3 })).toBe("cd");
   expect(slip().validationData.PERFECT.betValidation?.perfectRegularMultiplier).toBe(3);
 });
 
 test("a retry doesn't cancel the first request, which may still be answered", async () => {
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
   for (const _ of [1, 2]) void validateLineup(getPlayedPicks(), "cancelPrevious");
-  await settle();
+  await waitForRequests();
   expect(requests.length).toBe(2);
-  await answerValidation();
+  await respondToValidation();
   expect(getValidationState(slip())).toBe("validated");
   await requests[0].lose();
   expect(getValidationState(slip())).toBe("validated");
@@ -89,7 +89,7 @@ test("if a game mode has two rules, the winnings are those of the rule that entr
     allEntryRules: [dynamicRule, perfectRule, { ...perfectRule, id: "group", gameType: "P2P" }],
   });
   (await open()).makeSelection(aPick("a"));
-  await answerValidation({ status: "SUCCESS", toWin: 60 }, { entryRulesId: "group", toWin: 100 });
+  await respondToValidation({ status: "SUCCESS", toWin: 60 }, { entryRulesId: "group", toWin: 100 });
   expect(slip().validationData.PERFECT.betValidation?.toWin).toBe(60);
 });
 
@@ -102,16 +102,16 @@ test("the user resolves a restricted pair; with several pairs, the new pick is r
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
   const { makeSelection } = await open();
   makeSelection(aPick("c"));
-  await answerValidation({ status: "ERROR", errors: restriction(["c", "b"]) });
+  await respondToValidation({ status: "ERROR", errors: restriction(["c", "b"]) });
   const [{ restrictedCombo, removePlayers }] = ask.mock.calls[0];
   expect(restrictedCombo.map(({ player }) => player.id)).toEqual(["b", "c"]);
   await act(async () => removePlayers([restrictedCombo[0]]));
-  expect(await answerValidation()).toBe("ac");
+  expect(await respondToValidation()).toBe("ac");
 
   makeSelection(aPick("d"));
-  await answerValidation({ status: "ERROR", errors: restriction(["d", "a"], ["d", "c"]) });
+  await respondToValidation({ status: "ERROR", errors: restriction(["d", "a"], ["d", "c"]) });
   expect([picked(), shownTitles()]).toEqual([["a MORE", "c MORE"], ["Restricted combination"]]);
-  expect(await answerValidation()).toBe("ac");
+  expect(await respondToValidation()).toBe("ac");
 });
 
 test("a pick that doesn't fit is rejected with the reason", async () => {
@@ -123,7 +123,7 @@ test("a pick that doesn't fit is rejected with the reason", async () => {
   useGlobalState.setState({ allEntryRules: [] });
   expect(makeSelection(aPick("c"))).toBe(false);
   expect(alerts.showToast).toHaveBeenCalledWith(expect.objectContaining({ toastType: "warning" }));
-  await settle();
+  await waitForRequests();
   expect(requests.at(-1)?.body).toMatchObject({ operationName: "GetTradingLimitsAndEntryRules" });
 });
 
@@ -135,7 +135,7 @@ test("only one refresh of the slip's events runs at a time, and all calls during
   expect(requests.length).toBe(1);
   expect(show).not.toHaveBeenCalled();
   const moved = anEventOf("e1", "a", [aProjection({ value: 22.5 })]);
-  await (await next("graphql")).answer({ data: { getUpcomingEventsByIdsV2: [moved] } });
+  await (await next("graphql")).respond({ data: { getUpcomingEventsByIdsV2: [moved] } });
   await refreshed;
   expect(show).toHaveBeenCalledWith(expect.objectContaining({ playersRemoved: [] }));
   expect([slip().isSyncingPicks, requests.length]).toEqual([false, 0]);

@@ -27,12 +27,12 @@ type Lineup = {
   refferer?: Refferer;
   plays: Record<GameMode, Play>;
   validationData: ValidationData;
-  /** The request that `validationData` answers. Read payouts through `getTerms`, which leaves out outdated ones. */
+  /** The request that `validationData` belongs to. Read payouts through `getTerms`, which leaves out outdated ones. */
   judged?: ValidationRequest;
 };
 
 type PickSlip = Lineup & {
-  /** A newer request without an answer. Read it through `getValidationState`, which also considers `judged`. */
+  /** A newer request without a response. Read it through `getValidationState`, which also considers `judged`. */
   pendingValidation?: PendingValidation;
   isSyncingPicks: boolean;
   actions: {
@@ -120,7 +120,7 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
       },
       setValidationData(validations, entryRules, amountValidations, judged) {
         actions.setPendingValidation();
-        // The answer for a cleared lineup would limit the next one.
+        // The response for a cleared lineup would limit the next one.
         if (!get().betslip.length) return;
         set({ validationData: mapValidationDataToGameModes(validations, entryRules, amountValidations), judged });
       },

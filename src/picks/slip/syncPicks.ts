@@ -57,11 +57,11 @@ async function refresh({ expectError, promptIfOddsChanged }: Reason) {
   );
   const { betslip } = useBetslipStore.getState();
   if (!betslip.length) return;
-  // Without an answer the picks stay.
+  // Without a response the picks stay.
   if (!events) return expectError ? showRefusal() : undefined;
   updatePlayerPropsStoreWithEvents(events);
 
-  // The answer lacks the events of picks that were added during the request.
+  // The response lacks the events of picks that were added during the request.
   const answered = betslip.filter(({ eventId }) => requested.some((pick) => pick.eventId === eventId));
   const changes = getInvalidPicks(answered, events);
   const { invalidPicksByEvent, picksWithMissingEvents, picksWithChangedProjections } = changes;

@@ -31,7 +31,7 @@ let latestAt = Number.NEGATIVE_INFINITY;
 const requestKeys = makeSubject<number>();
 let requestCount = 0;
 
-/** Returns the validation by each rule. Undefined when the service doesn't answer or a newer request has replaced this one. */
+/** Returns the validation by each rule. Undefined when the service doesn't respond or a newer request has replaced this one. */
 async function requestValidation(played: PlayedPicks) {
   if (!hasEntryRules(getAllEntryRules())) await refreshEntryRules();
   const rulesIds = getAllEntryRules().flatMap(({ id }) => id ?? []);
@@ -47,13 +47,13 @@ async function requestValidation(played: PlayedPicks) {
     requestKeys.source,
     filter((key) => key !== request.key),
   );
-  const answer = await pipe(
+  const response = await pipe(
     graphqlClient.getState().executeQuery(ownRequest, { requestPolicy: "network-only" }),
     takeUntil(isReplaced),
     take(1),
     toPromise,
   );
-  return answer?.data?.validateEntryOnEntryRules;
+  return response?.data?.validateEntryOnEntryRules;
 }
 
 /** Stores the results in the slip. Returns the result for Perfect play, which determines what the user is asked. */
@@ -88,7 +88,7 @@ export type RunMode =
   | "cancelPrevious"
   /** For screens that regain focus: the user waits for the request in flight. */
   | "ignoreIfRunning"
-  /** For retries in the background: the error stays visible until an answer arrives. */
+  /** For retries in the background: the error stays visible until a response arrives. */
   | "retry";
 
 /** Marks the request as pending. Returns false if the same request is already in flight. */
@@ -102,8 +102,8 @@ function begin(request: ValidationRequest, runMode: RunMode) {
 }
 
 /**
- * Validates a lineup and stores the answer, however late, unless a newer request has replaced it. If the slip holds other
- * picks by then, validates those. Returns the result of Perfect play, "no answer", or undefined when another request or
+ * Validates a lineup and stores the response, however late, unless a newer request has replaced it. If the slip holds other
+ * picks by then, validates those. Returns the result of Perfect play, "no response", or undefined when another request or
  * attempt has replaced this one.
  */
 export async function validateLineup(

@@ -7,7 +7,7 @@ export type Stake = { amount: number; currency: Currency };
 /** What the service validates, for all game modes at once. `lineup` is a `getLineupKey`. */
 export type ValidationRequest = Stake & { lineup: string };
 
-/** The latest request while it has no answer. A late answer still counts. */
+/** The latest request while it has no response. A late response still counts. */
 export type PendingValidation = ValidationRequest & {
   /**
    * "pending": the user waits and can't change the lineup. "slow": still waiting, but the lineup can change.
@@ -23,7 +23,7 @@ export type SlipWithValidation = {
   betslip: readonly BetSlipPick[];
   plays: Record<GameMode, Play>;
   pendingValidation?: PendingValidation;
-  /** The request that the latest answer belongs to. Stored on devices, so it keeps its name. */
+  /** The request that the latest response belongs to. Stored on devices, so it keeps its name. */
   judged?: ValidationRequest;
 };
 
@@ -45,7 +45,7 @@ const isAbout = (
 ) => !!request && isSameRequest(request, { ...request, ...stake, lineup: getLineupKey(betslip) });
 
 /**
- * Whether the latest answer is about the current lineup and the given parts of a stake. Multipliers apply to any amount in
+ * Whether the latest response is about the current lineup and the given parts of a stake. Multipliers apply to any amount in
  * the same currency, limits of the lineup to any stake.
  */
 export const isValidationCurrent = (slip: Pick<SlipWithValidation, "betslip" | "judged">, stake: Partial<Stake>) =>
@@ -53,7 +53,7 @@ export const isValidationCurrent = (slip: Pick<SlipWithValidation, "betslip" | "
 
 /**
  * Returns the validation state of the lineup with a stake. During a repeated validation the user waits only as long as
- * "pending" lasts: after that the earlier answer counts.
+ * "pending" lasts: after that the earlier response counts.
  */
 export function getValidationState(slip: SlipWithValidation, stake: Partial<Stake> = getStake(slip)): ValidationState {
   const state = isAbout(slip.pendingValidation, slip, stake) ? slip.pendingValidation?.state : undefined;

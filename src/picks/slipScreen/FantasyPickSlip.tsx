@@ -42,7 +42,7 @@ function useSlipViews(count: number) {
 function PlayOptions({ revalidate }: { revalidate: () => void }) {
   const hasFailed = useValidationState() === "failed";
   const { validPicks, isLineupValidated } = useBetslipData();
-  if (hasFailed) return <Failure retry={revalidate} isRead />;
+  if (hasFailed) return <Failure retry={revalidate} retriesOnReconnect />;
   // While a changed lineup is validated, the game modes stay, without their payouts.
   if (validPicks) return <GameModes />;
   return isLineupValidated ? null : <Waiting />;

@@ -11,13 +11,13 @@ import { Modal } from "../../design/sheets/Modal";
 import { common } from "../../design/tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { FaqSchema } from "../../foundation/answers/promotions";
 import { prismicClient } from "../../foundation/cms/prismicClient";
-import type { Shaped } from "../../foundation/rest/shape";
+import { FaqSchema } from "../../foundation/responses/promotions";
+import type { Infer } from "../../foundation/rest/schema";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { usePrismicStaleTime } from "../../session/state/usePrismicStaleTime";
 
-type FaqQuestion = NonNullable<Shaped<typeof FaqSchema>["questions"]>[number];
+type FaqQuestion = NonNullable<Infer<typeof FaqSchema>["questions"]>[number];
 
 const faqQuery = (uid: string, staleTime: number) =>
   queryOptions({

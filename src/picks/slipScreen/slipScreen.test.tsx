@@ -27,7 +27,7 @@ function validate({ picks, amount, currency }: Entry) {
 }
 
 let isConnected = true;
-/** The service answers when this resolves. */
+/** The service responds when this resolves. */
 let delay: Promise<void> | undefined;
 globalThis.fetch = async (_, request) => {
   await delay;
@@ -88,13 +88,13 @@ test.each([
   ["lineup", () => actions.replacePicks([aPick("d"), aPick("e"), aPick("f")]), "1 entry to win up to $40"],
   ["amount", () => actions.setPlay("DYNAMIC", { amount: 20, currency: "USD" }), "1 entry to win up to $80"],
 ])(
-  "a new %s without an answer blocks the user, then shows an error, and a late answer still counts",
+  "a new %s without a response blocks the user, then shows an error, and a late response still counts",
   async (_, change, winnings) => {
     const slip = await openSlip();
     await screen.findByText("Place entry • $10");
-    let answer = () => {};
+    let respond = () => {};
     delay = new Promise((resolve) => {
-      answer = resolve;
+      respond = resolve;
     });
     jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
     const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(1000 * seconds));
@@ -107,7 +107,7 @@ test.each([
     expect(screen.getByTestId("placeEntryBtn")).toBeDisabled();
     await pass(4);
     expect(screen.getByText("Try again")).toBeOnTheScreen();
-    await act(async () => answer());
+    await act(async () => respond());
     await pass(1);
     expect(screen.getByText(winnings)).toBeOnTheScreen();
     expect(screen.getByTestId("placeEntryBtn")).toBeEnabled();

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { holdRequests, settle } from "../../foundation/testing/heldRequests";
+import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
 import { renderInApp } from "../../frame/renderInApp";
 import { aPick } from "../slip/fixtures";
 import { showAcceptEdgeComboPairModal, showRestrictedComboModal } from "./openSheets";
@@ -29,15 +29,15 @@ test.each<[keyof typeof asks, string, (typeof pair)[number][], boolean]>([
   ["edge", "Keep J. Held", [pair[1]], false],
   ["edge", "Replace with J. New", [pair[0]], false],
   ["edge", "Add Edge Combo", [], true],
-])("the sheet about the %s: %s", async (question, answer, removed, isAccepted) => {
+])("the sheet about the %s: %s", async (question, response, removed, isAccepted) => {
   await renderInApp(null);
   await act(async () => {
     asks[question]();
-    await settle();
+    await waitForRequests();
   });
-  await fireEvent.press(await screen.findByRole("button", { name: answer }));
+  await fireEvent.press(await screen.findByRole("button", { name: response }));
   expect(removePlayers.mock.calls.flat(2)).toEqual(removed);
   expect(acceptEdgeCombo).toHaveBeenCalledTimes(Number(isAccepted));
-  expect(screen.queryByRole("button", { name: answer })).toBeNull();
+  expect(screen.queryByRole("button", { name: response })).toBeNull();
   jest.clearAllMocks();
 });

@@ -5,7 +5,7 @@ import { checkOutcomesAreRead, type Opened, type Read } from "../../foundation/p
 import { Product } from "../../foundation/product";
 import { happens, oneOf, random } from "../../foundation/testing/random";
 import { clearDevice, dropPaymentDetails, repeatWithSeeds } from "../../foundation/testing/randomRuns";
-import { control, network, passTime, settle } from "../../foundation/testing/unreliableNetwork";
+import { control, network, passTime, waitForRequests } from "../../foundation/testing/unreliableNetwork";
 import type { EventV2 } from "../events/events";
 import type { LeagueUpcomingEventsQuery } from "../graphql/documents";
 import { type BetSlipPick, getLineupKey } from "../slip/picks";
@@ -14,7 +14,7 @@ import type { Outcome } from "./placing/submission";
 type LocationResult = "proved" | "refused" | "unproved" | "no module";
 let mockLocation: LocationResult = "proved";
 /** A location proof can take many seconds. */
-const mockProofTime = () => (network.isCalm || happens(0.7) ? 0 : random() * 20_000);
+const mockProofTime = () => (network.isReliable || happens(0.7) ? 0 : random() * 20_000);
 jest.mock("./placing/locationProof", () => {
   const proof = jest.requireActual("./placing/locationProof");
   const { LocationProofUnavailableError } = jest.requireActual("../../session/compliance/geocomply");
@@ -78,8 +78,8 @@ const slip = () => app.useBetslipStore.getState();
 /** Returns one pick from each of the next games, alternating Less and More. */
 async function readPicks(): Promise<BetSlipPick[]> {
   const client = app.graphqlClient.getState();
-  const answer = await client.query<LeagueUpcomingEventsQuery>(app.LeagueUpcomingEventsDocument, { league: "NBA" });
-  const events: EventV2[] = dataOf(answer).getUpcomingEventsV2 ?? [];
+  const response = await client.query<LeagueUpcomingEventsQuery>(app.LeagueUpcomingEventsDocument, { league: "NBA" });
+  const events: EventV2[] = dataOf(response).getUpcomingEventsV2 ?? [];
   return events.flatMap((event, index) => {
     const [team] = ("teams" in event && event.status === "SCHEDULED" && event.teams) || [];
     const player = team?.players?.find(({ projections }) => projections?.[0]?.allowedOptions?.length === 2);
@@ -134,12 +134,12 @@ const networkFaults = [
   "fine",
   "fine",
   "refused",
-  "lost before",
-  "lost after",
-  "500 after",
-  "502 before",
-  "502 after",
-  "closed before",
+  "lost before effect",
+  "lost after effect",
+  "500 after effect",
+  "502 before effect",
+  "502 after effect",
+  "closed before effect",
 ];
 const decisions = [
   "accepted",
@@ -160,12 +160,12 @@ async function placeOne(log: string[]) {
   const before = (await readEntries()).length;
   const deadline = Date.now() + 250_000;
   for (let press = 1; press < 9 && Date.now() < deadline; press++) {
-    network.isCalm = press > 4;
-    mockLocation = network.isCalm || happens(0.9) ? "proved" : "unproved";
-    const fault = () => (network.isCalm || happens(0.7) ? "fine" : "broken");
+    network.isReliable = press > 4;
+    mockLocation = network.isReliable || happens(0.9) ? "proved" : "unproved";
+    const fault = () => (network.isReliable || happens(0.7) ? "fine" : "broken");
     await control("switches", {
-      "money.entry": network.isCalm ? "fine" : [oneOf(networkFaults), oneOf(networkFaults)],
-      "fantasy.createEntry": network.isCalm ? "accepted" : oneOf(decisions),
+      "money.entry": network.isReliable ? "fine" : [oneOf(networkFaults), oneOf(networkFaults)],
+      "fantasy.createEntry": network.isReliable ? "accepted" : oneOf(decisions),
       "fantasy.getEntry": [fault(), fault(), fault()],
       "fantasy.listEntries": [fault(), fault(), fault()],
     });
@@ -175,19 +175,19 @@ async function placeOne(log: string[]) {
     // A second mount of the same screen, and a new press after going back.
     if (happens(0.3)) openScreen(`opening ${openings}`);
     if (happens(0.2)) shown = openScreen();
-    await settle();
+    await waitForRequests();
     for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !shown.outcome; steps--) await passTime();
-    if (!network.isCalm && !shown.outcome && happens(0.3)) {
+    if (!network.isReliable && !shown.outcome && happens(0.3)) {
       await runs.restart();
       log.push("crash");
       // Only a placed entry clears the amount.
       if (slip().plays.PERFECT.amount) continue;
       return expect((await readEntries()).length - before).toBeGreaterThan(0);
     }
-    if (!network.isCalm && !shown.outcome && happens(0.1)) {
+    if (!network.isReliable && !shown.outcome && happens(0.1)) {
       app.clearUserData();
       signIn("1010");
-      for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+      for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
       return expect([shown, slip().betslip, await readEntries()]).toEqual([{ hasLeft: true }, [], []]);
     }
     while (!shown.outcome) {
@@ -200,7 +200,7 @@ async function placeOne(log: string[]) {
     expect(placed.length).toBeLessThanOrEqual(1 + network.repetitions);
     if (outcome.status === "placed") {
       // A duplicate is reported as soon as it is found.
-      for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+      for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
       expect([placed.length, slip().plays.PERFECT.amount]).toEqual([repeated.pop() ?? 1, undefined]);
       placedCount++;
       return;
@@ -213,7 +213,7 @@ async function placeOne(log: string[]) {
       log.push(`decided by hand: ${state}`);
     }
   }
-  if (network.isCalm) throw new Error("Nothing was placed, though the network had calmed down.");
+  if (network.isReliable) throw new Error("Nothing was placed, though the network had calmed down.");
 }
 
 async function reset(id?: string) {
@@ -256,8 +256,8 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
   ],
   ["a browser", { locationResult: "no module" }, { title: failed, subtitle: /Use the Kivo app on your phone/ }],
   [
-    "a lost answer",
-    { switches: { "money.entry": "lost before", "fantasy.listEntries": "broken" } },
+    "a lost response",
+    { switches: { "money.entry": "lost before effect", "fantasy.listEntries": "broken" } },
     { title: "An unexpected error occurred", subtitle: /^Your entry may have been placed/, remedy: "entries" },
   ],
   [
@@ -284,7 +284,7 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
   await control("switches", change.switches ?? {});
 
   const shown = openScreen(undefined, requestedAmount);
-  await settle();
+  await waitForRequests();
   while (!shown.outcome) await passTime();
   expect(shown.outcome).toMatchObject({ status: "failed", ...says, subtitle: expect.stringMatching(subtitle) });
   expect(await readEntries()).toEqual([]);
@@ -294,9 +294,9 @@ test.each<[string, Case, says: { title: string; subtitle: RegExp; remedy?: strin
 test("an entry for the whole balance is placed, although the network repeats the request", async () => {
   await reset();
   slip().actions.setEntryAmount(125, "PERFECT");
-  await control("switches", { "money.entry": ["closed after", "fine"] });
+  await control("switches", { "money.entry": ["closed after effect", "fine"] });
   const shown = openScreen(undefined, 125);
-  await settle();
+  await waitForRequests();
   while (!shown.outcome) await passTime();
   expect([shown.outcome.status, (await readEntries()).length]).toEqual(["placed", 1]);
 });
@@ -308,17 +308,17 @@ test.each([
   await reset();
   app.phone.set({ appState: "background" });
   openScreen();
-  await settle();
-  for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+  await waitForRequests();
+  for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
   const [entryId] = await readEntries();
   update();
   await runs.restart();
   for (const _ of ["the home", "the history"]) {
     void app.notifyOfOutcomes(() => true);
-    for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(settle);
+    for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
     const [shown] = mockOpened as [string, { outcome: Outcome }][];
     void app.markAcknowledged(...(shown?.[1].outcome.notices ?? []));
-    await settle();
+    await waitForRequests();
   }
   const notices = [expect.anything()];
   const entries = [expect.objectContaining({ id: entryId })];
@@ -342,7 +342,7 @@ test.each([
   );
   await control("switches", { "fantasy.createEntry": createEntry });
   const shown = openScreen(undefined, 10);
-  await settle();
+  await waitForRequests();
   while (!shown.outcome) await passTime();
   expect(shown.outcome).toMatchObject({ status: "placed", toWin });
 });
@@ -353,9 +353,9 @@ async function placeAs({ picks, amount, gameMode, currency }: SlipContent) {
   slip().actions.replacePicks(picks);
   slip().actions.setPlay(gameMode, { amount, currency });
   const shown = openScreen(undefined, amount);
-  await settle();
+  await waitForRequests();
   while (!shown.outcome) await passTime();
-  await settle();
+  await waitForRequests();
   return shown.outcome;
 }
 
@@ -386,7 +386,7 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
   // As if placed on another device, so that nothing acknowledged on this one counts.
   clearDevice();
 
-  await control("switches", { "fantasy.createEntry": "accepted", "money.entry": ["lost before"] });
+  await control("switches", { "fantasy.createEntry": "accepted", "money.entry": ["lost before effect"] });
   expect(await placeAs(wanted)).toMatchObject({ status: "failed", remedy: "entries" });
   expect(await readEntries()).toHaveLength(1);
   expect(await placeAs(wanted)).toMatchObject({ status: "placed" });
@@ -394,12 +394,12 @@ test.each<[string, () => Partial<SlipContent>, decision?: string]>([
 });
 
 test.each([
-  ["is missing fields in the list", { "fantasy.listEntries": "spoilt" }],
-  ["is missing its lines", { "fantasy.getEntry": "spoilt" }],
+  ["is missing fields in the list", { "fantasy.listEntries": "incomplete" }],
+  ["is missing its lines", { "fantasy.getEntry": "incomplete" }],
 ])("a lost entry isn't placed again while it %s", async (_, gap) => {
   await reset();
   const wanted: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
-  await control("switches", { ...gap, "money.entry": ["lost after"] });
+  await control("switches", { ...gap, "money.entry": ["lost after effect"] });
   for (const _ of ["the first press", "the next one"])
     expect(await placeAs(wanted)).toMatchObject({ status: "failed", remedy: "entries" });
   expect(await readEntries()).toHaveLength(1);
@@ -440,8 +440,8 @@ test("whenever the app closes, an entry is placed and reported at most once", ()
     };
     const player = {
       payments: [entry],
-      blind: { "fantasy.listEntries": "broken" },
-      look: ([, shown = {}]: Opened, read: Read) => read(countPlaced(shown), noticesIn(shown)),
+      listFailures: { "fantasy.listEntries": "broken" },
+      readScreen: ([, shown = {}]: Opened, read: Read) => read(countPlaced(shown), noticesIn(shown)),
     };
     await checkOutcomesAreRead(runs, player, mockOpened, log);
   }));

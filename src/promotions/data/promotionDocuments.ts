@@ -1,15 +1,15 @@
 import { queryOptions } from "@tanstack/react-query";
-import { PromohubSchema, PromotionSchema } from "../../foundation/answers/promotions";
 import { type PrismicDocument, prismicClient } from "../../foundation/cms/prismicClient";
-import type { Shaped } from "../../foundation/rest/shape";
+import { PromohubSchema, PromotionSchema } from "../../foundation/responses/promotions";
+import type { Infer } from "../../foundation/rest/schema";
 
 /** A promotion as written by editors. The `uid` of its document is the promotion's slug. */
-export type Promotion = Shaped<typeof PromotionSchema>;
+export type Promotion = Infer<typeof PromotionSchema>;
 
 export type PromotionDocument = PrismicDocument<Promotion>;
 
 /** Some products have no page of promotions. */
-const readPromohub = async (uid: string): Promise<Shaped<typeof PromohubSchema>> =>
+const readPromohub = async (uid: string): Promise<Infer<typeof PromohubSchema>> =>
   uid ? (await prismicClient.getByUID("promohub", uid, PromohubSchema)).data : {};
 
 /** Reads all promotions on a product's page, including those that aren't for this user. */

@@ -1,14 +1,14 @@
 import { useQuery } from "@tanstack/react-query";
 import { appSheet } from "../../design/sheets/appSheet";
-import { RafSchema } from "../../foundation/answers/promotions";
 import { prismicClient } from "../../foundation/cms/prismicClient";
 import { loadLater } from "../../foundation/loadLater";
-import type { Shaped } from "../../foundation/rest/shape";
+import { RafSchema } from "../../foundation/responses/promotions";
+import type { Infer } from "../../foundation/rest/schema";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
 import { usePrismicStaleTime } from "../../session/state/usePrismicStaleTime";
 
 /** The texts of the referral program, as written by editors. */
-export type RafDocument = Shaped<typeof RafSchema>;
+export type RafDocument = Infer<typeof RafSchema>;
 export type Step = NonNullable<RafDocument["referralsteps"]>[number];
 
 export const firstText = (text: RafDocument["title"]) => text?.[0]?.text ?? "";

@@ -1,6 +1,6 @@
 import { Product } from "../../foundation/product";
 import { testSignedIn } from "../../foundation/testing/signedIn";
-import { control, passTime, resetBackend, settle } from "../../foundation/testing/unreliableNetwork";
+import { control, passTime, resetBackend, waitForRequests } from "../../foundation/testing/unreliableNetwork";
 import { exclude } from "./exclude";
 
 jest.spyOn(console, "warn").mockImplementation();
@@ -14,7 +14,7 @@ async function press(...[exclusion]: Parameters<typeof exclude>) {
   void exclude(exclusion).then((end) => {
     isCertain = end;
   });
-  await settle();
+  await waitForRequests();
   while (isCertain === undefined) await passTime();
   return isCertain;
 }
@@ -24,7 +24,7 @@ const countRequests = async () =>
 
 test("an expired time-out isn't mistaken for a new one of the same length", async () => {
   const takeTimeOut = () => press({ selfExcludeHours: 72, selfExcludeType: "TIME_OUT" });
-  await control("switches", { "limits.exclusion": "lost before", "limits.history": "refused" });
+  await control("switches", { "limits.exclusion": "lost before effect", "limits.history": "refused" });
   expect(await takeTimeOut()).toBe(false);
 
   jest.setSystemTime(Date.now() + 60 * 86_400_000);
@@ -36,8 +36,8 @@ test("an expired time-out isn't mistaken for a new one of the same length", asyn
 test.each([
   ["at once", "fine", [true]],
   ["with the next press", "refused", [false, true]],
-])("an exclusion for life whose answer is lost is found %s, and not sent again", async (_, history, results) => {
-  await control("switches", { "limits.exclusion": "lost after", "limits.history": history });
+])("an exclusion for life whose response is lost is found %s, and not sent again", async (_, history, results) => {
+  await control("switches", { "limits.exclusion": "lost after effect", "limits.history": history });
   for (const isCertain of results) {
     expect(await press({ selfExcludeHours: -8760, selfExcludeType: "SELF_EXCLUDE" })).toBe(isCertain);
     await control("switches", { "limits.history": "fine" });

@@ -3,7 +3,7 @@ import { markAcknowledged } from "../../foundation/money/outcomes";
 import type { PaymentIntent } from "../../foundation/money/types";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { ignoreBody } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/schema";
 import { getExclusions } from "../records/limitsHistory";
 
 const HOUR = 3_600_000;
@@ -36,11 +36,11 @@ async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) 
     .filter(
       ({ limit_type, amount, age }) => limit_type === selfExcludeType && amount === selfExcludeHours && !isOver(age),
     )
-    .map(({ age }) => ({ effect: null, age }));
+    .map(({ age }) => ({ transaction: null, age }));
 }
 
 /**
- * Locks the user's account, and returns whether that is certain. It goes through `moveMoney` like a payment: when the answer
+ * Locks the user's account, and returns whether that is certain. It goes through `moveMoney` like a payment: when the response
  * is lost, the history of limits shows whether the account is locked.
  */
 export async function exclude(exclusion: Exclusion) {
@@ -50,7 +50,7 @@ export async function exclude(exclusion: Exclusion) {
     intent,
     send: () => updateRGTimeout(exclusion),
     find: () => findExclusions(exclusion),
-    judge: () => "done",
+    getVerdict: () => "done",
   });
   void markAcknowledged(outcome.notice);
   return outcome.status === "done";

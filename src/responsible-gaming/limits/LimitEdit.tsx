@@ -88,7 +88,7 @@ export default function LimitEdit() {
     KivoAnalytics.trackProductEvent(eventsOf(amount).success, { ...scope, amount });
     if (navigation.isFocused()) navigation.dispatch(StackActions.popToTop());
   });
-  // A request whose answer was lost may have changed the limit since this screen was opened.
+  // A request whose response was lost may have changed the limit since this screen was opened.
   const { data: currentLimit } = useUserLimits({
     select: (limits) => limits.find((each) => each.type === type && each.duration === (duration ?? null)),
   });

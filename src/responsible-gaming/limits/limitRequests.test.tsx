@@ -9,7 +9,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { useAddUserLimits, useConfirmPendingLimits } from "./limitRequests";
 
-// Leaves out the network that never answers: that test would take half a minute.
+// Leaves out the network that never responds: that test would take half a minute.
 jest.mock("../../foundation/testing/random", () => ({ happens: () => false }));
 
 const showToast = jest.fn();
@@ -63,7 +63,7 @@ const requests: [
   ["confirmation", decide("44", "accept"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 800 now"],
   ["rejection", decide("44", "reject"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 500 now"],
 ];
-const fates = ["fine", "late", "lost after", "closed after", "refused", "lost before"];
+const fates = ["fine", "late", "lost after effect", "closed after effect", "refused", "lost before effect"];
 
 test.each(requests.flatMap((request) => fates.map((fate) => [fate, ...request] as const)))(
   'when the request is "%s", a %s is applied once and reported correctly',
@@ -75,7 +75,7 @@ test.each(requests.flatMap((request) => fates.map((fate) => [fate, ...request] a
         press(result.current);
         while (queryClient.isMutating()) {
           await sleep(10);
-          // Late answers arrive only after the back end's clock has advanced.
+          // Late responses arrive only after the back end's clock has advanced.
           await control("clock", { move: 500 });
         }
       });
@@ -89,7 +89,7 @@ test.each(requests.flatMap((request) => fates.map((fate) => [fate, ...request] a
     if (!takesEffect) await pressTwice();
     expect(readKnown(kind)).toBe(after);
     const sent = (await control("requests")).filter(({ method }: { method: string }) => method === "POST");
-    expect(sent).toHaveLength(takesEffect && fate !== "closed after" ? 1 : 2);
+    expect(sent).toHaveLength(takesEffect && fate !== "closed after effect" ? 1 : 2);
     await unmount();
   },
 );

@@ -1,10 +1,10 @@
 import { useIsMutating, useMutation, useQuery } from "@tanstack/react-query";
 import { useAlerts } from "../../design/sheets/useAlerts";
-import { AllLimitsSchema, ConfirmationIdsSchema, ConfirmationsSchema } from "../../foundation/answers/limits";
+import { AllLimitsSchema, ConfirmationIdsSchema, ConfirmationsSchema } from "../../foundation/responses/limits";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
-import { ignoreBody, type Shaped } from "../../foundation/rest/shape";
+import { type Infer, ignoreBody } from "../../foundation/rest/schema";
 import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { ReadOptions } from "../../session/account/userKeys";
@@ -36,7 +36,7 @@ function useLimitRequest<Payload>({ send, isDone, onSuccess }: LimitRequest<Payl
       try {
         await send(payload);
       } catch (error) {
-        // The answer may be lost, or the network has repeated the request and the second one was refused.
+        // The response may be lost, or the network has repeated the request and the second one was refused.
         if (error instanceof SignedOutError || !(await isDone(payload))) throw error;
       }
     },
@@ -79,7 +79,7 @@ async function isChanged({ type, duration, amount }: LimitChange) {
 export const useAddUserLimits = (onSuccess: (change: LimitChange) => void) =>
   useLimitRequest({ send: sendChange, isDone: isChanged, onSuccess });
 
-type Confirmations = Shaped<typeof ConfirmationsSchema>["data"];
+type Confirmations = Infer<typeof ConfirmationsSchema>["data"];
 
 const confirmations = path`/auth/user-limits/confirmations`;
 

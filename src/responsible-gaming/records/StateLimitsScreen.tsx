@@ -8,20 +8,20 @@ import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { trackRG } from "../../foundation/analytics/customerData";
-import { StateLimitsSchema } from "../../foundation/answers/limits";
 import { formatDay, toTitleCase } from "../../foundation/formatting/formatting";
 import { toLocaleCurrency } from "../../foundation/money/money";
+import { StateLimitsSchema } from "../../foundation/responses/limits";
 import { path } from "../../foundation/rest/fields";
 import { Jurisdiction } from "../../foundation/rest/headers";
 import { morvane } from "../../foundation/rest/morvane";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { Infer } from "../../foundation/rest/schema";
 import { Trans } from "../../foundation/texts/Trans";
 import { t, useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { commonStyles } from "../ActionItem";
 import { LIMIT_DURATION } from "../limitKinds";
 
-type StateLimits = Shaped<typeof StateLimitsSchema>;
+type StateLimits = Infer<typeof StateLimitsSchema>;
 
 const fetchStateLimits = () => morvane.get(path`/auth/user-risk-limits`, StateLimitsSchema);
 

@@ -1,14 +1,14 @@
 import { useQuery } from "@tanstack/react-query";
-import { ExclusionsSchema, LimitsHistorySchema, limitTypes } from "../../foundation/answers/limits";
 import { toLocaleCurrency } from "../../foundation/money/money";
-import { ageAt } from "../../foundation/rest/answeredAt";
+import { ExclusionsSchema, LimitsHistorySchema, limitTypes } from "../../foundation/responses/limits";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import type { Shaped } from "../../foundation/rest/shape";
+import { ageAt } from "../../foundation/rest/responseTime";
+import type { Infer } from "../../foundation/rest/schema";
 import { t } from "../../foundation/texts/texts";
 import { LIMIT_DURATION, limitDurations, limitKinds } from "../limitKinds";
 
-export type LimitHistoryItem = Shaped<typeof LimitsHistorySchema>["data"][number];
+export type LimitHistoryItem = Infer<typeof LimitsHistorySchema>["data"][number];
 
 const address = path`/auth/person-limits/history`;
 
@@ -16,8 +16,8 @@ const getPersonLimitsHistory = async () => (await morvane.get(address, LimitsHis
 
 /** Every change in the history with its age by the service's clock, in ms. Fails when one is unreadable. */
 export async function getExclusions() {
-  const answer = await morvane.get(address, ExclusionsSchema);
-  return answer.data.map((item) => ({ ...item, age: ageAt(answer, item.created_at) }));
+  const response = await morvane.get(address, ExclusionsSchema);
+  return response.data.map((item) => ({ ...item, age: ageAt(response, item.created_at) }));
 }
 
 export const usePersonLimitsHistory = () =>

@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import { aLimit, aUserConfig } from "../../../local-backend/world/records.ts";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { clearUserData } from "../../foundation/stores/userData";
-import { holdRequests, settle } from "../../foundation/testing/heldRequests";
+import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
 import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { changeUser } from "../user/user";
@@ -30,7 +30,7 @@ beforeEach(async () => {
   clearUserData();
   useJurisdictionStore.setState({ product: "pickem", jurisdiction: "NJ" });
   signIn("ann");
-  await settle();
+  await waitForRequests();
 });
 afterEach(() => {
   jest.restoreAllMocks();
@@ -39,19 +39,19 @@ afterEach(() => {
 
 test.each([
   [{ GLOBAL_USER_COHORT: null, TRUSTLY_COMPLETED: null, extra: 1 }, undefined],
-  [{ USER_DUE_DILIGENCE: undefined }, "answer.data.config.USER_DUE_DILIGENCE is not a string"],
-  [{ USER_KYC: null }, "answer.data.config.USER_KYC is not a boolean"],
+  [{ USER_DUE_DILIGENCE: undefined }, "response.data.config.USER_DUE_DILIGENCE is not a string"],
+  [{ USER_KYC: null }, "response.data.config.USER_KYC is not a boolean"],
 ])("the configuration's response is validated: %j", async (changes, complaint) => {
   const read = getAuthUserConfig().catch((error) => error);
-  await (await next("/auth/user/config")).answer(configWith(changes));
-  if (complaint) expect(await read).toMatchObject({ name: "UnexpectedAnswerError", message: complaint });
+  await (await next("/auth/user/config")).respond(configWith(changes));
+  if (complaint) expect(await read).toMatchObject({ name: "UnexpectedResponseError", message: complaint });
   else expect(await read).toEqual(configWith());
 });
 
 test("the account's configuration loads with the session, and again for another state; a late response is ignored", async () => {
   changeUser({ guest: true, session: null });
   const { result } = await renderHook(() => useAuthUserConfig({ select: kycVerifiedSelector }), { wrapper });
-  await act(settle);
+  await act(waitForRequests);
   expect(requests).toEqual([]);
 
   await act(async () => signIn("ann"));
@@ -60,13 +60,13 @@ test("the account's configuration loads with the session, and again for another 
   await act(async () => useJurisdictionStore.getState().actions.setProduct("betting"));
   const ofSportsbook = await act(() => next("/auth/user/config"));
   expect(ofSportsbook.headers).toMatchObject({ JURISDICTION: "NJ" });
-  await act(() => ofSportsbook.answer(configWith({ USER_KYC: false })));
-  await act(() => ofPicks.answer(configWith()));
+  await act(() => ofSportsbook.respond(configWith({ USER_KYC: false })));
+  await act(() => ofPicks.respond(configWith()));
   expect(result.current.data).toBe(false);
 
   await act(async () => useJurisdictionStore.setState({ jurisdiction: "NY" }));
   const ofNewYork = await act(() => next("/auth/user/config"));
-  await act(() => ofNewYork.answer(configWith()));
+  await act(() => ofNewYork.respond(configWith()));
   expect(result.current.data).toBe(true);
   expect(requests).toEqual([]);
 });
@@ -77,7 +77,7 @@ type Settings = { update: ReturnType<typeof useUpdateUserSettings> };
 const chooseAmerican = ({ update }: Settings) =>
   act(() => {
     update.mutate({ odds_format: "AMERICAN" });
-    return settle();
+    return waitForRequests();
   });
 
 async function openSettings() {
@@ -86,7 +86,7 @@ async function openSettings() {
     { wrapper },
   );
   const read = await act(() => next(settingsPath));
-  await act(() => read.answer({ data: defaultUserSettings }));
+  await act(() => read.respond({ data: defaultUserSettings }));
   return result;
 }
 
@@ -99,10 +99,10 @@ test.each([
   expect(result.current.settings?.odds_format).toBe("AMERICAN");
   const write = await act(() => next(settingsPath));
   expect(write).toMatchObject({ method: "PUT", body: { odds_format: "AMERICAN" } });
-  await act(() => write.answer({ error_codes: [] }, status));
+  await act(() => write.respond({ error_codes: [] }, status));
   expect(result.current.settings?.odds_format).toBe(lasting);
   const read = await act(() => next(settingsPath));
-  await act(() => read.answer({ data: { ...defaultUserSettings, accept_edge_combos: "ENABLED" } }));
+  await act(() => read.respond({ data: { ...defaultUserSettings, accept_edge_combos: "ENABLED" } }));
   expect(result.current.settings).toMatchObject({ odds_format: "DECIMAL", accept_edge_combos: "ENABLED" });
 });
 
@@ -121,7 +121,7 @@ test("a change that fails after a sign-out doesn't restore the previous user's s
 test("a failed request for the limits is an error, not an empty list", async () => {
   const { result } = await renderHook(() => useUserLimits(), { wrapper });
   const read = await act(() => next("/auth/user-limits"));
-  await act(() => read.answer({ data: [], error_codes: ["down"] }, 503));
+  await act(() => read.respond({ data: [], error_codes: ["down"] }, 503));
   expect(result.current).toMatchObject({ status: "error", data: undefined });
 });
 

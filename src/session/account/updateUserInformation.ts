@@ -3,7 +3,7 @@ import { logger } from "../../foundation/logging/logger";
 import { GenericError, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { ignoreBody } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/schema";
 import { t } from "../../foundation/texts/texts";
 
 const LOG_TAG_ACCOUNT_DETAILS_UPDATE = "[Account Details Update]";

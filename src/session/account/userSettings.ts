@@ -1,11 +1,11 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
-import { UserSettingsSchema } from "../../foundation/answers/account";
 import { logger } from "../../foundation/logging/logger";
 import { type Source, useSource } from "../../foundation/ports";
+import { UserSettingsSchema } from "../../foundation/responses/account";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
-import { ignoreBody, type Shaped } from "../../foundation/rest/shape";
+import { type Infer, ignoreBody } from "../../foundation/rest/schema";
 import { createSharedQuery } from "../../foundation/rest/sharedQuery";
 import { watchUser } from "../../foundation/stores/userData";
 import { user } from "../user/user";
@@ -16,7 +16,7 @@ export const AcceptMultiplierChanges = { NONE: "NONE", HIGHER: "HIGHER", ALL: "A
 export const AcceptEdgeCombos = { UNDEFINED: "UNDEFINED", ENABLED: "ENABLED", DISABLED: "DISABLED" } as const;
 export const OddsFormat = { DECIMAL: "DECIMAL", AMERICAN: "AMERICAN" } as const;
 
-type UserSettingsBody = Shaped<typeof UserSettingsSchema>;
+type UserSettingsBody = Infer<typeof UserSettingsSchema>;
 export type UserSettings = UserSettingsBody["data"];
 
 /** Used for guests, and until the user's own settings have loaded. */

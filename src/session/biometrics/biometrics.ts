@@ -7,7 +7,7 @@ import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
-import { ignoreBody } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/schema";
 import { t } from "../../foundation/texts/texts";
 import { authUserKeys } from "../account/userKeys";
 import { actions } from "../user/actions";

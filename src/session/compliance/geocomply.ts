@@ -25,7 +25,7 @@ const STATUS_FAILED = 0;
 /** `log` is the response or the error as a text. */
 type BridgeResult = { code: typeof STATUS_SUCCESS | typeof STATUS_FAILED; log: string };
 /** `result` is the module's response. It is missing if the call failed. */
-type BridgeAnswer = BridgeResult & { result?: unknown };
+type BridgeResponse = BridgeResult & { result?: unknown };
 
 /** The module's methods by name. The app only calls those in its contract. */
 type Methods = Partial<Record<string, (...parameters: unknown[]) => Promise<unknown>>>;
@@ -33,7 +33,7 @@ type Methods = Partial<Record<string, (...parameters: unknown[]) => Promise<unkn
 /** Calls the module and returns its response. Never fails: a refusal and a missing module are results too. */
 const query =
   (method: string) =>
-  async (...parameters: unknown[]): Promise<BridgeAnswer> => {
+  async (...parameters: unknown[]): Promise<BridgeResponse> => {
     try {
       const module = findNativeModule(GEOCOMPLY_MODULE) as Methods | null;
       if (!module?.[method]) throw new Error(`${GEOCOMPLY_MODULE} has no ${method} here`);

@@ -69,9 +69,9 @@ function prove() {
 }
 
 async function proveWithin(milliseconds = 200) {
-  const answer = prove();
+  const response = prove();
   await wait(milliseconds);
-  return answer;
+  return response;
 }
 
 const requests = () =>
@@ -304,6 +304,6 @@ test.each([
   [advising(), ""],
   [advising({ content: "No VPN." }), "No VPN."],
   [advising([{ content: "No VPN." }, {}, { content: "Go outside." }]), "No VPN.\n\nGo outside."],
-])("the advice for the user is read from %j", (answer, message) =>
-  expect(getGeoComplyErrorMessage(answer)).toBe(message),
+])("the advice for the user is read from %j", (response, message) =>
+  expect(getGeoComplyErrorMessage(response)).toBe(message),
 );

@@ -64,7 +64,7 @@ test.each([
   if (isDetectedAgain) {
     const request = await next("/maps/api/geocode/json");
     expect(new URL(request.address).searchParams.get("latlng")).toBe(places.NJ.join());
-    await request.answer(geocoded("PA", "US"));
+    await request.respond(geocoded("PA", "US"));
   }
   expect(await detection).toBe(isDetectedAgain ? "PA" : "NJ");
   expect(requests).toEqual([]);
@@ -90,8 +90,8 @@ test.each<[string, object | string, string, string | object]>([
 ])("when geocoding returns %s, the account service determines the state", async (_, map, state, outcome) => {
   placePhone("NJ");
   const detection = detectJurisdiction().catch((error) => error);
-  await (await next("/maps/api/geocode/json")).answer(map);
-  await (await next("/user/state")).answer({ data: { state } });
+  await (await next("/maps/api/geocode/json")).respond(map);
+  await (await next("/user/state")).respond({ data: { state } });
   if (typeof outcome === "string") expect(await detection).toBe(outcome);
   else expect(await detection).toMatchObject(outcome);
   expect(lastLocation()).toBeUndefined();
@@ -104,7 +104,7 @@ test.each([
   jest.replaceProperty(platform, "isWeb", isWeb);
   placePhone("Toronto");
   const detection = detectJurisdiction().catch((error) => error);
-  await (await next("/maps/api/geocode/json")).answer(geocoded("ON", "MX"));
+  await (await next("/maps/api/geocode/json")).respond(geocoded("ON", "MX"));
   if (typeof outcome === "string") expect(await detection).toBe(outcome);
   else expect(await detection).toMatchObject(outcome);
   expect(requests).toEqual([]);

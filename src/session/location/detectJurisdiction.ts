@@ -1,11 +1,11 @@
 import { position } from "../../device/position/position";
 import type { Position } from "../../device/position/types";
-import { FoundStateSchema } from "../../foundation/answers/account";
-import { GeocodeSchema } from "../../foundation/answers/places";
 import { CONSTANTS } from "../../foundation/config/constants";
 import { URLS } from "../../foundation/config/urls";
 import { prefetchable } from "../../foundation/effects/prefetchable";
 import { logger } from "../../foundation/logging/logger";
+import { FoundStateSchema } from "../../foundation/responses/account";
+import { GeocodeSchema } from "../../foundation/responses/places";
 import { encodeFields, path } from "../../foundation/rest/fields";
 import { morvaneAnyone } from "../../foundation/rest/morvane";
 import { send } from "../../foundation/rest/send";
@@ -87,8 +87,8 @@ function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
 async function geocode({ latitude, longitude }: Position) {
   const query = encodeFields({ latlng: `${latitude},${longitude}`, key: CONSTANTS.GOOGLE_PLACES_API_KEY });
   try {
-    const answer = await send(`${URLS.GOOGLE_GEOCODE_BASE_URL}/maps/api/geocode/json?${query}`, { timeLimit });
-    return GeocodeSchema(JSON.parse(answer.text)).results;
+    const response = await send(`${URLS.GOOGLE_GEOCODE_BASE_URL}/maps/api/geocode/json?${query}`, { timeLimit });
+    return GeocodeSchema(JSON.parse(response.text)).results;
   } catch (error) {
     logger.warn("[Google Geocode Error]", error);
     throw new CountyDetectError("Can not call Google Geocode API.");

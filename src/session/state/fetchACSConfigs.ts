@@ -6,8 +6,8 @@ import { prefetchable } from "../../foundation/effects/prefetchable";
 import { Product } from "../../foundation/product";
 import { GenericError, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
+import { listOfValid, record } from "../../foundation/rest/schema";
 import { send } from "../../foundation/rest/send";
-import { listOfReadable, record } from "../../foundation/rest/shape";
 import { namedStates } from "./configuration/document";
 import { parseGlobalSettings, parseProductConfig } from "./configuration/parse";
 import { type GlobalSettings, getProductType, type ProductConfig, type ProductTexts } from "./stateConfiguration";
@@ -24,7 +24,7 @@ type AcsConfigs = {
 const products = record({
   data: record({
     default_product: parseProductConfig,
-    products: listOfReadable(parseProductConfig),
+    products: listOfValid(parseProductConfig),
     ineligible_states: namedStates,
   }),
 });

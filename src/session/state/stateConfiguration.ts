@@ -1,6 +1,6 @@
 import type { RichTextBlock } from "../../foundation/cms/prismicClient";
 import { Product } from "../../foundation/product";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { Infer } from "../../foundation/rest/schema";
 import type { configuredLeague, SliceOf, screenLink } from "./configuration/document";
 import type { FeatureFlag, LinkButton } from "./configuration/slices";
 import type { AppFlag, ProductFlag } from "./flags";
@@ -71,8 +71,8 @@ export type GlobalTexts = {
 
 export const AccountLinksKeys = { AccountLinks: "Account Links", AccountLinksWeb: "Account Links Web" } as const;
 
-export type ConfiguredLeague = Shaped<typeof configuredLeague>;
-export type ScreenLink = Shaped<typeof screenLink>;
+export type ConfiguredLeague = Infer<typeof configuredLeague>;
+export type ScreenLink = Infer<typeof screenLink>;
 
 export type LobbyComponentsSlice = SliceOf<"lobbycomponents">;
 type SectionsOrderingSlice = SliceOf<"leaguepagetabsorder">;

@@ -53,12 +53,12 @@ function forgetUser(clearStored: () => Promise<void>) {
 }
 
 /** Applies a token response synchronously, so that no other code sees an inconsistent state. */
-function applyTokens(answer: Session, sub: string | undefined) {
+function applyTokens(response: Session, sub: string | undefined) {
   if (owner && sub !== owner) forgetUser(clearStoredUserForNext);
   if (sub !== owner) void storeOwner(sub);
   owner = sub;
-  void user._saveSession(answer);
-  actions.loadProfile(answer);
+  void user._saveSession(response);
+  actions.loadProfile(response);
 }
 
 /** Only one tab at a time refreshes the session. The others find the new one stored when it is their turn. */
@@ -71,14 +71,14 @@ async function renew(oldSession: Session): Promise<Session | null> {
   async function exchange() {
     if (!(await isStillCurrent()) || (await adoptNewerSession(oldSession))) return;
     const { token_endpoint } = await getConfigs();
-    const answer = await exchangeRefreshToken(token_endpoint, oldSession);
+    const response = await exchangeRefreshToken(token_endpoint, oldSession);
     if (!(await isStillCurrent())) return;
-    if (answer.error) {
-      logger.error("[auth] User Session: Error", answer);
+    if (response.error) {
+      logger.error("[auth] User Session: Error", response);
       void user._saveSession(null);
       // Until now, someone who continued as a guest could have returned to the session.
       if (user.guest) actions.setupGuestSession();
-    } else applyTokens(answer, readClaims(answer).sub ?? owner);
+    } else applyTokens(response, readClaims(response).sub ?? owner);
     await whenStored();
   }
 
@@ -147,12 +147,12 @@ export const actions = {
     await signingOut;
     await whileLoading(async () => {
       const generation = currentGeneration;
-      const answer = await exchangeCode(code, registering);
-      if (answer.error) throw new Error(`The identity server refused the sign-in: ${answer.error}`);
+      const response = await exchangeCode(code, registering);
+      if (response.error) throw new Error(`The identity server refused the sign-in: ${response.error}`);
       if (generation !== currentGeneration || !isWanted())
         throw new Error("The sign-in was cancelled, or followed by a sign-out or another sign-in");
       startGeneration();
-      applyTokens(answer, readClaims(answer).sub);
+      applyTokens(response, readClaims(response).sub);
       const { profile } = user;
       void whenStored().then(() => runStep("rudderStackTracking", profile, registering));
     });

@@ -7,4 +7,4 @@ test.each([
   ["Chrome on iOS", `${onIphone} CriOS/130.0 Mobile/15E148 Safari/604.1`, false],
   ["Firefox on iOS", `${onIphone} FxiOS/130.0 Mobile/15E148 Safari/605.1.15`, false],
   ["Chrome on Android", "Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130.0 Safari/537.36", false],
-])("whether the browser is Safari: %s", (_, userAgent, answer) => expect(isSafari(userAgent)).toBe(answer));
+])("whether the browser is Safari: %s", (_, userAgent, response) => expect(isSafari(userAgent)).toBe(response));

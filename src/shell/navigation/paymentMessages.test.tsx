@@ -6,7 +6,7 @@ import { controls } from "../../device/simulatedPhone/controls";
 import { exclusion } from "../../foundation/exclusion";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, outcomeNotifiers } from "../../foundation/money/outcomes";
-import type { Movement, OutcomeNotice, PaymentIntent } from "../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, PaymentOperation } from "../../foundation/money/types";
 import { Product } from "../../foundation/product";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
@@ -121,11 +121,11 @@ const interruptions: Record<string, () => Promise<unknown>> = {
 };
 
 let sent = 0;
-const payment: Movement<object> = {
+const payment: PaymentOperation<object> = {
   intent: ["payment", "25"],
   send: async () => ({ id: String(++sent) }),
   find: async () => [],
-  judge: () => "done",
+  getVerdict: () => "done",
 };
 
 beforeAll(() => void jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] }));
@@ -173,15 +173,15 @@ test("a payment that is sent after a link has opened the home reports its outcom
 });
 
 test("a payment below other screens delays the notice about an excluded account only while it is running", async () => {
-  const answer = Promise.withResolvers<object>();
+  const response = Promise.withResolvers<object>();
   await act(async () => navigate("VenmoDepositScreen", deposit));
-  const paid = moveMoney({ ...payment, send: () => answer.promise });
+  const paid = moveMoney({ ...payment, send: () => response.promise });
   await act(async () => navigate("PasswordEdit"));
   await act(async () => navigate("EmailUpdate"));
   await act(async () => exclusion.setState(true));
   await wait(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe("EmailUpdate");
-  answer.resolve({});
+  response.resolve({});
   await act(() => paid);
   await wait(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe("ErrorModal");

@@ -1,7 +1,7 @@
 import { links } from "../../device/links/links";
 import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
-import { NoAnswerError } from "../../foundation/rest/send";
+import { NoResponseError } from "../../foundation/rest/send";
 import { watchUser } from "../../foundation/stores/userData";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
@@ -86,7 +86,7 @@ async function search({ chosenState, isWanted }: Search): Promise<Destination | 
   const source = chosenState ? "manual" : "detected";
   const settings = await jurisdictionActions.setJurisdictionAndUpdateSettings(state, source);
   if (!isWanted()) return;
-  if (!settings) throw new NoAnswerError("Nobody says what the state allows");
+  if (!settings) throw new NoResponseError("Nobody says what the state allows");
   if (settings.productType === "none") {
     return {
       open(onSelectUsState) {
@@ -100,7 +100,7 @@ async function search({ chosenState, isWanted }: Search): Promise<Destination | 
 
   const areGuestsAllowed = settings.productConfig?.settings.guest_session_enabled ?? false;
   if (user.sessionHasExpired()) {
-    if (user.holdsSession()) throw new NoAnswerError("The session could be neither refreshed nor rejected");
+    if (user.holdsSession()) throw new NoResponseError("The session could be neither refreshed nor rejected");
     if (areGuestsAllowed) actions.setupGuestSession();
     else actions.removeGuestSession();
   }
@@ -143,7 +143,7 @@ export async function findDestination(options: Search): Promise<Destination | un
     if (!options.isWanted()) return;
     logger.warn("[Bootstrap]", error);
     // A failed connection says nothing about the user or the state.
-    if (error instanceof NoAnswerError) return;
+    if (error instanceof NoResponseError) return;
     useJurisdictionStore.getState().actions.clearGpsData();
     // The notice for a blocked user may fail to load. A retry gives the same result.
     return findErrorDestination(error).catch(() => undefined);

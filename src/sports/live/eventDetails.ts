@@ -1,8 +1,8 @@
-import type { EventDetailsSchema } from "../../foundation/answers/events";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { EventDetailsSchema } from "../../foundation/responses/events";
+import type { Infer } from "../../foundation/rest/schema";
 
 /** The complete state of a match: a newer record replaces the older one. */
-export type EventDetails = Shaped<typeof EventDetailsSchema>;
+export type EventDetails = Infer<typeof EventDetailsSchema>;
 export type GameClock = NonNullable<EventDetails["game_clock"]>;
 /** Fields that only one sport has. */
 export type SportSpecific = NonNullable<EventDetails["sport_specific"]>;

@@ -14,12 +14,12 @@ type Size = { width: number; height: number };
  * oval.
  */
 function softGradient(circle: SoftCircle, { stretch = 1, opacity = 1 } = {}) {
-  const { reach, stops } = softCircleStops(circle);
+  const { outerRadius, stops } = softCircleStops(circle);
   const colors = stops.map(
     (stop) =>
       `<stop offset="${stop.offset.toFixed(3)}" stop-color="#fff" stop-opacity="${(stop.opacity * opacity).toFixed(3)}"/>`,
   );
-  return `<radialGradient id="soft" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${reach}" gradientTransform="matrix(1 0 0 ${stretch} ${circle.x} ${circle.y})">${colors.join("")}</radialGradient>`;
+  return `<radialGradient id="soft" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${outerRadius}" gradientTransform="matrix(1 0 0 ${stretch} ${circle.x} ${circle.y})">${colors.join("")}</radialGradient>`;
 }
 
 /** Returns the drawing with the given size, masked by the circle. */

@@ -1,18 +1,18 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
 import { cacheControlHeader } from "../../device/platform/platform";
-import { EventsSchema, OneEventSchema, type TeamSchema } from "../../foundation/answers/events";
+import { EventsSchema, OneEventSchema, type TeamSchema } from "../../foundation/responses/events";
 import { type Fields, type Path, path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { Infer } from "../../foundation/rest/schema";
 import type { EventDetails } from "../live/eventDetails";
 import { useEventDetailsCache } from "../live/useEventDetailsCache";
 import { eventKeys, featuredLeagueKeys } from "./eventKeys";
 
-export type SbkTeam = Shaped<typeof TeamSchema>;
+export type SbkTeam = Infer<typeof TeamSchema>;
 
 /** An event as the sportsbook's service delivers it. */
-export type SbkEvent = Shaped<typeof OneEventSchema>["data"];
+export type SbkEvent = Infer<typeof OneEventSchema>["data"];
 export type SbkMarketCategory = SbkEvent["market_categories"][number];
 
 /** An event without its markets, as a placed bet contains it. */

@@ -7,9 +7,9 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { generateSgpOddsId } from "./calculations";
 import { aSelection, aSlip, withStake } from "./fixtures";
-import { getOffer } from "./offer";
 import type { OddsUpdate } from "./price";
 import { readPrices } from "./price";
+import { getPricedSlip } from "./pricedSlip";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
 import { BetTypes } from "./vocabulary";
 
@@ -27,11 +27,11 @@ const twoOfOne = [{ id: "1" }, { id: "2" }];
 const key = generateSgpOddsId(["1", "2"], "100");
 
 /** Responds like the service that calculates same-game odds. */
-function respondWith(...answers: (number | string)[]) {
+function respondWith(...responses: (number | string)[]) {
   const fetchMock = jest.fn(async (_address: string, _request: RequestInit) => {
-    const answer = answers.length > 1 ? answers.shift() : answers[0];
-    if (typeof answer === "number") return Response.json({ data: { odds: answer } });
-    return Response.json({ message: "no", error_codes: answer ? [answer] : [] }, { status: 422 });
+    const response = responses.length > 1 ? responses.shift() : responses[0];
+    if (typeof response === "number") return Response.json({ data: { odds: response } });
+    return Response.json({ message: "no", error_codes: response ? [response] : [] }, { status: 422 });
   });
   globalThis.fetch = fetchMock as never;
   return fetchMock;
@@ -132,7 +132,7 @@ test("a bet that wasn't sent stays with its selections and stake when the others
   actions.handleOddsUpdateMessages([anOddsUpdate("2", 1.5)]);
   actions.clearBetSlipKeepSelections();
   expect([getSlip().selectionOrder, getSlip().bets]).toMatchObject([["2"], { 2: { stake: 4 } }]);
-  expect(getOffer(getSlip())).toMatchObject({ action: "review", toReview: [{ agreedOdds: 3, odds: 1.5 }] });
+  expect(getPricedSlip(getSlip())).toMatchObject({ action: "review", toReview: [{ agreedOdds: 3, odds: 1.5 }] });
 });
 
 test("the slip is restored after a restart without its placed bets, and cleared for the next user", async () => {
@@ -164,7 +164,7 @@ test("a slip from version 9 is restored with its stakes and agreed prices", asyn
   const { bets, betOrder } = withStake(withStake(initialState, "3", 5), "COMBO", 2);
   await save("sbk-betslip-storage", { version: 9, state: { ...slip, ...odds, bets, betOrder } });
   await useSbkBetSlipStore.persist.rehydrate();
-  expect(getOffer(getSlip())).toMatchObject({
+  expect(getPricedSlip(getSlip())).toMatchObject({
     action: "review",
     placed: [{ stake: 5 }, { stake: 2 }],
     toReview: [
@@ -173,7 +173,7 @@ test("a slip from version 9 is restored with its stakes and agreed prices", asyn
     ],
   });
   actions.acceptAllOddsChanges();
-  expect(getOffer(getSlip()).action).toBe("place");
+  expect(getPricedSlip(getSlip()).action).toBe("place");
 });
 
 test("a stake keeps the currency in which it was typed, and a stake of 0 has none", () => {
@@ -226,7 +226,7 @@ test("after several changes the new price is compared with the agreed one", asyn
   const actionAt = async (odds: number) => {
     actions.handleOddsUpdateMessages([anOddsUpdate("1", odds)]);
     await passTime(2000);
-    return getOffer(getSlip()).action;
+    return getPricedSlip(getSlip()).action;
   };
   expect([await actionAt(1.5), await actionAt(1.4), await actionAt(2), await actionAt(3.1)]).toEqual([
     "review",
@@ -254,7 +254,7 @@ test("a press on a button that has just been enabled places nothing", async () =
     return getSlip().betSubmissionStatus;
   };
   await passTime(200);
-  expect([getOffer(getSlip()).action, press()]).toEqual(["place", "IDLE"]);
+  expect([getPricedSlip(getSlip()).action, press()]).toEqual(["place", "IDLE"]);
   await passTime(200);
   expect(press()).toBe("SUBMITTING");
 });
@@ -272,7 +272,7 @@ test("selections of one event have common odds, and nothing can be placed before
   const fetchMock = respondWith(3.4);
   for (const selection of twoOfOne) add(aSelection(selection));
   await passTime(0);
-  expect([getOffer(getSlip()).combo.odds, getSlip().isSgpFetching]).toEqual([3.4, false]);
+  expect([getPricedSlip(getSlip()).combo.odds, getSlip().isSgpFetching]).toEqual([3.4, false]);
   expect(JSON.parse(String(fetchMock.mock.calls[0]?.[1].body))).toEqual({
     event_id: "100",
     bets: [
@@ -291,8 +291,8 @@ test("selections of one event have common odds, and nothing can be placed before
 
 /** Lets the test respond to each request. */
 function holdResponses() {
-  const waiting: ((answer: Response) => void)[] = [];
-  globalThis.fetch = jest.fn(() => new Promise<Response>((answer) => waiting.push(answer))) as never;
+  const waiting: ((response: Response) => void)[] = [];
+  globalThis.fetch = jest.fn(() => new Promise<Response>((respond) => waiting.push(respond))) as never;
   return async (request: number, odds: number) => {
     waiting[request]?.(Response.json({ data: { odds } }));
     await passTime(0);
@@ -327,7 +327,7 @@ test("the remaining selections of an event get new odds, and a late error for th
   setSlip(aSlip([...twoOfOne, { id: "3" }]));
   actions.removeSelection("3");
   await passTime(0);
-  expect(getOffer(getSlip()).combo.odds).toBe(3.4);
+  expect(getPricedSlip(getSlip()).combo.odds).toBe(3.4);
   respondWith("something_else");
   void actions.updateSgpOdds({ forceUpdate: true });
   actions.removeSelection("2");
@@ -356,9 +356,9 @@ test.each<[string, number, string[], string[], boolean]>([
 
 test("a featured bet is added at its own odds, and newer ones have to be accepted", async () => {
   actions.addSgpFeaturedBet(twoOfOne.map(aSelection), { 100: 3.2 }, jest.fn());
-  expect([getOffer(getSlip()).combo.odds, getSlip().isSgpFetching]).toEqual([3.2, false]);
+  expect([getPricedSlip(getSlip()).combo.odds, getSlip().isSgpFetching]).toEqual([3.2, false]);
   await passTime(0);
-  expect([getOffer(getSlip()).combo.odds, getOffer(getSlip()).combo.agreedOdds]).toEqual([3.4, 3.2]);
+  expect([getPricedSlip(getSlip()).combo.odds, getPricedSlip(getSlip()).combo.agreedOdds]).toEqual([3.4, 3.2]);
 });
 
 /** A group with known odds and a leg of another game, with a stake on the combination. */
@@ -368,7 +368,7 @@ async function combine() {
   actions.updateStake("COMBO", 5, "5", BetTypes.Combo);
 }
 const offerNow = () => {
-  const { action, combo } = getOffer(getSlip());
+  const { action, combo } = getPricedSlip(getSlip());
   return [action, combo.agreedOdds, combo.odds];
 };
 
@@ -388,7 +388,8 @@ test("the other bets wait two seconds for missing odds", async () => {
   actions.updateStake("3", 2, "2", BetTypes.Single);
   const respond = holdResponses();
   add(aSelection({ id: "4" }));
-  const placed = () => (getOffer(getSlip()).action === "place" ? getOffer(getSlip()).placed.map(({ id }) => id) : []);
+  const placed = () =>
+    getPricedSlip(getSlip()).action === "place" ? getPricedSlip(getSlip()).placed.map(({ id }) => id) : [];
   await passTime(1999);
   expect(placed()).toEqual([]);
   await passTime(1);
@@ -476,8 +477,8 @@ test("only prices that the user has had time to read are accepted", async () => 
   await moveTo(2.9, 5000);
   await moveTo(1.2, 60);
   actions.acceptAllOddsChanges();
-  expect(getOffer(getSlip())).toMatchObject({ action: "review", toReview: [{ agreedOdds: 2.9, odds: 1.2 }] });
+  expect(getPricedSlip(getSlip())).toMatchObject({ action: "review", toReview: [{ agreedOdds: 2.9, odds: 1.2 }] });
   await passTime(400);
   actions.acceptAllOddsChanges();
-  expect(getOffer(getSlip()).action).toBe("place");
+  expect(getPricedSlip(getSlip()).action).toBe("place");
 });

@@ -5,9 +5,9 @@ import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { clearWithUser } from "../../foundation/stores/userData";
 import type { EventDetails } from "../../sports/live/eventDetails";
 import { migrateSlip } from "./migrateSlip";
-import { getOffer } from "./offer";
 import { placementActions } from "./placing/placementActions";
 import { applyEventDetails, applyOddsUpdates, type OddsUpdate } from "./price";
+import { getPricedSlip } from "./pricedSlip";
 import { acceptReadableOdds, scheduleAutoAccept } from "./prices/acceptance";
 import { sameGameActions } from "./prices/sameGameActions";
 import { selectionActions } from "./selections/selectionActions";
@@ -39,12 +39,12 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
       return stored;
     },
     receive(change) {
-      const before = getOffer(get());
+      const before = getPricedSlip(get());
       const stored = slip.set(change);
-      const offer = getOffer(get());
-      if (offer.terms !== before.terms) buttonChanges.come();
+      const pricedSlip = getPricedSlip(get());
+      if (pricedSlip.terms !== before.terms) buttonChanges.noteChange();
       // A different group of selections has different common odds.
-      if (offer.combo.groupsKey !== before.combo.groupsKey) void sameGame.updateSgpOdds();
+      if (pricedSlip.combo.groupsKey !== before.combo.groupsKey) void sameGame.updateSgpOdds();
       return stored;
     },
   };

@@ -1,20 +1,21 @@
 import { useEffect } from "react";
 import { useAuthUserSettings } from "../../session/account/userSettings";
 import { useSbkBetSlipStore } from "./betSlipStore";
-import { getOffer } from "./offer";
-import type { Offer } from "./offerTypes";
+import { getPricedSlip } from "./pricedSlip";
+import type { PricedSlip } from "./pricedSlipTypes";
 import { BetSubmissionStatus } from "./vocabulary";
 
-/** Selects a value of the slip's offer: `useOffer(({ combo }) => combo.odds)`. New arrays and objects need `useShallow` or `useStableSelector`. */
-export const useOffer = <Picked>(pick: (offer: Offer) => Picked) =>
-  useSbkBetSlipStore((state) => pick(getOffer(state)));
+/** Selects a value of the priced slip: `usePricedSlip(({ combo }) => combo.odds)`. New arrays and objects need `useShallow` or `useStableSelector`. */
+export const usePricedSlip = <Picked>(pick: (pricedSlip: PricedSlip) => Picked) =>
+  useSbkBetSlipStore((state) => pick(getPricedSlip(state)));
 
 export const useSelectionCount = () => useSbkBetSlipStore(({ selectionOrder }) => selectionOrder.length);
 export const useIsOptionSelected = (optionId: string) => useSbkBetSlipStore(({ options }) => optionId in options);
-export const useIsOptionSuspended = (optionId: string) => useOffer(({ bets }) => bets[optionId]?.isSuspended ?? false);
+export const useIsOptionSuspended = (optionId: string) =>
+  usePricedSlip(({ bets }) => bets[optionId]?.isSuspended ?? false);
 /** Whether any option of the slip is suspended. */
 export const useIsSuspendedOption = () =>
-  useOffer(({ bets }) => Object.values(bets).some(({ isSuspended }) => isSuspended));
+  usePricedSlip(({ bets }) => Object.values(bets).some(({ isSuspended }) => isSuspended));
 
 export const useIsBetSlipSubmitting = () =>
   useSbkBetSlipStore(({ betSubmissionStatus }) => betSubmissionStatus === BetSubmissionStatus.Submitting);

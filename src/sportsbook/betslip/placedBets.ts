@@ -5,15 +5,15 @@ import {
   useInfiniteQuery,
   useQuery,
 } from "@tanstack/react-query";
-import { AllBetsSchema, BetsSchema, OneBetSchema } from "../../foundation/answers/bets";
 import { useRetries } from "../../foundation/effects/requests";
+import { AllBetsSchema, BetsSchema, OneBetSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { Infer } from "../../foundation/rest/schema";
 import { newestStatus } from "../../sports/live/selectors";
 import { useEventDetailsCache, useLiveMatches } from "../../sports/live/useEventDetailsCache";
 
-type BetsPage = Shaped<typeof BetsSchema>;
+type BetsPage = Infer<typeof BetsSchema>;
 export type PlacedBet = BetsPage["data"][number];
 
 /** An event with the bet's selections in it. */
@@ -48,7 +48,7 @@ export async function getAllBets({ page, tab }: BetsFilters & { page?: number } 
 }
 
 /** The fields that identify a bet, and when it was placed. */
-export type FoundBet = Shaped<typeof AllBetsSchema>["data"][number];
+export type FoundBet = Infer<typeof AllBetsSchema>["data"][number];
 
 /** Fetches a tab's newest bets. Throws if a single one is malformed, because that may be the one the caller looks for. */
 export const findNewestBets = (tab: BetsTab, timeLimit?: number) =>

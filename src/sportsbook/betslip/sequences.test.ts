@@ -5,9 +5,9 @@ import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/acco
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { aSelection } from "./fixtures";
-import { getOffer } from "./offer";
-import type { Offer, OfferedBet } from "./offerTypes";
 import type { generateBetsPayload } from "./placing/betsPayload";
+import { getPricedSlip } from "./pricedSlip";
+import type { PricedBet, PricedSlip } from "./pricedSlipTypes";
 import { initialState, type SbkBetSlipState, type StakeConstraints } from "./slip";
 import { stakeKeys } from "./stakeKeys";
 import { BetTypes, betTypeOf } from "./vocabulary";
@@ -22,9 +22,9 @@ jest.mock("../../foundation/money/moveMoney", () => ({
   async moveMoney({ send }: { send: () => Promise<Record<string, object>> }) {
     try {
       const sent = Object.entries(await send()).map(([id, bet]) => [id, { ...bet, status: "CONFIRMED", globalId: id }]);
-      return { status: "done", effects: [Object.fromEntries(sent)] };
+      return { status: "done", transactions: [Object.fromEntries(sent)] };
     } catch (refusal) {
-      return { status: "refused", refusal, effects: [] };
+      return { status: "refused", refusal, transactions: [] };
     }
   },
 }));
@@ -32,7 +32,7 @@ jest.mock("../../foundation/money/moveMoney", () => ({
 type Sent = ReturnType<typeof generateBetsPayload>["bets"][number];
 type Option = { id: string; eventId: string; marketId: string; odds: number; status: string; published: boolean };
 
-/** The simulated service: its offer, and the bets that it has accepted. */
+/** The simulated service: its pricedSlip, and the bets that it has accepted. */
 let options: Option[];
 let oddsService: "fine" | "slow" | "failing";
 let isFeedUp: boolean;
@@ -146,17 +146,17 @@ const aSelectedId = () => oneOf(getSlip().selectionOrder);
 const anOption = () => optionOf(aSelectedId() ?? "11");
 /** Returns an option with common odds if there is one, preferably of another event than `beside`. */
 function aGroupedOption(beside?: Option) {
-  const legs = getOffer(getSlip()).combo.legs.filter(({ isSameGame }) => isSameGame);
+  const legs = getPricedSlip(getSlip()).combo.legs.filter(({ isSameGame }) => isSameGame);
   const ofOthers = legs.filter(({ selection }) => selection.eventId !== beside?.eventId);
   const leg = oneOf(ofOthers) ?? oneOf(legs);
   return leg ? optionOf(leg.selection.id) : anOption();
 }
 
 /** Everything that the slip has shown since the user's last action. */
-let shown: { since: number; offer: Offer }[] = [];
+let shown: { since: number; pricedSlip: PricedSlip }[] = [];
 let unchecked: typeof shown = [];
 function recordOffer() {
-  const snapshot = { since: performance.now(), offer: getOffer(getSlip()) };
+  const snapshot = { since: performance.now(), pricedSlip: getPricedSlip(getSlip()) };
   shown.push(snapshot);
   unchecked.push(snapshot);
 }
@@ -164,8 +164,8 @@ function recordOffer() {
 /** A press refers to what was shown this long ago, in ms. */
 const REACTION_TIME = 300;
 const readOffer = () =>
-  (shown.filter(({ since }) => since <= performance.now() - REACTION_TIME).at(-1) ?? shown[0])?.offer ??
-  getOffer(getSlip());
+  (shown.filter(({ since }) => since <= performance.now() - REACTION_TIME).at(-1) ?? shown[0])?.pricedSlip ??
+  getPricedSlip(getSlip());
 
 /** A price counts as read after this time, in ms. */
 const READING_TIME = 400;
@@ -178,7 +178,7 @@ let agreed: Record<string, { odds: number; since: number }> = {};
 const ALWAYS = Number.NEGATIVE_INFINITY;
 
 /** Returns all prices on the slip, also of suspended options. */
-const listPrices = ({ bets, placed }: Offer) =>
+const listPrices = ({ bets, placed }: PricedSlip) =>
   Object.values(bets).flatMap((bet) =>
     (bet.isOpen || bet.betType === "SINGLE" ? bet.legs : []).map(({ selection, odds, isSameGame }) => {
       const together = bet.legs.filter((leg) => leg.selection.eventId === selection.eventId);
@@ -190,9 +190,9 @@ const listPrices = ({ bets, placed }: Offer) =>
 /** Checks that bets can't be placed at lower odds than the agreed ones, and that a review is never empty. */
 function checkOffers() {
   const isAllAccepted = settings.accept_multiplier_changes === "ALL";
-  for (const { since, offer } of unchecked) {
-    if (offer.action === "review") expect(offer.toReview).not.toEqual([]);
-    const prices = listPrices(offer);
+  for (const { since, pricedSlip } of unchecked) {
+    if (pricedSlip.action === "review") expect(pricedSlip.toReview).not.toEqual([]);
+    const prices = listPrices(pricedSlip);
     const isRead = (key: string) => !!agreed[key] && since - agreed[key].since >= READING_TIME;
     const isShown = (key: string) => prices.some((price) => price.key === key);
     for (const key of Object.keys(agreed)) if (!isShown(key) && !isRead(key)) delete agreed[key];
@@ -200,7 +200,7 @@ function checkOffers() {
       const known = agreed[key];
       if (!known || (!isRead(key) && known.odds !== odds)) agreed[key] = { odds, since: isSameGame ? since : ALWAYS };
       else if (odds < known.odds && isAllAccepted) agreed[key] = { odds, since: ALWAYS };
-      else if (odds < known.odds && offer.action === "place" && isPlaced)
+      else if (odds < known.odds && pricedSlip.action === "place" && isPlaced)
         expect([key, odds]).toEqual([key, known.odds]);
     }
   }
@@ -213,9 +213,9 @@ function checkOffers() {
 async function review() {
   let shownPrices: ReturnType<typeof listPrices>;
   do {
-    shownPrices = listPrices(getOffer(getSlip()));
+    shownPrices = listPrices(getPricedSlip(getSlip()));
     await passTime(500);
-  } while (JSON.stringify(shownPrices) !== JSON.stringify(listPrices(getOffer(getSlip()))));
+  } while (JSON.stringify(shownPrices) !== JSON.stringify(listPrices(getPricedSlip(getSlip()))));
   if (happens(0.3)) serverChanges.reprice();
   await passTime(60);
   checkOffers();
@@ -233,13 +233,13 @@ function openTab(betType: BetTypes) {
 }
 
 /** Whether the bet's stake field is visible. Some bets show a notice instead. */
-const isStakeVisible = ({ betType, isSuspended, legs, hasMaxOddsError }: OfferedBet) =>
+const isStakeVisible = ({ betType, isSuspended, legs, hasMaxOddsError }: PricedBet) =>
   betType === tab && (betType === BetTypes.Combo ? legs.length > 1 && !hasMaxOddsError : !isSuspended);
 
 /** Taps the bet's stake field on its tab. Returns whether there is one. */
 function tapStake(id: string) {
   openTab(betTypeOf(id));
-  const bet = getOffer(getSlip()).bets[id];
+  const bet = getPricedSlip(getSlip()).bets[id];
   if (!bet || !isStakeVisible(bet)) return false;
   actions.setShowKeyboard(false);
   actions.setEditingBet(id);
@@ -262,7 +262,7 @@ let faults: string[] = [];
 function watch(state: SbkBetSlipState, before: SbkBetSlipState) {
   for (const { id, stake, isKivoBucks } of isChangingCurrency ? [] : Object.values(state.bets))
     if (stake && before.bets[id]?.stake && before.bets[id].isKivoBucks !== isKivoBucks) faults.push(`money of ${id}`);
-  const { action, reason, staked } = getOffer(state);
+  const { action, reason, staked } = getPricedSlip(state);
   const isPriceMissing = state.isSgpFetching || staked.some(({ legs, odds }) => legs.length > 1 && !odds);
   if (action === "nothing" && staked.length && !reason && !isPriceMissing) faults.push("silence");
 }
@@ -364,7 +364,9 @@ const userActions = {
   pressKey() {
     const { bets } = getSlip();
     stakeKeys.onNumberPress(oneOf([0, 5]));
-    const changed = Object.values(getOffer(getSlip()).bets).filter(({ id, stake }) => stake !== (bets[id]?.stake ?? 0));
+    const changed = Object.values(getPricedSlip(getSlip()).bets).filter(
+      ({ id, stake }) => stake !== (bets[id]?.stake ?? 0),
+    );
     expect(changed.flatMap((bet) => (isStakeVisible(bet) ? [] : bet.id))).toEqual([]);
   },
   changeCurrency() {
@@ -391,7 +393,7 @@ const userActions = {
 const mustAcceptChanges = () => settings.accept_multiplier_changes === "NONE";
 
 /** `describeOffered` and `describeSent` return the same text if the request matches what the user saw. */
-const describeOffered = ({ stake, isKivoBucks, legs }: OfferedBet) =>
+const describeOffered = ({ stake, isKivoBucks, legs }: PricedBet) =>
   [stake, isKivoBucks, ...legs.flatMap(({ selection, odds }) => [selection.id, mustAcceptChanges() && odds])].join();
 const describeSent = ({ stake_per_line, use_free_money, selections }: Sent) => {
   const parts = selections.flatMap((selection) => selection.parts);
@@ -440,8 +442,8 @@ async function readBetPlaced() {
 async function press() {
   booked = [];
   const seenOffer = readOffer();
-  const payouts = getOffer(getSlip()).placed.map(({ payout }) => toCents(payout));
-  const staked = getOffer(getSlip()).staked.map(({ id }) => id);
+  const payouts = getPricedSlip(getSlip()).placed.map(({ payout }) => toCents(payout));
+  const staked = getPricedSlip(getSlip()).staked.map(({ id }) => id);
   const outcomes: string[] = [];
   void actions.placeBets("42", {
     onError: (error) => outcomes.push((error as Error).message),
@@ -455,7 +457,7 @@ async function press() {
     expect(booked.map(calculatePayout)).toEqual(payouts);
     const sent = seenOffer.placed.map(({ id }) => id);
     await readBetPlaced();
-    expect(getOffer(getSlip()).staked.map(({ id }) => id)).toEqual(staked.filter((id) => !sent.includes(id)));
+    expect(getPricedSlip(getSlip()).staked.map(({ id }) => id)).toEqual(staked.filter((id) => !sent.includes(id)));
   }
   return outcomes[0];
 }
@@ -463,7 +465,7 @@ async function press() {
 /** Removes the stakes that the slip names as wrong, until the service would accept the rest. */
 function correctStakes() {
   for (;;) {
-    const { action, reason, placed, bets } = getOffer(getSlip());
+    const { action, reason, placed, bets } = getPricedSlip(getSlip());
     if (covers([...placed])) return;
     expect(action).not.toBe("place");
     const named = bets[reason?.betId ?? ""];
@@ -475,7 +477,7 @@ function correctStakes() {
 
 /** Accepts price changes. That may make a bet placeable whose stake is too high together with the others. */
 async function settle() {
-  for (correctStakes(); getOffer(getSlip()).action === "review"; correctStakes()) await review();
+  for (correctStakes(); getPricedSlip(getSlip()).action === "review"; correctStakes()) await review();
 }
 
 /** Waits, and checks that the user can place all bets that the service would accept, if necessary after a review. */
@@ -484,7 +486,7 @@ async function checkCanBePlaced(log: string[]) {
   await passTime(oddsService === "fine" ? 8000 : 2500);
   await settle();
   const placeable = findPlaceable();
-  const { staked, placed, action } = getOffer(getSlip());
+  const { staked, placed, action } = getPricedSlip(getSlip());
   if (!isFeedUp || !placeable.length) return;
   expect(placed.map(({ id }) => id)).toEqual(expect.arrayContaining(placeable));
   expect(action).toBe("place");
@@ -573,7 +575,7 @@ test("after any sequence of user actions and server changes, the slip can be pla
       const next = oneOf(["press", name in serverChanges ? "press" : "", "find way on", "", ""]);
       if (next === "press") log.push(`pressed: ${await press()}`);
       if (next === "find way on") await checkCanBePlaced(log);
-      if (getOffer(getSlip()).action === "review" && happens(0.5)) await review();
+      if (getPricedSlip(getSlip()).action === "review" && happens(0.5)) await review();
       checkOffers();
       expect(faults).toEqual([]);
     }

@@ -5,8 +5,8 @@ import {
 } from "../../design/inputs/amountText";
 import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useSbkBetSlipStore } from "./betSlipStore";
-import { getOffer } from "./offer";
-import type { OfferedBet } from "./offerTypes";
+import { getPricedSlip } from "./pricedSlip";
+import type { PricedBet } from "./pricedSlipTypes";
 import { BetTypes } from "./vocabulary";
 
 /** Whether a key was pressed since the field was opened. */
@@ -16,12 +16,12 @@ useSbkBetSlipStore.subscribe(({ editBetId, showKeyboard }, before) => {
 });
 
 /** Whether the bet has a stake field. Otherwise a notice is shown instead. */
-const hasStakeField = ({ betType, isSuspended, legs, hasMaxOddsError }: OfferedBet) =>
+const hasStakeField = ({ betType, isSuspended, legs, hasMaxOddsError }: PricedBet) =>
   betType === BetTypes.Single ? !isSuspended : legs.length > 1 && !hasMaxOddsError;
 
 function findTypedBet() {
   const slip = useSbkBetSlipStore.getState();
-  const { bets, action } = getOffer(slip);
+  const { bets, action } = getPricedSlip(slip);
   const bet = slip.showKeyboard && action !== "wait" ? bets[slip.editBetId ?? ""] : undefined;
   return bet && hasStakeField(bet) ? bet : undefined;
 }

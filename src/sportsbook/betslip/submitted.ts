@@ -1,16 +1,16 @@
 import { sum } from "../../foundation/money/money";
 import type { OutcomeNotice } from "../../foundation/money/types";
-import { getBetKeys, getOffer } from "./offer";
-import type { OfferedBet } from "./offerTypes";
+import { getBetKeys, getPricedSlip } from "./pricedSlip";
+import type { PricedBet } from "./pricedSlipTypes";
 import type { SbkBetSlipState, SelectionInput, SubmittedBet, SubmittedState } from "./slip";
 import { BetIds } from "./vocabulary";
 
-const describe = ({ id, betType, stake, isKivoBucks }: OfferedBet) => ({ id, betType, stake, isKivoBucks });
+const describe = ({ id, betType, stake, isKivoBucks }: PricedBet) => ({ id, betType, stake, isKivoBucks });
 
 /** Returns a snapshot of the slip with the bets that are placed. */
 export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
   const { selections, selectionOrder, events, markets, options } = state;
-  const { placed } = getOffer(state);
+  const { placed } = getPricedSlip(state);
   const combo = placed.find(({ id }) => id === BetIds.COMBO);
   return {
     selections,
@@ -62,7 +62,7 @@ export const getSubmittedNotAddedSelections = (
  * Callbacks for the outcome of a placement. Exactly one is called, once, unless the user has signed out or the slip was emptied.
  * The message that shows the outcome acknowledges the `notice`, if there is one.
  */
-export type PlacementReports = {
+export type PlacementCallbacks = {
   /** Nothing was placed, unless it is a `BetOutcomeUnknownError`. */
   onError: (error: unknown, notice?: OutcomeNotice) => void;
   /** The service has decided: it has confirmed all bets, or rejected at least one. */

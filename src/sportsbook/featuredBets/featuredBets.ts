@@ -2,12 +2,12 @@ import { useQuery } from "@tanstack/react-query";
 import { useEffect, useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { cacheControlHeader } from "../../device/platform/platform";
-import { FeaturedBetsSchema } from "../../foundation/answers/bets";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
+import { FeaturedBetsSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { Infer } from "../../foundation/rest/schema";
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { newestStatus } from "../../sports/live/selectors";
 import { type LiveMatches, useLiveMatches } from "../../sports/live/useEventDetailsCache";
@@ -17,13 +17,13 @@ import { useMarketCacheStore } from "../markets/marketCache";
 import { useSubscribeMarketsOddsUpdate } from "../markets/subscriptions";
 
 /** A ready-made bet that the service offers. */
-export type FeaturedBet = NonNullable<Shaped<typeof FeaturedBetsSchema>["data"]>[number];
+export type FeaturedBet = NonNullable<Infer<typeof FeaturedBetsSchema>["data"]>[number];
 
 type Params = { leagueId?: string; eventId?: string; limit?: number };
-type Answer = { data: FeaturedBet[] };
+type ServiceResponse = { data: FeaturedBet[] };
 
 /** Fetches the featured bets of a league or an event. Without either, the service chooses them. */
-async function getFeaturedBets({ leagueId, eventId, limit }: Params): Promise<Answer> {
+async function getFeaturedBets({ leagueId, eventId, limit }: Params): Promise<ServiceResponse> {
   const { data = [] } = await morvane.get(path`/events/featured-bets`, FeaturedBetsSchema, {
     query: { league_id: leagueId, event_id: eventId, limit: limit || undefined },
     headers: cacheControlHeader,
@@ -37,9 +37,10 @@ const filterByParams = ({ events }: FeaturedBet, { leagueId, eventId }: Params) 
 
 /** Returns matching bets from all lists that have been fetched. */
 function getPlaceholderData(params: Params) {
-  const lists = queryClient.getQueriesData<Answer>({ queryKey: featuredBetsKeys.all });
+  const lists = queryClient.getQueriesData<ServiceResponse>({ queryKey: featuredBetsKeys.all });
   const known = new Map<string, FeaturedBet>();
-  for (const bet of lists.flatMap(([, answer]) => answer?.data ?? [])) if (!known.has(bet.id)) known.set(bet.id, bet);
+  for (const bet of lists.flatMap(([, response]) => response?.data ?? []))
+    if (!known.has(bet.id)) known.set(bet.id, bet);
   return [...known.values()].filter((bet) => filterByParams(bet, params));
 }
 
@@ -64,7 +65,7 @@ export function useFeaturedBets(params: Params = {}, enabled = true) {
   const { leagueId, eventId } = params;
   const { data, error, isFetching, isLoading, refetch } = useQuery({
     ...featuredBetsQuery(params),
-    select: (answer) => answer.data,
+    select: (response) => response.data,
     enabled,
   });
   // Not the query's `placeholderData`, because that disappears when the request fails.

@@ -97,7 +97,7 @@ export default function BettingLobbyScreen() {
           <Launchpad />
           <LobbyCarousel />
           <Sections />
-          {hasFailed ? <Failure retry={onRefresh} isRead /> : null}
+          {hasFailed ? <Failure retry={onRefresh} retriesOnReconnect /> : null}
           {isInitialLoading ? (
             <DelayedContent>
               <Waiting />

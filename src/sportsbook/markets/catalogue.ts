@@ -1,18 +1,18 @@
 import { type UseQueryOptions, useQuery } from "@tanstack/react-query";
 import { useCallback } from "react";
 import { cacheControlHeader } from "../../device/platform/platform";
-import { LeaguesSchema, OneLeagueSchema } from "../../foundation/answers/events";
-import { MarketGroupsSchema } from "../../foundation/answers/markets";
+import { LeaguesSchema, OneLeagueSchema } from "../../foundation/responses/events";
+import { MarketGroupsSchema } from "../../foundation/responses/markets";
 import { type Fields, type Path, path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { Infer } from "../../foundation/rest/schema";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../sports/sportsbook/eventKeys";
 import { getEvents, type SbkEvent } from "../../sports/sportsbook/events";
 import { useMarketCacheStore } from "./marketCache";
 import type { SbkMarketGroup } from "./records";
 
-export type SbkLeague = Shaped<typeof OneLeagueSchema>["data"];
+export type SbkLeague = Infer<typeof OneLeagueSchema>["data"];
 
 type EventsOfLeague = { leagueId: string; live?: boolean; limit?: number };
 type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };

@@ -14,7 +14,7 @@ import { useMarketCacheStore } from "./marketCache";
 const wrapper = RestQueryClientProvider;
 const winner = aMarket({ options: [anOption({ id: "20", odds: 2.5 })] });
 const categories = ["7", "9"].map((id) => ({ id, type: "game_lines" }));
-const answers: Record<string, object> = {
+const responses: Record<string, object> = {
   "/events/1/markets/7?test=true": { data: [aMarketGroup(winner), { ...aMarketGroup(), markets: undefined }] },
   "/events/11/markets/7": {},
   "/events/11": { data: anEvent({ id: "11", market_categories: categories }) },
@@ -27,7 +27,9 @@ beforeEach(() => {
   globalThis.fetch = (async (address: string) => {
     const path = address.split("/api/v3").at(-1) ?? "";
     requestedPaths.push(path);
-    return path in answers ? Response.json(answers[path]) : Response.json({ error_codes: ["gone"] }, { status: 404 });
+    return path in responses
+      ? Response.json(responses[path])
+      : Response.json({ error_codes: ["gone"] }, { status: 404 });
   }) as never;
 });
 afterEach(() => queryClient.clear());

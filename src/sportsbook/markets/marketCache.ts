@@ -1,7 +1,7 @@
 import { create } from "zustand";
-import type { OddsUpdatesSchema } from "../../foundation/answers/markets";
 import { createBatcher } from "../../foundation/effects/throttling";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { OddsUpdatesSchema } from "../../foundation/responses/markets";
+import type { Infer } from "../../foundation/rest/schema";
 import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
 import { PriceMoves } from "./priceMoves";
 import type { SbkMarket } from "./records";
@@ -10,7 +10,7 @@ import type { SbkMarket } from "./records";
 const FLUSH_INTERVAL = 500;
 
 /** One option's new state, as the realtime service sends it. `id` is the option's id. */
-export type SbkOddsUpdate = Shaped<typeof OddsUpdatesSchema>[number];
+export type SbkOddsUpdate = Infer<typeof OddsUpdatesSchema>[number];
 
 type LiveMarket = Pick<SbkOddsUpdate, "status" | "isMainLine" | "published">;
 type LiveOption = Pick<SbkOddsUpdate, "odds" | "status">;

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
-import { EventDetailsSchema } from "../../foundation/answers/events";
-import { OddsUpdatesSchema } from "../../foundation/answers/markets";
 import { checked, useSubscribeEachPublic, useSubscribePublic } from "../../foundation/realtime/subscriptions";
+import { EventDetailsSchema } from "../../foundation/responses/events";
+import { OddsUpdatesSchema } from "../../foundation/responses/markets";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { useMarketCacheStore } from "./marketCache";
 

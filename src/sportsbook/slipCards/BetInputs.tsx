@@ -13,7 +13,7 @@ import { toLocaleCurrency } from "../../foundation/money/money";
 import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useIsBetSlipSubmitting, useOffer } from "../betslip/hooks";
+import { useIsBetSlipSubmitting, usePricedSlip } from "../betslip/hooks";
 import { fieldsPress, stakeFields } from "./stakeFocus";
 import { useStakeInputErrorMessage } from "./useStakeInputErrorMessage";
 
@@ -61,7 +61,7 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
   const { t } = useTranslation("betslip_sbk");
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const displayStake = useSbkBetSlipStore(({ bets }) => bets[betId]?.displayStake);
-  const isKivoBucks = useOffer(({ bets }) => bets[betId]?.isKivoBucks);
+  const isKivoBucks = usePricedSlip(({ bets }) => bets[betId]?.isKivoBucks);
   const isEdited = useSbkBetSlipStore(({ editBetId, showKeyboard }) => showKeyboard && editBetId === betId);
   const isSubmitting = useIsBetSlipSubmitting();
 
@@ -109,7 +109,7 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
 
 const PayoutInput = ({ betId, name }: BetProps) => {
   const { t } = useTranslation("betslip_sbk");
-  const payout = useOffer(({ bets }) => bets[betId]?.payout);
+  const payout = usePricedSlip(({ bets }) => bets[betId]?.payout);
   return (
     <Touchable activeOpacity={1} accessible={false} focusable={false} onPress={GASbkEvents.clickPayoutSection}>
       <Box style={common.pointerEventsNone}>
@@ -134,7 +134,7 @@ const StakeError = ({ betId }: { betId: string }) => (
 
 /** A bet's stake and payout, with the stake's error. */
 export function BetInputs({ betId, name }: BetProps) {
-  const hasError = useOffer(({ bets }) => bets[betId]?.stakeInputError !== undefined);
+  const hasError = usePricedSlip(({ bets }) => bets[betId]?.stakeInputError !== undefined);
   return (
     <Pressable accessible={false} tabIndex={-1} {...fieldsPress} style={styles.inputs}>
       <Row gap="s12">

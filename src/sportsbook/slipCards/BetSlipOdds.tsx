@@ -3,7 +3,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import type { ColorName } from "../../design/tokens/designSystem";
 import type { TextVariant } from "../../design/tokens/theme";
 import { adjustOdds } from "../betslip/calculations";
-import { useOffer } from "../betslip/hooks";
+import { usePricedSlip } from "../betslip/hooks";
 import { AnimatedOddsChangeIcon } from "../markets/OddsText";
 import { formatOdds, useOddsFormat } from "../markets/odds";
 
@@ -12,9 +12,9 @@ type Props = { betId: string; variant?: TextVariant; color?: ColorName };
 /** A bet's odds. They roll to a new value, and an arrow shows how they have changed since the user accepted them. */
 export function BetSlipOdds({ betId, ...text }: Props) {
   const format = useOddsFormat();
-  const odds = useOffer(({ bets }) => bets[betId]?.odds ?? 0);
-  const agreedOdds = useOffer(({ bets }) => bets[betId]?.agreedOdds);
-  const isKivoBucks = useOffer(({ bets }) => bets[betId]?.isKivoBucks ?? false);
+  const odds = usePricedSlip(({ bets }) => bets[betId]?.odds ?? 0);
+  const agreedOdds = usePricedSlip(({ bets }) => bets[betId]?.agreedOdds);
+  const isKivoBucks = usePricedSlip(({ bets }) => bets[betId]?.isKivoBucks ?? false);
   const isAmerican = format === "AMERICAN";
   return (
     <Row alignItems="center" gap="s4">

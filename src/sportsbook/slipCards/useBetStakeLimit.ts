@@ -1,5 +1,5 @@
 import { useQuery } from "@tanstack/react-query";
-import { StakeLimitSchema } from "../../foundation/answers/bets";
+import { StakeLimitSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 

@@ -1,18 +1,18 @@
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useOffer } from "../betslip/hooks";
-import { marketsKeyOf } from "../betslip/offer";
+import { usePricedSlip } from "../betslip/hooks";
+import { marketsKeyOf } from "../betslip/pricedSlip";
 import { findLimitOfStake, stakeInputValidators } from "../betslip/stakeRules";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors } from "../betslip/vocabulary";
 
 /** Returns the message about a bet's stake, if it has an error. */
 export function useStakeInputErrorMessage(betId: string) {
   const { t } = useTranslation("betslip_sbk");
-  const error = useOffer(({ bets }) => bets[betId]?.stakeInputError);
-  const marketsKey = useOffer(({ bets }) => marketsKeyOf(bets[betId] ?? { legs: [] }));
+  const error = usePricedSlip(({ bets }) => bets[betId]?.stakeInputError);
+  const marketsKey = usePricedSlip(({ bets }) => marketsKeyOf(bets[betId] ?? { legs: [] }));
   const stakeLimit = useSbkBetSlipStore(({ stakeLimits }) => stakeLimits[marketsKey]);
-  const stake = useOffer(({ bets }) => bets[betId]?.stake ?? 0);
+  const stake = usePricedSlip(({ bets }) => bets[betId]?.stake ?? 0);
   const limits = useSbkBetSlipStore(({ stakeConstraints }) => stakeConstraints?.limits);
   if (!error) return undefined;
   if (error === StakeInputErrors.ExceedMaxSingleWager) return findLimitOfStake(stake, limits ?? [])?.message;

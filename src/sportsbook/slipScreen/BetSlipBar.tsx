@@ -9,16 +9,16 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { SlipBar } from "../../frame/SlipBar";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useOffer, useSelectionCount } from "../betslip/hooks";
-import type { Offer, OfferedBet } from "../betslip/offerTypes";
+import { usePricedSlip, useSelectionCount } from "../betslip/hooks";
+import type { PricedBet, PricedSlip } from "../betslip/pricedSlipTypes";
 import { betSlipRoute } from "./betSlipRoute";
 
 /** The bar shows the payout for this stake, in dollars. */
 const SAMPLE_STAKE = 10;
 
 /** The open bet with the highest odds. */
-const findBestBet = ({ bets }: Offer) =>
-  Object.values(bets).reduce<OfferedBet | undefined>(
+const findBestBet = ({ bets }: PricedSlip) =>
+  Object.values(bets).reduce<PricedBet | undefined>(
     (best, bet) => (bet.isOpen && bet.odds > (best?.odds ?? 1) ? bet : best),
     undefined,
   );
@@ -26,9 +26,9 @@ const findBestBet = ({ bets }: Offer) =>
 function LeftLabel() {
   const { t } = useTranslation("betslip_sbk");
   const isFetching = useSbkBetSlipStore(({ isSgpFetching }) => isSgpFetching);
-  const betType = useOffer((offer) => findBestBet(offer)?.betType);
-  const odds = useOffer((offer) => findBestBet(offer)?.odds ?? 0);
-  const hasMaxOddsError = useOffer(({ combo }) => combo.hasMaxOddsError);
+  const betType = usePricedSlip((pricedSlip) => findBestBet(pricedSlip)?.betType);
+  const odds = usePricedSlip((pricedSlip) => findBestBet(pricedSlip)?.odds ?? 0);
+  const hasMaxOddsError = usePricedSlip(({ combo }) => combo.hasMaxOddsError);
   if (isFetching)
     return (
       <Box flex={1} alignItems="flex-start">

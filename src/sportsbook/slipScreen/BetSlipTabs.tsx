@@ -13,7 +13,7 @@ import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Header } from "../../wallet/balance/SlipHeader";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useIsBetSlipSubmitting, useOffer } from "../betslip/hooks";
+import { useIsBetSlipSubmitting, usePricedSlip } from "../betslip/hooks";
 import { BetIds, BetTypes } from "../betslip/vocabulary";
 import { closePad } from "../slipCards/stakeFocus";
 import { ComboTabScreen } from "./combo/ComboTabScreen";
@@ -66,7 +66,7 @@ function TabBar(bar: MaterialTopTabBarProps) {
 
 /** A warning icon: red if nothing can be placed, grey if only this bet is left out. */
 function WarningMark() {
-  const isBlocked = useOffer(({ action }) => action === "nothing");
+  const isBlocked = usePricedSlip(({ action }) => action === "nothing");
   return <WarningTriangleIcon width={16} height={16} fill={isBlocked ? red : gray3} />;
 }
 
@@ -106,7 +106,7 @@ export function BetSlipTabs() {
   const [firstTab] = useState<keyof Tabs>(() =>
     useSbkBetSlipStore.getState().selectionOrder.length > 1 ? "Combo" : "Singles",
   );
-  const blockedBetId = useOffer(({ reason }) => reason?.betId);
+  const blockedBetId = usePricedSlip(({ reason }) => reason?.betId);
   const reason = useReasonText();
   const describe = (title: keyof Tabs) => {
     const hasBlockedBet = blockedBetId && (blockedBetId === BetIds.COMBO) === (title === "Combo");

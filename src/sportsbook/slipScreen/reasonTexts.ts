@@ -1,16 +1,16 @@
 import { useShallow } from "zustand/react/shallow";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useOffer } from "../betslip/hooks";
+import { usePricedSlip } from "../betslip/hooks";
 import { findExceededLimits } from "../betslip/stakeRules";
 import { TotalStakeErrors } from "../betslip/vocabulary";
 import { useStakeInputErrorMessage } from "../slipCards/useStakeInputErrorMessage";
 
-/** Returns the text for `offer.reason`: why a bet can't be placed. */
+/** Returns the text for `pricedSlip.reason`: why a bet can't be placed. */
 export function useReasonText() {
   const { t } = useTranslation("betslip_sbk");
-  const reason = useOffer(({ reason }) => reason?.type);
-  const stakeError = useStakeInputErrorMessage(useOffer(({ reason }) => reason?.betId ?? ""));
+  const reason = usePricedSlip(({ reason }) => reason?.type);
+  const stakeError = useStakeInputErrorMessage(usePricedSlip(({ reason }) => reason?.betId ?? ""));
   if (reason === "SUSPENDED") return t("market_suspended");
   if (reason === "TOO_FEW_LEGS") return t("multi_selection_combo_alert");
   return reason === "MAX_ODDS" ? t("max_multiplier_limit_reached") : stakeError;
@@ -19,8 +19,8 @@ export function useReasonText() {
 /** Returns the errors of the sum of all stakes. */
 export function useTotalStakeErrorMessages(): string[] {
   const { t } = useTranslation("betslip_sbk");
-  const errors = useOffer(useShallow(({ totalStakeErrors }) => totalStakeErrors));
-  const stake = useOffer((offer) => offer.stake);
+  const errors = usePricedSlip(useShallow(({ totalStakeErrors }) => totalStakeErrors));
+  const stake = usePricedSlip((pricedSlip) => pricedSlip.stake);
   const limits = useSbkBetSlipStore(({ stakeConstraints }) => stakeConstraints?.limits);
   const exceededLimits = findExceededLimits(stake, limits ?? []).map(({ message }) => message);
 

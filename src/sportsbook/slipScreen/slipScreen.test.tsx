@@ -4,7 +4,7 @@ import { aLimit } from "../../../local-backend/world/records.ts";
 import { aBet } from "../../../local-backend/world/sportsbook/records.ts";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { NoAnswerError } from "../../foundation/rest/send";
+import { NoResponseError } from "../../foundation/rest/send";
 import { renderInApp } from "../../frame/renderInApp";
 import type { OwnLimit } from "../../responsible-gaming/ownLimits";
 import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
@@ -196,7 +196,7 @@ test.each<[string, unknown, string, string | RegExp]>([
   ["a known code", refusal("market_limit_exceeded"), "Bet rejected", /exceeds our current wager limits/],
   ["a code without a text", refusal("max_odds_exceeded"), "Bet rejected", generic],
   ["an unknown code", refusal("never_heard_of"), "Bet rejected", generic],
-  ["a location without a proof", new NoAnswerError("Silence"), "An unexpected error occurred", /Please try again/],
+  ["a location without a proof", new NoResponseError("Silence"), "An unexpected error occurred", /Please try again/],
   [
     "a forbidden location",
     new GeoComplyError({ original_payload: advice }),

@@ -1,12 +1,17 @@
 import { useMutation } from "@tanstack/react-query";
-import { BankVerificationSchema } from "../../foundation/answers/verification";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney } from "../../foundation/money/moveMoney";
-import type { Found, Movement, Noticed, OutcomeNotice } from "../../foundation/money/types";
+import type {
+  FoundTransaction,
+  OutcomeNotice,
+  OutcomeWithNotice,
+  PaymentOperation,
+} from "../../foundation/money/types";
+import { BankVerificationSchema } from "../../foundation/responses/verification";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { Infer } from "../../foundation/rest/schema";
 import { read } from "../../foundation/storage/storage";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
@@ -41,7 +46,7 @@ export const LOG_TAG = "[TRUSTLY KYC]";
 /** Returns the wallet that the bank was opened for. Older versions didn't store one. */
 export const readBankWallet = async () => (await read<PaymentWallet>(trustlyKeys.wallet)) ?? walletOf();
 
-type Verification = Shaped<typeof BankVerificationSchema>;
+type Verification = Infer<typeof BankVerificationSchema>;
 
 export type TrustlyOutcome = {
   isVerified: boolean;
@@ -64,36 +69,37 @@ async function send({ wallet, transactionId, amount, currency = "USD" }: Request
   }
 }
 
-/** Finds out what became of a request whose answer was lost. Only a verified user can have paid. */
-async function find({ wallet, amount }: Request): Promise<Found<Verification>[]> {
+/** Finds out what became of a request whose response was lost. Only a verified user can have paid. */
+async function find({ wallet, amount }: Request): Promise<FoundTransaction<Verification>[]> {
   const { data } = await refetchAuthUserConfig();
   if (!data.config.USER_KYC) return [];
   const type = PaymentMethodTypes.Trustly;
   const payments = await findPayments({ action: "deposit", amount: Number(amount), type, wallet });
-  const verified = { effect: { verification_success: true }, age: 0 };
+  const verified = { transaction: { verification_success: true }, age: 0 };
   return [
     verified,
-    ...payments.map(({ effect: { status }, age }) => ({
-      effect: { verification_success: true, deposit_status: isFailedTransaction(status) ? "failed" : "success" },
+    ...payments.map(({ transaction: { status }, age }) => ({
+      transaction: { verification_success: true, deposit_status: isFailedTransaction(status) ? "failed" : "success" },
       age,
     })),
   ];
 }
 
 /** How to request the verification, and how to find its outcome if the response is lost. */
-export const verificationMovement = (request: Request): Movement<Verification> => ({
+export const verificationMovement = (request: Request): PaymentOperation<Verification> => ({
   intent: ["bank verification", request.transactionId, request.amount],
   send: () => send(request),
   find: () => find(request),
-  judge: ({ verification_success, deposit_status }) =>
+  getVerdict: ({ verification_success, deposit_status }) =>
     verification_success === true && deposit_status === "success" ? "done" : "refused",
 });
 
 /** Loaded before the request: if loading failed afterwards, the user would see an error although money has moved. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
 
-export const outcomeOf = (outcome: Noticed<Verification>): TrustlyOutcome => ({
-  isVerified: "effects" in outcome && outcome.effects.some(({ verification_success }) => verification_success === true),
+export const outcomeOf = (outcome: OutcomeWithNotice<Verification>): TrustlyOutcome => ({
+  isVerified:
+    "transactions" in outcome && outcome.transactions.some(({ verification_success }) => verification_success === true),
   hasDeposited: outcome.status === "done",
   isBlocked: "refusal" in outcome && isUserBlockedError(outcome.refusal),
   notice: outcome.notice,

@@ -5,7 +5,7 @@ import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import { PromoCodesSchema } from "../../foundation/answers/payments";
+import { PromoCodesSchema } from "../../foundation/responses/payments";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { useDepositMatch } from "../../promotions/depositMatch";

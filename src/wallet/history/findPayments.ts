@@ -1,6 +1,6 @@
 import { toCents } from "../../foundation/money/money";
-import type { Found } from "../../foundation/money/types";
-import { ageAt } from "../../foundation/rest/answeredAt";
+import type { FoundTransaction } from "../../foundation/money/types";
+import { ageAt } from "../../foundation/rest/responseTime";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { without3ds } from "../methods/paymentMethodTypes";
 import { getNewestPayments, type TransactionActivityRow } from "./transactionActivity";
@@ -22,12 +22,14 @@ export const PAYMENT_REPEATED_AFTER = 12 * 60 * 60 * 1000;
 
 /** Returns the newest payments that may be this one, for `moveMoney`. Details that a row lacks count as equal. */
 export async function findPayments({ action, amount, type, cc_last4, wallet }: Payment) {
-  const answer = await getNewestPayments(wallet, action);
+  const response = await getNewestPayments(wallet, action);
   const isMatch = (row: TransactionActivityRow) =>
     Math.abs(toCents(row.amount)) === toCents(amount) &&
     (!row.payment_method || without3ds(row.payment_method) === without3ds(type)) &&
     (!row.cc_last4 || !cc_last4 || row.cc_last4 === cc_last4);
-  return answer.data.transactions.data
+  return response.data.transactions.data
     .filter(isMatch)
-    .map((row): Found<TransactionActivityRow> => ({ effect: row, age: ageAt(answer, row.created_at) }));
+    .map(
+      (row): FoundTransaction<TransactionActivityRow> => ({ transaction: row, age: ageAt(response, row.created_at) }),
+    );
 }

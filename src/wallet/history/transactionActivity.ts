@@ -1,7 +1,7 @@
-import { AllTransactionsSchema, TransactionsSchema } from "../../foundation/answers/transactions";
+import { AllTransactionsSchema, TransactionsSchema } from "../../foundation/responses/transactions";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import type { Shape, Shaped } from "../../foundation/rest/shape";
+import type { Infer, Schema } from "../../foundation/rest/schema";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
 export const TransactionTypes = {
@@ -46,7 +46,7 @@ export const isFailedTransaction = (status: string) => failed.includes(status);
 
 export type TransactionActivityRow = TransactionPage["data"][number];
 
-export type TransactionPage = Shaped<typeof TransactionsSchema>["data"]["transactions"];
+export type TransactionPage = Infer<typeof TransactionsSchema>["data"]["transactions"];
 
 type TransactionFilter = {
   type?: TransactionTypes;
@@ -56,12 +56,12 @@ type TransactionFilter = {
 };
 
 const read = <Value>(
-  shape: Shape<Value>,
+  schema: Schema<Value>,
   wallet: PaymentWallet,
   { type, dateFrom, dateTo }: TransactionFilter,
   page: number,
 ) =>
-  morvaneWallet(wallet).get(path`/auth/wallet/transaction-activity`, shape, {
+  morvaneWallet(wallet).get(path`/auth/wallet/transaction-activity`, schema, {
     query: {
       date_to: dateTo,
       date_from: dateFrom,

@@ -13,7 +13,7 @@ import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import { ignoreBody } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/schema";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { invalidatePaymentMethods } from "../methods/methodQueries";
@@ -53,7 +53,7 @@ type Props = {
   wallet: PaymentWallet;
   paymentTypeId: string;
   onSuccessUpdateCard: () => void;
-  /** Use `isRefusal` to tell a refusal from a lost answer. */
+  /** Use `isRefusal` to tell a refusal from a lost response. */
   onErrorUpdateCard: (error: Error) => void;
   primaryButtonLabel?: string;
   /** When absent, there is no second button. */

@@ -4,7 +4,7 @@ import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { ignoreBody } from "../../foundation/rest/shape";
+import { ignoreBody } from "../../foundation/rest/schema";
 import { clearWithUser } from "../../foundation/stores/userData";
 import type { IdpvSource } from "../../frame/kycSteps";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
@@ -50,7 +50,7 @@ async function findCard({ paymentTypeId, wallet }: RemovalRequest) {
   return cards?.find((card) => card.payment_type_id === paymentTypeId);
 }
 
-/** Removes a saved card. When the answer is lost, the list of cards shows whether it worked. */
+/** Removes a saved card. When the response is lost, the list of cards shows whether it worked. */
 export async function removeCard(request: RemovalRequest): Promise<Removal> {
   const card = await findCard(request).catch(() => undefined);
   if (!card) return { status: "notFound" };

@@ -29,12 +29,12 @@ afterEach(() => queryClient.clear());
 test.each<[string, string | null, object, string]>([
   ["saved card", id, {}, "removed"],
   ["card whose removal is refused", id, { "wallet.cardRemoval": "refused" }, "refused"],
-  ["card whose removal request is lost", id, { "wallet.cardRemoval": "502 before" }, "failed"],
-  ["card that is removed though the answer is lost", id, { "wallet.cardRemoval": "502 after" }, "removed"],
+  ["card whose removal request is lost", id, { "wallet.cardRemoval": "502 before effect" }, "failed"],
+  ["card that is removed though the response is lost", id, { "wallet.cardRemoval": "502 after effect" }, "removed"],
   [
-    "card whose list is partly unreadable after a lost answer",
+    "card whose list is partly unreadable after a lost response",
     id,
-    { "wallet.cardRemoval": "502 after", "answers.lists": "with odd ones" },
+    { "wallet.cardRemoval": "502 after effect", "responses.lists": "with unknown items" },
     "failed",
   ],
   ["unknown card", "other", {}, "notFound"],

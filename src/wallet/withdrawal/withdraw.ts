@@ -1,13 +1,13 @@
-import { WithdrawalSchema } from "../../foundation/answers/payments";
 import { logger } from "../../foundation/logging/logger";
 import { share, sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../foundation/money/outcomes";
-import type { Movement, OutcomeNotice, PaymentIntent, Verdict } from "../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, PaymentOperation, Verdict } from "../../foundation/money/types";
+import { WithdrawalSchema } from "../../foundation/responses/payments";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import type { Shaped } from "../../foundation/rest/shape";
+import type { Infer } from "../../foundation/rest/schema";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { type PaymentWallet, walletIn } from "../../session/wallet/paymentWallet";
@@ -45,7 +45,7 @@ export type WithdrawalResult =
   | { status: "done" }
   /** The service has refused all of it or a part. */
   | { status: "failed"; code?: string }
-  /** The answer was lost, and no money has moved. */
+  /** The response was lost, and no money has moved. */
   | { status: "missing" }
   /**
    * Money has moved or may have, and there is no way to find out yet. The user may look at the history, but must not
@@ -59,27 +59,27 @@ export type WithdrawalOutcome = WithdrawalResult & {
   notices: readonly OutcomeNotice[];
 };
 
-function checkAnswer(answer: Shaped<typeof WithdrawalSchema>): Verdict {
-  if (answer?.errors || answer?.error_codes)
-    throw new GenericError(answer.message ?? "", answer.errors ?? {}, answer.error_codes ?? [], [], 200);
+function checkResponse(response: Infer<typeof WithdrawalSchema>): Verdict {
+  if (response?.errors || response?.error_codes)
+    throw new GenericError(response.message ?? "", response.errors ?? {}, response.error_codes ?? [], [], 200);
   return "done";
 }
 
-/** The service's answer has no id. Only the history has one. */
+/** The service's response has no id. Only the history has one. */
 type Withdrawal = { verdict: Verdict; id?: string };
 
 type Source = { wallet: PaymentWallet; currency: string };
 
 type Share = Pick<WithdrawalShare, "type" | "payment_type_id" | "cc_last4" | "amountToReturn">;
 
-/** How a share is paid out, and searched for when its answer is lost. */
-function withdrawalMovement(share: Share, { wallet, currency }: Source): Movement<Withdrawal> {
+/** How a share is paid out, and searched for when its response is lost. */
+function withdrawalMovement(share: Share, { wallet, currency }: Source): PaymentOperation<Withdrawal> {
   const { type, payment_type_id, cc_last4, amountToReturn } = share;
   const amount = String(amountToReturn);
   return {
     intent: ["withdrawal", wallet.jurisdiction, type, amount, payment_type_id],
     send: async () => ({
-      verdict: checkAnswer(
+      verdict: checkResponse(
         await morvaneWallet(wallet).post(path`/auth/wallet/withdraw`, WithdrawalSchema, {
           form: { amount, type, currency, payment_type_id },
         }),
@@ -87,21 +87,21 @@ function withdrawalMovement(share: Share, { wallet, currency }: Source): Movemen
     }),
     async find() {
       const found = await findPayments({ action: "withdrawal", amount: amountToReturn, type, cc_last4, wallet });
-      return found.map(({ effect: { status, user_wallet_id }, age }) => ({
-        effect: { verdict: isFailedTransaction(status) ? "refused" : "done", id: user_wallet_id },
+      return found.map(({ transaction: { status, user_wallet_id }, age }) => ({
+        transaction: { verdict: isFailedTransaction(status) ? "refused" : "done", id: user_wallet_id },
         age,
       }));
     },
     idOf: ({ id }) => id,
     repeatedAfter: PAYMENT_REPEATED_AFTER,
-    judge: ({ verdict }) => verdict,
+    getVerdict: ({ verdict }) => verdict,
   };
 }
 
 const codeOf = (refusal?: GenericError) => refusal && getWalletErrorCode(refusal);
 
 /**
- * Pays out of a wallet, one share after the other. After a lost answer the remaining shares aren't sent. Throws only
+ * Pays out of a wallet, one share after the other. After a lost response the remaining shares aren't sent. Throws only
  * when the user has signed out.
  */
 export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {

@@ -4,5 +4,5 @@ import type { HeaderTimeline } from "../useStickyTabs";
 export const createHeaderTimeline = (): HeaderTimeline => ({
   addView: () => {},
   setScroller: () => {},
-  setReach: () => {},
+  setDistance: () => {},
 });

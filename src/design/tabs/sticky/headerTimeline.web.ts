@@ -12,19 +12,19 @@ declare const ScrollTimeline: (new (options: { source: Element; axis: "y" }) => 
 export function createHeaderTimeline(): HeaderTimeline {
   const animations = new Map<Element, ScrollAnimation | undefined>();
   let scroller: Element | undefined;
-  let reach = 0;
+  let distance = 0;
 
-  const movement = () => ({ transform: ["translateY(0)", `translateY(${-reach}px)`] });
+  const movement = () => ({ transform: ["translateY(0)", `translateY(${-distance}px)`] });
 
   const attach = (view: Element) => {
     animations.get(view)?.cancel();
     if (!view.isConnected) return animations.delete(view);
-    if (!scroller || reach <= 0 || typeof ScrollTimeline === "undefined") return animations.set(view, undefined);
+    if (!scroller || distance <= 0 || typeof ScrollTimeline === "undefined") return animations.set(view, undefined);
     const options: TimelineOptions = {
       timeline: new ScrollTimeline({ source: scroller, axis: "y" }),
       fill: "both",
       rangeStart: "0px",
-      rangeEnd: `${reach}px`,
+      rangeEnd: `${distance}px`,
     };
     return animations.set(view, view.animate(movement(), options) as ScrollAnimation);
   };
@@ -41,16 +41,16 @@ export function createHeaderTimeline(): HeaderTimeline {
       scroller = next;
       attachAll();
     },
-    setReach(height) {
-      if (height === reach) return;
-      const previousReach = reach;
-      reach = height;
-      if (previousReach <= 0 || height <= 0) return attachAll();
+    setDistance(height) {
+      if (height === distance) return;
+      const previousDistance = distance;
+      distance = height;
+      if (previousDistance <= 0 || height <= 0) return attachAll();
       // A new animation begins a frame late, and the header would flicker.
       for (const animation of animations.values()) {
         if (!(animation?.effect instanceof KeyframeEffect)) continue;
         animation.effect.setKeyframes(movement());
-        animation.rangeEnd = `${reach}px`;
+        animation.rangeEnd = `${distance}px`;
       }
     },
   };

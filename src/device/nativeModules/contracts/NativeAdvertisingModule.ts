@@ -3,7 +3,7 @@ import { type TurboModule, TurboModuleRegistry } from "react-native";
 /** iOS only. */
 export interface Spec extends TurboModule {
   /** Null without the user's permission. */
-  getIDFA(answer: (id: string | null) => void): void;
+  getIDFA(respond: (id: string | null) => void): void;
 }
 
 export default TurboModuleRegistry.get<Spec>("AdvertisingModule");

@@ -1,11 +1,11 @@
 import { type Exchange, formatDocument, makeOperation, type Operation } from "urql";
 import { map, pipe } from "wonka";
-import { rememberRawAnswer } from "../answerInfo";
+import { rememberRawResponse } from "../responseInfo";
 import { fieldRules } from "./fieldRules";
 
 type Fields = Record<string, unknown>;
 
-// Answers have tens of thousands of fields and rarely lack one, so values are copied only if something in them changes.
+// Responses have tens of thousands of fields and rarely lack one, so values are copied only if something in them changes.
 
 /** Leaves out unusable items. A list within a list is a pair, which is unusable when it lacks an item. */
 function readList(list: readonly unknown[]): unknown[] | null {
@@ -51,9 +51,9 @@ const withTypes = (operation: Operation) =>
     : operation;
 
 /**
- * Makes each answer match the schema, although the service may leave out any field and sends null for a record that has failed.
- * Fills in defaults, and drops unusable records together with their errors, so that one bad record doesn't cost the whole answer.
- * Answers to mutations stay unchanged, because even an incomplete one means that something was done.
+ * Makes each response match the schema, although the service may leave out any field and sends null for a record that has failed.
+ * Fills in defaults, and drops unusable records together with their errors, so that one bad record doesn't cost the whole response.
+ * Responses to mutations stay unchanged, because even an incomplete one means that something was done.
  */
 export const schemaExchange: Exchange =
   ({ forward }) =>
@@ -64,7 +64,7 @@ export const schemaExchange: Exchange =
         const sent: Fields | null | undefined = result.data;
         if (!sent || result.operation.kind === "mutation") return result;
         const data = readRecord(sent);
-        if (data !== sent) rememberRawAnswer(data, sent);
+        if (data !== sent) rememberRawResponse(data, sent);
         const hasAll = Object.values(sent).every((field) => field !== null);
         return { ...result, data, error: hasAll ? undefined : result.error };
       }),

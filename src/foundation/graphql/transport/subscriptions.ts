@@ -43,12 +43,12 @@ async function createConnectionParams() {
   return accessToken() ? { Authorization: accessToken() } : {};
 }
 
-/** Creates a socket that retries forever, and closes a connection on which the service doesn't answer. */
+/** Creates a socket that retries forever, and closes a connection on which the service doesn't respond. */
 function openSocket() {
   let timer: ReturnType<typeof setTimeout>;
   let wasLost = false;
   const stopTimer = () => clearTimeout(timer);
-  const expectAnswer = (timeout: number) => {
+  const expectResponse = (timeout: number) => {
     stopTimer();
     timer = setTimeout(() => opened.terminate(), timeout);
   };
@@ -61,8 +61,8 @@ function openSocket() {
     retryWait: waitBeforeRetry,
     shouldRetry: () => true,
     on: {
-      connecting: () => expectAnswer(ANSWER_TIMEOUT.connecting),
-      ping: (isReceived) => !isReceived && expectAnswer(ANSWER_TIMEOUT.connected),
+      connecting: () => expectResponse(ANSWER_TIMEOUT.connecting),
+      ping: (isReceived) => !isReceived && expectResponse(ANSWER_TIMEOUT.connected),
       message: stopTimer,
       closed() {
         stopTimer();

@@ -1,11 +1,11 @@
 import { type Exchange, makeOperation, type Operation } from "urql";
 import { map, pipe, tap } from "wonka";
-import { rememberTime } from "../../rest/answeredAt";
-import { rememberRequestTime } from "../answerInfo";
+import { rememberTime } from "../../rest/responseTime";
+import { rememberRequestTime } from "../responseInfo";
 
-/** Remembers when each answer was requested and sent, for `requestedAt` and `answeredAt`. urql's results don't include that. */
+/** Remembers when each response was requested and sent, for `requestedAt` and `respondedAt`. urql's results don't include that. */
 export const timesExchange =
-  (fetchAnswer: typeof fetch): Exchange =>
+  (fetchResponse: typeof fetch): Exchange =>
   ({ forward }) => {
     const requests = new WeakMap<Operation, { requestedAt: number; headers: Headers }>();
     const withTimes = (operation: Operation) => {
@@ -13,9 +13,9 @@ export const timesExchange =
         ...operation.context,
         fetch: async (address, request) => {
           const requestedAt = performance.now();
-          const answer = await fetchAnswer(address, request);
-          requests.set(sent, { requestedAt, headers: answer.headers });
-          return answer;
+          const response = await fetchResponse(address, request);
+          requests.set(sent, { requestedAt, headers: response.headers });
+          return response;
         },
       });
       return sent;
@@ -24,10 +24,10 @@ export const timesExchange =
       pipe(
         forward(pipe(operations, map(withTimes))),
         tap(({ data, operation }) => {
-          const answer = requests.get(operation);
-          if (!answer) return;
-          rememberTime(data, answer.headers);
-          rememberRequestTime(data, answer.requestedAt);
+          const response = requests.get(operation);
+          if (!response) return;
+          rememberTime(data, response.headers);
+          rememberRequestTime(data, response.requestedAt);
         }),
       );
   };

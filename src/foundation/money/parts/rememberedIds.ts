@@ -26,5 +26,5 @@ export function rememberedIds(key: string) {
   };
 }
 
-/** The effects that the user has acknowledged. They never count as the outcome of another payment. */
-export const acknowledgedEffects = rememberedIds("toldPayments"); // stored on devices, so it keeps its name
+/** The transactions that the user has acknowledged. They never count as the outcome of another payment. */
+export const acknowledgedTransactions = rememberedIds("toldPayments"); // stored on devices, so it keeps its name

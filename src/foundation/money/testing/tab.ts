@@ -7,16 +7,16 @@ import { dataOf } from "../../graphql/dataOf";
 import { Currency, EventStatus, GameMode, GameType, Outcome, State } from "../../graphql/enumerations";
 import { fixedSource, providePort } from "../../ports";
 import { Product } from "../../product";
-import { ageAt } from "../../rest/answeredAt";
 import { path } from "../../rest/fields";
 import { morvaneWallet } from "../../rest/morvane";
-import { listOf, number, record, type Shaped, text } from "../../rest/shape";
+import { ageAt } from "../../rest/responseTime";
+import { type Infer, listOf, number, record, text } from "../../rest/schema";
 import { clearUserData } from "../../stores/userData";
 import { currentJurisdiction, currentUser, type Profile } from "../../user";
 import { repetitions } from "../activity";
 import { moveMoney } from "../moveMoney";
 import { markAcknowledged } from "../outcomes";
-import type { Movement, Verdict } from "../types";
+import type { PaymentOperation, Verdict } from "../types";
 
 // The part of the app that makes payments, in one browser tab. A test loads a new copy of this module for each tab.
 
@@ -35,7 +35,7 @@ function openPage() {
       isOpen = false;
       leave();
     },
-    /** A closed page starts nothing more, and gets no answers. */
+    /** A closed page starts nothing more, and gets no responses. */
     async run<Result>(work: () => Promise<Result>): Promise<Result> {
       if (!isOpen) return never;
       try {
@@ -81,8 +81,8 @@ repetitions.listen(({ times }) => repeated.push(times));
 /** Returns how often this tab's last payment took effect, according to the app. */
 export const takeRepetitions = () => repeated.splice(0).pop() ?? 1;
 
-async function payAndAcknowledge<Effect>(movement: Movement<Effect>) {
-  const { status, notice } = await moveMoney(movement);
+async function payAndAcknowledge<Transaction>(operation: PaymentOperation<Transaction>) {
+  const { status, notice } = await moveMoney(operation);
   void markAcknowledged(notice);
   return status;
 }
@@ -98,25 +98,25 @@ export function deposit(amount: number) {
   const payment = { type: "paysafe", payment_type_id: `card-${currentUser.getState().profile.sub}` };
   const headers = { "DYNAMIC-REDIRECT": "false", "X-Agent-Source": "mobile" };
   return run(() =>
-    payAndAcknowledge<Partial<Shaped<typeof TransactionSchema>>>({
+    payAndAcknowledge<Partial<Infer<typeof TransactionSchema>>>({
       intent: ["deposit", amount, payment.payment_type_id],
       send: () =>
         run(async () => {
           const form = { ...payment, amount, currency: "USD" };
-          const answer = await wallet.post(path`/auth/wallet/deposit`, DepositSchema, { form, headers });
-          return answer.data;
+          const response = await wallet.post(path`/auth/wallet/deposit`, DepositSchema, { form, headers });
+          return response.data;
         }),
       find: () =>
         run(async () => {
           const query = { type: "deposit", page: 1 };
-          const answer = await wallet.get(path`/auth/wallet/transaction-activity`, TransactionsSchema, {
+          const response = await wallet.get(path`/auth/wallet/transaction-activity`, TransactionsSchema, {
             query,
           });
-          const matching = answer.data.transactions.data.filter((transaction) => transaction.amount === amount);
-          return matching.map((effect) => ({ effect, age: ageAt(answer, effect.created_at) }));
+          const matching = response.data.transactions.data.filter((transaction) => transaction.amount === amount);
+          return matching.map((transaction) => ({ transaction, age: ageAt(response, transaction.created_at) }));
         }),
       idOf: ({ user_wallet_id }) => user_wallet_id,
-      judge: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
+      getVerdict: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
     }),
   );
 }
@@ -172,8 +172,8 @@ const PendingEntries = gql`
 /** Returns one pick from each of three upcoming games. */
 export async function readPicks(): Promise<PickInput[]> {
   const client = buildGraphqlClient();
-  const answer = await client.query<{ getUpcomingEventsV2: TeamVersusEvent[] }>(Games, {});
-  const games = dataOf(answer).getUpcomingEventsV2.filter(({ status }) => status === EventStatus.Scheduled);
+  const response = await client.query<{ getUpcomingEventsV2: TeamVersusEvent[] }>(Games, {});
+  const games = dataOf(response).getUpcomingEventsV2.filter(({ status }) => status === EventStatus.Scheduled);
   return games.slice(0, 3).flatMap((game) => {
     const [team] = game.teams ?? [];
     const player = team?.players?.find(({ projections }) => projections?.[0]?.allowedOptions?.length === 2);
@@ -217,8 +217,8 @@ export function placeEntry(amount: number, picks: PickInput[]) {
       intent: ["entry", amount],
       send: () =>
         run(async () => {
-          const answer = await client.mutation<{ createEntry: PlacedEntry }>(CreateEntry, { entry });
-          return dataOf(answer).createEntry;
+          const response = await client.mutation<{ createEntry: PlacedEntry }>(CreateEntry, { entry });
+          return dataOf(response).createEntry;
         }),
       find: () =>
         run(async () => {
@@ -227,18 +227,21 @@ export function placeEntry(amount: number, picks: PickInput[]) {
             {},
             fresh,
           );
-          const answer = dataOf(listed);
-          const matching = answer.getFilteredEntriesByPage.content.filter((entry) => entry.amount === amount);
-          return matching.map((effect) => ({ effect, age: ageAt(answer, effect.createdDate ?? null) }));
+          const response = dataOf(listed);
+          const matching = response.getFilteredEntriesByPage.content.filter((entry) => entry.amount === amount);
+          return matching.map((transaction) => ({
+            transaction,
+            age: ageAt(response, transaction.createdDate ?? null),
+          }));
         }),
       idOf: (placed) => placed?.id,
-      judge: (placed) => verdicts[placed?.state ?? State.Rejected],
-      later: {
-        pauses: [1000, 2000, 3000],
+      getVerdict: (placed) => verdicts[placed?.state ?? State.Rejected],
+      polling: {
+        delays: [1000, 2000, 3000],
         read: (placed) =>
           run(async () => {
-            const answer = await client.query<{ getEntry: PlacedEntry }>(GetEntry, { id: placed?.id }, fresh);
-            return dataOf(answer).getEntry;
+            const response = await client.query<{ getEntry: PlacedEntry }>(GetEntry, { id: placed?.id }, fresh);
+            return dataOf(response).getEntry;
           }),
       },
     }),

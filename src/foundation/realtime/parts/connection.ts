@@ -2,7 +2,7 @@ import type { ClientOptions, TokenDetails } from "ably";
 import { CONSTANTS } from "../../config/constants";
 import { path } from "../../rest/fields";
 import { morvaneAnyone } from "../../rest/morvane";
-import { record, type Shape, text } from "../../rest/shape";
+import { record, type Schema, text } from "../../rest/schema";
 import { currentUser } from "../../user";
 
 /** Only a local service has its own address. It supports nothing but websockets, and works offline. */
@@ -23,8 +23,8 @@ export function clientOptions(): ClientOptions {
 
 const ClientSchema = record({ clientId: text });
 
-/** Keeps all fields, because the client library needs the whole answer. */
-const TokenSchema: Shape<TokenDetails> = (answer) => ({ ...(answer as TokenDetails), ...ClientSchema(answer) });
+/** Keeps all fields, because the client library needs the whole response. */
+const TokenSchema: Schema<TokenDetails> = (response) => ({ ...(response as TokenDetails), ...ClientSchema(response) });
 
 /** Requests a token for the realtime service, with the session's access token or, without a session, with the given one. */
 export async function requestToken(accessToken: string) {

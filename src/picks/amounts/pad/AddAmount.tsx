@@ -18,7 +18,7 @@ function useErrorReport(hasError: boolean, validation: ValidatedAmount["validati
       KivoAnalytics.trackEvent(AnalyticsEvent.PRE_SUBMIT_ERRORS, { errorCode: code, errorKey: key }),
     );
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer with an error is reported
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each response with an error is reported
   useEffect(() => {
     if (hasError) report();
   }, [hasError, validation]);

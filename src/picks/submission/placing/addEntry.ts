@@ -27,7 +27,7 @@ export class CreateEntryTimeout extends Error {
 /** It is unknown whether the entry was placed: neither "submitted" nor "failed" may be shown. */
 export class EntryOutcomeUnknownError extends Error {
   name = "EntryOutcomeUnknownError";
-  /** `refusal` is the service's answer, which may be to a repetition of the request and not to the first. */
+  /** `refusal` is the service's response, which may be to a repetition of the request and not to the first. */
   constructor(readonly refusal?: CreateEntryError) {
     super("Nobody can tell whether the entry was placed");
   }
@@ -52,8 +52,8 @@ async function place(draft: EntryDraft) {
   const entry = await buildEntry(draft);
   const send = async () => {
     const client = graphqlClient.getState();
-    const answer = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry }).toPromise();
-    return dataOf(answer).createEntry;
+    const response = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry }).toPromise();
+    return dataOf(response).createEntry;
   };
   return moveMoney({ ...entryMovement(content, send), details: detailsOf(draft) });
 }
@@ -72,7 +72,7 @@ export function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { sta
   if (end.status === "missing") return new EntryOutcomeUnknownError();
   const refusal = end.refusal && describeRefusal(end.refusal);
   if (end.status === "refused") return refusal ?? new CreateEntryError("Create entry: refused without a reason");
-  const entry = end.effects.find((effect) => effect !== null);
+  const entry = end.transactions.find((transaction) => transaction !== null);
   return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError(refusal);
 }
 
@@ -87,7 +87,7 @@ export const noticeOf = (failure: unknown) =>
 export async function addEntry(draft: EntryDraft): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
   const end = await place(draft);
   const { notice } = end;
-  if (end.status === "done") return { entries: end.effects.filter((entry) => entry !== null), notice };
+  if (end.status === "done") return { entries: end.transactions.filter((entry) => entry !== null), notice };
   // A lost request may still arrive, so the user is told that the outcome is unknown.
   const shown = end.status === "missing" ? "unknown" : end.status;
   const failure = Object.assign(failureOf(end), { notice: { ...notice, shown } });

@@ -1,7 +1,7 @@
 import type { State } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
 import { neverSent } from "../../../foundation/money/moveMoney";
-import type { Movement, OutcomeNotice, PaymentIntent, Verdict } from "../../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, PaymentOperation, Verdict } from "../../../foundation/money/types";
 import { GenericError } from "../../../foundation/rest/errors";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { type EntryContent, type EntryDraft, identifyPicks } from "./entryDraft";
@@ -38,34 +38,37 @@ export const readRequested = ({ intent, details }: OutcomeNotice) => ({
   amount: readIntent(intent).amount,
 });
 
-type Answer = PlacedEntry | null;
+type ServiceResponse = PlacedEntry | null;
 
 /** Returns the service's reason, which is part of a rejected entry. */
-function refusalOf(entry: Answer) {
+function refusalOf(entry: ServiceResponse) {
   if (!entry?.reasonCode) return;
   const { reasonCode, reasonText } = entry;
   return new GenericError(reasonText ?? "", { reasonText }, [String(reasonCode)]);
 }
 
 /** Tells `moveMoney` how to send an entry, how to find it again and how to read its status. */
-export function entryMovement(content: EntryContent, send: () => Promise<Answer> = neverSent): Movement<Answer> {
+export function entryMovement(
+  content: EntryContent,
+  send: () => Promise<ServiceResponse> = neverSent,
+): PaymentOperation<ServiceResponse> {
   let attempt = 0;
   return {
     intent: intentOf(content),
     send,
     find: () => findMatchingEntries(content),
     idOf: (entry) => entry?.id,
-    judge: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
+    getVerdict: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
     refusalOf,
-    later: {
-      pauses: POLL_DELAYS,
+    polling: {
+      delays: POLL_DELAYS,
       read(entry) {
         attempt += 1;
         logger.info("ENTRY", "Polling submitted entry status attempt:", attempt);
         return readEntryStatus(entry?.id ?? "");
       },
     },
-    noteEnd: ({ status }) => status === "done" && clearPlacedAmount(content),
+    onSettled: ({ status }) => status === "done" && clearPlacedAmount(content),
   };
 }
 

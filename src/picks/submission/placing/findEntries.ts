@@ -1,9 +1,9 @@
-import { rawAnswer } from "../../../foundation/graphql/answerInfo";
 import { queryNetwork } from "../../../foundation/graphql/queries";
+import { rawResponse } from "../../../foundation/graphql/responseInfo";
 import { toCents } from "../../../foundation/money/money";
-import type { Found } from "../../../foundation/money/types";
-import { ageAt } from "../../../foundation/rest/answeredAt";
-import { listOf, number, record, text } from "../../../foundation/rest/shape";
+import type { FoundTransaction } from "../../../foundation/money/types";
+import { ageAt } from "../../../foundation/rest/responseTime";
+import { listOf, number, record, text } from "../../../foundation/rest/schema";
 import {
   type EntryInfoFragment,
   GetEntryDetailsDocument,
@@ -21,14 +21,14 @@ export type PlacedEntry = Omit<EntryInfoFragment, "__typename">;
 /** The page size. Only the first page is searched, so older entries aren't found. */
 const PAGE_SIZE = 50;
 
-/** Throws if the answer is missing, so that it isn't taken for "no such entry". */
-function requireAnswer<Answer>(answer: Answer | null | undefined): Answer {
-  if (!answer) throw new Error("The service didn't return an entry");
-  return answer;
+/** Throws if the response is missing, so that it isn't taken for "no such entry". */
+function requireResponse<Result>(response: Result | null | undefined): Result {
+  if (!response) throw new Error("The service didn't return an entry");
+  return response;
 }
 
 export const readEntryStatus = async (id: string): Promise<PlacedEntry> =>
-  requireAnswer((await queryNetwork<GetEntryStatusQuery>(GetEntryStatusDocument, { id })).getEntry);
+  requireResponse((await queryNetwork<GetEntryStatusQuery>(GetEntryStatusDocument, { id })).getEntry);
 
 const player = record({ id: text });
 
@@ -47,9 +47,9 @@ const DetailsSchema = record({
   }),
 });
 async function readEntryDetails(id: string) {
-  const answer = await queryNetwork<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
-  DetailsSchema(rawAnswer(answer));
-  return requireAnswer(answer.getEntry);
+  const response = await queryNetwork<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
+  DetailsSchema(rawResponse(response));
+  return requireResponse(response.getEntry);
 }
 
 const hasSamePlayers = (picks: readonly PickId[] | null, wanted: readonly string[]) =>
@@ -58,13 +58,13 @@ const hasSamePlayers = (picks: readonly PickId[] | null, wanted: readonly string
 
 /** Finds all entries with this content, new or old. */
 export async function findMatchingEntries({ picks, amount, currency, gameMode }: EntryContent) {
-  const found = new Map<string, Found<PlacedEntry>>();
+  const found = new Map<string, FoundTransaction<PlacedEntry>>();
   // In this order: an entry that is settled between the requests appears in the second list.
   for (const status of ["PENDING", "SETTLED"]) {
     const variables = { pageable: { page: 0, size: PAGE_SIZE }, filter: { status } };
     const page = await queryNetwork<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables);
-    ListSchema(rawAnswer(page));
-    const listed = requireAnswer(page.getFilteredEntriesByPage?.content).filter((entry) =>
+    ListSchema(rawResponse(page));
+    const listed = requireResponse(page.getFilteredEntriesByPage?.content).filter((entry) =>
       hasSamePlayers(entry.picks, picks),
     );
     for (const { id, createdDate } of listed) {
@@ -75,7 +75,7 @@ export async function findMatchingEntries({ picks, amount, currency, gameMode }:
         entry.currency === currency &&
         toCents(entry.initialAmount ?? entry.amount ?? 0) === toCents(amount) &&
         identifyPicks(entry.picks ?? []).join() === picks.join();
-      if (isMatch) found.set(id, { effect: entry, age: ageAt(page, createdDate) });
+      if (isMatch) found.set(id, { transaction: entry, age: ageAt(page, createdDate) });
     }
   }
   return [...found.values()];

@@ -7,7 +7,7 @@ import { actions } from "../../../session/user/actions";
 import { user } from "../../../session/user/user";
 import type { GeoInformation } from "../../graphql/documents";
 
-/** The location wasn't proved, or entries aren't allowed there. `decoded` is the service's answer without secrets. */
+/** The location wasn't proved, or entries aren't allowed there. `decoded` is the service's response without secrets. */
 export class UnprovedLocationError extends Error {
   name = "UnprovedLocationError";
   constructor(readonly decoded?: DecodedLocation) {

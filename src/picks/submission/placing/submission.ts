@@ -93,7 +93,7 @@ export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureI
     const failure = failedOutcome(end.status === "missing" ? undefined : failureOf(end));
     return { ...failure, ...refusal, notices: [end.notice] };
   }
-  const entries = end.effects.filter((entry) => entry !== null);
+  const entries = end.transactions.filter((entry) => entry !== null);
   // An entry that exists but can't be read is reported later.
   return entries.length ? describePlaced(entries, end.notice) : undefined;
 }

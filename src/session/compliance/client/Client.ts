@@ -1,6 +1,6 @@
 import { listenToNativeModule } from "../../../device/nativeModules/nativeModules";
 import { logger } from "../../../foundation/logging/logger";
-import { NoAnswerError } from "../../../foundation/rest/send";
+import { NoResponseError } from "../../../foundation/rest/send";
 import { remove, save } from "../../../foundation/storage/storage";
 import { forThisUser } from "../../../foundation/stores/userData";
 import { actions } from "../../user/actions";
@@ -21,7 +21,7 @@ type ProofOptions = {
 };
 type Proof = { encoded: string; decoded?: DecodedLocation };
 
-/** Requests that the native module may still answer. Its events don't say which request they belong to. */
+/** Requests that the native module may still respond to. Its events don't say which request they belong to. */
 const pendingRequests = new Set<{ client: Client; generation: number; proof: Promise<Proof> }>();
 
 /** Gets proofs of the user's location for one product in one state. */
@@ -129,7 +129,7 @@ export class Client extends GeocomplyClientBase {
         reject(error);
       };
       const timer = setTimeout(
-        () => fail(new NoAnswerError(`No proof of the place within ${timeLimit} ms`)),
+        () => fail(new NoResponseError(`No proof of the place within ${timeLimit} ms`)),
         timeLimit,
       );
       const stop = () => {

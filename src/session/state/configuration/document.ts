@@ -3,33 +3,33 @@ import {
   anyOf,
   converted,
   flag,
-  ifReadable,
-  listOfReadable,
+  type Infer,
+  listOfValid,
   number,
   oneOf,
   optional,
-  orElse,
   orNull,
   record,
-  type Shape,
-  type Shaped,
+  type Schema,
   text,
-} from "../../../foundation/rest/shape";
+  undefinedIfInvalid,
+  withDefault,
+} from "../../../foundation/rest/schema";
 
 // Editors write these documents. Values of a wrong type are left out, and the rest is used.
-const ifText = ifReadable(text);
-const ifFlag = ifReadable(flag);
-const ifNumber = ifReadable(number);
+const ifText = undefinedIfInvalid(text);
+const ifFlag = undefinedIfInvalid(flag);
+const ifNumber = undefinedIfInvalid(number);
 const orEmpty = converted(ifText, (given) => given ?? "");
-const link = ifReadable(record({ url: ifText }));
-const itemsOf = <Item>(item: Shape<Item>): Shape<Item[]> => orElse(listOfReadable(item), []);
+const link = undefinedIfInvalid(record({ url: ifText }));
+const itemsOf = <Item>(item: Schema<Item>): Schema<Item[]> => withDefault(listOfValid(item), []);
 const title = itemsOf(record({ text }));
 
 const richTextSpan = record({
   start: number,
   end: number,
   type: text,
-  data: ifReadable(record({ url: ifText, label: ifText })),
+  data: undefinedIfInvalid(record({ url: ifText, label: ifText })),
 });
 const richText = itemsOf(record({ type: text, text, spans: itemsOf(richTextSpan) }));
 
@@ -42,7 +42,7 @@ export const configuredLeague = record({
   featured: ifFlag,
   /** Shown first in the sportsbook's hubs. */
   primary_hud: ifFlag,
-  event_display_count: ifReadable(anyOf(number, text)),
+  event_display_count: undefinedIfInvalid(anyOf(number, text)),
   banner: link,
 });
 
@@ -57,7 +57,7 @@ export const screenLink = record({
   url: ifText,
   internal: ifFlag,
   /** A value that an editor has cleared counts as false. */
-  active: optional(orElse(flag, false)),
+  active: optional(withDefault(flag, false)),
   badge_text: ifText,
   should_add_to_rg_footer: ifFlag,
 });
@@ -76,7 +76,7 @@ const launchPromo = record({
 });
 
 const nothing = () => ({});
-const slice = <Type extends string, Primary, Item>(type: Type, primary: Shape<Primary>, item: Shape<Item>) =>
+const slice = <Type extends string, Primary, Item>(type: Type, primary: Schema<Primary>, item: Schema<Item>) =>
   record({ slice_type: oneOf(type), primary: anyOf(primary, () => primary({})), items: itemsOf(item) });
 
 const maintenance = record({ enabled: ifFlag, header: ifText, description: ifText });
@@ -105,7 +105,7 @@ const slices = {
 type SliceType = keyof typeof slices;
 
 /** A section of a document: its own fields (`primary`) and a list. */
-export type SliceOf<Type extends SliceType> = Shaped<(typeof slices)[Type]>;
+export type SliceOf<Type extends SliceType> = Infer<(typeof slices)[Type]>;
 
 const isKnown = (type: string): type is SliceType => Object.hasOwn(slices, type);
 const typed = record({ slice_type: converted(text, (type) => (isKnown(type) ? type : undefined)) });

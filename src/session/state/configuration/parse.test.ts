@@ -94,7 +94,7 @@ test.each([
   jest.replaceProperty(platform, "isWeb", isWeb);
   const fetched = fetchACSConfigs("WA");
   const [state] = states.filter(({ code }) => code === "WA");
-  await (await next(`/${name}`)).answer(buildStateDocument(state));
+  await (await next(`/${name}`)).respond(buildStateDocument(state));
   expect((await fetched)?.productType).toBe(product);
 });
 
@@ -134,7 +134,7 @@ test("a value of the wrong type is dropped, not the whole document", async () =>
   const body = [{ slice_type: "rich_text", primary: { label: "AccountFooter" }, items: [] }, { slice_type: "button" }];
   const fetched = fetchACSConfigs("NJ");
   const data = { default_product: product, products: [{ uid: 7 }, product], ineligible_states: [7], body };
-  await (await next("/nj")).answer({ data });
+  await (await next("/nj")).respond({ data });
   const configs = await fetched;
   expect(configs).toMatchObject({ productType: "pickem", globalSettings: { richTextsSlices: {}, buttons: {} } });
   expect(configs?.products).toEqual([

@@ -1,5 +1,5 @@
 import { isWeb } from "../../../device/platform/platform";
-import { converted } from "../../../foundation/rest/shape";
+import { converted } from "../../../foundation/rest/schema";
 import {
   AccountLinksKeys,
   type ConfiguredLeague,

@@ -4,8 +4,8 @@ import { getAuthRedirectURI } from "../../../foundation/config/webClient";
 import { sleep } from "../../../foundation/effects/scheduling";
 import { logger } from "../../../foundation/logging/logger";
 import { encodeFields, type Fields } from "../../../foundation/rest/fields";
+import { type Infer, record, text } from "../../../foundation/rest/schema";
 import { type SendOptions, send } from "../../../foundation/rest/send";
-import { record, type Shaped, text } from "../../../foundation/rest/shape";
 import type { Profile, Session } from "../../../foundation/user";
 
 /** Returns the claims of the access token, or an empty profile if it can't be read. */
@@ -22,14 +22,14 @@ const timeLimit = 15_000;
 const scope = "openid offline_access";
 
 const ConfigsSchema = record({ token_endpoint: text, end_session_endpoint: text });
-type Configs = Shaped<typeof ConfigsSchema>;
+type Configs = Infer<typeof ConfigsSchema>;
 
 let configs: Promise<Configs> | undefined;
 
 async function discover(): Promise<Configs> {
-  const answer = await send(URLS.KEYCLOAK_AUTH_REDIRECT_URL, { timeLimit });
-  if (!answer.ok) throw new Error(`The identity server's discovery document answered with status ${answer.status}`);
-  return ConfigsSchema(JSON.parse(answer.text));
+  const response = await send(URLS.KEYCLOAK_AUTH_REDIRECT_URL, { timeLimit });
+  if (!response.ok) throw new Error(`The identity server's discovery document answered with status ${response.status}`);
+  return ConfigsSchema(JSON.parse(response.text));
 }
 
 /** Returns the identity server's endpoints. They are fetched once; after a failure the next call tries again. */
@@ -56,15 +56,15 @@ const post = (address: string, fields: Fields, accessToken?: string, request?: S
 /**
  * The statuses of the identity server's own responses. Others come from a busy server or a gateway, and refuse nothing.
  */
-const answers = [200, 400, 401];
+const responses = [200, 400, 401];
 
 /** Returns a response with `error` if the identity server rejects the request. Fails if it can't be reached or is busy. */
 async function askForTokens(address: string, fields: Fields, accessToken?: string): Promise<Session> {
   const { status, text } = await post(address, fields, accessToken);
-  if (!answers.includes(status)) throw new Error(`The identity server answered with status ${status}`);
-  const answer: Session = JSON.parse(text);
-  if (!answer.error && !answer.access_token) throw new Error("The identity server answered without a token");
-  return answer;
+  if (!responses.includes(status)) throw new Error(`The identity server answered with status ${status}`);
+  const response: Session = JSON.parse(text);
+  if (!response.error && !response.access_token) throw new Error("The identity server answered without a token");
+  return response;
 }
 
 export async function exchangeCode(code: string, registering: boolean) {

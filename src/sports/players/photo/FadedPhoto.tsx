@@ -7,11 +7,11 @@ type Props = { source: string; size: number; circle: SoftCircle };
 /** A square photo, masked by the circle so that the background shows around it. */
 export function FadedPhoto({ source, size, circle }: Props) {
   const [gradient, mask] = [`${useId()}gradient`, `${useId()}mask`];
-  const { reach, stops } = softCircleStops(circle);
+  const { outerRadius, stops } = softCircleStops(circle);
   return (
     <Svg width={size} height={size}>
       <Defs>
-        <RadialGradient id={gradient} gradientUnits="userSpaceOnUse" cx={circle.x} cy={circle.y} r={reach}>
+        <RadialGradient id={gradient} gradientUnits="userSpaceOnUse" cx={circle.x} cy={circle.y} r={outerRadius}>
           {stops.map(({ offset, opacity }) => (
             <Stop key={offset} offset={offset} stopColor="#fff" stopOpacity={opacity} />
           ))}

@@ -1,9 +1,9 @@
-import { CashOutOffersSchema } from "../../../foundation/answers/bets";
 import { Product } from "../../../foundation/product";
+import { CashOutOffersSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { testSignedIn } from "../../../foundation/testing/signedIn";
-import { control, passTime, settle } from "../../../foundation/testing/unreliableNetwork";
+import { control, passTime, waitForRequests } from "../../../foundation/testing/unreliableNetwork";
 import * as money from "../../../session/account/refetchBalanceAndLimits";
 import { getAllBets } from "../../betslip/placedBets";
 import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
@@ -32,7 +32,7 @@ async function cashOut() {
   const running = cashoutBet(betId, offer).then((end) => {
     outcome = end;
   });
-  await settle();
+  await waitForRequests();
   while (!outcome) await passTime();
   await running;
   return outcome;
@@ -51,9 +51,9 @@ test.each<[string, object, object, isPaid: boolean]>([
   ["is refused", { "sportsbook.cashOut": "no_cashout_allowed" }, refused("no_cashout_allowed"), false],
   ["is refused without a code", { "sportsbook.cashOut": "without a code" }, refused(), false],
   ["has an outdated price", { "sportsbook.cashOut": "price up" }, refused("cashout_offer_change"), false],
-  ["never reaches the service", { "money.cashOut": "lost before" }, { status: "unanswered" }, false],
-  ["succeeds although its response is lost", { "money.cashOut": "lost after" }, { status: "paid" }, true],
-  ["is repeated by the network", { "money.cashOut": ["closed after"] }, { status: "paid" }, true],
+  ["never reaches the service", { "money.cashOut": "lost before effect" }, { status: "unanswered" }, false],
+  ["succeeds although its response is lost", { "money.cashOut": "lost after effect" }, { status: "paid" }, true],
+  ["is repeated by the network", { "money.cashOut": ["closed after effect"] }, { status: "paid" }, true],
 ])("outcome and payment are correct for a cash-out that %s", async (_, switches, outcome, isPaid) => {
   await control("switches", switches);
   expect(await cashOut()).toMatchObject(outcome);
@@ -61,7 +61,7 @@ test.each<[string, object, object, isPaid: boolean]>([
 });
 
 test("a second press doesn't pay again, and reports the amount of the first one", async () => {
-  await control("switches", { "money.cashOut": ["502 after"] });
+  await control("switches", { "money.cashOut": ["502 after effect"] });
   expect(await cashOut()).toMatchObject({ status: "paid", amount: offer });
   const paid = offer;
   offer += 5;

@@ -1,11 +1,11 @@
-import { EndedBetSchema } from "../../../foundation/answers/bets";
 import { moveMoney, neverSent } from "../../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged } from "../../../foundation/money/outcomes";
-import type { Movement, OutcomeNotice, PaymentIntent } from "../../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, PaymentOperation } from "../../../foundation/money/types";
+import { EndedBetSchema } from "../../../foundation/responses/bets";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
-import { ignoreBody, type Shaped } from "../../../foundation/rest/shape";
+import { type Infer, ignoreBody } from "../../../foundation/rest/schema";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 
 /** In dollars, in the service's own format. */
@@ -28,7 +28,7 @@ function describeRefusal({ error_codes, errors }: GenericError): CashoutBetError
   return { code: error_codes[0], cashable_amount: extra?.cashable_amount };
 }
 
-type EndedBet = Shaped<typeof EndedBetSchema>["data"];
+type EndedBet = Infer<typeof EndedBetSchema>["data"];
 
 async function findCashedOut(betId: string) {
   const { data } = await morvane.get(path`/auth/bet/${betId}`, EndedBetSchema);
@@ -42,15 +42,15 @@ const getMovement = (
   betId: string,
   betName: string,
   send: () => Promise<CashedOut> = neverSent,
-): Movement<CashedOut> => ({
+): PaymentOperation<CashedOut> => ({
   intent: ["cash-out", betId],
   details: { betName },
   send,
   async find() {
     const bet = await findCashedOut(betId);
-    return bet ? [{ effect: { bet }, age: 0 }] : [];
+    return bet ? [{ transaction: { bet }, age: 0 }] : [];
   },
-  judge: () => "done",
+  getVerdict: () => "done",
 });
 
 /** Cashes out a bet, at most once. Throws only if the user has signed out. */
@@ -65,7 +65,7 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
   );
   if (end.status === "done") {
     refetchBalanceAndLimits();
-    return { status: "paid", amount: end.effects[0]?.bet?.amount_won ?? amount, notice: end.notice };
+    return { status: "paid", amount: end.transactions[0]?.bet?.amount_won ?? amount, notice: end.notice };
   }
   // Nothing was paid, and the bet still shows its offer, so the user needn't be notified later.
   void markAcknowledged(end.notice);
@@ -78,7 +78,7 @@ export async function findUnreadCashout(intents: readonly PaymentIntent[]) {
   for (const intent of intents) {
     const betId = String(intent[1]);
     const end = await findUnreadOutcome(intent, () => getMovement(betId, ""));
-    const [{ bet } = {}] = end?.status === "done" ? end.effects : [];
+    const [{ bet } = {}] = end?.status === "done" ? end.transactions : [];
     if (end && bet) return { betId, amount: bet.amount_won, notice: end.notice };
     if (end && end.status !== "done") void markAcknowledged({ ...end.notice, shown: "refused" });
   }

@@ -1,5 +1,5 @@
 import type { Channel } from "../../../foundation/config/environment";
-import type { Leg, OfferedBet } from "../offerTypes";
+import type { Leg, PricedBet } from "../pricedSlipTypes";
 
 type Common = { currency: string; channel: Channel };
 
@@ -43,7 +43,7 @@ const describeLeg = ({ selection, odds, isSameGame }: Leg) => ({
   ],
 });
 
-const describeBet = ({ legs, stake, isKivoBucks }: OfferedBet, common: Common) => ({
+const describeBet = ({ legs, stake, isKivoBucks }: PricedBet, common: Common) => ({
   ...common,
   currency: isKivoBucks ? "FRE" : common.currency,
   is_fixed_odds: true,
@@ -54,11 +54,9 @@ const describeBet = ({ legs, stake, isKivoBucks }: OfferedBet, common: Common) =
 });
 
 /** Returns the request body that places these bets at their offered prices. */
-export const generateBetsPayload = (
-  user_id: string,
-  bets: readonly OfferedBet[],
-  geotoken: string,
-  common: Common,
-) => ({ customer: { user_id, geotoken }, bets: bets.map((bet) => describeBet(bet, common)) });
+export const generateBetsPayload = (user_id: string, bets: readonly PricedBet[], geotoken: string, common: Common) => ({
+  customer: { user_id, geotoken },
+  bets: bets.map((bet) => describeBet(bet, common)),
+});
 
 export type BetsPayload = ReturnType<typeof generateBetsPayload>;

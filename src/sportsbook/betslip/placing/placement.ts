@@ -1,11 +1,11 @@
 import { appState } from "../../../device/appState/appState";
-import { PlacedSchema } from "../../../foundation/answers/bets";
 import { neverSent } from "../../../foundation/money/moveMoney";
-import type { Found, Movement, PaymentOutcome } from "../../../foundation/money/types";
-import { ageAt } from "../../../foundation/rest/answeredAt";
+import type { FoundTransaction, PaymentOperation, PaymentOutcome } from "../../../foundation/money/types";
+import { PlacedSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
-import { UnexpectedAnswerError } from "../../../foundation/rest/shape";
+import { ageAt } from "../../../foundation/rest/responseTime";
+import { UnexpectedResponseError } from "../../../foundation/rest/schema";
 import { type FoundBet, findNewestBets } from "../placedBets";
 import type { SubmittedBet, SubmittedState } from "../slip";
 import { getSubmittedBets } from "../submitted";
@@ -72,7 +72,7 @@ function mapContents({ singlesBets, comboBet }: SubmittedState) {
   return contents.set(contentOf(optionIds, bet.stake, bet.isKivoBucks), bet.id);
 }
 
-type FoundPlacement = Found<Placement> & { createdAt: number };
+type FoundPlacement = FoundTransaction<Placement> & { createdAt: number };
 
 /** Finds all placements with the same bets, new or old. */
 async function findPlacements(contents: ReadonlyMap<string, string>, timer: ResponseTimer) {
@@ -88,12 +88,12 @@ async function findPlacements(contents: ReadonlyMap<string, string>, timer: Resp
       seen.add(bet.id);
       const placed = { [bet.bet_producer_id]: { status: "CONFIRMED", globalId: bet.id, localId } };
       const placement = found.find(
-        ({ createdAt, effect }) =>
+        ({ createdAt, transaction }) =>
           Math.abs(createdAt - bet.created_at) < MAX_CREATION_GAP &&
-          !Object.values(effect).some((other) => other.localId === localId),
+          !Object.values(transaction).some((other) => other.localId === localId),
       );
-      if (placement) placement.effect = { ...placement.effect, ...placed };
-      else found.push({ effect: placed, createdAt: bet.created_at, age: ageAt(page, bet.created_at) });
+      if (placement) placement.transaction = { ...placement.transaction, ...placed };
+      else found.push({ transaction: placed, createdAt: bet.created_at, age: ageAt(page, bet.created_at) });
     }
   }
   return found;
@@ -112,7 +112,7 @@ const getPlacementId = (placement: Placement) =>
 export function placementMovement(
   submitted: SubmittedState,
   send: (timeLimit: number) => Promise<Placement> = neverSent,
-): Movement<Placement> {
+): PaymentOperation<Placement> {
   const contents = mapContents(submitted);
   const timer = startResponseTimer();
   const find = () => findPlacements(contents, timer);
@@ -129,19 +129,19 @@ export function placementMovement(
     find,
     idOf: getPlacementId,
     foundWithin: MAX_LISTING_DELAY,
-    mayBeEcho: ({ error_codes: [code = ""] }) => shortages.includes(code),
-    judge(placement) {
+    mayFollowSuccess: ({ error_codes: [code = ""] }) => shortages.includes(code),
+    getVerdict(placement) {
       const bets = Object.values(placement);
       if (bets.length < contents.size || !bets.every(isDecided)) return "undecided";
       return bets.some(isConfirmed) ? "done" : "refused";
     },
-    later: {
-      pauses: POLL_DELAYS,
-      listen: subscribeToDecisions,
+    polling: {
+      delays: POLL_DELAYS,
+      subscribe: subscribeToDecisions,
       async read(placement) {
         const found = await find();
-        const same = found.find(({ effect }) => Object.keys(effect).some((id) => id in placement));
-        return applyDecisions({ ...placement, ...same?.effect });
+        const same = found.find(({ transaction }) => Object.keys(transaction).some((id) => id in placement));
+        return applyDecisions({ ...placement, ...same?.transaction });
       },
     },
   };
@@ -153,18 +153,18 @@ export function placementMovement(
  */
 export function earlierPlacementMovement(
   submitted: SubmittedState,
-  { sentAt = 0, isAnswered }: { sentAt?: number; isAnswered: boolean },
-): Movement<Placement> {
+  { sentAt = 0, hasResponse }: { sentAt?: number; hasResponse: boolean },
+): PaymentOperation<Placement> {
   const placement = placementMovement(submitted);
-  const { later } = placement;
+  const { polling } = placement;
   const localIds = getSubmittedBets(submitted).map(({ id }) => id);
   return {
     ...placement,
-    foundWithin: isAnswered ? 0 : placement.foundWithin,
-    later: later && {
-      ...later,
+    foundWithin: hasResponse ? 0 : placement.foundWithin,
+    polling: polling && {
+      ...polling,
       async read(known) {
-        const listed = await later.read(known);
+        const listed = await polling.read(known);
         if (Math.abs(Date.now() - sentAt) < MAX_LISTING_DELAY) return listed;
         const isListed = (id: string) => Object.values(listed).some(({ localId }) => localId === id);
         const lost = localIds.filter((id) => !isListed(id));
@@ -178,7 +178,7 @@ export function earlierPlacementMovement(
 /** Sends the bets. `betIds` are their ids on the slip, in the same order. */
 export async function submitBets(body: BetsPayload, betIds: readonly string[], timeLimit?: number): Promise<Placement> {
   const { data } = await morvane.post(path`/auth/bet`, PlacedSchema, { json: body, timeLimit });
-  if (data.length !== betIds.length) throw new UnexpectedAnswerError("answer.data doesn't name every bet");
+  if (data.length !== betIds.length) throw new UnexpectedResponseError("answer.data doesn't name every bet");
   return Object.fromEntries(
     data.map(({ id }, index) => [id, { status: "UNCONFIRMED", globalId: "", localId: betIds[index] ?? "" }]),
   );
@@ -190,14 +190,14 @@ export async function submitBets(body: BetsPayload, betIds: readonly string[], t
  */
 export async function findRecentPlacement(
   time: number,
-  { find }: Movement<Placement>,
+  { find }: PaymentOperation<Placement>,
 ): Promise<PaymentOutcome<Placement>> {
   try {
     const found = await find();
-    if (found.some(({ age }) => age === undefined)) return { status: "unknown", effects: [] };
-    const effects = found.filter(({ age = 0 }) => age <= time).map(({ effect }) => effect);
-    return effects.length ? { status: "done", effects } : { status: "missing" };
+    if (found.some(({ age }) => age === undefined)) return { status: "unknown", transactions: [] };
+    const transactions = found.filter(({ age = 0 }) => age <= time).map(({ transaction }) => transaction);
+    return transactions.length ? { status: "done", transactions } : { status: "missing" };
   } catch {
-    return { status: "unknown", effects: [] };
+    return { status: "unknown", transactions: [] };
   }
 }

@@ -10,10 +10,10 @@ import { SignedOutError } from "../../../foundation/stores/userData";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
 import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
-import { getOffer } from "../offer";
+import { getPricedSlip } from "../pricedSlip";
 import type { BetSlipBet, SbkBetSlipState, SlipAccess, SubmittedState } from "../slip";
 import { isStaked, removeStakes } from "../stakes/bets";
-import type { PlacementReports } from "../submitted";
+import type { PlacementCallbacks } from "../submitted";
 import { getBetSummary, getSubmittedBetKeys, getSubmittedBets, submittedStateOf } from "../submitted";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import { generateBetsPayload } from "./betsPayload";
@@ -55,9 +55,9 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
   let lastShownAt = Number.NEGATIVE_INFINITY;
 
   /** Updates the slip and reports the outcome. Removes the stakes of placed bets, so that the next press doesn't place them again. */
-  function conclude(end: Outcome, submitted: SubmittedState, { onError, onComplete }: PlacementReports) {
+  function conclude(end: Outcome, submitted: SubmittedState, { onError, onComplete }: PlacementCallbacks) {
     lastShownAt = performance.now();
-    const submittedBets: Placement = "effects" in end ? Object.assign({}, ...end.effects) : {};
+    const submittedBets: Placement = "transactions" in end ? Object.assign({}, ...end.transactions) : {};
     const confirmed = Object.values(submittedBets).filter(isConfirmed);
     const isPlaced = ({ id }: BetSlipBet) => confirmed.some(({ localId }) => localId === id);
     const bets = getSubmittedBets(submitted);
@@ -93,7 +93,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
 
   type Run = (isCurrent: () => boolean) => Promise<Outcome | undefined>;
 
-  async function trackPlacement(run: Run, reports: PlacementReports) {
+  async function trackPlacement(run: Run, reports: PlacementCallbacks) {
     const placement = {};
     current = placement;
     const isCurrent = () => current === placement && get().betSubmissionStatus === BetSubmissionStatus.Submitting;
@@ -109,7 +109,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
     }
   }
 
-  type Report = (reports: PlacementReports) => void;
+  type Report = (reports: PlacementCallbacks) => void;
 
   async function findUnread(): Promise<Report | undefined> {
     for (const notice of await listPending("bet")) {
@@ -117,13 +117,16 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
       const { intent, sentAt } = notice;
       const end =
         submitted &&
-        (await findUnreadOutcome(intent, (isAnswered) => earlierPlacementMovement(submitted, { sentAt, isAnswered })));
+        (await findUnreadOutcome(intent, (hasResponse) =>
+          earlierPlacementMovement(submitted, { sentAt, hasResponse }),
+        ));
       // Another placement may have started during the request.
       if (current) return;
       if (!end) continue;
       // If the bets had been placed, they would be listed by now.
       const refusal = doubtfulRefusals.get(intent.join());
-      const outcome: Outcome = end.status === "missing" ? { ...end, status: "refused", refusal, effects: [] } : end;
+      const outcome: Outcome =
+        end.status === "missing" ? { ...end, status: "refused", refusal, transactions: [] } : end;
       return (reports) => conclude(outcome, submitted, reports);
     }
     const open = (await listPending("bet", ({ told }) => !told)).flatMap((notice) => getSubmitted(notice, get()) ?? []);
@@ -148,11 +151,11 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
   }
 
   /** Handles a press while bets have an unknown outcome: shows the outcome, or that it is still unknown. */
-  async function lookForOutcome(reports: PlacementReports) {
+  async function lookForOutcome(reports: PlacementCallbacks) {
     const report = await checkUnreadOutcome();
     if (report) return report(reports);
-    if (getOffer(get()).action !== "look") return;
-    buttonChanges.come();
+    if (getPricedSlip(get()).action !== "checkOutcome") return;
+    buttonChanges.noteChange();
     reports.onError(new BetOutcomeUnknownError());
   }
 
@@ -163,17 +166,17 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
      * Places the slip's bets at the current prices. Does nothing if the button has another function, or if that has changed so
      * recently that the user can't have read it. Never throws.
      */
-    async placeBets(userId: string, reports: PlacementReports) {
+    async placeBets(userId: string, reports: PlacementCallbacks) {
       const slip = get();
-      const offer = getOffer(slip);
+      const pricedSlip = getPricedSlip(slip);
       if (buttonChanges.isUnread()) return;
-      if (offer.action === "look") {
+      if (pricedSlip.action === "checkOutcome") {
         running ??= lookForOutcome(reports).finally(() => {
           running = undefined;
         });
         return running;
       }
-      if (offer.action !== "place") return;
+      if (pricedSlip.action !== "place") return;
       set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
 
       await trackPlacement(async (isCurrent) => {
@@ -182,13 +185,16 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
           await validateLocationAccuracy();
           step = "Failed to generate GeoToken";
           const geotoken = await getGeoToken();
-          const body = generateBetsPayload(userId, offer.placed, geotoken, { currency: "USD", channel: getChannel() });
+          const body = generateBetsPayload(userId, pricedSlip.placed, geotoken, {
+            currency: "USD",
+            channel: getChannel(),
+          });
           const submittedState = submittedStateOf(slip);
           if (!isCurrent()) return;
           step = "Failed to store the start";
           await set({ submittedState, betSubmissionStartTime: Date.now() });
           if (!isCurrent()) return;
-          const betIds = offer.placed.map(({ id }) => id);
+          const betIds = pricedSlip.placed.map(({ id }) => id);
           return moveMoney(
             placementMovement(submittedState, async (timeLimit) => {
               const submittedBets = await submitBets(body, betIds, timeLimit);
@@ -232,7 +238,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
      * Reports outcomes that the user hasn't seen, also of a placement that was interrupted when the app was closed. Ignores a
      * placement of this run. Returns whether there are bets whose outcome is still unknown.
      */
-    async pollSubmittedBets(reports: PlacementReports) {
+    async pollSubmittedBets(reports: PlacementCallbacks) {
       const { betSubmissionStatus, betSubmissionStartTime, submittedState } = get();
       const isInterrupted = betSubmissionStatus === BetSubmissionStatus.Submitting && !current;
       if (!isInterrupted) (await checkUnreadOutcome())?.(reports);

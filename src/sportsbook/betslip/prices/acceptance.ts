@@ -1,6 +1,6 @@
 import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
-import { getOffer } from "../offer";
 import { isAccepted, isChanged, readableOdds } from "../price";
+import { getPricedSlip } from "../pricedSlip";
 import type { Price, SbkBetSlipState, SlipAccess } from "../slip";
 
 type State = SbkBetSlipState;
@@ -20,7 +20,7 @@ const agreeTo = <Priced extends Price>(
 /** Accepts all odds that the user has had time to read. A combination shows none until all its prices are known. */
 export function acceptReadableOdds(state: State): Partial<State> {
   const { options, sgpPrices } = state;
-  const { isOpen, legs, groups } = getOffer(state).combo;
+  const { isOpen, legs, groups } = getPricedSlip(state).combo;
   const keys = legs.map(({ selection }) => groups.get(selection.eventId)?.key ?? "");
   const isComboShown = isOpen && keys.every((key) => readableOdds(options[key] ?? sgpPrices[key]));
   return {

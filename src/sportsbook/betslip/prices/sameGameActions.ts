@@ -1,5 +1,5 @@
-import { getOffer } from "../offer";
-import type { Group } from "../offerTypes";
+import { getPricedSlip } from "../pricedSlip";
+import type { Group } from "../pricedSlipTypes";
 import type { SlipAccess } from "../slip";
 import { scheduleAutoAccept } from "./acceptance";
 import { fetchSgpOdds, findAdjacentGroups, isFetchingSgpOdds, prefetchSgpOdds, syncSgpPrices } from "./sameGameOdds";
@@ -21,7 +21,8 @@ export type UpdateSgpOdds = {
 
 export function sameGameActions(slip: SlipAccess) {
   const { get, receive } = slip;
-  const getGroups = () => [...getOffer(get()).combo.groups.values()].filter(({ selections }) => selections.length > 1);
+  const getGroups = () =>
+    [...getPricedSlip(get()).combo.groups.values()].filter(({ selections }) => selections.length > 1);
 
   /** Runs while a price is missing. */
   let waitTimer: ReturnType<typeof setTimeout> | undefined;
@@ -55,7 +56,7 @@ export function sameGameActions(slip: SlipAccess) {
       const isStale = isForced && isFetchingSgpOdds(group);
       await refresh(group, isForced);
       if (isStale) await refresh(group, isForced);
-      const { isConflicting, selections = [] } = getOffer(get()).combo.groups.get(group.eventId) ?? {};
+      const { isConflicting, selections = [] } = getPricedSlip(get()).combo.groups.get(group.eventId) ?? {};
       if (isConflicting && !forceUpdate) onConflictingError?.(selections.map(({ id }) => id));
     };
     await Promise.all(groups.filter(({ eventId }) => !updateEventId || eventId === updateEventId).map(update));

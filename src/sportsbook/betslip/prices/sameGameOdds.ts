@@ -1,5 +1,5 @@
 import { CancelledError } from "@tanstack/react-query";
-import { SgpOddsSchema } from "../../../foundation/answers/bets";
+import { SgpOddsSchema } from "../../../foundation/responses/bets";
 import { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
@@ -12,9 +12,9 @@ import {
   sgpDisabledErrorCodeSchema,
   sgpTemporaryErrorCodeSchema,
 } from "../errors";
-import { createGroup, getOffer } from "../offer";
-import type { Group } from "../offerTypes";
 import { movePrice } from "../price";
+import { createGroup, getPricedSlip } from "../pricedSlip";
+import type { Group } from "../pricedSlipTypes";
 import type { BetSlipSelection, SbkBetSlipState, SgpPrice } from "../slip";
 
 type State = SbkBetSlipState;
@@ -44,7 +44,8 @@ async function getSgpOdds({ eventId, selections }: Group): Promise<SgpOdds> {
   throw new SgpBetError("The answer holds no odds.", "sgp_not_available_pricing");
 }
 
-const isCombined = ({ eventId, key }: Group, state: State) => getOffer(state).combo.groups.get(eventId)?.key === key;
+const isCombined = ({ eventId, key }: Group, state: State) =>
+  getPricedSlip(state).combo.groups.get(eventId)?.key === key;
 
 const queryKeyOf = ({ key }: Pick<Group, "key">) => ["sgpOdds", key];
 
@@ -61,7 +62,7 @@ export const isFetchingSgpOdds = (group: Group) => queryClient.isFetching({ quer
 
 /** Returns the groups that would result from adding or removing one leg. */
 export function findAdjacentGroups(state: State): Group[] {
-  const { bets } = getOffer(state);
+  const { bets } = getPricedSlip(state);
   const open = state.selectionOrder.flatMap((id) => (bets[id]?.isOpen ? (state.selections[id] ?? []) : []));
   return open.flatMap(({ id: toggledId, eventId }) => {
     if (state.sgpEventDisabled[eventId]) return [];
@@ -91,7 +92,7 @@ const withOdds = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => ({
  */
 export function syncSgpPrices(state: State): State {
   const { sgpPrices } = state;
-  const groups = [...getOffer(state).combo.groups.values()].filter(({ selections }) => selections.length > 1);
+  const groups = [...getPricedSlip(state).combo.groups.values()].filter(({ selections }) => selections.length > 1);
   const removed = Object.entries(sgpPrices).flatMap(([key, price]) =>
     price.odds && !groups.some((group) => group.key === key) ? [[key, movePrice(price, 0)] as const] : [],
   );

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { BetGroupUpdateSchema } from "../../../foundation/answers/bets";
-import { ProducerSchema } from "../../../foundation/answers/markets";
 import { useAppResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { checked, useSubscribeAuth, useSubscribePublic } from "../../../foundation/realtime/subscriptions";
 import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
+import { BetGroupUpdateSchema } from "../../../foundation/responses/bets";
+import { ProducerSchema } from "../../../foundation/responses/markets";
 import { refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../../sports/sportsbook/eventKeys";

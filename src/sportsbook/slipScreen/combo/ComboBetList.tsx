@@ -10,7 +10,7 @@ import type { LegPosition } from "../../betCards/BetListItem";
 import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
 import { EventMatchupHeader } from "../../betCards/MatchupHeader";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { useIsBetSlipSubmitting, useIsOptionSuspended, useOffer } from "../../betslip/hooks";
+import { useIsBetSlipSubmitting, useIsOptionSuspended, usePricedSlip } from "../../betslip/hooks";
 import { closeIdlePad } from "../../betslip/stakeKeys";
 import {
   type SelectionRecords,
@@ -23,8 +23,8 @@ const { toggleComboSelectionStatus } = useSbkBetSlipStore.getState().actions;
 
 /** A separate component, because the price changes more often than the rest of the leg. */
 function LegIcon({ selectionId, isSuspended }: { selectionId: string; isSuspended: boolean }) {
-  const odds = useOffer(({ bets }) => bets[selectionId]?.odds ?? 0);
-  const agreedOdds = useOffer(({ bets }) => bets[selectionId]?.agreedOdds);
+  const odds = usePricedSlip(({ bets }) => bets[selectionId]?.odds ?? 0);
+  const agreedOdds = usePricedSlip(({ bets }) => bets[selectionId]?.agreedOdds);
   return <BetListIcon odds={odds} previousOdds={agreedOdds} isSuspended={isSuspended} />;
 }
 
@@ -78,7 +78,7 @@ function Leg({ selectionId, records, ...position }: LegProps & { records: Select
 
 /** Whether the service refuses to combine the event's enabled legs. */
 const useIsConflicting = (eventId: string) =>
-  useOffer(({ combo }) => combo.groups.get(eventId)?.isConflicting ?? false);
+  usePricedSlip(({ combo }) => combo.groups.get(eventId)?.isConflicting ?? false);
 
 function useWarning(eventId: string) {
   const { t } = useTranslation("betslip_sbk");
@@ -97,7 +97,7 @@ export const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }:
   const ids = useSbkBetSlipStore(
     useShallow(({ selectionOrder, selections }) => selectionOrder.filter((id) => selections[id]?.eventId === eventId)),
   );
-  const isActive = useOffer(({ combo }) => combo.groups.has(eventId));
+  const isActive = usePricedSlip(({ combo }) => combo.groups.has(eventId));
   const isConflicting = useIsConflicting(eventId);
   const isSingleOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId] ?? false);
   const warning = useWarning(eventId);

@@ -14,7 +14,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../../frame/supportMessenger";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { MAX_ODDS } from "../../betslip/calculations";
-import { useOffer } from "../../betslip/hooks";
+import { usePricedSlip } from "../../betslip/hooks";
 import type { SbkBetSlipState } from "../../betslip/slip";
 import { BetIds, ComboBetTypes } from "../../betslip/vocabulary";
 import { useFormatOdds } from "../../markets/odds";
@@ -55,8 +55,8 @@ function ExceedOddsMultiplierAlertMsg() {
 
 export function useComboBetCardAlert() {
   const { t } = useTranslation("betslip_sbk");
-  const hasSeveralLegs = useOffer(({ combo }) => combo.legs.length > 1);
-  const hasMaxOddsError = useOffer(({ combo }) => combo.hasMaxOddsError);
+  const hasSeveralLegs = usePricedSlip(({ combo }) => combo.legs.length > 1);
+  const hasMaxOddsError = usePricedSlip(({ combo }) => combo.hasMaxOddsError);
   const alerts: { type: AlertKey; message: ReactNode }[] = [];
   if (!hasSeveralLegs) alerts.push({ type: AlertKey.MULTI_SELECTION, message: t("multi_selection_combo_alert") });
   if (hasMaxOddsError)
@@ -66,14 +66,14 @@ export function useComboBetCardAlert() {
 
 function useComboBetName() {
   const { t } = useTranslation("bets");
-  const count = useOffer(({ combo }) => combo.legs.length);
-  const isScript = useOffer(({ combo }) => combo.type === ComboBetTypes.SGP);
+  const count = usePricedSlip(({ combo }) => combo.legs.length);
+  const isScript = usePricedSlip(({ combo }) => combo.type === ComboBetTypes.SGP);
   return isScript ? t("script_bet_name", { count }) : t("combo_bet_name", { count });
 }
 
 function ComboOdds() {
   const isFetching = useSbkBetSlipStore(({ isSgpFetching }) => isSgpFetching);
-  const isPriced = useOffer(({ combo }) => combo.isOpen);
+  const isPriced = usePricedSlip(({ combo }) => combo.isOpen);
   return isFetching || !isPriced ? <Loading /> : <BetSlipOdds betId={BetIds.COMBO} variant="titleMedium" />;
 }
 

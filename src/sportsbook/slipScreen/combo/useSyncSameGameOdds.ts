@@ -1,10 +1,10 @@
 import { useEffect } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { EventDetailsSchema } from "../../../foundation/answers/events";
 import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
 import { checked, useSubscribeMultipleEventPublic } from "../../../foundation/realtime/subscriptions";
+import { EventDetailsSchema } from "../../../foundation/responses/events";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { useOffer } from "../../betslip/hooks";
+import { usePricedSlip } from "../../betslip/hooks";
 import type { SbkBetSlipState } from "../../betslip/slip";
 
 const { updateSgpOdds, prefetchSgpOdds } = useSbkBetSlipStore.getState().actions;
@@ -24,7 +24,7 @@ const getEventIds = ({ eventOrder, selections, sgpEventDisabled }: SbkBetSlipSta
 /** Keeps the odds of same-game combinations up to date, also while the slip shows its single bets. */
 export function useSyncSameGameOdds() {
   useResumeEffect(refresh);
-  const legs = useOffer(({ combo }) => combo.groupsKey);
+  const legs = usePricedSlip(({ combo }) => combo.groupsKey);
   useEffect(() => {
     if (legs) prefetchSgpOdds();
   }, [legs]);

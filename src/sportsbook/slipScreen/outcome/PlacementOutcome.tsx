@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from "react";
 import type { SheetProps } from "../../../design/sheets/appSheet";
-import type { PlacementReports } from "../../betslip/submitted";
+import type { PlacementCallbacks } from "../../betslip/submitted";
 import { usePlacementReports } from "./usePlacementReports";
 
 /** `report` calls one of the callbacks, once. */
-type Params = { report: (reports: PlacementReports) => void };
+type Params = { report: (reports: PlacementCallbacks) => void };
 
 /** Shows an outcome with the slip's own sheets, above the open screen. */
 export default function PlacementOutcome({ params: { report } }: SheetProps<Params>) {

@@ -11,7 +11,7 @@ import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError } from "../../betslip/errors";
 import { refetchSlipPrices } from "../../betslip/livePrices";
 import { betsQuery } from "../../betslip/placedBets";
-import type { PlacementReports } from "../../betslip/submitted";
+import type { PlacementCallbacks } from "../../betslip/submitted";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { betStakeLimitKeys } from "../../slipCards/useBetStakeLimit";
 import { useBetSuccessSheet } from "./useBetSuccessSheet";
@@ -39,7 +39,7 @@ function refreshAfterPlacement() {
   void queryClient.prefetchInfiniteQuery({ ...betsQuery({ tab: "Open" }), staleTime: 0 });
 }
 
-function useBetSubmissionComplete(): PlacementReports["onComplete"] {
+function useBetSubmissionComplete(): PlacementCallbacks["onComplete"] {
   const { showBetSuccessSheet } = useBetSuccessSheet();
   const { showBetEjectedAlert } = useBetEjectedAlert();
   return (success, summary, notice) => {
@@ -63,7 +63,7 @@ function useBetSubmissionComplete(): PlacementReports["onComplete"] {
 }
 
 /** Returns the callbacks that show the outcome of a placement. */
-export function usePlacementReports(): PlacementReports {
+export function usePlacementReports(): PlacementCallbacks {
   const onComplete = useBetSubmissionComplete();
   const explain = useHandleBetSubmissionErrors();
   return {

@@ -2,8 +2,8 @@ import { useLayoutEffect } from "react";
 import { useUserLimits } from "../../../session/account/userLimits";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { useOffer } from "../../betslip/hooks";
-import { marketsKeyOf } from "../../betslip/offer";
+import { usePricedSlip } from "../../betslip/hooks";
+import { marketsKeyOf } from "../../betslip/pricedSlip";
 import { useBetStakeLimit } from "../../slipCards/useBetStakeLimit";
 
 const { updateStakeConstraints, updateStakeLimit } = useSbkBetSlipStore.getState().actions;
@@ -24,7 +24,7 @@ function useWalletAndLimits() {
 /** Copies the stake limit of the edited bet's markets to the slip's store. */
 function useMarketLimit() {
   const betId = useSbkBetSlipStore(({ editBetId }) => editBetId);
-  const marketsKey = useOffer(({ bets }) => marketsKeyOf(bets[betId ?? ""] ?? { legs: [] }));
+  const marketsKey = usePricedSlip(({ bets }) => marketsKeyOf(bets[betId ?? ""] ?? { legs: [] }));
   const { data: limit } = useBetStakeLimit(marketsKey);
   useLayoutEffect(() => {
     if (limit !== undefined) updateStakeLimit(marketsKey, limit);

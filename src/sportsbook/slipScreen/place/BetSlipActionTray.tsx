@@ -16,8 +16,8 @@ import { userLimitsQuery, useUserLimits } from "../../../session/account/userLim
 import { requireWallet } from "../../../session/wallet/activeWallet";
 import { useWalletStore } from "../../../session/wallet/playedWallet";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { useOffer } from "../../betslip/hooks";
-import { getOffer } from "../../betslip/offer";
+import { usePricedSlip } from "../../betslip/hooks";
+import { getPricedSlip } from "../../betslip/pricedSlip";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { ActionTray } from "../../slipCards/ActionTray";
 import { usePlacementReports } from "../outcome/usePlacementReports";
@@ -51,7 +51,7 @@ function usePlace() {
   const { websocketService } = useWebsocket();
   const reports = usePlacementReports();
   const place = () => {
-    if (getOffer(useSbkBetSlipStore.getState()).action === "wait") return;
+    if (getPricedSlip(useSbkBetSlipStore.getState()).action === "wait") return;
     GASbkEvents.clickPlaceBet();
     if (!userId || !limits || !isWalletKnown) return loadUser();
     if (websocketService?.isAblyDown()) logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission warning", "Ably disconnected");
@@ -82,19 +82,21 @@ function useReview() {
 
 function usePlaceLabel() {
   const { t } = useTranslation("betslip_sbk");
-  const stake = useOffer((offer) => (offer.action === "wait" || offer.action === "look" ? 0 : offer.stake));
-  const count = useOffer(({ placed }) => placed.length);
+  const stake = usePricedSlip((pricedSlip) =>
+    pricedSlip.action === "wait" || pricedSlip.action === "checkOutcome" ? 0 : pricedSlip.stake,
+  );
+  const count = usePricedSlip(({ placed }) => placed.length);
   return stake ? t("place_bet_with_value", { count, value: toLocaleCurrency(stake, false) }) : t("place_bet");
 }
 
 /** Places the bets, or opens the review of changed prices first. If nothing can be placed, a press leads to the reason. */
 export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) => void }) {
   const { t } = useTranslation("betslip_sbk");
-  const action = useOffer((offer) => offer.action);
+  const action = usePricedSlip((pricedSlip) => pricedSlip.action);
   const label = usePlaceLabel();
   const { place, isReading } = usePlace();
   const review = useReview();
-  const isBlocked = useOffer(({ action, reason }) => action === "nothing" && !!reason);
+  const isBlocked = usePricedSlip(({ action, reason }) => action === "nothing" && !!reason);
   const showReason = useShowReason();
   const button =
     action === "review"
@@ -103,7 +105,7 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
           buttonLabel: label,
           handlePress: isBlocked ? showReason : place,
           isBlocked,
-          loading: action === "wait" || action === "look" || isReading,
+          loading: action === "wait" || action === "checkOutcome" || isReading,
           disabled: action === "nothing" && !isBlocked,
           testID: "placeBetButton",
         };

@@ -9,8 +9,8 @@ import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { useIsSuspendedOption, useOffer } from "../../betslip/hooks";
-import { getOffer } from "../../betslip/offer";
+import { useIsSuspendedOption, usePricedSlip } from "../../betslip/hooks";
+import { getPricedSlip } from "../../betslip/pricedSlip";
 import { BetIds } from "../../betslip/vocabulary";
 import { BetInfoSheet } from "../../slipCards/BetInfoSheet";
 import { useTotalStakeErrorMessages } from "../reasonTexts";
@@ -22,7 +22,7 @@ function Header() {
   const { t } = useTranslation("betslip_sbk");
   const isSuspended = useIsSuspendedOption();
   const messages = useTotalStakeErrorMessages();
-  const payout = useOffer((offer) => offer.payout);
+  const payout = usePricedSlip((pricedSlip) => pricedSlip.payout);
   return (
     <Box gap="s8" paddingBottom="s16">
       {isSuspended ? (
@@ -68,7 +68,7 @@ export function useShowReason() {
   const navigation = useNavigation();
   const showSummary = useShowSummary();
   return () => {
-    const { reason } = getOffer(useSbkBetSlipStore.getState());
+    const { reason } = getPricedSlip(useSbkBetSlipStore.getState());
     if (!reason) return;
     const { betId } = reason;
     if (!betId) return showSummary();

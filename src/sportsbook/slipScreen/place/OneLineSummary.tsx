@@ -7,7 +7,7 @@ import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { summarySentencesConjunctor } from "../../betslip/calculations";
-import { useIsBetSlipSubmitting, useIsSuspendedOption, useOffer } from "../../betslip/hooks";
+import { useIsBetSlipSubmitting, useIsSuspendedOption, usePricedSlip } from "../../betslip/hooks";
 import { BetTypes, ComboBetTypes } from "../../betslip/vocabulary";
 import { useReasonText, useTotalStakeErrorMessages } from "../reasonTexts";
 import { useShowReason, useShowSummary } from "./BetSummary";
@@ -17,9 +17,9 @@ const { gray3, red } = designSystem.colors;
 /** Returns a text like "2 singles & 1 combo". */
 function useOneLineSummary() {
   const { t } = useTranslation("betslip_sbk");
-  const singleCount = useOffer(({ placed }) => placed.filter(({ betType }) => betType === BetTypes.Single).length);
-  const comboCount = useOffer(({ placed }) => placed.length) - singleCount;
-  const isScript = useOffer(({ combo }) => combo.type === ComboBetTypes.SGP);
+  const singleCount = usePricedSlip(({ placed }) => placed.filter(({ betType }) => betType === BetTypes.Single).length);
+  const comboCount = usePricedSlip(({ placed }) => placed.length) - singleCount;
+  const isScript = usePricedSlip(({ combo }) => combo.type === ComboBetTypes.SGP);
   return summarySentencesConjunctor([
     ...(singleCount ? [t("single_with_count", { count: singleCount })] : []),
     ...(comboCount ? [t(isScript ? "script_with_count" : "combo_with_count", { count: comboCount })] : []),
@@ -31,8 +31,8 @@ const line = { role: "button", variant: "bodySmall", numberOfLines: 1, textDecor
 function Summary() {
   const { t } = useTranslation("betslip_sbk");
   const summary = useOneLineSummary();
-  const payout = useOffer((offer) => offer.payout);
-  const hasErrors = useOffer(({ totalStakeErrors }) => totalStakeErrors.length > 0);
+  const payout = usePricedSlip((pricedSlip) => pricedSlip.payout);
+  const hasErrors = usePricedSlip(({ totalStakeErrors }) => totalStakeErrors.length > 0);
   const errors = useTotalStakeErrorMessages().join(" ");
   const isSuspended = useIsSuspendedOption();
   const isSubmitting = useIsBetSlipSubmitting();
@@ -85,9 +85,9 @@ function BlockedBet() {
 
 function Line() {
   const { t } = useTranslation("betslip_sbk");
-  const isBlocked = useOffer(({ action, reason }) => action === "nothing" && !!reason?.betId);
-  const isPlaceable = useOffer(({ placed }) => placed.length > 0);
-  const hasStake = useOffer(({ staked }) => staked.length > 0);
+  const isBlocked = usePricedSlip(({ action, reason }) => action === "nothing" && !!reason?.betId);
+  const isPlaceable = usePricedSlip(({ placed }) => placed.length > 0);
+  const hasStake = usePricedSlip(({ staked }) => staked.length > 0);
   if (isBlocked) return <BlockedBet />;
   if (isPlaceable) return <Summary />;
   // The bet's price is still being fetched.

@@ -1,7 +1,7 @@
 import { useStableSelector } from "../../../foundation/stores/storeUpdates";
 import { t } from "../../../foundation/texts/texts";
-import { useOffer } from "../../betslip/hooks";
-import type { Offer, OfferedBet } from "../../betslip/offerTypes";
+import { usePricedSlip } from "../../betslip/hooks";
+import type { PricedBet, PricedSlip } from "../../betslip/pricedSlipTypes";
 import { BetTypes } from "../../betslip/vocabulary";
 import type { BetInfo } from "../../slipCards/BetInfoSheet";
 import { SelectionTitle } from "../../slipCards/BetInfoSheet";
@@ -14,7 +14,7 @@ function SingleName({ selectionId, isSuspended }: SingleProps) {
   return records ? <SelectionTitle {...records} isSuspended={isSuspended} /> : null;
 }
 
-const describe = ({ id, betType, legs, odds, stake, payout, isKivoBucks, isSuspended }: OfferedBet): BetInfo => ({
+const describe = ({ id, betType, legs, odds, stake, payout, isKivoBucks, isSuspended }: PricedBet): BetInfo => ({
   id,
   name:
     betType === BetTypes.Combo ? (
@@ -29,19 +29,19 @@ const describe = ({ id, betType, legs, odds, stake, payout, isKivoBucks, isSuspe
   isSuspended,
 });
 
-const comboFirst = (bets: readonly OfferedBet[]) => [
+const comboFirst = (bets: readonly PricedBet[]) => [
   ...bets.filter(({ betType }) => betType === BetTypes.Combo),
   ...bets.filter(({ betType }) => betType === BetTypes.Single),
 ];
 
 /** Returns the bets that can be placed, and the suspended ones. */
-const getSummaryBets = ({ staked }: Offer) =>
+const getSummaryBets = ({ staked }: PricedSlip) =>
   comboFirst(staked.filter(({ isOpen, isSuspended, hasMaxOddsError }) => (isOpen || isSuspended) && !hasMaxOddsError));
 
-export const useBetSummary = () => useOffer(useStableSelector(getSummaryBets)).map(describe);
+export const useBetSummary = () => usePricedSlip(useStableSelector(getSummaryBets)).map(describe);
 
 export const useMultiplierChangedBets = () =>
-  useOffer(useStableSelector(({ toReview }) => toReview)).map((bet) => ({
+  usePricedSlip(useStableSelector(({ toReview }) => toReview)).map((bet) => ({
     ...describe({ ...bet, isSuspended: false }),
     previousOdds: bet.agreedOdds,
   }));

@@ -80,7 +80,7 @@ export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const outcome = await findUnreadOutcome(intent, (hasPage) => depositMovement(readDeposit({ intent }), hasPage));
     if (!outcome) continue;
-    const isAbandoned = outcome.status === "refused" && outcome.effects.some((deposit) => deposit.isAbandoned);
+    const isAbandoned = outcome.status === "refused" && outcome.transactions.some((deposit) => deposit.isAbandoned);
     const refusal = outcome.status === "refused" ? outcome.refusal : undefined;
     if (isAbandoned) await markAcknowledged(outcome.notice);
     else

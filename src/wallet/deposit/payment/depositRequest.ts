@@ -1,7 +1,7 @@
 import { isWeb } from "../../../device/platform/platform";
-import { DepositSchema, RejectionSchema } from "../../../foundation/answers/payments";
 import { logger } from "../../../foundation/logging/logger";
-import type { Movement, OutcomeNotice, PaymentIntent, Verdict } from "../../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, PaymentOperation, Verdict } from "../../../foundation/money/types";
+import { DepositSchema, RejectionSchema } from "../../../foundation/responses/payments";
 import { isRefusal } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
@@ -39,15 +39,15 @@ const paymentTraitsOf = ({ type }: DepositRequest) => findPaymentMethod(type)?.p
 
 export const isPaidOnPage = (request: DepositRequest) => paymentTraitsOf(request)?.hasPage === true;
 
-/** For a saved card, the answer must say that it was charged. Other methods don't report a status. */
-function judgeAnswer(request: DepositRequest, page?: string, status?: string): Verdict {
+/** For a saved card, the response must say that it was charged. Other methods don't report a status. */
+function judgeResponse(request: DepositRequest, page?: string, status?: string): Verdict {
   if (isPaidOnPage(request)) return page ? "done" : "undecided";
   const succeedsWithoutStatus = !(paymentTraitsOf(request)?.confirmsSavedCharge && request.payment_type_id);
   return status === "success" || (!status && succeedsWithoutStatus) ? "done" : "undecided";
 }
 
 /**
- * If the page's URL was lost with the answer, the user can no longer pay on it. Deposits without a page are charged
+ * If the page's URL was lost with the response, the user can no longer pay on it. Deposits without a page are charged
  * without any action by the user.
  */
 function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
@@ -78,7 +78,7 @@ async function send(request: DepositRequest): Promise<Deposit> {
       },
     });
     const { payment_url: page, status, extra } = data;
-    return { verdict: judgeAnswer(request, page, status), userWalletId: extra?.user_wallet_id, page };
+    return { verdict: judgeResponse(request, page, status), userWalletId: extra?.user_wallet_id, page };
   } catch (error) {
     if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message, ...loggable });
     else logger.warn(LOG_TAG, `An unknown error occurred while fetching deposit URL: ${error}`);
@@ -88,11 +88,11 @@ async function send(request: DepositRequest): Promise<Deposit> {
 
 /** Cancels a deposit whose page is no longer used. Returns whether the service has cancelled it. */
 export async function rejectDeposit(wallet: PaymentWallet, user_wallet_id: string) {
-  const answer = await morvaneWallet(wallet)
+  const response = await morvaneWallet(wallet)
     .post(path`/auth/wallet/reject-deposit`, RejectionSchema, { json: { user_wallet_id } })
     .catch((error) => error);
-  const isRejected = answer?.success === true;
-  if (!isRejected) logger.warn("[Reject Deposit]", "Error rejecting deposit", answer);
+  const isRejected = response?.success === true;
+  if (!isRejected) logger.warn("[Reject Deposit]", "Error rejecting deposit", response);
   return isRejected;
 }
 
@@ -112,18 +112,18 @@ export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | 
 };
 
 /**
- * How a deposit is made, and searched for when its answer is lost. Pass `hasPage` while the user may still be paying
+ * How a deposit is made, and searched for when its response is lost. Pass `hasPage` while the user may still be paying
  * on a page.
  */
-export function depositMovement(request: DepositRequest, hasPage = false): Movement<Deposit> {
+export function depositMovement(request: DepositRequest, hasPage = false): PaymentOperation<Deposit> {
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
   /** The deposits that the service refuses to cancel: a bank may already be processing them. */
   const uncancellable = new Set<string>();
   const find = async () => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
-    return found.map(({ effect: row, age }) => ({
-      effect: {
+    return found.map(({ transaction: row, age }) => ({
+      transaction: {
         verdict: judgeRow(request, row, hasPage || uncancellable.has(row.user_wallet_id)),
         userWalletId: row.user_wallet_id,
         isOpen: row.status === paymentPending,
@@ -139,21 +139,23 @@ export function depositMovement(request: DepositRequest, hasPage = false): Movem
     find,
     idOf: ({ userWalletId }) => userWalletId,
     repeatedAfter: PAYMENT_REPEATED_AFTER,
-    judge: ({ verdict }) => verdict,
-    async takeBack(deposits) {
+    getVerdict: ({ verdict }) => verdict,
+    async cancelUnfinished(deposits) {
       if (!isPaidOnPage(request)) return false;
       const openIds = deposits.flatMap(({ isOpen, userWalletId }) => (isOpen && userWalletId ? userWalletId : []));
       const cancel = async (id: string) => (await rejectDeposit(wallet, id)) || uncancellable.add(id);
       await Promise.all(openIds.map(cancel));
       return openIds.length > 0;
     },
-    leadsOn: ({ page }) => !!page,
-    later: {
+    requiresAction: ({ page }) => !!page,
+    polling: {
       async read(deposit) {
         const found = await find();
-        return found.find(({ effect }) => effect.userWalletId === deposit.userWalletId)?.effect ?? deposit;
+        return (
+          found.find(({ transaction }) => transaction.userWalletId === deposit.userWalletId)?.transaction ?? deposit
+        );
       },
-      pauses: [0],
+      delays: [0],
     },
   };
 }

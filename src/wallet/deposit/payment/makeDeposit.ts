@@ -1,7 +1,7 @@
 import { oncePerScreen } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { moveMoney } from "../../../foundation/money/moveMoney";
-import type { Noticed, OutcomeNotice } from "../../../foundation/money/types";
+import type { OutcomeNotice, OutcomeWithNotice } from "../../../foundation/money/types";
 import { forThisUser } from "../../../foundation/stores/userData";
 import { isUserBlockedError } from "../../../frame/blockedAccount";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
@@ -46,7 +46,7 @@ async function activatePromotion(activate: Activate) {
   }
 }
 
-function toResult(outcome: Noticed<Deposit>): DepositResult {
+function toResult(outcome: OutcomeWithNotice<Deposit>): DepositResult {
   if (outcome.status === "missing") return { status: "failed" };
   if (outcome.status === "unknown" || outcome.status === "refused") {
     const { refusal } = outcome;
@@ -56,7 +56,7 @@ function toResult(outcome: Noticed<Deposit>): DepositResult {
       ? { status: "unknown", code }
       : { status: "failed", code, bankCode: refusal?.errors.error_code };
   }
-  const [{ page, userWalletId } = {}] = outcome.effects;
+  const [{ page, userWalletId } = {}] = outcome.transactions;
   return page ? { status: "page", address: page, userWalletId, notice: outcome.notice } : { status: "done" };
 }
 

@@ -128,11 +128,11 @@ test("the outcome of a first deposit is reported once, and after a success no ot
 test.each([
   ["that was made", success()],
   ["that may have been made", failure({ isOutcomeUnknown: true })],
-])("after a first deposit %s, no cached answer prevents a withdrawal", async (_, result) => {
-  const answers = [authUserKeys.config(), withdrawalMethodKeys.byProduct(wallet)];
-  for (const queryKey of answers) queryClient.setQueryData(queryKey, {});
+])("after a first deposit %s, no cached response prevents a withdrawal", async (_, result) => {
+  const responses = [authUserKeys.config(), withdrawalMethodKeys.byProduct(wallet)];
+  for (const queryKey of responses) queryClient.setQueryData(queryKey, {});
   await open(result);
-  for (const queryKey of answers) expect(queryClient.getQueryState(queryKey)).toMatchObject({ isInvalidated: true });
+  for (const queryKey of responses) expect(queryClient.getQueryState(queryKey)).toMatchObject({ isInvalidated: true });
 });
 
 const day = aLimit({ type: "DEPOSIT", amount: 3.3, current_state: 1.1 });

@@ -46,7 +46,7 @@ type Props = {
   setIsEditing: (isEditing: boolean) => void;
   errorMessage: string;
   payment: Payment;
-  /** Undefined until the service has answered. */
+  /** Undefined until the service has responded. */
   hasMadeFirstDeposit?: boolean;
   selected?: MethodRow;
 };

@@ -59,7 +59,7 @@ type Props = {
 /** Renders its children only for users who may deposit, and passes them the wallet to use. */
 export function DepositGuard({ wallet, children }: Props) {
   const navigation = useNavigation<NavigationProp<Routes, "DepositScreen">>();
-  // Another device may have changed the account, so it is read again. Until the answer arrives, the cached account is
+  // Another device may have changed the account, so it is read again. Until the response arrives, the cached account is
   // used.
   const account = useAuthUserConfig({ refetchOnMount: "always" });
   const access = getDepositAccess(wallet?.product, useJurisdictionStore(), account);

@@ -28,7 +28,7 @@ export function PaymentMethods({ payment, offered, selected, handleSelect }: Pro
   return (
     <>
       <Box>
-        {query.isError && !query.data ? <Failure retry={query.refetch} isRead /> : null}
+        {query.isError && !query.data ? <Failure retry={query.refetch} retriesOnReconnect /> : null}
         {hasNone && query.data ? <Notice text={t("unavailable_deposit")} /> : null}
       </Box>
       <Box role="radiogroup">

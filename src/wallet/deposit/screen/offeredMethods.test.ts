@@ -50,7 +50,7 @@ async function find(given: Case) {
   clearUserData();
   for (const flag of given.toggledFlags ?? []) usePaymentFlagsStore.getState().actions.toggleFlag(flag);
   return findOfferedMethods({
-    answer: {
+    response: {
       data: options.map((type) => aDepositOption({ type, name: type, accountId: `account of ${type}` })),
       preferred_payments: saved,
     },

@@ -54,11 +54,11 @@ const sampleTransfer: DepositOption = {
   accountId: "mock-nuvei-account-id",
 };
 
-const emptyAnswer: DepositOptions = { data: [], preferred_payments: [] };
+const emptyResponse: DepositOptions = { data: [], preferred_payments: [] };
 
 type Inputs = {
-  /** The service's answer. Undefined until it has arrived. */
-  answer?: DepositOptions;
+  /** The service's response. Undefined until it has arrived. */
+  response?: DepositOptions;
   /** In dollars. */
   amount: number;
   state: { jurisdictionSettings?: JurisdictionSettings };
@@ -66,8 +66,8 @@ type Inputs = {
 };
 
 /** Returns the methods that the user may pay an amount with: saved ones, and ways to add one. */
-export function findOfferedMethods({ answer = emptyAnswer, amount, state, flags }: Inputs) {
-  const { data, preferred_payments: saved } = answer;
+export function findOfferedMethods({ response = emptyResponse, amount, state, flags }: Inputs) {
+  const { data, preferred_payments: saved } = response;
   const isFlagOn = (flag: PaymentFlagId) => flags[flag]?.enabled === true;
   const isOn = (flag: PaymentFlagId, stateSetting: boolean) =>
     isFlagOn("isDebugMode") ? isFlagOn(flag) : stateSetting;
@@ -107,7 +107,7 @@ export function useOfferedMethods(wallet: PaymentWallet, amount: number) {
   const state = useJurisdictionStore();
   const flags = usePaymentFlagsStore(({ paymentFlags }) => paymentFlags);
   useFetchOnInitialFocus(query.refetch);
-  return { query, ...findOfferedMethods({ answer: query.data, amount, state, flags }) };
+  return { query, ...findOfferedMethods({ response: query.data, amount, state, flags }) };
 }
 
 export type OfferedMethods = ReturnType<typeof useOfferedMethods>;

@@ -71,7 +71,7 @@ export type PaymentMethod = {
     /** Asks the service to have the provider's page or app return by one of our links. */
     returnsByLink: boolean;
     /**
-     * Whether the answer says that a saved method was charged. For other methods, an answer without a status is a
+     * Whether the response says that a saved method was charged. For other methods, a response without a status is a
      * success.
      */
     confirmsSavedCharge: boolean;

@@ -6,7 +6,7 @@ import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { happens, oneOf, random } from "../../foundation/testing/random";
 import { repeatWithSeeds } from "../../foundation/testing/randomRuns";
-import { settle } from "../../foundation/testing/unreliableNetwork";
+import { waitForRequests } from "../../foundation/testing/unreliableNetwork";
 import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import { defaultUserSettings } from "../../session/account/userSettings";
 import { useGlobalState } from "../entryRules/entryRules";
@@ -70,12 +70,12 @@ function validate({ picks, amount, currency }: Entry) {
 // The preset's mock records every call, and React reads the time very often.
 performance.now = () => Date.now();
 
-let isCalm = true;
+let isServiceReliable = true;
 const open = new Set<() => void>();
 
 globalThis.fetch = (_, request) => {
   const { operationName, variables } = JSON.parse(String(request?.body ?? "{}"));
-  const answer = () => {
+  const createData = () => {
     if (operationName === "ValidateEntryWithRules") return { validateEntryOnEntryRules: validate(variables.entry) };
     const playing = players.filter((player) => variables.ids.includes(eventOf(player)));
     return {
@@ -86,10 +86,10 @@ globalThis.fetch = (_, request) => {
   };
   return new Promise((resolve, reject) => {
     const lose = () => reject(new TypeError("Failed to fetch"));
-    const respond = () => resolve(Response.json({ data: answer() }));
+    const respond = () => resolve(Response.json({ data: createData() }));
     if (!["ValidateEntryWithRules", "UpcomingEventsInfo"].includes(operationName)) return lose();
     open.add(lose);
-    const response = isCalm ? "at once" : oneOf(["at once", "at once", "late", "late", "never", "lost"]);
+    const response = isServiceReliable ? "at once" : oneOf(["at once", "at once", "late", "late", "never", "lost"]);
     if (response === "at once") respond();
     if (response === "late") setTimeout(respond, random() * 8000);
     if (response === "lost") lose();
@@ -140,9 +140,9 @@ slipSheets.showLineupUpdateModal = (data) => {
 const now = (work: () => unknown) => act(async () => void work());
 const pass = (milliseconds: number) =>
   act(async () => {
-    await settle();
+    await waitForRequests();
     await jest.advanceTimersByTimeAsync(milliseconds);
-    await settle();
+    await waitForRequests();
   });
 
 const pickedPlayers = () => store().betslip.map(({ player }) => player.id);
@@ -177,7 +177,7 @@ async function restart() {
   const { amount } = getStake(store());
   await act(async () => {
     for (const lose of open) lose();
-    await settle();
+    await waitForRequests();
     question = undefined;
     useGlobalState.setState({ allEntryRules: [] });
     useBetslipStore.setState(useBetslipStore.getInitialState());
@@ -268,16 +268,16 @@ const canPlace = () => {
   return isReady && validationState === "validated" && !store().isSyncingPicks;
 };
 
-/** Checks that a valid slip with an amount can be placed within seconds once the service answers. */
+/** Checks that a valid slip with an amount can be placed within seconds once the service responds. */
 async function place(log: string[]) {
-  isCalm = true;
+  isServiceReliable = true;
   await pass(2600);
   for (let attempt = 0; attempt < 4 && !canPlace(); attempt++) {
     await answerSheet();
     if (screen.current.validationState === "failed") await now(screen.current.revalidate);
     await pass(attempt ? 5000 : 10);
   }
-  isCalm = false;
+  isServiceReliable = false;
   const [gameMode] = screen.current.selectedGameModes;
   if (!canPlay() || !gameMode) return;
   log.push(`place ${pickedPlayers().join("")}`);
@@ -297,14 +297,14 @@ test("the slip shows what would be placed, and can always be placed in the end",
     lines.clear();
     open.clear();
     question = undefined;
-    isCalm = true;
+    isServiceReliable = true;
     await now(() => {
       store().actions.clearBetslip();
       queryClient.setQueryData(authUserKeys.settings(), { data: defaultUserSettings });
       queryClient.setQueryData(userLimitsKeys.limits(), []);
     });
     await pass(40_000);
-    isCalm = false;
+    isServiceReliable = false;
     for (let step = 0; step < 30; step++) {
       const name = oneOf(["add", "add", ...Object.keys(steps)]);
       log.push(name);

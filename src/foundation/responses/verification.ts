@@ -1,12 +1,12 @@
-import { flag, ifReadable, listOf, record, text } from "../rest/shape";
+import { flag, listOf, record, text, undefinedIfInvalid } from "../rest/schema";
 
 /** POST /auth/user/verify-code */
-export const CheckedCodeSchema = ifReadable(record({ success: flag }));
+export const CheckedCodeSchema = undefinedIfInvalid(record({ success: flag }));
 
 /** POST /auth/user/update-password */
-export const UpdateSchema = ifReadable(record({ data: record({ update: flag }) }));
+export const UpdateSchema = undefinedIfInvalid(record({ data: record({ update: flag }) }));
 
-const optionalText = ifReadable(text);
+const optionalText = undefinedIfInvalid(text);
 
 /** POST /auth/user/prove-kyc */
 export const ProvedKycSchema = record({
@@ -17,9 +17,9 @@ export const ProvedKycSchema = record({
       /** Year, month and day, separated by dashes. */
       dob: optionalText,
       ssn: optionalText,
-      addresses: ifReadable(
+      addresses: undefinedIfInvalid(
         listOf(
-          ifReadable(
+          undefinedIfInvalid(
             record({ address: optionalText, city: optionalText, region: optionalText, postalCode: optionalText }),
           ),
         ),
@@ -32,7 +32,7 @@ export const ProvedKycSchema = record({
 export const CheckSchema = record({
   verification_success: flag,
   /** Whether only an ID scan can verify this user. */
-  force_idpv: ifReadable(flag),
+  force_idpv: undefinedIfInvalid(flag),
 });
 
 /** GET /auth/user/id-comply/applicant-id */
@@ -42,10 +42,10 @@ export const ApplicantSchema = record({ data: record({ applicant_id: text }) });
 export const ScanPageSchema = record({ data: record({ url: text }) });
 
 /** GET /auth/user/id-comply/document-scan */
-export const ScanStatusSchema = record({ data: record({ status: ifReadable(text) }) });
+export const ScanStatusSchema = record({ data: record({ status: undefinedIfInvalid(text) }) });
 
 /** POST /auth/user/trustly/kyc */
 export const BankVerificationSchema = record({
-  verification_success: ifReadable(flag),
-  deposit_status: ifReadable(text),
+  verification_success: undefinedIfInvalid(flag),
+  deposit_status: undefinedIfInvalid(text),
 });

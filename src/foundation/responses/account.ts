@@ -1,7 +1,20 @@
-import { flag, id, ifReadable, number, numeric, oneOf, orElse, orNull, record, text } from "../rest/shape";
+import {
+  flag,
+  id,
+  number,
+  numeric,
+  oneOf,
+  orNull,
+  record,
+  text,
+  undefinedIfInvalid,
+  withDefault,
+} from "../rest/schema";
 
 /** GET /user/state */
-export const FoundStateSchema = record({ data: record({ /** "00" if none was found. */ state: ifReadable(text) }) });
+export const FoundStateSchema = record({
+  data: record({ /** "00" if none was found. */ state: undefinedIfInvalid(text) }),
+});
 
 /** Amounts are decimal strings, in dollars. */
 export const WalletSchema = record({
@@ -10,7 +23,7 @@ export const WalletSchema = record({
   bonus_amount: text,
   /** KivoBucks. */
   free_amount: text,
-  real_currency: orElse(text, "USD"),
+  real_currency: withDefault(text, "USD"),
 });
 
 /** GET /auth/wallet/balances */
@@ -27,41 +40,41 @@ export const UserConfigSchema = record({
       /** Whether the user's identity is verified. */
       USER_KYC: flag,
       HAS_USER_DEPOSITED: flag,
-      FAILED_KYC_COUNT: orElse(numeric, 0),
-      CAN_WITHDRAW: ifReadable(flag),
-      IS_BIOMETRIC_ENABLED: orElse(flag, false),
+      FAILED_KYC_COUNT: withDefault(numeric, 0),
+      CAN_WITHDRAW: undefinedIfInvalid(flag),
+      IS_BIOMETRIC_ENABLED: withDefault(flag, false),
       GLOBAL_USER_ID: id,
       /** One of `DueDiligence`, or an unknown value. */
       USER_DUE_DILIGENCE: orNull(text),
       /** One of `DueDiligenceReasons`, or an unknown value. */
       USER_DUE_DILIGENCE_REASON: orNull(text),
       /** Whether the user may verify their identity by an ID scan. */
-      IDPV_ALLOWED_IN_KYC: orElse(flag, false),
+      IDPV_ALLOWED_IN_KYC: withDefault(flag, false),
       /** Whether only an ID scan can verify this user. */
-      FORCE_IDPV: ifReadable(flag),
-      TRUSTLY_COMPLETED: ifReadable(flag),
-      APPSFLYER_ID: ifReadable(text),
-      USER_IS_SELF_EXCLUDED: ifReadable(flag),
-      USER_CREATED_AT_TIMESTAMP_MS: ifReadable(number),
+      FORCE_IDPV: undefinedIfInvalid(flag),
+      TRUSTLY_COMPLETED: undefinedIfInvalid(flag),
+      APPSFLYER_ID: undefinedIfInvalid(text),
+      USER_IS_SELF_EXCLUDED: undefinedIfInvalid(flag),
+      USER_CREATED_AT_TIMESTAMP_MS: undefinedIfInvalid(number),
     }),
   }),
 });
 
-const maybeText = ifReadable(text);
+const maybeText = undefinedIfInvalid(text);
 
 /** GET /auth/user/user-information */
 export const UserInfoSchema = record({
   data: record({
     username: maybeText,
-    email: orElse(text, ""),
+    email: withDefault(text, ""),
     phone_number: maybeText,
     phone_number_country_code: maybeText,
-    first_name: orElse(text, ""),
-    last_name: orElse(text, ""),
-    dob: ifReadable(record({ dob_day: number, dob_month: number, dob_year: number })),
-    kyc_verified: ifReadable(flag),
+    first_name: withDefault(text, ""),
+    last_name: withDefault(text, ""),
+    dob: undefinedIfInvalid(record({ dob_day: number, dob_month: number, dob_year: number })),
+    kyc_verified: undefinedIfInvalid(flag),
     national_id: maybeText,
-    address: ifReadable(
+    address: undefinedIfInvalid(
       record({ street_name: maybeText, city: maybeText, state: maybeText, post_code: maybeText, country: maybeText }),
     ),
     /** The promotion code of the registration. */
@@ -73,10 +86,10 @@ export const UserInfoSchema = record({
 export const UserSettingsSchema = record({
   data: record({
     /** Whether changed projections of picks are accepted without asking. */
-    accept_all_odds_changes: orElse(flag, false),
+    accept_all_odds_changes: withDefault(flag, false),
     /** Which changed odds of the sportsbook are accepted without asking. */
-    accept_multiplier_changes: orElse(oneOf("NONE", "HIGHER", "ALL"), "NONE"),
-    accept_edge_combos: orElse(oneOf("UNDEFINED", "ENABLED", "DISABLED"), "UNDEFINED"),
-    odds_format: orElse(oneOf("DECIMAL", "AMERICAN"), "DECIMAL"),
+    accept_multiplier_changes: withDefault(oneOf("NONE", "HIGHER", "ALL"), "NONE"),
+    accept_edge_combos: withDefault(oneOf("UNDEFINED", "ENABLED", "DISABLED"), "UNDEFINED"),
+    odds_format: withDefault(oneOf("DECIMAL", "AMERICAN"), "DECIMAL"),
   }),
 });

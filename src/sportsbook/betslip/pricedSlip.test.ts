@@ -1,9 +1,9 @@
 import { defaultUserSettings, type UserSettings } from "../../session/account/userSettings";
 import { generateSgpOddsId } from "./calculations";
 import { aSlip, withStake } from "./fixtures";
-import { getOffer } from "./offer";
-import type { Reason } from "./offerTypes";
 import { generateBetsPayload } from "./placing/betsPayload";
+import { getPricedSlip } from "./pricedSlip";
+import type { Reason } from "./pricedSlipTypes";
 import type { SbkBetSlipState, StakeConstraints } from "./slip";
 
 const twoOfOne = [
@@ -47,7 +47,7 @@ test.each<[string, SbkBetSlipState, Combo]>([
     { type: "PARLAY", legs: 2, odds: 2.87, agreedOdds: 2.87 },
   ],
 ])("type and odds of a combination of %s", (_, slip, expected) => {
-  const { type, legs, odds, agreedOdds } = getOffer(slip).combo;
+  const { type, legs, odds, agreedOdds } = getPricedSlip(slip).combo;
   expect({ type, legs: legs.length, odds, agreedOdds }).toEqual(expected);
 });
 
@@ -145,9 +145,13 @@ test.each<[string, SbkBetSlipState, number, string[]]>([
   ["odds beyond the highest", stake(aSlip([{ ...third, odds: 299.01 }]), ["9", 5]), 0, []],
   ["a feed that is down", stake(aSlip([third], { producerStatus: "DOWN" }), ["9", 5]), 0, []],
 ])("a press places %s", (_, slip, payout, bets) => {
-  const offer = getOffer(slip);
-  const sent = generateBetsPayload("42", offer.placed, "proof", { currency: "USD", channel: "ANDROID" }).bets;
-  expect([offer.action, offer.payout, sent.map(describe)]).toEqual([bets.length ? "place" : "nothing", payout, bets]);
+  const pricedSlip = getPricedSlip(slip);
+  const sent = generateBetsPayload("42", pricedSlip.placed, "proof", { currency: "USD", channel: "ANDROID" }).bets;
+  expect([pricedSlip.action, pricedSlip.payout, sent.map(describe)]).toEqual([
+    bets.length ? "place" : "nothing",
+    payout,
+    bets,
+  ]);
 });
 
 test("odds are multiplied in the order in which the service receives the legs", () => {
@@ -157,7 +161,7 @@ test("odds are multiplied in the order in which the service receives the legs", 
     { id: "3", eventId: "c", odds: 1.05 },
   ];
   // In any other order the result is 2.21.
-  expect(getOffer(aSlip(legs, { eventOrder: ["c", "b", "a"] })).combo.odds).toBe(2.2);
+  expect(getPricedSlip(aSlip(legs, { eventOrder: ["c", "b", "a"] })).combo.odds).toBe(2.2);
 });
 
 const stakeConstraints: StakeConstraints = { walletCashBalance: 10, walletKivoBucksBalance: 5, limits: [] };
@@ -188,9 +192,9 @@ test.each<[string, SbkBetSlipState, string, string[]]>([
     ["EXCEED_STAKE_LIMIT"],
   ],
 ])("the button's action and the errors with %s", (_, slip, action, errors) => {
-  const offer = getOffer(slip);
-  const stakeErrors = offer.staked.flatMap(({ stakeInputError }) => stakeInputError ?? []);
-  expect([offer.action, [...stakeErrors, ...offer.totalStakeErrors]]).toEqual([action, errors]);
+  const pricedSlip = getPricedSlip(slip);
+  const stakeErrors = pricedSlip.staked.flatMap(({ stakeInputError }) => stakeInputError ?? []);
+  expect([pricedSlip.action, [...stakeErrors, ...pricedSlip.totalStakeErrors]]).toEqual([action, errors]);
 });
 
 const wrong = stake(aSlip([{ ...third, status: "SUSPENDED" }, other]), ["9", 6], ["7", 4], ["COMBO", 1]);
@@ -211,7 +215,9 @@ test.each<[string, SbkBetSlipState, Reason | undefined]>([
   ["odds beyond the highest", stake(aSlip([{ ...third, odds: 299.01 }]), ["9", 5]), { type: "MAX_ODDS", betId: "9" }],
   ["nothing while a price is being fetched", stake(aSlip(twoOfOne), ["COMBO", 5]), undefined],
   ["nothing while bets are placed", { ...wrong, betSubmissionStatus: "SUBMITTING" }, undefined],
-])("the first reason that the slip shows is %s", (_, slip, reason) => expect(getOffer(slip).reason).toEqual(reason));
+])("the first reason that the slip shows is %s", (_, slip, reason) =>
+  expect(getPricedSlip(slip).reason).toEqual(reason),
+);
 
 const changed = (agreed: Record<string, number>, changes: Partial<SbkBetSlipState> = {}) => {
   const legs = [...twoOfOne, other].map((leg) => ({ ...leg, agreedOdds: agreed[leg.id] }));
@@ -235,7 +241,7 @@ test.each<[UserSettings["accept_multiplier_changes"], string, SbkBetSlipState, s
   ["ALL", "a fall", changed({ 7: 3, [key]: 4 }), []],
 ])("with the setting %s, the bets to review after %s are %j", (setting, _, slip, toReview) => {
   const userSettings = { ...defaultUserSettings, accept_multiplier_changes: setting };
-  const offer = getOffer({ ...slip, userSettings });
-  expect(offer.toReview.map(({ id }) => id)).toEqual(toReview);
-  expect(offer.action).toBe(toReview.length ? "review" : "place");
+  const pricedSlip = getPricedSlip({ ...slip, userSettings });
+  expect(pricedSlip.toReview.map(({ id }) => id)).toEqual(toReview);
+  expect(pricedSlip.action).toBe(toReview.length ? "review" : "place");
 });

@@ -1,5 +1,5 @@
 import { withUnknownItems } from "../../../local-backend/core/unknownItems.ts";
-import type { Shape } from "../rest/shape";
+import type { Schema } from "../rest/schema";
 import { control, resetBackend, runServices } from "../testing/unreliableNetwork";
 import { AllBetsSchema, BetsSchema, FeaturedBetsSchema } from "./bets";
 import { EventsSchema, LeaguesSchema } from "./events";
@@ -28,7 +28,7 @@ const jordan = "1001";
 const limited = "1006";
 const bettor = "1012";
 
-const requests: [address: string, user: string, shape: Shape<unknown>][] = [
+const requests: [address: string, user: string, schema: Schema<unknown>][] = [
   [`${service}/auth/user-limits`, limited, UserLimitsSchema],
   [`${service}/auth/user-limits/confirmations`, limited, ConfirmationsSchema],
   [`${service}/auth/person-limits/history`, limited, LimitsHistorySchema],
@@ -61,9 +61,9 @@ async function read(address: string, user: string) {
     "Content-Type": "application/json",
     JURISDICTION: "NJ",
   };
-  const answer = await fetch(process.env.EXPO_PUBLIC_BACKEND + address, { headers });
-  expect(answer.ok).toBe(true);
-  return JSON.parse(await answer.text());
+  const response = await fetch(process.env.EXPO_PUBLIC_BACKEND + address, { headers });
+  expect(response.ok).toBe(true);
+  return JSON.parse(await response.text());
 }
 
 type FieldPath = (string | number)[];
@@ -81,37 +81,40 @@ function findLists(value: unknown, path: FieldPath = []): FieldPath[] {
   return Array.isArray(value) && value.length ? [path, ...lists] : lists;
 }
 
-function withUnknownItemsAt(answer: unknown, path: FieldPath) {
-  const copy = structuredClone(answer);
+function withUnknownItemsAt(response: unknown, path: FieldPath) {
+  const copy = structuredClone(response);
   const list = at(copy, path) as unknown[];
   list.splice(0, list.length, ...withUnknownItems(list));
   return copy;
 }
 
-test.each(requests)("only the invalid items in a list of %s are dropped", async (address, user, shape) => {
-  const answer = await read(address, user);
-  const lists = findLists(answer);
+test.each(requests)("only the invalid items in a list of %s are dropped", async (address, user, schema) => {
+  const response = await read(address, user);
+  const lists = findLists(response);
   expect(lists).not.toHaveLength(0);
   for (const path of lists) {
     // An invalid item in an inner list may drop the outer item.
     const index = path.findIndex((name) => typeof name === "number");
     const outer = index < 0 ? path : path.slice(0, index);
-    const whole = at(shape(answer), outer) as unknown[] | undefined;
-    if (whole) expect(whole).toHaveLength((at(answer, outer) as unknown[]).length);
+    const whole = at(schema(response), outer) as unknown[] | undefined;
+    if (whole) expect(whole).toHaveLength((at(response, outer) as unknown[]).length);
     const remaining = index < 0 ? whole : whole?.slice(1);
     if (remaining)
-      expect(at(shape(withUnknownItemsAt(answer, path)), outer)).toEqual(expect.arrayContaining(remaining));
+      expect(at(schema(withUnknownItemsAt(response, path)), outer)).toEqual(expect.arrayContaining(remaining));
   }
 });
 
-test.each(requests)("no record of %s is dropped because an optional field is missing", async (address, user, shape) => {
-  const complete = await read(address, user);
-  await control("switches", { "answers.fields": "least" });
-  const minimal = await read(address, user);
-  await control("switches", { "answers.fields": "promised" });
-  for (const path of findLists(minimal).filter((path) => path.every((name) => typeof name === "string")))
-    expect(at(shape(minimal), path)).toHaveLength((at(complete, path) as unknown[]).length);
-});
+test.each(requests)(
+  "no record of %s is dropped because an optional field is missing",
+  async (address, user, schema) => {
+    const complete = await read(address, user);
+    await control("switches", { "responses.fields": "required" });
+    const minimal = await read(address, user);
+    await control("switches", { "responses.fields": "usual" });
+    for (const path of findLists(minimal).filter((path) => path.every((name) => typeof name === "string")))
+      expect(at(schema(minimal), path)).toHaveLength((at(complete, path) as unknown[]).length);
+  },
+);
 
 test.each([
   [
@@ -125,10 +128,10 @@ test.each([
   [`${service}/auth/user-limits`, limited, AllLimitsSchema, ["data"]],
   [`${service}/auth/person-limits/history`, limited, ExclusionsSchema, ["data"]],
   [`${service}/auth/bets?tab=Open`, bettor, AllBetsSchema, ["data"]],
-])("a search in %s fails if an item is invalid", async (address, user, shape, path) => {
-  const answer = await read(address, user);
-  shape(answer);
-  expect(() => shape(withUnknownItemsAt(answer, path))).toThrow("answer");
+])("a search in %s fails if an item is invalid", async (address, user, schema, path) => {
+  const response = await read(address, user);
+  schema(response);
+  expect(() => schema(withUnknownItemsAt(response, path))).toThrow("answer");
 });
 
 test("an invalid limit doesn't count as no limit", () => {

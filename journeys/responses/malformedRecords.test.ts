@@ -2,10 +2,10 @@ import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink } from "../actions.ts";
-import { finger, visit } from "../preview.ts";
+import { finger, serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = visit();
+const { open, control } = serveClient();
 
 /** Lists render only what fits on the screen, and this height leaves space for the added malformed records. */
 const tallPhone = { ...finger, viewport: { width: 390, height: 4000 } };
@@ -89,7 +89,7 @@ for (const [username, shown] of Object.entries(screens))
       before.push(lines);
     }
 
-    await control("switches", { "answers.lists": "with odd ones" });
+    await control("switches", { "responses.lists": "with unknown items" });
     await page.reload();
     await page.getByRole("tab").first().waitFor();
     for (const [index, screen] of shown.entries()) {

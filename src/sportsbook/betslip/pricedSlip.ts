@@ -9,8 +9,8 @@ import {
   MAX_ODDS,
   roundToTwoDecimals,
 } from "./calculations";
-import type { Combination, Group, Obstacle, Odds, Offer, OfferedBet, Reason } from "./offerTypes";
 import { agreedOddsOf, isAccepted } from "./price";
+import type { Combination, Group, Obstacle, Odds, PricedBet, PricedSlip, Reason } from "./pricedSlipTypes";
 import type { BetSlipSelection, SbkBetSlipState } from "./slip";
 import { validateStakeInput, validateTotalStake } from "./stakeRules";
 import { BetIds, BetSubmissionStatus, BetTypes, ComboBetTypes } from "./vocabulary";
@@ -53,15 +53,15 @@ function groupByEvent(state: State): Combination["groups"] {
 }
 
 /** The key of a bet's stake limit: the ids of its markets. */
-export const marketsKeyOf = ({ legs }: Pick<OfferedBet, "legs">) =>
+export const marketsKeyOf = ({ legs }: Pick<PricedBet, "legs">) =>
   legs
     .map(({ selection }) => selection.marketId)
     .sort()
     .join();
 
-type Content = Odds & Pick<OfferedBet, "id" | "betType" | "legs" | "isSuspended" | "isOpen" | "isToReview">;
+type Content = Odds & Pick<PricedBet, "id" | "betType" | "legs" | "isSuspended" | "isOpen" | "isToReview">;
 
-function offerBet(content: Content, state: State): OfferedBet {
+function priceBet(content: Content, state: State): PricedBet {
   const { id, odds } = content;
   const { bets, editBetId, showKeyboard, useKivoBucks, stakeConstraints, stakeLimits } = state;
   const { stake = 0, isKivoBucks: isKivoBucksStake } = bets[id] ?? {};
@@ -81,7 +81,7 @@ function offerBet(content: Content, state: State): OfferedBet {
   };
 }
 
-function offerSingle(selection: BetSlipSelection, state: State) {
+function priceSingle(selection: BetSlipSelection, state: State) {
   const { id, optionId } = selection;
   const price = oddsOf(id, state);
   const status = state.options[optionId]?.status ?? "";
@@ -94,7 +94,7 @@ function offerSingle(selection: BetSlipSelection, state: State) {
     isOpen: price.odds > 0 && isOpen(selection, state),
     isToReview: !isAccepted(price, state),
   };
-  return offerBet(content, state);
+  return priceBet(content, state);
 }
 
 function typeOf(groups: readonly Group[]) {
@@ -102,7 +102,7 @@ function typeOf(groups: readonly Group[]) {
   return groups.every(({ selections }) => selections.length === 1) ? ComboBetTypes.Parlay : ComboBetTypes.SGP_Plus;
 }
 
-function offerCombo(state: State): Combination {
+function priceCombo(state: State): Combination {
   const groups = groupByEvent(state);
   const combined = [...groups.values()].filter(({ isConflicting }) => !isConflicting);
   const legs = combined.flatMap(({ selections, odds }) =>
@@ -122,22 +122,22 @@ function offerCombo(state: State): Combination {
     isToReview: isOpen && combined.some((group) => !isAccepted(group, state)),
   };
   const groupsKey = [...groups.values()].flatMap(({ selections }) => selections.map(({ id }) => id)).join();
-  return { ...offerBet(content, state), type: typeOf(combined), groups, groupsKey };
+  return { ...priceBet(content, state), type: typeOf(combined), groups, groupsKey };
 }
 
 /** Returns keys that identify a bet regardless of its stake. Combinations with a common leg share a key. */
 export const getBetKeys = (id: string, legIds: readonly string[]) =>
   id === BetIds.COMBO ? legIds.map((legId) => `${id} ${legId}`) : [id];
 
-const isUndecided = ({ id, legs }: OfferedBet, { undecidedBets }: State) =>
+const isUndecided = ({ id, legs }: PricedBet, { undecidedBets }: State) =>
   getBetKeys(
     id,
     legs.map(({ selection }) => selection.id),
   ).some((name) => undecidedBets.includes(name));
 
-type Contents = Omit<Offer, "action" | "reason" | "terms">;
+type Contents = Omit<PricedSlip, "action" | "reason" | "terms">;
 
-function findObstacle({ betType, legs, isOpen, hasMaxOddsError }: OfferedBet): Obstacle | undefined {
+function findObstacle({ betType, legs, isOpen, hasMaxOddsError }: PricedBet): Obstacle | undefined {
   if (hasMaxOddsError) return "MAX_ODDS";
   if (betType === BetTypes.Single) return isOpen ? undefined : "SUSPENDED";
   // A combination with enough legs that isn't open is only waiting for its price.
@@ -161,18 +161,18 @@ function findAction(state: State, { placed, toReview, totalStakeErrors }: Conten
   const { betSubmissionStatus, userSettings, isSgpFetching } = state;
   const { Submitting, Success } = BetSubmissionStatus;
   if (betSubmissionStatus === Submitting || betSubmissionStatus === Success) return "wait";
-  if (placed.some((bet) => isUndecided(bet, state))) return "look";
+  if (placed.some((bet) => isUndecided(bet, state))) return "checkOutcome";
   const isOnlyHigher = userSettings?.accept_multiplier_changes === AcceptMultiplierChanges.HIGHER;
   if (toReview.length && (isOnlyHigher || !totalStakeErrors.length)) return "review";
   const isValid = placed.length && !totalStakeErrors.length && !placed.some(({ stakeInputError }) => stakeInputError);
   return isValid && !isSgpFetching ? "place" : "nothing";
 }
 
-const stakeOf = (bets: readonly OfferedBet[]) => sum(...bets.map(({ stake }) => stake));
+const stakeOf = (bets: readonly PricedBet[]) => sum(...bets.map(({ stake }) => stake));
 
-function calculateOffer(state: State): Offer {
-  const combo = offerCombo(state);
-  const singles = selectionsOf(state).map((selection) => offerSingle(selection, state));
+function priceSlip(state: State): PricedSlip {
+  const combo = priceCombo(state);
+  const singles = selectionsOf(state).map((selection) => priceSingle(selection, state));
   const bets = Object.fromEntries([...singles, combo].map((bet) => [bet.id, bet]));
   const staked = state.betOrder.flatMap((id) => bets[id] ?? []).filter(({ stake }) => stake > 0);
   const placed = staked.filter(({ isOpen, hasMaxOddsError }) => isOpen && !hasMaxOddsError);
@@ -181,7 +181,7 @@ function calculateOffer(state: State): Offer {
     totalCashStake: stakeOf(placed.filter(({ isKivoBucks }) => !isKivoBucks)),
     totalKivoBucksStake: stakeOf(placed.filter(({ isKivoBucks }) => isKivoBucks)),
   };
-  const offer = {
+  const pricedSlip = {
     bets,
     combo,
     staked,
@@ -191,7 +191,7 @@ function calculateOffer(state: State): Offer {
     totalStakeErrors: stakeConstraints ? validateTotalStake({ ...stakeConstraints, ...total }) : [],
     toReview: [combo, ...singles].filter(({ isToReview }) => isToReview),
   };
-  const action = findAction(state, offer);
+  const action = findAction(state, pricedSlip);
   const parts = placed.map(({ id, stake, isKivoBucks, agreedOdds, legs }) => [
     id,
     stake,
@@ -199,18 +199,18 @@ function calculateOffer(state: State): Offer {
     agreedOdds,
     ...legs.map(({ selection }) => selection.id),
   ]);
-  const reason = action === "wait" || action === "look" ? undefined : findReason(offer);
-  return { ...offer, action, reason, terms: [action, ...parts].join(" ") };
+  const reason = action === "wait" || action === "checkOutcome" ? undefined : findReason(pricedSlip);
+  return { ...pricedSlip, action, reason, terms: [action, ...parts].join(" ") };
 }
 
-const offers = new WeakMap<State, Offer>();
+const cache = new WeakMap<State, PricedSlip>();
 
 /**
  * Calculates the slip's bets with their odds, and what its button does. All code that shows or places bets uses this result, so
  * that users get what they see. It is calculated once per state.
  */
-export function getOffer(state: State) {
-  const offer = offers.get(state) ?? calculateOffer(state);
-  offers.set(state, offer);
-  return offer;
+export function getPricedSlip(state: State) {
+  const pricedSlip = cache.get(state) ?? priceSlip(state);
+  cache.set(state, pricedSlip);
+  return pricedSlip;
 }

@@ -26,7 +26,7 @@ export type Leg = {
 };
 
 /** A bet as it could be placed now. Its odds include the stake, also for Kivo Bucks. */
-export type OfferedBet = Odds & {
+export type PricedBet = Odds & {
   id: string;
   betType: BetTypes;
   /** In the order in which the request lists them. */
@@ -44,7 +44,7 @@ export type OfferedBet = Odds & {
   isToReview: boolean;
 };
 
-export type Combination = OfferedBet & {
+export type Combination = PricedBet & {
   type: ComboBetTypes;
   /** By event id. */
   groups: ReadonlyMap<string, Group>;
@@ -61,22 +61,22 @@ export type Reason = {
   betId?: string;
 };
 
-export type Offer = {
+export type PricedSlip = {
   /** A single bet for each selection, and the combination as `BetIds.COMBO`. Also bets without a stake. */
-  bets: Readonly<Record<string, OfferedBet>>;
+  bets: Readonly<Record<string, PricedBet>>;
   combo: Combination;
   /** The bets with a stake, in the order in which the stakes were entered. */
-  staked: readonly OfferedBet[];
+  staked: readonly PricedBet[];
   /** The bets of `staked` that a press would place. */
-  placed: readonly OfferedBet[];
+  placed: readonly PricedBet[];
   /** The total stake and payout of `placed`, in dollars. */
   stake: number;
   payout: number;
   totalStakeErrors: readonly TotalStakeErrors[];
   /** The bets with price changes that the user has to accept first. */
-  toReview: readonly OfferedBet[];
-  /** What the button does. "look" checks whether bets with an unknown outcome were placed, before they can be placed again. */
-  action: "place" | "look" | "review" | "wait" | "nothing";
+  toReview: readonly PricedBet[];
+  /** What the button does. "checkOutcome" checks whether bets with an unknown outcome were placed, before they can be placed again. */
+  action: "place" | "checkOutcome" | "review" | "wait" | "nothing";
   /** The first reason why a bet can't be placed. Missing during a placement. */
   reason?: Reason;
   /** Identifies what a press would do. Includes only agreed odds, because current ones change all the time. */

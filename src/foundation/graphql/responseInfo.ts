@@ -1,23 +1,23 @@
 const requestTimes = new WeakMap<object, number>();
 const rawData = new WeakMap<object, unknown>();
 
-/** Remembers when an answer was requested. */
+/** Remembers when a response was requested. */
 export function rememberRequestTime(data: unknown, time: number) {
   if (typeof data !== "object" || data === null) return;
   for (const part of Object.values(data)) if (typeof part === "object" && part !== null) requestTimes.set(part, time);
 }
 
 /**
- * Returns when a part of an answer was requested, by `performance.now()`. Data that were pushed after that time are newer. Works
+ * Returns when a part of a response was requested, by `performance.now()`. Data that were pushed after that time are newer. Works
  * only for the direct fields of a result's `data`.
  */
 export const requestedAt = (part: object) => requestTimes.get(part);
 
 /** Remembers the service's original data, which the app has changed to match the schema. */
-export const rememberRawAnswer = (data: object | null, sent: unknown) => void (data && rawData.set(data, sent));
+export const rememberRawResponse = (data: object | null, sent: unknown) => void (data && rawData.set(data, sent));
 
 /**
  * Returns a result's `data` as the service has sent them, including records that can't be used. Needed to decide whether
  * something exists, because it may be one of those records.
  */
-export const rawAnswer = (data: object): unknown => rawData.get(data) ?? data;
+export const rawResponse = (data: object): unknown => rawData.get(data) ?? data;

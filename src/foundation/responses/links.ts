@@ -1,7 +1,7 @@
-import { converted, ifReadable, record, text } from "../rest/shape";
+import { converted, record, text, undefinedIfInvalid } from "../rest/schema";
 
 /** GET /api/link/:id. `entryId` is the shared entry's id, not the entry's own. */
-export const LinkSchema = ifReadable(record({ payload: record({ entryId: text }) }));
+export const LinkSchema = undefinedIfInvalid(record({ payload: record({ entryId: text }) }));
 
 /** POST /api/link */
 export const CreatedLinkSchema = record({ shortUrl: converted(text, (written) => written || undefined), id: text });

@@ -1,15 +1,15 @@
 import {
   converted,
   flag,
-  ifReadable,
-  listOfReadable,
+  listOfValid,
   mapOf,
   numeric,
-  orElse,
   partialRecord,
   record,
   text,
-} from "../rest/shape";
+  undefinedIfInvalid,
+  withDefault,
+} from "../rest/schema";
 
 /** Both teams' scores: `team_a` is the home team. */
 const sides = partialRecord({ team_a: numeric, team_b: numeric });
@@ -30,15 +30,15 @@ export const EventDetailsSchema = partialRecord({
     remaining_time_in_period: text,
     stopped: flag,
   }),
-  period_scores: listOfReadable(
+  period_scores: listOfValid(
     record({
       period_number: text,
-      home_score: ifReadable(numeric),
-      away_score: ifReadable(numeric),
-      type: ifReadable(text),
+      home_score: undefinedIfInvalid(numeric),
+      away_score: undefinedIfInvalid(numeric),
+      type: undefinedIfInvalid(text),
     }),
   ),
-  suppliers: listOfReadable(record({ feed: text, external_id: text })),
+  suppliers: listOfValid(record({ feed: text, external_id: text })),
   /** Fields of single sports. */
   sport_specific: partialRecord({
     current_inning: numeric,
@@ -56,7 +56,7 @@ export const EventDetailsSchema = partialRecord({
 });
 
 const named = record({ id: text, name: text });
-const mayBeEmpty = orElse(text, "");
+const mayBeEmpty = withDefault(text, "");
 
 /** Some records lack one of the team's names, so another one replaces it. */
 export const TeamSchema = converted(
@@ -86,35 +86,35 @@ export const gameFields = {
   /** In epoch milliseconds. */
   start_time: numeric,
   sport: named,
-  league: ifReadable(named),
+  league: undefinedIfInvalid(named),
   home_team: TeamSchema,
   away_team: TeamSchema,
   /** Decimal odds for a win of the team. */
-  home_team_winner_odds: ifReadable(numeric),
-  away_team_winner_odds: ifReadable(numeric),
-  event_details: ifReadable(EventDetailsSchema),
+  home_team_winner_odds: undefinedIfInvalid(numeric),
+  away_team_winner_odds: undefinedIfInvalid(numeric),
+  event_details: undefinedIfInvalid(EventDetailsSchema),
 };
 
 /** In display order. Missing in some lists of events. */
-const market_categories = orElse(
-  listOfReadable(record({ id: text, type: text, market_count: ifReadable(numeric) })),
+const market_categories = withDefault(
+  listOfValid(record({ id: text, type: text, market_count: undefinedIfInvalid(numeric) })),
   [],
 );
 
-const EventSchema = record({ ...gameFields, is_sgp_enabled: orElse(flag, false), market_categories });
+const EventSchema = record({ ...gameFields, is_sgp_enabled: withDefault(flag, false), market_categories });
 
 /** GET /events/:id */
 export const OneEventSchema = record({ data: EventSchema });
 
 /** GET /events and GET /events/featured */
-export const EventsSchema = record({ data: listOfReadable(EventSchema) });
+export const EventsSchema = record({ data: listOfValid(EventSchema) });
 
 const LeagueSchema = record({
   id: text,
   name: text,
   sport: record({ name: text }),
-  event_count: orElse(numeric, 0),
-  live_event_count: orElse(numeric, 0),
+  event_count: withDefault(numeric, 0),
+  live_event_count: withDefault(numeric, 0),
   market_categories,
 });
 
@@ -122,4 +122,4 @@ const LeagueSchema = record({
 export const OneLeagueSchema = record({ data: LeagueSchema });
 
 /** GET /leagues */
-export const LeaguesSchema = record({ data: listOfReadable(LeagueSchema) });
+export const LeaguesSchema = record({ data: listOfValid(LeagueSchema) });

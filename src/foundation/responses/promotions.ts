@@ -1,0 +1,117 @@
+import {
+  converted,
+  flag,
+  type Infer,
+  listOf,
+  listOfValid,
+  numeric,
+  orNull,
+  record,
+  text,
+  undefinedIfInvalid,
+  withDefault,
+} from "../rest/schema";
+
+// The bonus engine sends an empty response when there are no promotions.
+
+/** GET /submission/deposit-match/available/user/:sub/product/:product */
+export const DepositMatchesSchema = orNull(
+  record({
+    promotions: undefinedIfInvalid(
+      listOfValid(
+        record({
+          /** Sent with the deposit request to get the match. */
+          slug: text,
+          expirationTime: undefinedIfInvalid(text),
+          maxAmount: undefinedIfInvalid(numeric),
+          percentage: undefinedIfInvalid(numeric),
+        }),
+      ),
+    ),
+  }),
+);
+
+const SegmentedPromotionSchema = record({
+  promoSlug: text,
+  name: undefinedIfInvalid(text),
+  optInRequired: undefinedIfInvalid(flag),
+  optedInTime: undefinedIfInvalid(text),
+});
+type SegmentedPromotion = Infer<typeof SegmentedPromotionSchema>;
+
+/** GET /v2/promotions/user/:sub */
+export const SegmentedPromotionsSchema = orNull(
+  record({ promotionsInfo: undefinedIfInvalid(listOfValid(SegmentedPromotionSchema)) }),
+);
+
+const FormerPromotionSchema = converted(
+  record({ slug: text, optInMandatory: undefinedIfInvalid(flag), hasOptedIn: undefinedIfInvalid(flag) }),
+  ({ slug, optInMandatory, hasOptedIn }): SegmentedPromotion => ({
+    name: slug,
+    promoSlug: slug,
+    optInRequired: optInMandatory,
+    optedInTime: hasOptedIn ? new Date().toISOString() : undefined,
+  }),
+);
+
+/** GET /promotions/user/:sub/product/:product, from the previous engine */
+export const FormerPromotionsSchema = orNull(
+  record({ promotions: undefinedIfInvalid(listOfValid(FormerPromotionSchema)) }),
+);
+
+// The editors' documents, by type.
+
+const address = undefinedIfInvalid(record({ url: undefinedIfInvalid(text) }));
+const structuredText = undefinedIfInvalid(listOf(record({ text: undefinedIfInvalid(text) })));
+
+/** "promotion" */
+export const PromotionSchema = record({
+  title: withDefault(text, ""),
+  description: undefinedIfInvalid(text),
+  /** The card's call to action. */
+  cta: undefinedIfInvalid(text),
+  image: address,
+  /** Whether it is shown only to users for whom the bonus engine lists it. */
+  segmented: undefinedIfInvalid(flag),
+  excluded_states: undefinedIfInvalid(listOfValid(record({ abbreviation: text }))),
+  exclude_non_depositor: undefinedIfInvalid(flag),
+  exclude_depositor_zero_bonus: undefinedIfInvalid(flag),
+  /** The heading of the deposit screen while this offer applies to the deposit. */
+  deposit_page_banner_text: undefinedIfInvalid(text),
+});
+
+/** "promohub" */
+export const PromohubSchema = record({
+  title: undefinedIfInvalid(text),
+  /** Empty links have no id. */
+  content: undefinedIfInvalid(listOfValid(record({ promotion: record({ id: undefinedIfInvalid(text) }) }))),
+  show_rg_footer: undefinedIfInvalid(flag),
+});
+
+const steps = undefinedIfInvalid(listOfValid(record({ step_name: structuredText })));
+
+/** "rafv2" */
+export const RafSchema = record({
+  icon: address,
+  title: structuredText,
+  /** How to invite a friend. */
+  referralsteps: steps,
+  /** What the invited friend has to do. */
+  eligibilitysteps: steps,
+  /** Only links to web pages have a URL. */
+  termsconditionslink: address,
+  bonus_payout_info: structuredText,
+});
+
+/** "faq" */
+export const FaqSchema = record({
+  title: structuredText,
+  questions: undefinedIfInvalid(listOfValid(record({ question: text, answer: text }))),
+});
+
+/** "banner" */
+export const ReviveBannerSchema = record({
+  banner_title: withDefault(text, ""),
+  banner_text: withDefault(text, ""),
+  enabled: undefinedIfInvalid(flag),
+});

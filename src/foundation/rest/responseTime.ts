@@ -1,0 +1,31 @@
+const times = new WeakMap<object, number>();
+
+/** Remembers when the service sent the response, for `respondedAt`. */
+export function rememberTime(response: unknown, headers: Headers) {
+  const time = Date.parse(headers.get("Date") ?? "");
+  if (typeof response === "object" && response !== null && !Number.isNaN(time)) times.set(response, time);
+}
+
+/** Copies a response's time to an object that was made from it. Returns that object. */
+export function copyTime<Read extends object>(response: object, read: Read) {
+  const time = times.get(response);
+  if (time !== undefined) times.set(read, time);
+  return read;
+}
+
+/**
+ * Returns when a service sent this response, in ms by the service's clock, because the user's clock may be minutes off. `response` is
+ * the result of a REST call or the `data` of a GraphQL result, but not a copy of them.
+ *
+ * Returns undefined if the service doesn't expose its `Date` header to browsers. Never use the user's clock instead.
+ */
+export const respondedAt = (response: object) => times.get(response);
+
+/**
+ * Returns how old something was when the service sent it, in ms by the service's clock: `ageAt(bets, bet.created_at)`. Returns
+ * undefined if that is unknown.
+ */
+export function ageAt(response: object, createdAt: string | number | null) {
+  const age = (respondedAt(response) ?? Number.NaN) - new Date(createdAt ?? Number.NaN).getTime();
+  return Number.isNaN(age) ? undefined : age;
+}
