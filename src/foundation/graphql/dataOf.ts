@@ -5,7 +5,7 @@ import { GenericError } from "../rest/errors";
 export function dataOf<Data>({ data, error }: Pick<OperationResult<Data>, "data" | "error">): Data {
   // A response that lacks only some fields still tells what was done.
   if (data && (!error || Object.values(data).some((value) => value !== null))) return data;
-  if (!error) throw new Error("The answer has no data");
+  if (!error) throw new Error("The response has no data");
   const status: number | undefined = error.response?.status;
   // With a success status, a rejected request looks like one that failed halfway, which may have changed something.
   if (!status || status < 400) throw error.networkError ?? error;

@@ -64,7 +64,7 @@ export async function queryNetwork<Data>(document: TypedDocumentNode, variables:
   );
   const timeout = pipe(fromValue(undefined), delay(READ_TIMEOUT));
   const response = await pipe(merge([newResponses, timeout]), take(1), toPromise);
-  if (!response) throw new NoResponseError(`No answer within ${READ_TIMEOUT} ms`);
+  if (!response) throw new NoResponseError(`No response within ${READ_TIMEOUT} ms`);
   return dataOf(response);
 }
 

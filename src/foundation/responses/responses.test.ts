@@ -131,7 +131,7 @@ test.each([
 ])("a search in %s fails if an item is invalid", async (address, user, schema, path) => {
   const response = await read(address, user);
   schema(response);
-  expect(() => schema(withUnknownItemsAt(response, path))).toThrow("answer");
+  expect(() => schema(withUnknownItemsAt(response, path))).toThrow("response");
 });
 
 test("an invalid limit doesn't count as no limit", () => {
@@ -141,5 +141,5 @@ test("an invalid limit doesn't count as no limit", () => {
 
 test("a list with only invalid items doesn't count as empty", () => {
   expect(BetsSchema({ data: [] })).toEqual({ data: [] });
-  expect(() => BetsSchema({ data: [null] })).toThrow("answer.data");
+  expect(() => BetsSchema({ data: [null] })).toThrow("response.data");
 });

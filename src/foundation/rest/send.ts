@@ -25,7 +25,7 @@ export async function send(
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
-      reject(new NoResponseError(`No answer within ${timeLimit} ms`));
+      reject(new NoResponseError(`No response within ${timeLimit} ms`));
       abort();
     }, timeLimit);
   });

@@ -63,11 +63,11 @@ const requests: [
   ["confirmation", decide("44", "accept"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 800 now"],
   ["rejection", decide("44", "reject"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 500 now"],
 ];
-const fates = ["fine", "late", "lost after effect", "closed after effect", "refused", "lost before effect"];
+const outcomes = ["fine", "late", "lost after effect", "closed after effect", "refused", "lost before effect"];
 
-test.each(requests.flatMap((request) => fates.map((fate) => [fate, ...request] as const)))(
+test.each(requests.flatMap((request) => outcomes.map((outcome) => [outcome, ...request] as const)))(
   'when the request is "%s", a %s is applied once and reported correctly',
-  async (fate, _, press, kind, before, after) => {
+  async (outcome, _, press, kind, before, after) => {
     const { result, unmount } = await renderHook(useRequests, { wrapper: inApp({ alerts: { showToast } }) });
     const pressTwice = async () => {
       await act(async () => {
@@ -80,16 +80,16 @@ test.each(requests.flatMap((request) => fates.map((fate) => [fate, ...request] a
         }
       });
     };
-    await control("switches", { "limits.change": [fate], "limits.confirmation": [fate] });
+    await control("switches", { "limits.change": [outcome], "limits.confirmation": [outcome] });
     await pressTwice();
-    const takesEffect = fate === "fine" || fate === "late" || fate.endsWith("after");
+    const takesEffect = outcome === "fine" || outcome === "late" || outcome.endsWith("after effect");
     expect(readKnown(kind)).toBe(takesEffect ? after : before);
     expect(showToast).toHaveBeenCalledTimes(takesEffect ? 0 : 1);
 
     if (!takesEffect) await pressTwice();
     expect(readKnown(kind)).toBe(after);
     const sent = (await control("requests")).filter(({ method }: { method: string }) => method === "POST");
-    expect(sent).toHaveLength(takesEffect && fate !== "closed after effect" ? 1 : 2);
+    expect(sent).toHaveLength(takesEffect && outcome !== "closed after effect" ? 1 : 2);
     await unmount();
   },
 );

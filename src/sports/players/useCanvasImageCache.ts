@@ -25,7 +25,7 @@ function getCachedSource(url: Props["url"]) {
 async function loadWithTimeout(source: string) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error("No answer in time")), TIMEOUT);
+    timer = setTimeout(() => reject(new Error("No response in time")), TIMEOUT);
   });
   try {
     await Promise.race([loadPicture(source), limit]);

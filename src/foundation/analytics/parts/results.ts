@@ -7,7 +7,7 @@ const TIMEOUT = 5000;
 export function withTimeout<Result>(promise: Promise<Result>): Promise<Result> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new NoResponseError(`No answer within ${TIMEOUT} ms`)), TIMEOUT);
+    timer = setTimeout(() => reject(new NoResponseError(`No response within ${TIMEOUT} ms`)), TIMEOUT);
   });
   return Promise.race([promise, timeout]).finally(() => clearTimeout(timer));
 }

@@ -51,7 +51,7 @@ export function createAttempt<Transaction>(
 
   function ignoreFailure(error: unknown) {
     if (error instanceof SignedOutError) throw error;
-    logger.warn("[Money]", `No answer about an intent: ${intent[0]}`, error);
+    logger.warn("[Money]", `No response about an intent: ${intent[0]}`, error);
   }
 
   function follow(transaction: Transaction, { delays, read, subscribe }: Polling<Transaction>) {

@@ -41,7 +41,7 @@ async function getSgpOdds({ eventId, selections }: Group): Promise<SgpOdds> {
     if (sgpConflictingErrorCodeSchema(code)) return false;
     throw new SgpBetError(error.message || "Unable to generate SGP or bet builder odds.", code);
   }
-  throw new SgpBetError("The answer holds no odds.", "sgp_not_available_pricing");
+  throw new SgpBetError("The response has no odds.", "sgp_not_available_pricing");
 }
 
 const isCombined = ({ eventId, key }: Group, state: State) =>
