@@ -1,4 +1,4 @@
-import { exceeds, share, sum, toCents, toDollars, toFraction, toLocaleCurrency } from "./money";
+import { exceeds, splitAmount, sum, toCents, toDollars, toFraction, toLocaleCurrency } from "./money";
 
 test.each([
   [0.1 + 0.2, 30],
@@ -41,7 +41,9 @@ test.each<[string, number, number[], number[]]>([
   ["exceeds all maximums together", 100, [50, 30], [50, 30, 20]],
   ["has no maximums", 0.3, [], [0.3]],
   ["is below 0", -1.1, [50], [0, -1.1]],
-])("`share` splits an amount that %s", (_, amount, limits, shares) => expect(share(amount, limits)).toEqual(shares));
+])("`splitAmount` splits an amount that %s", (_, amount, limits, shares) =>
+  expect(splitAmount(amount, limits)).toEqual(shares),
+);
 
 test.each([
   ["0.29", 0.29],

@@ -15,7 +15,7 @@ export const exceeds = (amount: number, limit: number) => toCents(amount) > toCe
  * Splits an amount: each part takes as much as its maximum permits, in order, and the rest comes last. The parts add up to the
  * amount exactly.
  */
-export function share(amount: number, maximums: number[]) {
+export function splitAmount(amount: number, maximums: number[]) {
   let remaining = toCents(amount);
   const parts = maximums.map((maximum) => {
     const part = Math.max(0, Math.min(remaining, toCents(maximum)));

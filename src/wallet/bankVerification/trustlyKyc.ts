@@ -86,7 +86,7 @@ async function find({ wallet, amount }: Request): Promise<FoundTransaction<Verif
 }
 
 /** How to request the verification, and how to find its outcome if the response is lost. */
-export const verificationMovement = (request: Request): PaymentOperation<Verification> => ({
+export const verificationOperation = (request: Request): PaymentOperation<Verification> => ({
   intent: ["bank verification", request.transactionId, request.amount],
   send: () => send(request),
   find: () => find(request),
@@ -111,7 +111,7 @@ export const outcomeOf = (outcome: OutcomeWithNotice<Verification>): TrustlyOutc
  */
 async function triggerTrustlyKyc(request: Request) {
   await Promise.all([flagFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
-  const outcome = await moveMoney(verificationMovement(request));
+  const outcome = await moveMoney(verificationOperation(request));
   if (outcome.status === "unknown" || outcome.status === "missing")
     throw new Error("The bank's verification has no answer");
   return outcomeOf(outcome);

@@ -24,7 +24,7 @@ import {
   readBankWallet,
   type TrustlyOutcome,
   trustlyKeys,
-  verificationMovement,
+  verificationOperation,
 } from "./trustlyKyc";
 
 const openLobby = () => navigateHome(navigationRef, "lobby");
@@ -114,7 +114,7 @@ export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   if (!intent) return;
   const [transactionId = "", amount = ""] = intent.slice(1).map(String);
   const wallet = await readBankWallet();
-  const outcome = await findUnreadOutcome(intent, () => verificationMovement({ wallet, transactionId, amount }));
+  const outcome = await findUnreadOutcome(intent, () => verificationOperation({ wallet, transactionId, amount }));
   if (outcome?.status === "missing") await markAcknowledged({ ...outcome.notice, shown: "refused" });
   if (!outcome || outcome.status === "missing") return;
   const showOutcome = await prepareOutcomeScreen(outcomeOf(outcome), wallet, amount);

@@ -1,5 +1,5 @@
 import { logger } from "../../foundation/logging/logger";
-import { share, sum } from "../../foundation/money/money";
+import { splitAmount, sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent, PaymentOperation, Verdict } from "../../foundation/money/types";
@@ -31,7 +31,7 @@ export function getDistribution(methods: WithdrawalMethod[], selectedMethod: Wit
   let rest = sum(amount, -selectedMethod.closed_loop_remain);
   for (const method of others) {
     if (rest <= 0) break;
-    const [amountToReturn = 0, left = 0] = share(rest, [method.closed_loop_remain]);
+    const [amountToReturn = 0, left = 0] = splitAmount(rest, [method.closed_loop_remain]);
     shares.push({ ...method, amountToReturn });
     rest = left;
   }
@@ -73,7 +73,7 @@ type Source = { wallet: PaymentWallet; currency: string };
 type Share = Pick<WithdrawalShare, "type" | "payment_type_id" | "cc_last4" | "amountToReturn">;
 
 /** How a share is paid out, and searched for when its response is lost. */
-function withdrawalMovement(share: Share, { wallet, currency }: Source): PaymentOperation<Withdrawal> {
+function withdrawalOperation(share: Share, { wallet, currency }: Source): PaymentOperation<Withdrawal> {
   const { type, payment_type_id, cc_last4, amountToReturn } = share;
   const amount = String(amountToReturn);
   return {
@@ -110,7 +110,7 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
   let hasMoved = false;
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
-    const outcome = await moveMoney(withdrawalMovement(share, source));
+    const outcome = await moveMoney(withdrawalOperation(share, source));
     if (outcome.status === "refused") refusals.push(outcome.refusal);
     else if (share.amountToReturn === 0) {
       // A share of 0 moves no money, so it doesn't matter whether the request has arrived.
@@ -133,7 +133,7 @@ async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdr
   const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
   const wallet = walletIn(jurisdiction);
   const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
-  const outcome = await findUnreadOutcome(intent, () => withdrawalMovement(share, { wallet, currency: "USD" }));
+  const outcome = await findUnreadOutcome(intent, () => withdrawalOperation(share, { wallet, currency: "USD" }));
   return (
     outcome && {
       wallet,

@@ -8,7 +8,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { productNames } from "../../../session/state/activeProduct";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
 import { PaymentMethodTypes, without3ds } from "../../methods/paymentMethodTypes";
-import { type DepositRequest, depositMovement, readDeposit } from "./depositRequest";
+import { type DepositRequest, depositOperation, readDeposit } from "./depositRequest";
 
 type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";
 type Open = (name: ResultScreen, params: Routes["SuccessfulDepositModal"] & Routes["FailedDepositModal"]) => void;
@@ -55,7 +55,7 @@ const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: strin
  * contradict it.
  */
 export async function showPageOutcome(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
-  const outcome = hasPaid ? undefined : await findOutcome(depositMovement(readDeposit(notice), true));
+  const outcome = hasPaid ? undefined : await findOutcome(depositOperation(readDeposit(notice), true));
   const shown = hasPaid ? "requested" : outcome?.status === "done" ? "done" : "missing";
   showDepositOutcome(open, { ...notice, shown });
 }
@@ -78,7 +78,7 @@ const replaceUnknownOutcome =
  */
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
-    const outcome = await findUnreadOutcome(intent, (hasPage) => depositMovement(readDeposit({ intent }), hasPage));
+    const outcome = await findUnreadOutcome(intent, (hasPage) => depositOperation(readDeposit({ intent }), hasPage));
     if (!outcome) continue;
     const isAbandoned = outcome.status === "refused" && outcome.transactions.some((deposit) => deposit.isAbandoned);
     const refusal = outcome.status === "refused" ? outcome.refusal : undefined;

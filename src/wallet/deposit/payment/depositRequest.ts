@@ -115,7 +115,7 @@ export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | 
  * How a deposit is made, and searched for when its response is lost. Pass `hasPage` while the user may still be paying
  * on a page.
  */
-export function depositMovement(request: DepositRequest, hasPage = false): PaymentOperation<Deposit> {
+export function depositOperation(request: DepositRequest, hasPage = false): PaymentOperation<Deposit> {
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
   /** The deposits that the service refuses to cancel: a bank may already be processing them. */

@@ -11,7 +11,7 @@ import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
 import { failedDepositScreen, successfulDepositScreen } from "../../resultScreens";
 import { flagFirstDeposit } from "../firstDepositFlag";
-import { type Deposit, type DepositRequest, depositMovement, LOG_TAG } from "./depositRequest";
+import { type Deposit, type DepositRequest, depositOperation, LOG_TAG } from "./depositRequest";
 
 type DepositResult =
   /** The deposit is charged, or will be without any action by the user. */
@@ -78,7 +78,7 @@ export const makeDeposit = oncePerScreen(
     );
     if (!canShowResult) return { status: "failed" };
     await forThisUser(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
-    const outcome = await moveMoney(depositMovement(request));
+    const outcome = await moveMoney(depositOperation(request));
     refetchBalanceAndLimits();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();
     return { ...toResult(outcome), notice: outcome.notice };

@@ -16,7 +16,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { globalText } from "../../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
-import { useShownWallet, useWalletBalances } from "../../../session/wallet/useWalletBalances";
+import { useSelectWallet, useWalletBalances } from "../../../session/wallet/useWalletBalances";
 import type { WithdrawalMethod } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
 import { getDistribution, type WithdrawalShare } from "../withdraw";
@@ -90,7 +90,7 @@ export default function WithdrawFormView() {
   const { wallet, selectedMethod, methods } = useRoute<RouteProp<Routes, "WithdrawForm">>().params;
   const { showInfoSheet } = useAlerts();
   const { balance } = useWalletBalances(wallet);
-  useShownWallet(wallet);
+  useSelectWallet(wallet);
   const limits = useLimits(wallet);
   const { number: amount, displayValue, setInputValue, ...keys } = useCurrencyNumberPad();
   const { withdraw, isWithdrawing } = useWithdraw(wallet, () => setInputValue("0"));
