@@ -7,7 +7,7 @@ import { join } from "node:path";
 import { json } from "node:stream/consumers";
 import { chromium } from "playwright-core";
 import { serveFiles } from "../local-backend/core/files.ts";
-import { listen } from "../local-backend/core/server.ts";
+import { startServer } from "../local-backend/core/server.ts";
 import { findChromium } from "./browser.ts";
 
 export type StartTimes = {
@@ -84,7 +84,7 @@ export async function serveBuild(folder: string) {
   let session: string | undefined;
   let report = (_: StartTimes) => {};
 
-  const server = await listen(0, {
+  const server = await startServer(0, {
     async respond(request: IncomingMessage, response: ServerResponse) {
       if (request.url === "/start-times") {
         report((await json(request)) as StartTimes);

@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, openLink, press, pressBack } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
@@ -14,7 +14,7 @@ beforeEach(() => control("reset", {}));
 
 /** Counts the requests whose path contains this text. */
 const countRequests = async (part: string) =>
-  (await control<SeenRequest[]>("requests")).filter(({ path }) => path.includes(part)).length;
+  (await control<RecordedRequest[]>("requests")).filter(({ path }) => path.includes(part)).length;
 
 async function openDetails() {
   const launchLink = "kivopickem://account/account-details";

@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { openLink, press } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { fingerInColorado, serveClient } from "../preview.ts";
@@ -100,11 +100,11 @@ for (const [how, client, leave] of cases) {
       if ((await readRitas()).length) await page.waitForTimeout(2000);
       deepEqual([await readRitas(), await page.context().cookies()], [[], []]);
     }
-    const sentBefore = (await client.control<SeenRequest[]>("requests")).length;
+    const sentBefore = (await client.control<RecordedRequest[]>("requests")).length;
     await signInAs(client, page, "casey", "$125");
     await page.waitForLoadState("networkidle");
 
-    const sent = (await client.control<SeenRequest[]>("requests"))
+    const sent = (await client.control<RecordedRequest[]>("requests"))
       .slice(sentBefore)
       .map((each) => JSON.stringify(each));
     const stored = [await readStorage(page), JSON.stringify(await page.context().cookies())];

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { startSession } from "../../local-backend/core/accessTokens.ts";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { users } from "../../local-backend/world/users.ts";
 import { framedPage, press } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
@@ -34,7 +34,7 @@ test("two tabs that start with an expired session renew it once, and both stay s
   while (tabs.length < 2) await page.waitForTimeout(10);
   for (const tab of tabs) await tab.getByText("$125").waitFor();
 
-  const requests = await browser.control<SeenRequest[]>("requests");
+  const requests = await browser.control<RecordedRequest[]>("requests");
   equal(requests.filter(({ body }) => body.includes("grant_type=refresh_token")).length, 1);
 });
 
@@ -82,7 +82,7 @@ for (const [name, client] of Object.entries(clients)) {
     await page.getByText("Last 4 digits of SSN").first().waitFor();
 
     const { access_token } = await readSession(page);
-    const requests = await client.control<SeenRequest[]>("requests");
+    const requests = await client.control<RecordedRequest[]>("requests");
     const accountsCreated = requests.filter(({ path }) => path.endsWith("/auth/user/user-information"));
     // The web client doesn't learn that the user has registered, because the identity server's page replaced it.
     deepEqual(

@@ -1,7 +1,7 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { framedPage, press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { serveClient } from "../preview.ts";
@@ -37,7 +37,7 @@ test("a new user registers, stays signed in after a restart, and signs out by go
   await waitForScreen(page, "KycSsn");
   await page.reload();
   await waitForScreen(page, "KycSsn");
-  const requests = await control<SeenRequest[]>("requests");
+  const requests = await control<RecordedRequest[]>("requests");
   equal(requests.filter(({ body }) => body.includes("grant_type=authorization_code")).length, 1);
   await page.waitForLoadState("networkidle");
   await page.getByRole("heading", { name: "Last 4 digits of SSN" }).waitFor();

@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { newCard } from "../wallet/newCard.ts";
 
 /** Begins with a 0, like the card's CVV, so that no amount or id can match it by chance. */
@@ -14,7 +14,7 @@ const sentSecrets = /(?<=[tT]oken["\\]*[=:]["\\]*|latlng=[\d.]+%2C)[\w.-]{6,}|ey
  * Returns the parts of calls to vendors' SDKs, calls to the phone and console messages that contain a secret of the
  * player.
  */
-export async function findSecrets(page: Page, consoleLines: string[], requests: SeenRequest[]) {
+export async function findSecrets(page: Page, consoleLines: string[], requests: RecordedRequest[]) {
   const calls = await page.evaluate(() =>
     JSON.stringify(window.phone?.calls(), (_, value) =>
       value instanceof Error ? { ...value, text: String(value) } : value,

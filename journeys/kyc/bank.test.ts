@@ -15,8 +15,8 @@ beforeEach(() => Promise.all([phone, browser].map(({ control }) => control("rese
 
 /** Returns the new player's deposits in dollars. For a deposit to the wrong wallet, it returns that wallet's name. */
 const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
-  (await control<LedgerLine[]>("ledger")).flatMap(({ userId, kind, purse, cents }) =>
-    userId === "1003" && kind === "deposit" ? (purse === "fantasyWallet.real" ? cents / 100 : purse) : [],
+  (await control<LedgerLine[]>("ledger")).flatMap(({ userId, kind, balanceName, cents }) =>
+    userId === "1003" && kind === "deposit" ? (balanceName === "fantasyWallet.real" ? cents / 100 : balanceName) : [],
   );
 
 const countFirstDeposits = (page: Page) =>

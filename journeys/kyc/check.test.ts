@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
@@ -23,7 +23,7 @@ async function agree(page: Page) {
 }
 
 const countChecks = async ({ control }: typeof phone) =>
-  (await control<SeenRequest[]>("requests")).filter(({ path }) => path.includes("check-id-comply")).length;
+  (await control<RecordedRequest[]>("requests")).filter(({ path }) => path.includes("check-id-comply")).length;
 
 /** Enters the last digits of the social security number. The service fills in the rest of the user's data. */
 async function verifyBySsn(page: Page) {

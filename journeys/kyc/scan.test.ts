@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, openLink, press, pressBack } from "../actions.ts";
@@ -31,7 +31,8 @@ function requireScan(id: string) {
 }
 
 const count = async ({ control }: typeof phone, wanted: string) =>
-  (await control<SeenRequest[]>("requests")).filter(({ method, path }) => `${method} ${path}`.includes(wanted)).length;
+  (await control<RecordedRequest[]>("requests")).filter(({ method, path }) => `${method} ${path}`.includes(wanted))
+    .length;
 
 test("a card is removed only after a scan of the owner's ID", { timeout: 90_000 }, async () => {
   const launchLink = "kivopickem://account/account";

@@ -1,7 +1,7 @@
 import { deepEqual, doesNotMatch, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, press } from "../actions.ts";
 import { tabTo } from "../keyboard.ts";
@@ -39,7 +39,7 @@ async function agree(page: Page) {
   for (const box of await page.getByRole("checkbox").all()) await box.click();
 }
 
-const readRequests = () => phone.control<SeenRequest[]>("requests");
+const readRequests = () => phone.control<RecordedRequest[]>("requests");
 
 /** Returns the requests that stored the user's data. */
 const readStoreRequests = async () =>

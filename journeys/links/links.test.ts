@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { framedPage, openLink, press, pressBack } from "../actions.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { fingerInColorado, serveClient } from "../preview.ts";
@@ -226,13 +226,13 @@ test("a registration in a browser reports its campaign, and continues with the c
   );
   await press(page, "Create Account");
   await fillInRegistration(page, "ada");
-  const report = page.waitForResponse("**/events/v1/track");
+  const report = page.waitForResponse("**/analytics/v1/track");
   await page.getByRole("heading", { name: "Date of birth" }).waitFor();
   equal((await report).status(), 200);
 
-  const requests = await browser.control<SeenRequest[]>("requests");
+  const requests = await browser.control<RecordedRequest[]>("requests");
   const [identified, registered, ...others] = requests
-    .filter(({ path }) => path.includes("/events/v1/"))
+    .filter(({ path }) => path.includes("/analytics/v1/"))
     .map(({ body }) => JSON.parse(body));
   equal(identified.context.traits.email, "ada@example.com");
   equal(registered.userId, identified.userId);

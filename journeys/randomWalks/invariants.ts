@@ -25,7 +25,8 @@ export function trackBalances() {
   const expected = readBalances();
   let read = ledger.lines.length;
   return () => {
-    for (const { userId, purse, cents } of ledger.lines.slice(read)) expected[`${userId} ${purse}`] += cents;
+    for (const { userId, balanceName, cents } of ledger.lines.slice(read))
+      expected[`${userId} ${balanceName}`] += cents;
     read = ledger.lines.length;
     deepEqual(readBalances(), expected, "The ledger doesn't add up");
   };

@@ -82,8 +82,8 @@ export type Operation = {
 const inLedger =
   (kind: string, undoneBy?: string) =>
   ({ id }: User, wallet?: WalletLabel) => {
-    const isInWallet = (purse: string) => !wallet || purse.startsWith(`${wallets[wallet]}.`);
-    const lines = ledger.lines.filter(({ userId, purse }) => userId === id && isInWallet(purse));
+    const isInWallet = (balanceName: string) => !wallet || balanceName.startsWith(`${wallets[wallet]}.`);
+    const lines = ledger.lines.filter(({ userId, balanceName }) => userId === id && isInWallet(balanceName));
     const count = (wanted?: string) =>
       new Set(lines.flatMap((line) => (line.kind === wanted ? line.reference : []))).size;
     return count(kind) - count(undoneBy);

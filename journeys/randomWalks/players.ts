@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import type { Page } from "playwright-core";
 import { ledger } from "../../local-backend/core/ledger.ts";
-import { recentRequests, type SeenRequest } from "../../local-backend/core/requests.ts";
+import { type RecordedRequest, recentRequests } from "../../local-backend/core/recentRequests.ts";
 import { setSwitch } from "../../local-backend/core/switches.ts";
 import { type User, users } from "../../local-backend/world/users.ts";
 import { framedPage, returnToApp } from "../actions.ts";
@@ -70,7 +70,7 @@ export async function switchPlayer(page: Page, leave: typeof signOut, previous: 
 
   const session = await readSession(page);
   // Before the next player's first request, the app may still read the outcome of the previous player's last operation.
-  const isFromNext = ({ headers }: SeenRequest) => `${headers.authorization}`.includes(session.access_token);
+  const isFromNext = ({ headers }: RecordedRequest) => `${headers.authorization}`.includes(session.access_token);
   const begin = recentRequests.findIndex((request, index) => index >= sentBefore && isFromNext(request));
   const references = ledger.lines.flatMap(({ userId, reference }) => (userId === previous.id ? reference : []));
   const traces = [

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { ledger } from "../../local-backend/core/ledger.ts";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { framedPage, openLink, press, pressBack, returnToApp } from "../actions.ts";
@@ -17,7 +17,7 @@ beforeEach(() => control("reset", {}));
 
 /** Returns the requested exclusions, oldest first. */
 const readRequests = async () =>
-  (await control<SeenRequest[]>("requests"))
+  (await control<RecordedRequest[]>("requests"))
     .filter(({ path }) => path.endsWith("/auth/user/self-exclude"))
     .map(({ body }) => JSON.parse(body));
 

@@ -2,7 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { sameGameOdds } from "../../local-backend/world/sportsbook/sameGame.ts";
 import { users } from "../../local-backend/world/users.ts";
 import { acceptPrices, openLink, placeBets, press, reloadUnread } from "../actions.ts";
@@ -208,7 +208,7 @@ test("without a positive location check, neither a bet nor an entry is sent", { 
   await press(page, "Place entry • $5");
   await page.getByText("Location failure").waitFor();
 
-  const requests = await control<SeenRequest[]>("requests");
+  const requests = await control<RecordedRequest[]>("requests");
   deepEqual(
     requests.filter(({ path, body }) => path.endsWith("/auth/bet") || body.includes("CreateEntry")),
     [],

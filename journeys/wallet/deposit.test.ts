@@ -17,8 +17,8 @@ beforeEach(async () => {
 
 /** Returns all deposits and their bonuses, in cents. */
 const readDeposits = async () =>
-  (await control<LedgerLine[]>("ledger")).flatMap(({ kind, purse, cents }) =>
-    kind.startsWith("deposit") ? `${purse} ${cents}` : [],
+  (await control<LedgerLine[]>("ledger")).flatMap(({ kind, balanceName, cents }) =>
+    kind.startsWith("deposit") ? `${balanceName} ${cents}` : [],
   );
 
 const startWithoutMoney = (stored = {}) => startAs(open, "broke", { place: "NJ" }, undefined, stored);

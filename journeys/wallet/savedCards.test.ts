@@ -1,6 +1,6 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
-import type { SeenRequest } from "../../local-backend/core/requests.ts";
+import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { openLink, press, pressBack } from "../actions.ts";
 import { serveClient } from "../preview.ts";
 import { openWallet } from "../randomWalks/operations.ts";
@@ -49,7 +49,7 @@ test("a player updates an expired card, and removes another one with a code, onl
   await page.getByText("Card ending in 1234 removed successfully").waitFor();
   await page.getByRole("button", { name: /5678/ }).waitFor();
   equal(await page.getByRole("button", { name: /1234/ }).count(), 0);
-  const requests = await control<SeenRequest[]>("requests");
+  const requests = await control<RecordedRequest[]>("requests");
   deepEqual(
     ["send-verify-code", "verify-code", "cards/"].map(
       (part) => requests.filter(({ path }) => path.includes(`/${part}`)).length,

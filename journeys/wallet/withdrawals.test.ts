@@ -129,7 +129,7 @@ test("the outcome of a withdrawal shows once, however the player has left its sc
     await page.getByText(outcome).waitFor();
     await press(page, "Done");
     deepEqual(
-      (await readLines("1001")).map(({ purse, cents }) => [purse, cents]),
+      (await readLines("1001")).map(({ balanceName, cents }) => [balanceName, cents]),
       Array(count + 1).fill(["wallet.real", -1516]),
     );
   }

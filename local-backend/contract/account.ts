@@ -1,7 +1,7 @@
 import { anything, flag, listOf, number, oneOf, orNull, record, text } from "../../src/foundation/rest/schema.ts";
 import { optionalField, statusOnly } from "./contract.ts";
 
-export const account = {
+export const accountResponses = {
   "GET /user/state": record({ data: record({ state: optionalField(text) }) }),
   "GET /auth/user/config": record({
     data: record({

@@ -6,7 +6,7 @@ const period = oneOf("DAY", "WEEK", "MONTH");
 /** The limit on a single play has no duration. */
 const kind = { type: oneOf(...limitTypes), duration: optionalField(period) };
 
-export const limits = {
+export const limitsResponses = {
   "GET /auth/user-limits": record({
     data: listOf(
       record({

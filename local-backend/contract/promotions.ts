@@ -12,7 +12,7 @@ import { flag, type InferInput, listOf, number, record, type Schema, text } from
 import { optionalField } from "./contract.ts";
 
 /** The bonus engine's lists. */
-export const offers = {
+export const bonusResponses = {
   former: record({ promotions: listOf(record({ slug: text, optInMandatory: flag, hasOptedIn: flag })) }),
   segmented: record({
     promotionsInfo: listOf(record({ promoSlug: text, name: optionalField(text), optInRequired: optionalField(flag) })),
@@ -38,7 +38,7 @@ const paragraphs = listOf(record({ text }));
 const steps = optionalField(listOf(record({ step_name: paragraphs })));
 
 /** The editors' documents, by type. Every field may be empty. */
-export const documents = {
+export const documentSchemas = {
   promotion: record({
     title: optionalField(text),
     description: optionalField(text),

@@ -164,7 +164,7 @@ const placedBet = record({
   ),
 });
 
-export const sportsbook = {
+export const sportsbookResponses = {
   "GET /events/:id": record({
     data: record({ ...event, market_categories: listOf(record({ ...category, market_count: number })) }),
   }),

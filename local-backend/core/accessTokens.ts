@@ -2,7 +2,7 @@ import { createHmac, randomUUID } from "node:crypto";
 import { findUser, type User } from "../world/users.ts";
 import { clock } from "./clock.ts";
 import { onReset } from "./onReset.ts";
-import { type Call, refuse } from "./service.ts";
+import { refuse, type ServiceRequest } from "./service.ts";
 import { defineSwitch } from "./switches.ts";
 
 /**
@@ -14,7 +14,7 @@ const sessionSwitch = defineSwitch("account.session", ["valid", "expired", "revo
 const accessSeconds = 30 * 60;
 const refreshSeconds = 30 * 86_400;
 /** How long the previous refresh token stays valid, in ms: the response with the new one may have been lost. */
-const GRACE = 60_000;
+const REFRESH_GRACE_PERIOD = 60_000;
 
 type Claims = {
   typ: "Bearer" | "Refresh";
@@ -33,14 +33,14 @@ const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString("b
 const sign = (text: string) => createHmac("sha256", "local development").update(text).digest("base64url");
 const header = encode({ alg: "HS256", typ: "JWT" });
 
-function write(claims: Omit<Claims, "jti" | "exp">, seconds: number) {
+function issueToken(claims: Omit<Claims, "jti" | "exp">, seconds: number) {
   const exp = Math.floor(clock.now() / 1000) + seconds;
   const content = `${header}.${encode({ ...claims, jti: randomUUID(), exp })}`;
   return `${content}.${sign(content)}`;
 }
 
 /** Returns the claims of a token that was issued here, even if it has expired. */
-function read(token: string, type: Claims["typ"]): Claims | undefined {
+function readClaims(token: string, type: Claims["typ"]): Claims | undefined {
   const [head, payload = "", signature] = token.split(".");
   if (signature !== sign(`${head}.${payload}`)) return;
   const claims: Claims = JSON.parse(Buffer.from(payload, "base64url").toString());
@@ -65,8 +65,8 @@ export function startSession(user: User, sessionId: string = randomUUID(), secon
   const owner = { sub: user.id, sid: sessionId };
   const profile = { email: user.email, preferred_username: user.username, mobile_number: user.phone };
   return {
-    access_token: write({ typ: "Bearer", ...owner, ...profile }, seconds),
-    refresh_token: write({ typ: "Refresh", ...owner }, refreshSeconds),
+    access_token: issueToken({ typ: "Bearer", ...owner, ...profile }, seconds),
+    refresh_token: issueToken({ typ: "Refresh", ...owner }, refreshSeconds),
     expires_in: seconds,
     refresh_expires_in: refreshSeconds,
   };
@@ -80,13 +80,13 @@ export const issueAccessToken = (user: User) => startSession(user, undefined, re
 
 function isUsedUp({ jti, sid }: Claims) {
   const last = lastRenewals.get(sid);
-  const isInGrace = last?.token === jti && clock.now() < last.at + GRACE;
+  const isInGrace = last?.token === jti && clock.now() < last.at + REFRESH_GRACE_PERIOD;
   return usedRefreshTokens.has(jti) && !isInGrace;
 }
 
 /** A refresh token can be used once, apart from the grace period. */
 export function renewSession(refreshToken: string) {
-  const claims = read(refreshToken, "Refresh");
+  const claims = readClaims(refreshToken, "Refresh");
   if (!claims || hasExpired(claims) || endedSessions.has(claims.sid) || isUsedUp(claims)) return;
   const user = findUser(claims.sub);
   if (!user || user.account === "closed") return;
@@ -97,7 +97,7 @@ export function renewSession(refreshToken: string) {
 
 /** Ends the session of an access token. All its tokens are rejected from then on. */
 export function endSession(accessToken: string) {
-  const claims = read(accessToken, "Bearer");
+  const claims = readClaims(accessToken, "Bearer");
   if (claims) endedSessions.add(claims.sid);
 }
 
@@ -106,7 +106,7 @@ const sessionInvalid = "keycloak_session_invalid";
 
 /** Returns the user of an access token, or throws a refusal with the code that the app acts on. */
 export function userOfToken(token: string): User {
-  const claims = read(token, "Bearer");
+  const claims = readClaims(token, "Bearer");
   if (!claims) refuse(401, tokenInvalid, "The access token is missing or unknown.");
   if (sessionSwitch.value === "both") refuse(401, [tokenInvalid, sessionInvalid], "The session is over.");
   const user = findUser(claims.sub);
@@ -123,7 +123,7 @@ export function userOfToken(token: string): User {
 type TokenForm = "bearer" | "bare" | "any";
 
 /** Returns the user named by the `Authorization` header. */
-export function userOf({ headers }: Pick<Call, "headers">, form: TokenForm = "any"): User {
+export function userOf({ headers }: Pick<ServiceRequest, "headers">, form: TokenForm = "any"): User {
   const value = headers.authorization ?? "";
   const isBearer = value.startsWith("Bearer ");
   if ((form === "bearer" && !isBearer) || (form === "bare" && isBearer))

@@ -5,7 +5,7 @@ import { userId, withHeaders } from "../testing/backend.ts";
 import { startPicks } from "../testing/picks.ts";
 import { clock } from "./clock.ts";
 import { ledger } from "./ledger.ts";
-import { recentRequests } from "./requests.ts";
+import { recentRequests } from "./recentRequests.ts";
 
 const { origin, control, send, anEntry } = startPicks("wallet");
 

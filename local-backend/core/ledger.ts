@@ -6,7 +6,7 @@ export type LedgerLine = {
   userId: string;
   kind: string;
   /** "fantasyWallet.real". A payment from cash and bonus money has a line for each. */
-  purse: string;
+  balanceName: string;
   /** In cents. Negative if the money leaves the wallet. */
   cents: number;
   /** The id of the deposit, entry or bet. */

@@ -4,22 +4,24 @@ import { rememberLocation } from "../world/locations.ts";
 import { isExcluded, type User } from "../world/users.ts";
 import { userOf } from "./accessTokens.ts";
 import { type Responses, type ResponseTo, responses } from "./responseTypes.ts";
-import { type Call, refuse, type Service } from "./service.ts";
+import { refuse, type Service, type ServiceRequest } from "./service.ts";
 import { addUnknownItems } from "./unknownItems.ts";
 
 /** The path of the account, wallet and sportsbook service. */
 export const morvane = "/services/morvane/api/v3";
 
-type Routes = { [Request in keyof Responses]?: (call: Call) => ResponseTo<Request> | Promise<ResponseTo<Request>> };
+type Routes = {
+  [Request in keyof Responses]?: (request: ServiceRequest) => ResponseTo<Request> | Promise<ResponseTo<Request>>;
+};
 
 /** The routes of this service. The compiler compares their responses with what the app reads. */
 export const morvaneRoutes = (routes: Routes): Service["routes"] =>
   Object.fromEntries(
-    Object.entries(routes).map(([request, handle]) => [
-      request.replace(" ", ` ${morvane}`),
-      async (call: Call) => {
-        const contract: Schema<unknown> = responses[request as keyof Responses];
-        const response = withContract(contract, await handle(call));
+    Object.entries(routes).map(([route, handle]) => [
+      route.replace(" ", ` ${morvane}`),
+      async (request: ServiceRequest) => {
+        const contract: Schema<unknown> = responses[route as keyof Responses];
+        const response = withContract(contract, await handle(request));
         return { ...response, json: addUnknownItems(response.json) };
       },
     ]),
@@ -34,25 +36,25 @@ type Need = "productHeader" | "walletHeader" | "json" | "form";
 const jurisdiction = /^(FANTASY|[A-Z]{2})$/;
 const bodyTypes = { json: "application/json", form: "application/x-www-form-urlencoded" };
 
-export function needBodyType({ headers }: Call, kind: keyof typeof bodyTypes) {
+export function requireContentType({ headers }: ServiceRequest, kind: keyof typeof bodyTypes) {
   if (!headers["content-type"]?.startsWith(bodyTypes[kind]))
     refuse(415, "wrong_content_type", `The Content-Type must be ${bodyTypes[kind]}.`);
 }
 
-function needJurisdiction({ headers }: Call, mayBeEmpty: boolean) {
+function requireJurisdiction({ headers }: ServiceRequest, mayBeEmpty: boolean) {
   const value = headers.jurisdiction;
   if (typeof value !== "string" || !(jurisdiction.test(value) || (value === "" && mayBeEmpty)))
     refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
 }
 
 /** Returns the user who sent the request. Rejects it if anything that it needs is missing. */
-export function requireUser(call: Call, ...needs: Need[]): User {
-  const user = userOf(call, "bearer");
+export function requireUser(request: ServiceRequest, ...needs: Need[]): User {
+  const user = userOf(request, "bearer");
   if (needs.includes("productHeader") || needs.includes("walletHeader"))
-    needJurisdiction(call, needs.includes("productHeader"));
-  if (needs.includes("productHeader")) rememberLocation(user, call.headers.jurisdiction);
-  if (needs.includes("json")) needBodyType(call, "json");
-  if (needs.includes("form")) needBodyType(call, "form");
+    requireJurisdiction(request, needs.includes("productHeader"));
+  if (needs.includes("productHeader")) rememberLocation(user, request.headers.jurisdiction);
+  if (needs.includes("json")) requireContentType(request, "json");
+  if (needs.includes("form")) requireContentType(request, "form");
   return user;
 }
 
@@ -60,16 +62,16 @@ export function requireUser(call: Call, ...needs: Need[]): User {
  * Returns the user of a request that moves money or loosens a limit. Self-excluded users can't send such requests from
  * any device.
  */
-export function requireActiveUser(call: Call, ...needs: Need[]): User {
-  const user = requireUser(call, ...needs);
+export function requireActiveUser(request: ServiceRequest, ...needs: Need[]): User {
+  const user = requireUser(request, ...needs);
   if (isExcluded(user)) refuse(403, "user_self_excluded", "You have excluded yourself from play.");
   return user;
 }
 
 /** Checks a request that guests may send, too. They send "Bearer " without a token. */
-export function checkVisitor(call: Call) {
-  if (call.headers.authorization?.trim() === "Bearer") needJurisdiction(call, true);
-  else requireUser(call, "productHeader");
+export function checkVisitor(request: ServiceRequest) {
+  if (request.headers.authorization?.trim() === "Bearer") requireJurisdiction(request, true);
+  else requireUser(request, "productHeader");
 }
 
 /** Rejects the request while a switch is set to "refused". The handler applies the switch's other values. */

@@ -7,9 +7,9 @@ import type * as payments from "../../src/foundation/responses/payments.ts";
 import type * as transactions from "../../src/foundation/responses/transactions.ts";
 import type * as verification from "../../src/foundation/responses/verification.ts";
 import type { InferInput, Schema } from "../../src/foundation/rest/schema.ts";
-import { account as accountResponses } from "../contract/account.ts";
-import { limits as limitsResponses } from "../contract/limits.ts";
-import { sportsbook } from "../contract/sportsbook.ts";
+import { accountResponses } from "../contract/account.ts";
+import { limitsResponses } from "../contract/limits.ts";
+import { sportsbookResponses } from "../contract/sportsbook.ts";
 import { walletResponses } from "../contract/wallet.ts";
 import type { ServiceResponse } from "./service.ts";
 
@@ -68,7 +68,7 @@ export const responses = {
   ...accountResponses,
   ...limitsResponses,
   ...walletResponses,
-  ...sportsbook,
+  ...sportsbookResponses,
 } satisfies { [Request in keyof RequiredByApp]: Schema<RequiredByApp[Request]> };
 
 /** The type that each handler must return. */

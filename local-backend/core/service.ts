@@ -2,7 +2,7 @@ import type { IncomingHttpHeaders } from "node:http";
 import type { WebSocketServer } from "ws";
 
 /** One request, with its body read. */
-export type Call = {
+export type ServiceRequest = {
   method: string;
   /** The full URL, with the host and port that the client used. */
   url: URL;
@@ -33,7 +33,7 @@ export type ServiceResponse<Json = unknown> = {
  */
 export type Service = {
   /** "GET /services/morvane/api/v3/events/:id"; a final ":rest*" matches the rest of the path. */
-  routes?: Record<string, (call: Call) => ServiceResponse | Promise<ServiceResponse>>;
+  routes?: Record<string, (request: ServiceRequest) => ServiceResponse | Promise<ServiceResponse>>;
   /** Websockets by path. */
   sockets?: Record<string, WebSocketServer>;
 };
@@ -53,7 +53,7 @@ export function refuse(status: number, code: string | string[], message: string)
 }
 
 /** Returns the JSON body. Rejects the request if there is none. */
-export function readJson<Body>({ text }: Call): Body {
+export function readJson<Body>({ text }: ServiceRequest): Body {
   try {
     return JSON.parse(text) as Body;
   } catch {
@@ -61,4 +61,4 @@ export function readJson<Body>({ text }: Call): Body {
   }
 }
 
-export const readForm = ({ text }: Call) => new URLSearchParams(text);
+export const readForm = ({ text }: ServiceRequest) => new URLSearchParams(text);

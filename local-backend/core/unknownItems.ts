@@ -2,7 +2,7 @@ import { defineSwitch } from "./switches.ts";
 
 const listsSwitch = defineSwitch("responses.lists", ["known items", "with unknown items"]);
 
-export const sendsUnknownItems = () => listsSwitch.value === "with unknown items";
+export const areUnknownItemsSent = () => listsSwitch.value === "with unknown items";
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
@@ -22,7 +22,7 @@ export function withUnknownItems(list: readonly unknown[]) {
 
 /** Adds unknown items to all lists of a response while the switch is on. */
 export function addUnknownItems(response: unknown): unknown {
-  if (!sendsUnknownItems() || !isRecord(response)) return response;
+  if (!areUnknownItemsSent() || !isRecord(response)) return response;
   if (Array.isArray(response)) return withUnknownItems(response);
   return Object.fromEntries(Object.entries(response).map(([name, value]) => [name, addUnknownItems(value)]));
 }

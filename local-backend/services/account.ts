@@ -1,6 +1,6 @@
 import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireUser, throwIfRefused } from "../core/morvane.ts";
-import { type Call, readJson, refuse, type Service, type ServiceResponse } from "../core/service.ts";
+import { readJson, refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { aUserConfig } from "../world/records.ts";
 import { states } from "../world/states.ts";
@@ -122,10 +122,10 @@ const changePhone = withFailureSwitch("account.phone", (user: User, phone: strin
   user.unconfirmedPhone = phone;
 });
 
-async function changeUser(call: Call): Promise<ServiceResponse> {
-  const user = requireUser(call, "productHeader", "json");
+async function changeUser(request: ServiceRequest): Promise<ServiceResponse> {
+  const user = requireUser(request, "productHeader", "json");
   type Change = { email: string } | { phone_number: string; phone_number_country_code: string } | PersonalDetails;
-  const { code, address } = readJson<{ code?: string; address?: Change }>(call);
+  const { code, address } = readJson<{ code?: string; address?: Change }>(request);
   if (!address) refuse(422, "invalid_field", "There is nothing to change.");
   if ("email" in address) await changeEmail(user, address.email, code);
   else if ("phone_number" in address) await changePhone(user, address.phone_number);
@@ -140,10 +140,10 @@ const settingValues: Record<keyof UserSettings, readonly unknown[]> = {
   odds_format: ["DECIMAL", "AMERICAN"],
 };
 
-function changeSettings(call: Call): ServiceResponse {
-  const user = requireUser(call, "productHeader", "json");
+function changeSettings(request: ServiceRequest): ServiceResponse {
+  const user = requireUser(request, "productHeader", "json");
   throwIfRefused(settingsSwitch);
-  const changes = readJson<Partial<UserSettings>>(call);
+  const changes = readJson<Partial<UserSettings>>(request);
   for (const [name, value] of Object.entries(changes))
     if (!settingValues[name as keyof UserSettings]?.includes(value))
       refuse(422, "invalid_field", `${name} can't be ${value}.`);
@@ -158,62 +158,62 @@ const account: Service = {
       if (stateSwitch.value === "refused") refuse(503, "state_unknown", "The look-up is out of order.");
       return { json: { data: { state: stateSwitch.value } } };
     },
-    "POST /auth/user/record-login": (call) => {
-      requireUser(call, "productHeader");
+    "POST /auth/user/record-login": (request) => {
+      requireUser(request, "productHeader");
       return done;
     },
-    "GET /auth/user/config": (call) => {
-      const user = requireUser(call, "productHeader");
+    "GET /auth/user/config": (request) => {
+      const user = requireUser(request, "productHeader");
       throwIfRefused(configSwitch);
       return { json: { data: { config: describeConfig(user) }, ...describeWallets(user) } };
     },
-    "GET /auth/user/user-information": (call) => ({
-      json: { data: describeUser(requireUser(call, "productHeader")) },
+    "GET /auth/user/user-information": (request) => ({
+      json: { data: describeUser(requireUser(request, "productHeader")) },
     }),
     "PUT /auth/user/user-information": changeUser,
-    "GET /auth/user/settings": (call) => ({ json: { data: requireUser(call, "productHeader").settings } }),
+    "GET /auth/user/settings": (request) => ({ json: { data: requireUser(request, "productHeader").settings } }),
     "PUT /auth/user/settings": changeSettings,
-    "PUT /auth/user/user-attributes": (call) => {
-      const user = requireUser(call, "productHeader", "json");
-      const { appsflyer_id: installId } = readJson<{ appsflyer_id?: string }>(call);
+    "PUT /auth/user/user-attributes": (request) => {
+      const user = requireUser(request, "productHeader", "json");
+      const { appsflyer_id: installId } = readJson<{ appsflyer_id?: string }>(request);
       user.flags.APPSFLYER_ID = installId ?? refuse(422, "invalid_field", "appsflyer_id is missing.");
       return done;
     },
-    "PUT /auth/user/user-security": (call) => {
-      const user = requireUser(call, "productHeader", "json");
+    "PUT /auth/user/user-security": (request) => {
+      const user = requireUser(request, "productHeader", "json");
       throwIfRefused(biometricsSwitch);
-      const { biometric_enabled: isOn } = readJson<{ biometric_enabled?: boolean }>(call);
+      const { biometric_enabled: isOn } = readJson<{ biometric_enabled?: boolean }>(request);
       user.flags.IS_BIOMETRIC_ENABLED = isOn ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
       return done;
     },
-    "POST /auth/user/disable": withFailureSwitch("account.closure", (call: Call) => {
-      requireUser(call, "productHeader").account = "closed";
+    "POST /auth/user/disable": withFailureSwitch("account.closure", (request: ServiceRequest) => {
+      requireUser(request, "productHeader").account = "closed";
       return done;
     }),
 
-    "GET /auth/user/send-verify-code": withFailureSwitch("account.codeSending", (call: Call) => {
-      requireUser(call, "productHeader");
-      if (!["SMS", "EMAIL"].includes(call.url.searchParams.get("send_by") ?? ""))
+    "GET /auth/user/send-verify-code": withFailureSwitch("account.codeSending", (request: ServiceRequest) => {
+      requireUser(request, "productHeader");
+      if (!["SMS", "EMAIL"].includes(request.url.searchParams.get("send_by") ?? ""))
         refuse(422, "invalid_field", "send_by must be SMS or EMAIL.");
       if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
       return done;
     }),
-    "POST /auth/user/verify-code": withFailureSwitch("account.codeCheck", (call: Call) => {
-      requireUser(call, "productHeader", "json");
+    "POST /auth/user/verify-code": withFailureSwitch("account.codeCheck", (request: ServiceRequest) => {
+      requireUser(request, "productHeader", "json");
       if (codeSwitch.value === "wrong without a failure") return { json: { success: false } };
-      checkCode(readJson<{ code: string }>(call).code);
+      checkCode(readJson<{ code: string }>(request).code);
       return done;
     }),
-    "POST /auth/user/update-password": withFailureSwitch("account.password", (call: Call) => {
-      const user = requireUser(call, "productHeader", "json");
-      const { password1, password2 } = readJson<{ password1: string; password2: string }>(call);
+    "POST /auth/user/update-password": withFailureSwitch("account.password", (request: ServiceRequest) => {
+      const user = requireUser(request, "productHeader", "json");
+      const { password1, password2 } = readJson<{ password1: string; password2: string }>(request);
       if (!password1 || password1 !== password2) refuse(422, "invalid_field", "The passwords differ.");
       user.password = password1;
       return { json: { data: { update: true } } };
     }),
-    "POST /auth/user/confirm-channel": withFailureSwitch("account.phoneConfirmation", (call: Call) => {
-      const user = requireUser(call, "productHeader", "json");
-      if (readJson<{ channel: string }>(call).channel !== "PHONE_NUMBER")
+    "POST /auth/user/confirm-channel": withFailureSwitch("account.phoneConfirmation", (request: ServiceRequest) => {
+      const user = requireUser(request, "productHeader", "json");
+      if (readJson<{ channel: string }>(request).channel !== "PHONE_NUMBER")
         refuse(422, "invalid_field", "The channel is unknown.");
       user.phone = user.unconfirmedPhone ?? user.phone;
       return done;

@@ -1,11 +1,11 @@
 import type { Schema } from "../../src/foundation/rest/schema.ts";
 import { statusOnly, withContract } from "../contract/contract.ts";
-import { offers } from "../contract/promotions.ts";
+import { bonusResponses } from "../contract/promotions.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { withFailureSwitch } from "../core/failureSwitches.ts";
-import { needBodyType } from "../core/morvane.ts";
-import { type Call, refuse, type Service, type ServiceResponse } from "../core/service.ts";
+import { requireContentType } from "../core/morvane.ts";
+import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { promotions } from "../world/promotions.ts";
 import { activate, activatedBy } from "../world/wallet/depositMatches.ts";
@@ -15,10 +15,10 @@ const offersSwitch = defineSwitch("bonus.promotions", ["some", "none", "nothing 
 const api = "/services/bonus/api";
 const products = ["PICKEM", "BETTING", "NONE"];
 
-function check(call: Call, product: string | null | undefined) {
-  const user = userOf(call, "bearer");
-  needBodyType(call, "json");
-  if (user.id !== call.params.sub) refuse(403, "wrong_user", "These are somebody else's promotions.");
+function check(request: ServiceRequest, product: string | null | undefined) {
+  const user = userOf(request, "bearer");
+  requireContentType(request, "json");
+  if (user.id !== request.params.sub) refuse(403, "wrong_user", "These are somebody else's promotions.");
   if (!products.includes(product ?? "")) refuse(400, "wrong_product", `There is no product ${product}.`);
   if (offersSwitch.value === "broken") refuse(500, "broken", "The bonus engine is out of order.");
   return user;
@@ -35,42 +35,45 @@ const segmented = promotions.filter(({ isSegmented }) => isSegmented);
 /** The bonus engine: which promotions users can have. */
 const bonus: Service = {
   routes: {
-    [`GET ${api}/promotions/user/:sub/product/:product`]: (call) => {
-      const activatedSlugs = activatedBy(check(call, call.params.product));
+    [`GET ${api}/promotions/user/:sub/product/:product`]: (request) => {
+      const activatedSlugs = activatedBy(check(request, request.params.product));
       const list = segmented.map(({ slug }) => ({
         slug,
         optInMandatory: true,
         hasOptedIn: activatedSlugs.includes(slug),
       }));
-      return respond(offers.former, { promotions: offered(list) });
+      return respond(bonusResponses.former, { promotions: offered(list) });
     },
-    [`GET ${api}/v2/promotions/user/:sub`]: (call) => {
-      check(call, call.url.searchParams.get("productType"));
+    [`GET ${api}/v2/promotions/user/:sub`]: (request) => {
+      check(request, request.url.searchParams.get("productType"));
       const list = segmented.map(({ slug, title }) => ({
         name: title,
         promoSlug: slug,
         optInRequired: true,
         optedInTime: null,
       }));
-      return respond(offers.segmented, { promotionsInfo: offered(list) });
+      return respond(bonusResponses.segmented, { promotionsInfo: offered(list) });
     },
-    [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (call) => {
-      const activatedSlugs = activatedBy(check(call, call.params.product));
+    [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (request) => {
+      const activatedSlugs = activatedBy(check(request, request.params.product));
       const list = promotions.flatMap(({ slug, match }) =>
         match && !activatedSlugs.includes(slug)
           ? [{ slug, expirationTime: new Date(clock.now() + 7 * 86_400_000).toISOString(), ...match }]
           : [],
       );
-      return respond(offers.depositMatches, { promotions: offered(list) });
+      return respond(bonusResponses.depositMatches, { promotions: offered(list) });
     },
-    [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: withFailureSwitch("bonus.activation", (call: Call) => {
-      const user = check(call, "NONE");
-      const { slug = "" } = call.params;
-      const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.match);
-      if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);
-      activate(user, slug);
-      return withContract(statusOnly, { json: { slug, status: "OPTED_IN" } });
-    }),
+    [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: withFailureSwitch(
+      "bonus.activation",
+      (request: ServiceRequest) => {
+        const user = check(request, "NONE");
+        const { slug = "" } = request.params;
+        const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.match);
+        if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);
+        activate(user, slug);
+        return withContract(statusOnly, { json: { slug, status: "OPTED_IN" } });
+      },
+    ),
   },
 };
 

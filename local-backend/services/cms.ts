@@ -1,7 +1,7 @@
 import type { InferInput, Schema } from "../../src/foundation/rest/schema.ts";
 import { applyContract } from "../contract/contract.ts";
-import { documents as promises } from "../contract/promotions.ts";
-import { type Call, refuse, type Service, type ServiceResponse } from "../core/service.ts";
+import { documentSchemas as promises } from "../contract/promotions.ts";
+import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { type Promotion, promotions } from "../world/promotions.ts";
 
@@ -125,7 +125,7 @@ function shorten(document: Document): Document {
   return { ...document, data: { ...document.data, content: document.data.content?.slice(1) } };
 }
 
-function search({ url }: Call): ServiceResponse {
+function search({ url }: ServiceRequest): ServiceResponse {
   const query = url.searchParams;
   if (query.get("ref") !== ref) refuse(410, "ref_expired", "Ask for the references first.");
   const tests = query.getAll("q").flatMap(readPredicates);

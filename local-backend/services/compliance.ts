@@ -1,8 +1,8 @@
 import { randomUUID } from "node:crypto";
 import { userOf } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
-import { needBodyType } from "../core/morvane.ts";
-import { type Call, readJson, refuse, type Service, type ServiceResponse } from "../core/service.ts";
+import { requireContentType } from "../core/morvane.ts";
+import { readJson, refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
 const licenceSwitch = defineSwitch("compliance.licence", ["fine", "refused", "without a licence"]);
@@ -35,9 +35,9 @@ export const provenRegion = (payload: string) => (isRefusing() ? undefined : rea
 
 const advice = [{ content: "Turn off your VPN." }, { content: "Move closer to a window and try again." }];
 
-function decode(call: Call): ServiceResponse {
-  needBodyType(call, "json");
-  const { payload } = readJson<{ payload?: string }>(call);
+function decode(request: ServiceRequest): ServiceResponse {
+  requireContentType(request, "json");
+  const { payload } = readJson<{ payload?: string }>(request);
   if (!payload) refuse(400, "payload_missing", "There is nothing to decode.");
   const verdict = verdictSwitch.value;
   if (verdict === "silent") return { lost: "silent" };
@@ -68,8 +68,8 @@ function decode(call: Call): ServiceResponse {
 /** The location-compliance vendor, which decides whether a wager can be placed from the phone's position. */
 const compliance: Service = {
   routes: {
-    "GET /services/compliance/license": (call) => {
-      userOf(call, "bare");
+    "GET /services/compliance/license": (request) => {
+      userOf(request, "bare");
       if (licenceSwitch.value === "refused") refuse(403, "licence_refused", "No licence.");
       const expires = new Date(clock.now() + 86_400_000).toISOString();
       const licence =

@@ -3,7 +3,7 @@ import { addControlRoute, controlRoutes } from "../core/controlRoutes.ts";
 import { requestFailures } from "../core/failureSwitches.ts";
 import { ledger } from "../core/ledger.ts";
 import { resetWorld } from "../core/onReset.ts";
-import { recentRequests } from "../core/requests.ts";
+import { recentRequests } from "../core/recentRequests.ts";
 import { readJson, type Service } from "../core/service.ts";
 import { setSwitch, switches } from "../core/switches.ts";
 
@@ -22,8 +22,8 @@ const control: Service = {
     ...addControlRoute(
       "POST switches",
       'Sets switches: { "wallet.cards": "none" } applies until it is changed. Switches that are read once per request also accept a list, one value for each of the next requests: { "money.deposit": ["lost after effect"] }.',
-      (call) => {
-        const changes = readJson<Record<string, string | string[]>>(call);
+      (request) => {
+        const changes = readJson<Record<string, string | string[]>>(request);
         for (const [name, value] of Object.entries(changes)) setSwitch(name, value);
         return { json: state() };
       },
@@ -31,8 +31,12 @@ const control: Service = {
     ...addControlRoute(
       "POST clock",
       "Moves the clock by `move` milliseconds, runs `steps` seconds of progress, and stops or starts it with `running`.",
-      (call) => {
-        const { move = 0, running, steps = 0 } = readJson<{ move?: number; running?: boolean; steps?: number }>(call);
+      (request) => {
+        const {
+          move = 0,
+          running,
+          steps = 0,
+        } = readJson<{ move?: number; running?: boolean; steps?: number }>(request);
         clock.move(move);
         if (running !== undefined) clock.setRunning(running);
         clock.step(steps);

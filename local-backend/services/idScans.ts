@@ -4,7 +4,7 @@ import { morvaneRoutes, requireUser } from "../core/morvane.ts";
 import { onReset } from "../core/onReset.ts";
 import { html, page } from "../core/page.ts";
 import type { ResponseTo } from "../core/responseTypes.ts";
-import { type Call, readJson, refuse, type Service, type ServiceResponse } from "../core/service.ts";
+import { readJson, refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { localSettings } from "../settings.ts";
 import { type User, users, verify } from "../world/users.ts";
@@ -37,34 +37,34 @@ function finishScan(applicant: string, outcome: Outcome) {
 const providerOf = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${hostname === "localhost" ? "127.0.0.1" : hostname}:${port}`;
 
-function startScan(call: Call): ResponseTo<"POST /auth/user/id-comply/document-scan"> {
-  const user = requireUser(call, "json");
-  if (!["web", "mobile"].includes(String(call.headers["x-agent-source"])))
+function startScan(request: ServiceRequest): ResponseTo<"POST /auth/user/id-comply/document-scan"> {
+  const user = requireUser(request, "json");
+  if (!["web", "mobile"].includes(String(request.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
-  const { applicant_id: applicant, source = "kyc" } = readJson<{ applicant_id?: string; source?: string }>(call);
+  const { applicant_id: applicant, source = "kyc" } = readJson<{ applicant_id?: string; source?: string }>(request);
   if (!["kyc", "account_setting", "manage_card"].includes(source))
     refuse(422, "invalid_field", "The source is unknown.");
   if (applicant !== applicantOf(user)) refuse(422, "applicant_unknown", "There is no such applicant.");
   scans.delete(applicant);
-  const { origin } = call.url;
+  const { origin } = request.url;
   // Phones wait for the operator's URL. In a browser, the page must return to the app.
-  const isWeb = call.headers["x-agent-source"] === "web";
+  const isWeb = request.headers["x-agent-source"] === "web";
   const returnUrl = isWeb
     ? `${origin}/kyc-verifying-idpv`
     : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
   const query = new URLSearchParams({ applicant, end: returnUrl });
-  return { json: { data: { url: `${providerOf(call.url)}${scanPath}?${query}` } } };
+  return { json: { data: { url: `${providerOf(request.url)}${scanPath}?${query}` } } };
 }
 
-function readScan(call: Call): ResponseTo<"GET /auth/user/id-comply/document-scan"> {
-  const applicant = applicantOf(requireUser(call, "json"));
-  if (call.url.searchParams.get("applicant_id") !== applicant)
+function readScan(request: ServiceRequest): ResponseTo<"GET /auth/user/id-comply/document-scan"> {
+  const applicant = applicantOf(requireUser(request, "json"));
+  if (request.url.searchParams.get("applicant_id") !== applicant)
     refuse(422, "applicant_unknown", "There is no such applicant.");
   if (isOutcome(scanSwitch.value)) finishScan(applicant, scanSwitch.value);
   return { json: { data: { status: scans.get(applicant) ?? "incomplete" } } };
 }
 
-const showScan = ({ url }: Call): ServiceResponse => ({
+const showScan = ({ url }: ServiceRequest): ServiceResponse => ({
   html: page(
     "Scan your ID",
     html`<h1>Scan your ID</h1>
@@ -79,7 +79,7 @@ ${Object.entries(outcomes).map(
   ),
 });
 
-function leaveScan({ url, params }: Call): ServiceResponse {
+function leaveScan({ url, params }: ServiceRequest): ServiceResponse {
   finishScan(url.searchParams.get("applicant") ?? "", isOutcome(params.end) ? params.end : "incomplete");
   const back = new URL(url.searchParams.get("end") ?? "/", url);
   return { status: 303, headers: { location: providerOf(back) === providerOf(url) ? back.href : "/" } };
@@ -89,8 +89,8 @@ function leaveScan({ url, params }: Call): ServiceResponse {
 const idScans: Service = {
   routes: {
     ...morvaneRoutes({
-      "GET /auth/user/id-comply/applicant-id": (call) => ({
-        json: { data: { applicant_id: applicantOf(requireUser(call, "json")) } },
+      "GET /auth/user/id-comply/applicant-id": (request) => ({
+        json: { data: { applicant_id: applicantOf(requireUser(request, "json")) } },
       }),
       "POST /auth/user/id-comply/document-scan": withFailureSwitch("verification.scanStart", startScan),
       "GET /auth/user/id-comply/document-scan": withFailureSwitch("verification.scanStatus", readScan),

@@ -4,7 +4,7 @@ import { endSession, renewSession, startSession } from "../core/accessTokens.ts"
 import { clock } from "../core/clock.ts";
 import { onReset } from "../core/onReset.ts";
 import { type Html, html, page } from "../core/page.ts";
-import { type Call, Refusal, readForm, type Service, type ServiceResponse } from "../core/service.ts";
+import { Refusal, readForm, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { localSettings } from "../settings.ts";
 import { aNewUser, isExcluded, sentCode, type User, users } from "../world/users.ts";
@@ -54,7 +54,7 @@ function refusePage(message: string): never {
 }
 
 /** Reads the authorization request. Rejects incomplete ones. */
-function readRequest({ url }: Call): Visit {
+function readRequest({ url }: ServiceRequest): Visit {
   const query = url.searchParams;
   const expected: [string, string][] = [
     ["client_id", localSettings.KEYCLOAK_CLIENT_ID],
@@ -124,7 +124,7 @@ const initials = ({ username, firstName, lastName }: User) =>
 const links = (url: URL, to: { address: string; text: string }) =>
   html`<nav><a href="${endpoint}/${to.address}${url.search}">${to.text}</a><a href="${helpCentre}/signing-in">Help</a></nav>`;
 
-const signInPage = ({ url }: Call, visit: Visit, problems: Problems = {}) =>
+const signInPage = ({ url }: ServiceRequest, visit: Visit, problems: Problems = {}) =>
   show(
     "Log in",
     html`<h1>Log in</h1>
@@ -144,7 +144,7 @@ ${users.map(
 </form>`,
   );
 
-const registrationPage = ({ url }: Call, visit: Visit, problems: Problems = {}) =>
+const registrationPage = ({ url }: ServiceRequest, visit: Visit, problems: Problems = {}) =>
   show(
     "Sign up",
     html`<h1>Create your account</h1>
@@ -192,9 +192,9 @@ function whyLockedOut(user: User) {
   }
 }
 
-function signIn(call: Call): ServiceResponse {
-  const visit = readRequest(call);
-  const form = readForm(call);
+function signIn(request: ServiceRequest): ServiceResponse {
+  const visit = readRequest(request);
+  const form = readForm(request);
   const demoUser = users.find(({ id }) => id === form.get("player"));
   const name = (form.get("name") ?? "").trim().toLowerCase();
   const password = form.get("password") ?? "";
@@ -207,12 +207,12 @@ function signIn(call: Call): ServiceResponse {
       ...(!name && { name: "Enter your e-mail or user name." }),
       ...(!password && { password: "Enter your password." }),
     };
-    if (problems.name || problems.password) return signInPage(call, filledIn, problems);
+    if (problems.name || problems.password) return signInPage(request, filledIn, problems);
     if (user?.password !== password)
-      return signInPage(call, filledIn, { password: "Wrong e-mail, user name or password." });
+      return signInPage(request, filledIn, { password: "Wrong e-mail, user name or password." });
   }
   const problem = user && whyLockedOut(user);
-  if (!user || problem) return signInPage(call, filledIn, { name: problem });
+  if (!user || problem) return signInPage(request, filledIn, { name: problem });
   if (!user.flags.IS_MFA_ENABLED) return returnToApp(user, visit);
   return goTo(`${steps}/authenticate?visit=${remember({ ...visit, user })}`);
 }
@@ -223,16 +223,21 @@ function remember(visit: Visit) {
   return id;
 }
 
-function visitOf({ url }: Call): Visit {
+function visitOf({ url }: ServiceRequest): Visit {
   return (
     visits.get(url.searchParams.get("visit") ?? "") ?? refusePage("This step has expired. Close it and start again.")
   );
 }
 
-function register(call: Call): ServiceResponse {
-  const form = readForm(call);
+function register(request: ServiceRequest): ServiceResponse {
+  const form = readForm(request);
   const text = (name: Field) => (form.get(name) ?? "").trim();
-  const visit = { ...readRequest(call), email: text("email"), username: text("username"), password: text("password") };
+  const visit = {
+    ...readRequest(request),
+    email: text("email"),
+    username: text("username"),
+    password: text("password"),
+  };
   const isTaken = (own: "email" | "username") =>
     users.some((user) => user[own].toLowerCase() === visit[own].toLowerCase());
   const problems: Problems = {};
@@ -242,30 +247,30 @@ function register(call: Call): ServiceResponse {
   else if (isTaken("username")) problems.username = "This name is taken.";
   if (!/^(?=.*[A-Za-z])(?=.*\d).{8,}$/.test(visit.password))
     problems.password = "Use at least 8 characters, with a letter and a digit.";
-  if (Object.keys(problems).length) return registrationPage(call, visit, problems);
+  if (Object.keys(problems).length) return registrationPage(request, visit, problems);
   return goTo(`${steps}/promo-code-ra?visit=${remember(visit)}`);
 }
 
-function submitPhone(call: Call): ServiceResponse {
-  const visit = visitOf(call);
-  const form = readForm(call);
+function submitPhone(request: ServiceRequest): ServiceResponse {
+  const visit = visitOf(request);
+  const form = readForm(request);
   visit.phone = (form.get("phone") ?? "").trim();
   visit.promo = (form.get("promo") ?? "").trim();
   const digits = visit.phone.replace(/\D/g, "").replace(/^1(?=\d{10}$)/, "");
   if (!/^[2-9]\d{9}$/.test(digits)) return phonePage(visit, { phone: "Enter a United States number of 10 digits." });
   visit.phone = `+1${digits}`;
-  return goTo(`${steps}/verify-phone-number-ra${call.url.search}`);
+  return goTo(`${steps}/verify-phone-number-ra${request.url.search}`);
 }
 
-const isWrong = (call: Call) => readForm(call).get("code")?.trim() !== sentCode;
+const isWrong = (request: ServiceRequest) => readForm(request).get("code")?.trim() !== sentCode;
 const wrongCode: Problems = { code: "That isn't the code." };
 
 const atPhoneCode = "Step 3 of 3.";
 const atSignInCode = "You asked for a code at every sign-in.";
 
-function finishRegistration(call: Call): ServiceResponse {
-  const visit = visitOf(call);
-  if (isWrong(call)) return codePage("Sign up", atPhoneCode, wrongCode);
+function finishRegistration(request: ServiceRequest): ServiceResponse {
+  const visit = visitOf(request);
+  if (isWrong(request)) return codePage("Sign up", atPhoneCode, wrongCode);
   if (!visit.user) {
     const { email, username, password, phone, promo } = visit;
     visit.user = aNewUser({ id: String(1001 + users.length), username, email, password, phone, signupCode: promo });
@@ -274,10 +279,10 @@ function finishRegistration(call: Call): ServiceResponse {
   return returnToApp(visit.user, visit);
 }
 
-function finishSignIn(call: Call): ServiceResponse {
-  const visit = visitOf(call);
+function finishSignIn(request: ServiceRequest): ServiceResponse {
+  const visit = visitOf(request);
   if (!visit.user) refusePage("This step has expired. Close it and start again.");
-  return isWrong(call) ? codePage("Log in", atSignInCode, wrongCode) : returnToApp(visit.user, visit);
+  return isWrong(request) ? codePage("Log in", atSignInCode, wrongCode) : returnToApp(visit.user, visit);
 }
 
 const invalidGrant: ServiceResponse = {
@@ -295,8 +300,8 @@ async function exchangeCode(form: URLSearchParams): Promise<ServiceResponse> {
   return isGood && codeSwitch.value !== "refused" ? { json: startSession(user) } : invalidGrant;
 }
 
-async function refresh(call: Call, form: URLSearchParams): Promise<ServiceResponse> {
-  if (!call.headers.authorization?.startsWith("Bearer ")) return { status: 401, json: { error: "invalid_client" } };
+async function refresh(request: ServiceRequest, form: URLSearchParams): Promise<ServiceResponse> {
+  if (!request.headers.authorization?.startsWith("Bearer ")) return { status: 401, json: { error: "invalid_client" } };
   if (refreshSwitch.value === "refused") return invalidGrant;
   if (refreshSwitch.value === "busy") return { status: 429, json: { error: "slow_down" } };
   if (refreshSwitch.value === "gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
@@ -305,9 +310,9 @@ async function refresh(call: Call, form: URLSearchParams): Promise<ServiceRespon
   return session ? { json: session } : invalidGrant;
 }
 
-function readTokenForm(call: Call) {
-  const form = readForm(call);
-  const isForm = call.headers["content-type"]?.startsWith("application/x-www-form-urlencoded");
+function readTokenForm(request: ServiceRequest) {
+  const form = readForm(request);
+  const isForm = request.headers["content-type"]?.startsWith("application/x-www-form-urlencoded");
   if (!isForm || form.get("client_id") !== localSettings.KEYCLOAK_CLIENT_ID)
     throw new Refusal({ status: 400, json: { error: "invalid_request" } });
   return form;
@@ -323,28 +328,28 @@ const identity: Service = {
       const at = url.origin + endpoint;
       return { json: { token_endpoint: `${at}/token`, end_session_endpoint: `${at}/logout` } };
     },
-    [`GET ${endpoint}/auth`]: (call) => signInPage(call, readRequest(call)),
+    [`GET ${endpoint}/auth`]: (request) => signInPage(request, readRequest(request)),
     [`POST ${endpoint}/auth`]: signIn,
-    [`GET ${endpoint}/registrations`]: (call) => registrationPage(call, readRequest(call)),
+    [`GET ${endpoint}/registrations`]: (request) => registrationPage(request, readRequest(request)),
     [`POST ${endpoint}/registrations`]: register,
-    [`GET ${steps}/promo-code-ra`]: (call) => phonePage(visitOf(call)),
+    [`GET ${steps}/promo-code-ra`]: (request) => phonePage(visitOf(request)),
     [`POST ${steps}/promo-code-ra`]: submitPhone,
-    [`GET ${steps}/verify-phone-number-ra`]: (call) => visitOf(call) && codePage("Sign up", atPhoneCode),
+    [`GET ${steps}/verify-phone-number-ra`]: (request) => visitOf(request) && codePage("Sign up", atPhoneCode),
     [`POST ${steps}/verify-phone-number-ra`]: finishRegistration,
-    [`GET ${steps}/authenticate`]: (call) => visitOf(call) && codePage("Log in", atSignInCode),
+    [`GET ${steps}/authenticate`]: (request) => visitOf(request) && codePage("Log in", atSignInCode),
     [`POST ${steps}/authenticate`]: finishSignIn,
 
-    [`POST ${endpoint}/token`]: (call) => {
+    [`POST ${endpoint}/token`]: (request) => {
       if (tokenSwitch.value === "unreachable") return { lost: "closed" };
-      const form = readTokenForm(call);
+      const form = readTokenForm(request);
       if (form.get("scope") !== "openid offline_access") return { status: 400, json: { error: "invalid_scope" } };
       if (form.get("grant_type") === "authorization_code") return exchangeCode(form);
-      if (form.get("grant_type") === "refresh_token") return refresh(call, form);
+      if (form.get("grant_type") === "refresh_token") return refresh(request, form);
       return { status: 400, json: { error: "unsupported_grant_type" } };
     },
-    [`POST ${endpoint}/logout`]: (call) => {
-      readTokenForm(call);
-      endSession(call.headers.authorization?.replace(/^Bearer /, "") ?? "");
+    [`POST ${endpoint}/logout`]: (request) => {
+      readTokenForm(request);
+      endSession(request.headers.authorization?.replace(/^Bearer /, "") ?? "");
       return { text: "" };
     },
   },

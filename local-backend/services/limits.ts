@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { clock } from "../core/clock.ts";
 import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser, throwIfRefused } from "../core/morvane.ts";
-import { type Call, readJson, refuse, type Service, type ServiceResponse } from "../core/service.ts";
+import { readJson, refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHistory.ts";
 import { type LimitType, limitKinds, limitTypes } from "../world/limitKinds.ts";
@@ -40,9 +40,9 @@ const isPending = ({ goesLiveAt }: Limit) => goesLiveAt > 0;
 
 type Body = { type: LimitType; duration?: LimitDuration; amount: number };
 
-function setLimit(call: Call): ServiceResponse {
-  const user = requireActiveUser(call, "productHeader", "json");
-  const [requested] = readJson<{ limits?: Body[] }>(call).limits ?? [];
+function setLimit(request: ServiceRequest): ServiceResponse {
+  const user = requireActiveUser(request, "productHeader", "json");
+  const [requested] = readJson<{ limits?: Body[] }>(request).limits ?? [];
   if (!requested || !limitTypes.includes(requested.type) || !(requested.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
   const duration = requested.duration ?? null;
@@ -70,9 +70,9 @@ function setLimit(call: Call): ServiceResponse {
   return { json: { success: true } };
 }
 
-function confirmLimit(call: Call): ServiceResponse {
-  const user = requireActiveUser(call, "productHeader", "json");
-  const { user_limit_id: id, confirmation_action: action } = readJson<Record<string, string>>(call);
+function confirmLimit(request: ServiceRequest): ServiceResponse {
+  const user = requireActiveUser(request, "productHeader", "json");
+  const { user_limit_id: id, confirmation_action: action } = readJson<Record<string, string>>(request);
   const limit = user.limits.find((each) => each.id === id && isPending(each));
   if (!limit) refuse(404, "limit_unknown", "There is no such change to confirm.");
   if (action !== "accept" && action !== "reject") refuse(422, "invalid_field", "The action must be accept or reject.");
@@ -86,17 +86,17 @@ function confirmLimit(call: Call): ServiceResponse {
   return { json: { success: true } };
 }
 
-function exclude(call: Call): ServiceResponse {
-  const user = requireUser(call, "productHeader", "json");
+function exclude(request: ServiceRequest): ServiceResponse {
+  const user = requireUser(request, "productHeader", "json");
   type Body = {
     self_exclude_hours: number;
     self_exclude_type: "TIME_OUT" | "SELF_EXCLUDE";
     exclude_on_idpair?: boolean;
   };
-  const { self_exclude_hours: hours, self_exclude_type: type, exclude_on_idpair } = readJson<Body>(call);
+  const { self_exclude_hours: hours, self_exclude_type: type, exclude_on_idpair } = readJson<Body>(request);
   const isKnown = type === "TIME_OUT" || type === "SELF_EXCLUDE";
   if (!isKnown || !Number.isInteger(hours) || hours === 0) refuse(422, "invalid_field", "The exclusion is incomplete.");
-  if (exclude_on_idpair !== undefined && call.headers.jurisdiction !== "FANTASY")
+  if (exclude_on_idpair !== undefined && request.headers.jurisdiction !== "FANTASY")
     refuse(422, "invalid_field", "Only Picks tells other operators of an exclusion.");
   // A negative number of hours means for life. An exclusion can't be shortened.
   const until = hours < 0 ? Number.POSITIVE_INFINITY : clock.now() + hours * hour;
@@ -122,12 +122,12 @@ const stateLimits = () =>
 /** Users' own limits and time-outs, and their state's limits. */
 const limits: Service = {
   routes: morvaneRoutes({
-    "GET /auth/user-limits": (call) => ({
-      json: { data: requireUser(call, "productHeader").limits.map(describeLimit) },
+    "GET /auth/user-limits": (request) => ({
+      json: { data: requireUser(request, "productHeader").limits.map(describeLimit) },
     }),
-    "GET /auth/user-limits/confirmations": (call) => ({
+    "GET /auth/user-limits/confirmations": (request) => ({
       json: {
-        data: requireUser(call, "productHeader")
+        data: requireUser(request, "productHeader")
           .limits.filter(isPending)
           .map((limit) => {
             const { current_state: _, ...described } = describeLimit(limit);
@@ -137,13 +137,13 @@ const limits: Service = {
     }),
     "POST /auth/user-limits/confirm-limit": withFailureSwitch("limits.confirmation", confirmLimit),
     "POST /auth/user-limits/limits": withFailureSwitch("limits.change", setLimit),
-    "GET /auth/person-limits/history": (call) => {
-      const user = requireUser(call, "productHeader");
+    "GET /auth/person-limits/history": (request) => {
+      const user = requireUser(request, "productHeader");
       throwIfRefused(historySwitch);
       return { json: { data: limitHistoryOf(user).map(describeChange) } };
     },
-    "GET /auth/user-risk-limits": (call) => {
-      const user = requireUser(call, "productHeader", "json");
+    "GET /auth/user-risk-limits": (request) => {
+      const user = requireUser(request, "productHeader", "json");
       const jurisdiction = lastLocationOf(user) ?? (user.address.state || "NJ");
       const limits = ["FANTASY", "SPORTSBOOK"].flatMap((vertical) =>
         stateLimits().map((limit) => ({ vertical, jurisdiction, type: "DEPOSIT", ...limit })),

@@ -2,7 +2,7 @@ import { applyContract } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { onReset } from "../core/onReset.ts";
-import { type Call, Refusal, readJson, type Service, type ServiceResponse } from "../core/service.ts";
+import { Refusal, readJson, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
 const createSwitch = defineSwitch("links.create", ["fine", "refused", "without an address"]);
@@ -28,18 +28,18 @@ const fail = (status: number): never => {
 };
 
 /** This service takes the token without "Bearer ", and an empty one for guests. */
-function checkToken(call: Call) {
-  if (call.headers.authorization === undefined) fail(401);
-  if (call.headers.authorization) userOf(call, "bare");
+function checkToken(request: ServiceRequest) {
+  if (request.headers.authorization === undefined) fail(401);
+  if (request.headers.authorization) userOf(request, "bare");
 }
 
-function create(call: Call): ServiceResponse {
-  checkToken(call);
-  const { payload, type, meta } = readJson<Omit<Link, "id">>(call);
+function create(request: ServiceRequest): ServiceResponse {
+  checkToken(request);
+  const { payload, type, meta } = readJson<Omit<Link, "id">>(request);
   if (!payload?.entryId || type !== "fantasy" || !meta?.title || createSwitch.value === "refused") fail(422);
   const id = `link${links.size + 1}`;
   links.set(id, { id, payload, type, meta });
-  const shortUrl = `${call.url.origin}/services/links/e/${id}`;
+  const shortUrl = `${request.url.origin}/services/links/e/${id}`;
   return {
     json: createSwitch.value === "without an address" ? { id } : applyContract(lookups.createdLink, { shortUrl, id }),
   };
@@ -48,27 +48,27 @@ function create(call: Call): ServiceResponse {
 /** Short links to shared entries. */
 const shortLinks: Service = {
   routes: {
-    "GET /services/links/api/link/:id": (call) => {
-      checkToken(call);
+    "GET /services/links/api/link/:id": (request) => {
+      checkToken(request);
       const { value } = targetSwitch;
-      const link = links.get(value === "as linked" ? (call.params.id ?? "") : value);
+      const link = links.get(value === "as linked" ? (request.params.id ?? "") : value);
       if (!link) return fail(404);
       const { payload, type, meta } = link;
       return { json: applyContract(lookups.link, { payload, type, meta }) };
     },
     "POST /services/links/api/link": create,
-    "POST /services/links/api/link/upload": (call) => {
-      checkToken(call);
-      const id = call.url.searchParams.get("refId") ?? "";
+    "POST /services/links/api/link/upload": (request) => {
+      checkToken(request);
+      const id = request.url.searchParams.get("refId") ?? "";
       const isFile =
-        call.headers["content-type"]?.startsWith("multipart/form-data") && call.text.includes('name="file"');
+        request.headers["content-type"]?.startsWith("multipart/form-data") && request.text.includes('name="file"');
       if (!links.has(id) || !isFile) fail(422);
-      const url = `${call.url.origin}/services/pictures/links/${id}.svg`;
+      const url = `${request.url.origin}/services/pictures/links/${id}.svg`;
       return { json: applyContract(lookups.upload, { url }) };
     },
-    "POST /services/links/api/link/conversion": (call) => {
-      checkToken(call);
-      if (!readJson<{ conversion_entry_id?: string }>(call).conversion_entry_id) fail(422);
+    "POST /services/links/api/link/conversion": (request) => {
+      checkToken(request);
+      if (!readJson<{ conversion_entry_id?: string }>(request).conversion_entry_id) fail(422);
       return { json: {} };
     },
     // In a browser a short link redirects to the app, which opens the import.

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { applyContract } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
-import { type Call, Refusal, refuse, type Service, type ServiceResponse } from "../core/service.ts";
+import { Refusal, refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { states } from "../world/states.ts";
 
@@ -45,7 +45,7 @@ function findPlace(latitude: number, longitude: number) {
 
 const component = (name: string, ...types: string[]) => ({ long_name: name, short_name: name, types });
 
-function geocode({ url }: Call): ServiceResponse {
+function geocode({ url }: ServiceRequest): ServiceResponse {
   const [latitude, longitude] = (url.searchParams.get("latlng") ?? "").split(",").map(Number);
   if (!Number.isFinite(latitude) || !Number.isFinite(longitude) || !url.searchParams.has("key"))
     return { status: 400, json: { status: "INVALID_REQUEST", error_message: "latlng or key is missing" } };
@@ -82,7 +82,7 @@ const addresses = [
 const describeAddress = ({ number, street, city, state }: Address) =>
   `${`${number} ${street}`.trim()}, ${city}, ${state}, USA`;
 
-async function predict({ url }: Call) {
+async function predict({ url }: ServiceRequest) {
   const { value } = predictionsSwitch;
   if (value === "first slow") {
     predictionsSwitch.take();
@@ -105,7 +105,7 @@ async function predict({ url }: Call) {
   return { status: found.length ? "OK" : "ZERO_RESULTS", predictions };
 }
 
-function readDetails({ url }: Call) {
+function readDetails({ url }: ServiceRequest) {
   const address = addresses.find(({ id }) => id === url.searchParams.get("place_id"));
   if (!address || !url.searchParams.get("sessiontoken"))
     throw new Refusal({ status: 400, json: { status: "INVALID_REQUEST" } });
@@ -122,8 +122,10 @@ function readDetails({ url }: Call) {
   return { status: "OK", result };
 }
 
-const suggest = async (call: Call) => ({ json: applyContract(lookups.predictions, await predict(call)) });
-const describe = (call: Call) => ({ json: applyContract(lookups.place, readDetails(call)) });
+const suggest = async (request: ServiceRequest) => ({
+  json: applyContract(lookups.predictions, await predict(request)),
+});
+const describe = (request: ServiceRequest) => ({ json: applyContract(lookups.place, readDetails(request)) });
 
 /** Geocoding, address suggestions and ZIP codes. */
 const maps: Service = {
@@ -135,8 +137,8 @@ const maps: Service = {
     "POST /services/places/autocomplete": suggest,
     "POST /services/places/details": describe,
     // The vendor's script reads the response of its own service.
-    "POST /services/places/script/autocomplete": async (call) => ({ json: await predict(call) }),
-    "POST /services/places/script/details": (call) => ({ json: readDetails(call) }),
+    "POST /services/places/script/autocomplete": async (request) => ({ json: await predict(request) }),
+    "POST /services/places/script/details": (request) => ({ json: readDetails(request) }),
 
     "GET /services/zip/us/:zip": ({ params: { zip = "" } }) => {
       if (zipSwitch.value === "refused") refuse(503, "request_refused", "The look-up is out of order.");

@@ -1,5 +1,5 @@
 import { type Html, html, page } from "../core/page.ts";
-import { type Call, refuse, type Service, type ServiceResponse } from "../core/service.ts";
+import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { promotions } from "../world/promotions.ts";
 import { matches } from "../world/sports/matches.ts";
 import type { LeagueName } from "../world/sports/teams.ts";
@@ -45,7 +45,7 @@ const responses: Record<string, [question: string, response: string]> = {
   ],
 };
 
-function helpCentre({ params }: Call): ServiceResponse {
+function helpCentre({ params }: ServiceRequest): ServiceResponse {
   const topic = params.topic && responses[params.topic];
   if (topic) {
     const [question, response] = topic;
@@ -82,7 +82,7 @@ const messageButton = (text: string, type: string, payload: object, className = 
   html`<button class="${className}" data-message="${JSON.stringify({ type, payload })}"
   onclick="(window.ReactNativeWebView ?? window.parent).postMessage(this.dataset.message, '*')">${text}</button>`;
 
-function promotionPage({ url, params }: Call): ServiceResponse {
+function promotionPage({ url, params }: ServiceRequest): ServiceResponse {
   if (!url.searchParams.has("CustID")) refuse(400, "customer_missing", "The address must hold CustID.");
   const promotion = promotions.find(({ slug }) => slug === params.slug);
   if (!promotion) refuse(404, "promotion_unknown", "There is no such promotion.");
@@ -108,7 +108,7 @@ It ends when its card leaves the app. <a href="${pages}/terms">Terms and conditi
   );
 }
 
-const referralPage = ({ url }: Call): ServiceResponse =>
+const referralPage = ({ url }: ServiceRequest): ServiceResponse =>
   show(
     "Refer a friend",
     html`<img src="/services/pictures/promotions/raf.svg" alt="" style="display:block;width:200px;margin:0 auto">
@@ -129,7 +129,7 @@ const trackerStyle = `
 
 const fieldColors: Record<LeagueName, string> = { NBA: "#8A5A33", NFL: "#166534", MLB: "#166534", NHL: "#5E8CA8" };
 
-function gameTracker({ url }: Call): ServiceResponse {
+function gameTracker({ url }: ServiceRequest): ServiceResponse {
   const fixture = url.searchParams.get("fixtureId") ?? "";
   if (!url.searchParams.get("productName") || !/^\d+$/.test(fixture))
     refuse(400, "fixture_missing", "The address must hold productName and fixtureId.");

@@ -1,4 +1,4 @@
-import { type Call, refuse, type Service, type ServiceResponse } from "../core/service.ts";
+import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { drawEmblem } from "../world/drawings/emblems.ts";
 import { drawFace } from "../world/drawings/faces.ts";
@@ -133,7 +133,7 @@ function draw(path: string): ServiceResponse {
 
 const folder = "/services/pictures/";
 
-function resize({ params }: Call): ServiceResponse {
+function resize({ params }: ServiceRequest): ServiceResponse {
   if (!/^width=\d+$/.test(params.width ?? "")) refuse(400, "width_missing", "The width is missing.");
   const failure = failures[resizeSwitch.value];
   if (failure) return failure;

@@ -37,7 +37,7 @@ const overriddenFlags = () =>
   );
 
 /** Whether a state's document allows deposits. */
-export function takesDeposits(code: string) {
+export function areDepositsEnabled(code: string) {
   const state = statesOfPlay.get(code.toLowerCase());
   return !!state && !state.isIneligible && (overriddenFlags().deposit_enabled ?? !state.depositsOff);
 }

@@ -1,21 +1,21 @@
 import { withFailureSwitch, withMoneyFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../core/morvane.ts";
 import type { ResponseTo } from "../core/responseTypes.ts";
-import { type Call, readJson, refuse, type Service } from "../core/service.ts";
+import { readJson, refuse, type Service, type ServiceRequest } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { lastLocationOf } from "../world/locations.ts";
 import { verify } from "../world/users.ts";
 import { payIn } from "../world/wallet/payments.ts";
 import { toCents } from "../world/wallets.ts";
-import { takesDeposits } from "./states.ts";
+import { areDepositsEnabled } from "./states.ts";
 
 const prefillSwitch = defineSwitch("verification.prefill", ["found", "empty", "refused"]);
 const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_idpv", "broken"]);
 const bankSwitch = defineSwitch("verification.bank", ["verified and deposited", "verified only", "refused", "broken"]);
 
-function prefill(call: Call): ResponseTo<"POST /auth/user/prove-kyc"> {
-  const user = requireUser(call, "productHeader", "json");
-  const { ssn4 = "" } = readJson<{ ssn4?: string }>(call);
+function prefill(request: ServiceRequest): ResponseTo<"POST /auth/user/prove-kyc"> {
+  const user = requireUser(request, "productHeader", "json");
+  const { ssn4 = "" } = readJson<{ ssn4?: string }>(request);
   if (!/^\d{4}$/.test(ssn4)) refuse(422, "invalid_field", "ssn4 must be four digits.");
   if (prefillSwitch.value === "refused") refuse(404, "person_unknown", "Nobody was found.");
   if (prefillSwitch.value === "empty") return { json: { response: { individual: { addresses: [] } } } };
@@ -29,9 +29,9 @@ function prefill(call: Call): ResponseTo<"POST /auth/user/prove-kyc"> {
   return { json: { response: { individual } } };
 }
 
-function checkIdentity(call: Call): ResponseTo<"POST /auth/user/check-id-comply"> {
-  const user = requireUser(call, "productHeader", "json");
-  if (!["true", "false"].includes(call.url.searchParams.get("check_duplicate_accounts") ?? ""))
+function checkIdentity(request: ServiceRequest): ResponseTo<"POST /auth/user/check-id-comply"> {
+  const user = requireUser(request, "productHeader", "json");
+  if (!["true", "false"].includes(request.url.searchParams.get("check_duplicate_accounts") ?? ""))
     refuse(422, "invalid_field", "check_duplicate_accounts is missing.");
   if (checkSwitch.value === "broken") refuse(502, "provider_down", "The identity check is out of order.");
   const isGood = checkSwitch.value === "good" && user.firstName !== "" && user.nationalId !== "";
@@ -49,9 +49,9 @@ function checkIdentity(call: Call): ResponseTo<"POST /auth/user/check-id-comply"
   };
 }
 
-function takeBankVerification(call: Call): ResponseTo<"POST /auth/user/trustly/kyc"> {
-  const user = requireActiveUser(call, "productHeader", "json");
-  const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(call);
+function takeBankVerification(request: ServiceRequest): ResponseTo<"POST /auth/user/trustly/kyc"> {
+  const user = requireActiveUser(request, "productHeader", "json");
+  const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(request);
   if (id === undefined || !/^\d+(\.\d{1,2})?$/.test(amount ?? "") || currency !== "USD")
     refuse(422, "invalid_field", "The deposit is incomplete.");
   // The provider doesn't always send the id.
@@ -61,10 +61,10 @@ function takeBankVerification(call: Call): ResponseTo<"POST /auth/user/trustly/k
   if (bankSwitch.value === "refused") return { json: { verification_success: false, deposit_status: "failed" } };
   verify(user);
   user.flags.TRUSTLY_COMPLETED = true;
-  const wallet = call.headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
+  const wallet = request.headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
   const cents = toCents(Number(amount));
   const hasDeposited =
-    takesDeposits(lastLocationOf(user) ?? String(call.headers.jurisdiction)) &&
+    areDepositsEnabled(lastLocationOf(user) ?? String(request.headers.jurisdiction)) &&
     bankSwitch.value === "verified and deposited" &&
     payIn({ user, wallet, cents, method: "trustly" }).status === "PAYMENT_CONFIRMED";
   return { json: { verification_success: true, deposit_status: hasDeposited ? "success" : "failed" } };

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import { clock } from "../core/clock.ts";
 import { ledger } from "../core/ledger.ts";
 import { user, userId, withHeaders } from "../testing/backend.ts";
-import { aBet, offers } from "../testing/bets.ts";
+import { aBetRequest, findUpcomingGame } from "../testing/bets.ts";
 import { startPicks } from "../testing/picks.ts";
 
 const { origin, headersOf, anEntry, execute } = startPicks(
@@ -35,7 +35,7 @@ async function tryAll(state: string) {
   const begin = ledger.lines.length;
   await execute("CreateEntry", await anEntry(), { ...headersOf(), Jurisdiction: state });
   const customer = { user_id: userId, geotoken: JSON.stringify({ jurisdiction: state }) };
-  await post("/auth/bet", { customer, bets: [aBet(offers().winner)] }, { jurisdiction: state });
+  await post("/auth/bet", { customer, bets: [aBetRequest(findUpcomingGame().winner)] }, { jurisdiction: state });
   await post("/auth/wallet/deposit", payment, { "dynamic-redirect": "false", "x-agent-source": "mobile" });
   await post("/auth/wallet/withdraw", payment);
   await verifyByBank("");

@@ -4,7 +4,7 @@ import type { AddressInfo } from "node:net";
 import { after, before, beforeEach, describe, test } from "node:test";
 import { issueAccessToken } from "../core/accessTokens.ts";
 import { resetWorld } from "../core/onReset.ts";
-import { listen } from "../core/server.ts";
+import { startServer } from "../core/server.ts";
 import { setSwitch } from "../core/switches.ts";
 import { findUser, type User } from "../world/users.ts";
 
@@ -63,7 +63,10 @@ export function startBackend(...services: string[]) {
   let server: Server;
   let origin = "";
   before(async () => {
-    server = await listen(0, { respond: (_, response) => response.writeHead(404).end() }, [...services, "control"]);
+    server = await startServer(0, { respond: (_, response) => response.writeHead(404).end() }, [
+      ...services,
+      "control",
+    ]);
     origin = `http://localhost:${(server.address() as AddressInfo).port}`;
   });
   after(() => {

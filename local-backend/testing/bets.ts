@@ -3,7 +3,7 @@ import { matches } from "../world/sports/matches.ts";
 import { marketsOf } from "../world/sportsbook/markets.ts";
 
 /** The main lines of an upcoming game. */
-export function offers() {
+export function findUpcomingGame() {
   const match = matches.find(({ details }) => details.status === "NOTSTARTED");
   assert.ok(match);
   const mainLine = (end: string) => {
@@ -17,7 +17,7 @@ export function offers() {
 }
 
 /** The request for a $10 bet. */
-export function aBet({ market, option }: ReturnType<typeof offers>["winner"], changes: object = {}) {
+export function aBetRequest({ market, option }: ReturnType<typeof findUpcomingGame>["winner"], changes: object = {}) {
   const part = {
     fixture_id: market.event_id,
     side_bet_id: market.id,

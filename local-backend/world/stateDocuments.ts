@@ -250,7 +250,7 @@ const globalSlices = (state: StateOfPlay) => [
     recommendedVersion: state.recommendedVersion ?? "",
   }),
   group("ApiKeys", { BET_GENIUS_PRODUCT_NAME: "kivo", RUDDERSTACK_WRITE_KEY: "local-write-key" }),
-  group("Urls", { RUDDERSTACK_PLANE_URL: "{origin}/services/events" }),
+  group("Urls", { RUDDERSTACK_PLANE_URL: "{origin}/services/analytics" }),
   group("AppRateDialogSettings", { min_entries: "3", chance_android: "0", chance_ios: "0" }),
   group("TransactionSettings", {
     minimum_deposit: "10",

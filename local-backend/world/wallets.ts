@@ -28,7 +28,7 @@ export function moveMoney({ user, wallet, purse = "real", cents, kind, reference
   const left = user[wallet][purse] + cents;
   if (cents < 0 && left < 0) refuse(400, "insufficient_funds", "There is not enough money in the wallet.");
   user[wallet][purse] = left;
-  ledger.add({ at: clock.now(), userId: user.id, kind, purse: `${wallet}.${purse}`, cents, reference });
+  ledger.add({ at: clock.now(), userId: user.id, kind, balanceName: `${wallet}.${purse}`, cents, reference });
 }
 
 /** Charges a stake to the cash and then to the bonus money. Returns both parts for a later refund. */

@@ -50,11 +50,11 @@ async function payOnOtherDevice(payment: ReturnType<(typeof makePayment)[Payment
   return result;
 }
 
-type Line = { kind: string; purse: string; cents: number };
+type Line = { kind: string; balanceName: string; cents: number };
 const readPayments = async () =>
   (await control("ledger"))
     .filter(({ kind }: Line) => kind in makePayment)
-    .map(({ kind, purse, cents }: Line) => `${kind} of ${Math.abs(cents) / 100} by ${purse}`);
+    .map(({ kind, balanceName, cents }: Line) => `${kind} of ${Math.abs(cents) / 100} by ${balanceName}`);
 
 /** Two cards and a Venmo account, by the card's last digits or the method's type. */
 let methods: Record<string, SavedMethod>;

@@ -3,11 +3,11 @@ import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
 import { buildASTSchema, defaultFieldResolver, graphql, isObjectType, parse, visit } from "graphql";
 import { useServer as serve } from "graphql-ws/use/ws";
 import { areAllFieldsSent } from "../../contract/contract.ts";
-import { unpromised } from "../../contract/fantasy.ts";
+import { unpromisedFields } from "../../contract/fantasy.ts";
 import { userOf, userOfToken } from "../../core/accessTokens.ts";
-import { type Call, Refusal, readJson, type Service } from "../../core/service.ts";
+import { Refusal, readJson, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { sendsUnknownItems } from "../../core/unknownItems.ts";
+import { areUnknownItemsSent } from "../../core/unknownItems.ts";
 import { rememberLocation } from "../../world/locations.ts";
 import type { User } from "../../world/users.ts";
 import type { Context } from "./context.ts";
@@ -44,14 +44,14 @@ const pictures = new Set(["icon", "largeIcon", "headerImage", "logo"]);
 for (const { type, field } of fields) {
   const name = `${type}.${field.name}`;
   const isPicture = pictures.has(field.name);
-  const isPromised = !unpromised[type]?.includes(field.name);
+  const isPromised = !unpromisedFields[type]?.includes(field.name);
   // The app reads these lists by position or counts their records.
   const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
   field.resolve = (source, args, context: Context, info) => {
     if (missingSwitch.value === name || !(isPromised || areAllFieldsSent())) return null;
     const value = defaultFieldResolver(source, args, context, info);
     if (isPicture && typeof value === "string" && value.startsWith("/")) return context.origin + value;
-    return Array.isArray(value) && !isWhole && sendsUnknownItems() ? [null, ...value, null] : value;
+    return Array.isArray(value) && !isWhole && areUnknownItemsSent() ? [null, ...value, null] : value;
   };
 }
 
@@ -76,22 +76,22 @@ function checkHeaders(headers: IncomingHttpHeaders) {
 
 type GraphqlRequest = { query?: string; variables?: Record<string, unknown>; operationName?: string };
 
-function readRequest(call: Call): GraphqlRequest {
-  if (call.method === "POST") return readJson<GraphqlRequest>(call);
-  const { query, operationName, variables = "{}" } = Object.fromEntries(call.url.searchParams);
-  return { query, operationName, variables: readJson({ ...call, text: variables }) };
+function readRequest(request: ServiceRequest): GraphqlRequest {
+  if (request.method === "POST") return readJson<GraphqlRequest>(request);
+  const { query, operationName, variables = "{}" } = Object.fromEntries(request.url.searchParams);
+  return { query, operationName, variables: readJson({ ...request, text: variables }) };
 }
 
-async function respond(call: Call) {
-  const { headers, url, method } = call;
+async function respond(request: ServiceRequest) {
+  const { headers, url, method } = request;
   checkHeaders(headers);
   const context: Context = {
-    user: headers.authorization ? userOf(call, "bare") : undefined,
+    user: headers.authorization ? userOf(request, "bare") : undefined,
     state: headers.jurisdiction?.toString(),
     origin: url.origin,
   };
   if (context.user) rememberLocation(context.user, context.state);
-  const { query: source = "", variables: variableValues, operationName } = readRequest(call);
+  const { query: source = "", variables: variableValues, operationName } = readRequest(request);
   const json = await graphql({
     schema,
     source,

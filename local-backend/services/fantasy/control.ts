@@ -20,8 +20,8 @@ const control: Service = {
     ...addControlRoute(
       "POST fantasy/markets",
       'Changes the line of a player: { "eventId", "playerId", "key", "change": { "number": 20.5, "currentValue": 12 } }.',
-      (call) => {
-        const { eventId, playerId, key, type = "REGULAR", change } = readJson<Market>(call);
+      (request) => {
+        const { eventId, playerId, key, type = "REGULAR", change } = readJson<Market>(request);
         const event = orNotFound(findEvent(eventId));
         const player = orNotFound(playersOf(event).find(({ id }) => id === playerId));
         const line = orNotFound(linesOf(player).find((each) => each.key === key && each.type === type));
@@ -29,15 +29,15 @@ const control: Service = {
         return { json: line };
       },
     ),
-    ...addControlRoute("POST fantasy/events", "Changes an event's `status`, by `id`.", (call) => {
-      const { id, status } = readJson<{ id: string; status: EventStatus }>(call);
+    ...addControlRoute("POST fantasy/events", "Changes an event's `status`, by `id`.", (request) => {
+      const { id, status } = readJson<{ id: string; status: EventStatus }>(request);
       decideEvent(orNotFound(findEvent(id)), status);
       return { json: { id, status } };
     }),
     ...addControlRoute(
       "POST fantasy/entries",
       "Changes an entry, by `id`: sets the `result` of its open picks, or of one `playerId`, adds `points` in its group, decides it with a `state` while it is processed, or sets its `age` in seconds.",
-      (call) => {
+      (request) => {
         type Body = {
           id: string;
           state?: State;
@@ -47,7 +47,7 @@ const control: Service = {
           points?: number;
           age?: number;
         };
-        const { id, state, result, playerId, voidType, points, age } = readJson<Body>(call);
+        const { id, state, result, playerId, voidType, points, age } = readJson<Body>(request);
         const entry = orNotFound(findEntry(id));
         if (age !== undefined) entry.createdDate = new Date(clock.now() - age * 1000).toISOString();
         if (state) decideNow(entry, state);

@@ -1,6 +1,6 @@
+import { toAsyncIterator } from "../../core/asyncIterator.ts";
 import { clock } from "../../core/clock.ts";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
-import { listen } from "../../core/listen.ts";
 import { onReset } from "../../core/onReset.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import {
@@ -36,15 +36,15 @@ const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken
 
 const LATE_MS = 5000;
 
-export const ownEntry = (entry: Entry | undefined, context: Context): Entry =>
+export const requireOwnEntry = (entry: Entry | undefined, context: Context): Entry =>
   entry?.userId === requireUser(context).id ? entry : fail("There is no such entry.");
 
-export const showEntry = (entry: Entry) => ({ ...entry, canBeCanceled: canBeCanceled(entry) });
+export const describeEntry = (entry: Entry) => ({ ...entry, canBeCanceled: canBeCanceled(entry) });
 
 /** Subscribes to changes of one of the user's entries. */
-export const followEntry = (field: string, id: string, context: Context, show: (entry: Entry) => unknown) => {
+export const subscribeToEntry = (field: string, id: string, context: Context, show: (entry: Entry) => unknown) => {
   const user = requireUser(context);
-  return listen((report) =>
+  return toAsyncIterator((report) =>
     onEntryUpdate((entry) => {
       if (entry.id === id && entry.userId === user.id) report({ [field]: show(entry) });
     }),
@@ -52,15 +52,15 @@ export const followEntry = (field: string, id: string, context: Context, show: (
 };
 
 /** Entries that are decided on the second read. */
-const undecided = new Map<Entry, { reads: number; decide: () => void }>();
-onReset(() => undecided.clear());
+const processingEntries = new Map<Entry, { reads: number; decide: () => void }>();
+onReset(() => processingEntries.clear());
 
-export const decideLater = (entry: Entry, decide: () => void) => undecided.set(entry, { reads: 0, decide });
+export const decideLater = (entry: Entry, decide: () => void) => processingEntries.set(entry, { reads: 0, decide });
 
 /** Decides an entry that is being processed. Has no effect on others. */
 export function decideNow(entry: Entry, state: Api.State) {
   if (entry.state !== "PROCESSING") return;
-  undecided.delete(entry);
+  processingEntries.delete(entry);
   if (state === "REJECTED")
     return rejectEntry(entry, { reasonCode: 105, reasonText: "This entry could not be placed." });
   entry.state = state;
@@ -72,17 +72,17 @@ async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
   throwIfBroken({ value });
   const entry = findEntry(id);
   if (!entry || entry.userId !== context.user?.id) return null;
-  const next = undecided.get(entry);
+  const next = processingEntries.get(entry);
   if (next) {
     next.reads += 1;
     if (next.reads === 2) {
-      undecided.delete(entry);
+      processingEntries.delete(entry);
       next.decide();
     }
   }
   if (value === "incomplete") return { ...entry, picks: entry.picks.map((pick) => ({ ...pick, projection: null })) };
-  if (value !== "late") return showEntry(entry);
-  const snapshot = structuredClone(showEntry(entry));
+  if (value !== "late") return describeEntry(entry);
+  const snapshot = structuredClone(describeEntry(entry));
   await clock.waitFor(LATE_MS);
   return snapshot;
 }
@@ -100,7 +100,7 @@ function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntr
   const shown = found.slice(page * size, (page + 1) * size);
   const response = {
     content: shown.map((entry, index) =>
-      value === "incomplete" && index === 0 ? null : structuredClone(showEntry(entry)),
+      value === "incomplete" && index === 0 ? null : structuredClone(describeEntry(entry)),
     ),
     currentPage: page,
     totalPages: Math.ceil(found.length / size),
@@ -111,7 +111,7 @@ function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntr
 }
 
 function cancel({ id }: Api.MutationCancelEntryArgs, context: Context) {
-  const entry = ownEntry(findEntry(id), context);
+  const entry = requireOwnEntry(findEntry(id), context);
   const { value } = cancelSwitch;
   const refused = (message: string | null) => ({
     id,
@@ -136,5 +136,5 @@ export const mutation = { cancelEntry: withMoneyFailureSwitch("cancellation", ca
 
 export const subscription = {
   notifyOnSettledEntryOrPick: ({ id }: Api.SubscriptionNotifyOnSettledEntryOrPickArgs, context: Context) =>
-    followEntry("notifyOnSettledEntryOrPick", id, context, showEntry),
+    subscribeToEntry("notifyOnSettledEntryOrPick", id, context, describeEntry),
 };

@@ -1,5 +1,5 @@
+import { toAsyncIterator } from "../../core/asyncIterator.ts";
 import { clock } from "../../core/clock.ts";
-import { listen } from "../../core/listen.ts";
 import { events, findEvent, isUpcoming, onMarketUpdate } from "../../world/picks/events.ts";
 import { topTen, trending } from "../../world/picks/highlights.ts";
 import type * as Api from "../../world/picks/schema.ts";
@@ -7,7 +7,7 @@ import type * as Api from "../../world/picks/schema.ts";
 const eventsOf = (ids: readonly string[]) => events.filter(({ id }) => ids.includes(id));
 
 const marketsOf = (field: string, eventIds: readonly string[]) =>
-  listen((report) =>
+  toAsyncIterator((report) =>
     onMarketUpdate((event, markets) => {
       if (eventIds.includes(event.id)) report({ [field]: markets });
     }),

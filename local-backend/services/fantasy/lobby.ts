@@ -6,7 +6,7 @@ import { poolsOf } from "../../world/picks/pools.ts";
 import type * as Api from "../../world/picks/schema.ts";
 import { findSharedEntry, sharedEntries, shareEntry } from "../../world/picks/sharedEntries.ts";
 import { type Context, requireOwnId, throwIfBroken } from "./context.ts";
-import { followEntry, ownEntry } from "./entries.ts";
+import { requireOwnEntry, subscribeToEntry } from "./entries.ts";
 
 const favoritesSwitch = defineSwitch("fantasy.favorites", ["fine", "broken"]);
 const leaguesSwitch = defineSwitch("fantasy.leagueConfigs", ["fine", "broken"]);
@@ -39,7 +39,7 @@ export const query = {
     return Object.values(leagues).map(({ config }) => config);
   },
   getPoolsByEntryId: ({ entryId }: Api.QueryGetPoolsByEntryIdArgs, context: Context) =>
-    poolsOf(ownEntry(findEntry(entryId), context)),
+    poolsOf(requireOwnEntry(findEntry(entryId), context)),
 };
 
 export const mutation = {
@@ -47,11 +47,11 @@ export const mutation = {
   removeFavoritePlayerForUser: changeFavorite(false),
   createSharedEntry: ({ entryId }: Api.MutationCreateSharedEntryArgs, context: Context) => {
     throwIfBroken(sharedSwitch);
-    return shareEntry(ownEntry(findEntry(entryId), context));
+    return shareEntry(requireOwnEntry(findEntry(entryId), context));
   },
 };
 
 export const subscription = {
   notifyOnUpdatedPoolEntry: ({ id }: Api.SubscriptionNotifyOnUpdatedPoolEntryArgs, context: Context) =>
-    followEntry("notifyOnUpdatedPoolEntry", id, context, poolsOf),
+    subscribeToEntry("notifyOnUpdatedPoolEntry", id, context, poolsOf),
 };

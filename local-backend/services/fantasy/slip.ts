@@ -9,7 +9,7 @@ import { entryRules, findPicks, rulesOfState, type ValidationScenario, validate 
 import type * as Api from "../../world/picks/schema.ts";
 import { isPlayed } from "../../world/states.ts";
 import type { Context } from "./context.ts";
-import { decideLater, decideNow, showEntry } from "./entries.ts";
+import { decideLater, decideNow, describeEntry } from "./entries.ts";
 
 /** Changes the line or event of the last pick in the next validated or placed entry, once. */
 const lastPickSwitch = defineSwitch("fantasy.lastPick", [
@@ -105,7 +105,7 @@ function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Con
   if (value === "never settled" || value.startsWith("processing")) entry.state = "PROCESSING";
   if (value === "processing, then accepted") decideLater(entry, () => decideNow(entry, "ACCEPTED"));
   if (value === "processing, then rejected") decideLater(entry, () => decideNow(entry, "REJECTED"));
-  return showEntry(entry);
+  return describeEntry(entry);
 }
 
 export const query = {

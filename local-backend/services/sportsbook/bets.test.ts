@@ -4,7 +4,7 @@ import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
 import { setSwitch } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
-import { aBet, offers } from "../../testing/bets.ts";
+import { aBetRequest, findUpcomingGame } from "../../testing/bets.ts";
 import { playMatchUntil } from "../../world/sports/matches.ts";
 import { overrideMarket } from "../../world/sportsbook/markets.ts";
 
@@ -49,9 +49,9 @@ const listed = async (tab: string) => (await send({ endpoint: `GET /auth/bets?ta
 const moved = () => ledger.lines.filter((line) => line.userId === userId).map(({ kind, cents }) => [kind, cents]);
 
 test("a bet is charged once, confirmed, and settled after its game", async () => {
-  const { match, winner, total } = offers();
+  const { match, winner, total } = findUpcomingGame();
   const odds = winner.option.odds;
-  const { body } = await place([aBet(winner), aBet(total)]);
+  const { body } = await place([aBetRequest(winner), aBetRequest(total)]);
   assert.deepEqual(moved(), [
     ["bet", -1000],
     ["bet", -1000],
@@ -78,40 +78,40 @@ test("a bet is charged once, confirmed, and settled after its game", async () =>
 
 test("a rejected bet refunds its stake, also partially", async () => {
   setSwitch("sportsbook.confirmation", "one rejected");
-  const { winner, total } = offers();
+  const { winner, total } = findUpcomingGame();
   user().wallet = { real: 1500, bonus: 500, free: 0 };
-  await place([aBet(winner), aBet(total)]);
+  await place([aBetRequest(winner), aBetRequest(total)]);
   clock.step();
   assert.deepEqual(user().wallet, { real: 500, bonus: 500, free: 0 });
   assert.equal((await listed("Open")).length, 1);
 });
 
 test("an invalid slip isn't charged", async () => {
-  const { winner, total } = offers();
-  const good = aBet(total);
+  const { winner, total } = findUpcomingGame();
+  const good = aBetRequest(total);
   const code = async (bets: object[], geotoken?: string) => {
     const { status, body } = await place(bets, geotoken);
     assert.ok(status >= 400);
     return body.error_codes[0];
   };
   assert.equal(await code([good], ""), "custom_unable_to_find_market_or_betting_on_blocked_content");
-  assert.equal(await code([good, aBet(winner, { stake_per_line: 95 })]), "insufficient_funds");
-  assert.equal(await code([good, aBet(winner, { stake_per_line: 501 })]), "market_limit_exceeded");
+  assert.equal(await code([good, aBetRequest(winner, { stake_per_line: 95 })]), "insufficient_funds");
+  assert.equal(await code([good, aBetRequest(winner, { stake_per_line: 501 })]), "market_limit_exceeded");
   assert.equal(
-    await code([good, aBet(winner, { bet_type: "DOUBLE" })]),
+    await code([good, aBetRequest(winner, { bet_type: "DOUBLE" })]),
     "custom_bet_type_does_not_match_the_number_of_selections_passed_in",
   );
 
-  const seen = aBet(winner);
+  const seen = aBetRequest(winner);
   overrideMarket(winner.market, { odds: { [winner.option.id]: winner.option.odds + 0.5 } });
   assert.equal(await code([good, seen]), "custom_odds_are_different_from_db");
   overrideMarket(winner.market, { status: "SUSPENDED" });
-  assert.equal(await code([good, aBet(winner)]), "custom_market_is_not_open");
+  assert.equal(await code([good, aBetRequest(winner)]), "custom_market_is_not_open");
   assert.deepEqual(moved(), []);
 });
 
 test("a same-game combination is accepted at its own price", async () => {
-  const { match, winner, total } = offers();
+  const { match, winner, total } = findUpcomingGame();
   const bets = [winner, total].map(({ market, option }) => ({
     side_bet_id: market.id,
     side_bet_option_id: option.id,
@@ -119,12 +119,12 @@ test("a same-game combination is accepted at its own price", async () => {
   const { body } = await send({ endpoint: "POST /bet-builder", headers, json: { event_id: match.id, bets } });
   const asOne = (odds: number) => {
     const selections = [winner, total].flatMap((choice) =>
-      aBet(choice).selections.map(({ parts }) => ({
+      aBetRequest(choice).selections.map(({ parts }) => ({
         selection_type: "BETBUILDER",
         parts: parts.map((part) => ({ ...part, odds })),
       })),
     );
-    return place([aBet(winner, { bet_type: "DOUBLE", selections })]);
+    return place([aBetRequest(winner, { bet_type: "DOUBLE", selections })]);
   };
   assert.equal((await asOne(99)).body.error_codes[0], "huddle_service_odds_are_different_than_requested");
   assert.equal((await asOne(body.data.odds)).status, 200);

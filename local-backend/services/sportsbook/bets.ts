@@ -3,7 +3,7 @@ import { clock } from "../../core/clock.ts";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { checkVisitor, morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
-import { type Call, Refusal, readJson, refuse, type Service } from "../../core/service.ts";
+import { Refusal, readJson, refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { type Bet, bets, decideBet, oddsOf, payoutOf, requestedOddsOf, takeBet } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut } from "../../world/sportsbook/cashOut.ts";
@@ -55,15 +55,15 @@ const sameGameRefusals: Partial<Record<typeof sameGameSwitch.value, string>> = {
   conflicting: "conflicting_selections",
 };
 
-async function priceSameGame(call: Call): Promise<ResponseTo<"POST /bet-builder">> {
-  checkVisitor(call);
+async function priceSameGame(request: ServiceRequest): Promise<ResponseTo<"POST /bet-builder">> {
+  checkVisitor(request);
   const scenario = sameGameSwitch.value;
   if (scenario === "without a code") refuseWithoutCode();
   const refusal = sameGameRefusals[scenario];
   if (refusal) refuse(422, refusal, "There is no price.");
   if (scenario === "slow") await wait(3000);
   type Body = { event_id: string; bets: { side_bet_id: string; side_bet_option_id: string }[] };
-  const { event_id, bets } = readJson<Body>(call);
+  const { event_id, bets } = readJson<Body>(request);
   if (!event_id || !(bets?.length > 1)) refuse(400, "sgp_market_not_found", "It takes two selections of one event.");
   const choices = bets.map((bet) => findOpenOption(bet.side_bet_id, bet.side_bet_option_id, event_id));
   if (!choices.every(({ match }) => allowsSameGame(match)))
@@ -107,18 +107,18 @@ clock.onTick(() => {
   for (const slip of slips) if (slip.every((bet) => bets.includes(bet))) confirm(slip);
 });
 
-const place = withMoneyFailureSwitch("bet", (call: Call): ResponseTo<"POST /auth/bet"> => {
-  const user = requireActiveUser(call, "productHeader", "json");
+const place = withMoneyFailureSwitch("bet", (request: ServiceRequest): ResponseTo<"POST /auth/bet"> => {
+  const user = requireActiveUser(request, "productHeader", "json");
   const scenario = placingSwitch.value;
   if (scenario === "without a code") refuseWithoutCode();
   const refusal = placingRefusals[scenario];
   if (refusal) refuse(422, refusal, "The bet is refused.");
 
   type Body = { customer?: { user_id?: string; geotoken?: string }; bets: RequestedBet[] };
-  const { customer, bets: requestedBets } = readJson<Body>(call);
+  const { customer, bets: requestedBets } = readJson<Body>(request);
   if (customer?.user_id !== user.id) refuse(403, "unauthorized_access", "The bet is another user's.");
   const location = provenRegion(customer?.geotoken ?? "");
-  if (!location || location !== call.headers.jurisdiction || !isPlayed("betting", location))
+  if (!location || location !== request.headers.jurisdiction || !isPlayed("betting", location))
     return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The place is not proved.");
 
   const slip = readBets(user, requestedBets).map((wager) => takeBet(user, wager, location));
@@ -169,15 +169,15 @@ const tabs: Record<string, (bet: Bet) => boolean> = {
 
 const pageSize = 25;
 
-function listBets(call: Call): ResponseTo<"GET /auth/bets"> {
-  const user = requireUser(call, "productHeader", "json");
-  const { searchParams } = call.url;
+function listBets(request: ServiceRequest): ResponseTo<"GET /auth/bets"> {
+  const user = requireUser(request, "productHeader", "json");
+  const { searchParams } = request.url;
   const isInTab = tabs[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
   const page = Number(searchParams.get("page") ?? 1);
   const listed = bets.filter((bet) => bet.userId === user.id && isInTab(bet));
   return {
     json: {
-      data: listed.slice((page - 1) * pageSize, page * pageSize).map((bet) => describeBet(bet, call.url)),
+      data: listed.slice((page - 1) * pageSize, page * pageSize).map((bet) => describeBet(bet, request.url)),
       meta: { current_page: page, last_page: Math.max(1, Math.ceil(listed.length / pageSize)) },
     },
   };
@@ -189,15 +189,15 @@ const betsService: Service = {
     "POST /bet-builder": priceSameGame,
     "POST /auth/bet": place,
     "GET /auth/bets": listBets,
-    "GET /auth/bet/:id": (call) => {
-      const user = requireUser(call, "productHeader", "json");
-      const bet = bets.find(({ id, userId }) => id === call.params.id && userId === user.id);
-      return { json: { data: describeBet(bet ?? refuse(404, "bet_not_found", "There is no such bet."), call.url) } };
+    "GET /auth/bet/:id": (request) => {
+      const user = requireUser(request, "productHeader", "json");
+      const bet = bets.find(({ id, userId }) => id === request.params.id && userId === user.id);
+      return { json: { data: describeBet(bet ?? refuse(404, "bet_not_found", "There is no such bet."), request.url) } };
     },
-    "GET /auth/bet-stake-limit": (call) => {
-      requireUser(call, "productHeader");
+    "GET /auth/bet-stake-limit": (request) => {
+      requireUser(request, "productHeader");
       if (!hasStakeLimit()) refuse(503, "service_unavailable", "There is no limit to tell.");
-      if (!call.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "Which markets?");
+      if (!request.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "Which markets?");
       return { json: { data: { limit: stakeLimit() / 100 } } };
     },
   }),

@@ -2,7 +2,14 @@ import { setTimeout as wait } from "node:timers/promises";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
-import { type Call, Refusal, readJson, refuse, type Service, type ServiceResponse } from "../../core/service.ts";
+import {
+  Refusal,
+  readJson,
+  refuse,
+  type Service,
+  type ServiceRequest,
+  type ServiceResponse,
+} from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { bets } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut, cashOut, currentOffer, offerCashOut } from "../../world/sportsbook/cashOut.ts";
@@ -24,12 +31,12 @@ const nextScenario = defineRequestSwitch("sportsbook.cashOut", [
 
 const findBet = (user: User, id: string) => bets.find((bet) => bet.id === id && bet.userId === user.id);
 
-async function readOffers(call: Call): Promise<ResponseTo<"POST /auth/cash-out-amount">> {
-  const user = requireUser(call, "productHeader", "json");
+async function readOffers(request: ServiceRequest): Promise<ResponseTo<"POST /auth/cash-out-amount">> {
+  const user = requireUser(request, "productHeader", "json");
   const scenario = offerSwitch.value;
   if (scenario === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
   if (scenario === "slow") await wait(3000);
-  const { bet_group_ids: ids } = readJson<{ bet_group_ids: string[] }>(call);
+  const { bet_group_ids: ids } = readJson<{ bet_group_ids: string[] }>(request);
   if (!Array.isArray(ids) || !ids.length) refuse(400, "cashout_bet_not_found", "Which bets?");
   const offerFor = (id: string) => {
     const bet = findBet(user, id);
@@ -46,9 +53,11 @@ function refuseWithOffer(cents: number): never {
   throw new Refusal({ status: 422, json: { message, error_codes: ["cashout_offer_change"], errors } }, message);
 }
 
-const payOffer = withMoneyFailureSwitch("cashOut", (call: Call): ServiceResponse => {
-  const user = requireActiveUser(call, "productHeader", "json");
-  const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(call);
+const payOffer = withMoneyFailureSwitch("cashOut", (request: ServiceRequest): ServiceResponse => {
+  const user = requireActiveUser(request, "productHeader", "json");
+  const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(
+    request,
+  );
   const bet = findBet(user, id) ?? refuse(404, "cashout_bet_not_found", "There is no such bet.");
   if (bet.result === "CASHEDOUT") refuse(422, "cashout_already_cashedout", "The bet is cashed out.");
   if (!canBeCashedOut(bet)) refuse(422, "cashout_bet_not_eligible", "The bet can't be cashed out.");

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { clock } from "../../core/clock.ts";
 import { checkVisitor, morvaneRoutes } from "../../core/morvane.ts";
-import { type Call, refuse, type Service, type ServiceResponse } from "../../core/service.ts";
+import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { findMatch, leagues, type Match, matches, type SportName } from "../../world/sports/matches.ts";
 import type { Team } from "../../world/sports/teams.ts";
@@ -127,27 +127,27 @@ export const featuredMatches = () =>
     return [listed.find(isLive) ?? [], next ?? []].flat();
   });
 
-export const matchOf = ({ params }: Call) =>
+export const matchOf = ({ params }: ServiceRequest) =>
   findMatch(params.id) ?? refuse(404, "event_not_found", "There is no such event.");
 
 /** Wraps a read of the catalogue with the failures that can be simulated. */
 const catalogue =
-  <Data>(read: (call: Call) => Data | Promise<Data>) =>
-  async (call: Call): Promise<ServiceResponse<{ data: Data }>> => {
-    checkVisitor(call);
+  <Data>(read: (request: ServiceRequest) => Data | Promise<Data>) =>
+  async (request: ServiceRequest): Promise<ServiceResponse<{ data: Data }>> => {
+    checkVisitor(request);
     if (catalogueSwitch.value === "refused") refuse(503, "service_unavailable", "The sportsbook is closed.");
     if (catalogueSwitch.value === "malformed") return { text: "<html>" };
     if (catalogueSwitch.value === "slow") await wait(3000);
-    return { json: { data: await read(call) } };
+    return { json: { data: await read(request) } };
   };
 
 /** Leagues, events and markets. */
 const catalogueService: Service = {
   routes: morvaneRoutes({
     "GET /events/featured": catalogue(({ url }) => featuredMatches().map((match) => describeEvent(match, url))),
-    "GET /events/:id": catalogue((call) => {
-      const match = matchOf(call);
-      return { ...describeEvent(match, call.url), market_categories: countMarkets(marketsOf(match)) };
+    "GET /events/:id": catalogue((request) => {
+      const match = matchOf(request);
+      return { ...describeEvent(match, request.url), market_categories: countMarkets(marketsOf(match)) };
     }),
     "GET /events": catalogue(({ url }) => {
       const query = url.searchParams;
@@ -155,11 +155,11 @@ const catalogueService: Service = {
       const listed = matchesOf(leagueIds, query.get("live") === "1");
       return listed.slice(0, Number(query.get("limit") ?? 200)).map((match) => describeEvent(match, url));
     }),
-    "GET /events/:id/markets/:categoryId": catalogue(async (call) => {
-      if (call.params.categoryId === marketCategories.player_props.id) await applyPlayerPropsSwitch();
+    "GET /events/:id/markets/:categoryId": catalogue(async (request) => {
+      if (request.params.categoryId === marketCategories.player_props.id) await applyPlayerPropsSwitch();
       return groupMarkets(
-        marketsOf(matchOf(call)).filter(({ market_category }) => market_category.id === call.params.categoryId),
-        call.url,
+        marketsOf(matchOf(request)).filter(({ market_category }) => market_category.id === request.params.categoryId),
+        request.url,
       );
     }),
     "GET /leagues": catalogue(describeLeagues),

@@ -19,10 +19,10 @@ const control: Service = {
     ...addControlRoute(
       "POST matches/:id",
       'Plays a match for some `seconds`, or `until` the named period ("end" for the end), or lets a side `score`: { "score": { "side": "home", "points": 3 } }.',
-      (call) => {
+      (request) => {
         type Body = { seconds?: number; until?: string; score?: { side: "home" | "away"; points: number } };
-        const { seconds, until, score } = readJson<Body>(call);
-        const match = matchOf(call);
+        const { seconds, until, score } = readJson<Body>(request);
+        const match = matchOf(request);
         if (seconds) playMatch(match, seconds);
         if (until) playMatchUntil(match, until);
         if (score) scoreInMatch(match, score.side, score.points);
@@ -32,9 +32,9 @@ const control: Service = {
     ...addControlRoute(
       "POST markets/:id",
       'Suspends, unpublishes or reprices a market: { "status": "SUSPENDED", "odds": { "700000011": 2.5 } }.',
-      (call) => {
-        const market = findMarket(call.params.id) ?? refuse(404, "market_not_found", "There is no such market.");
-        overrideMarket(market, readJson<MarketOverride>(call));
+      (request) => {
+        const market = findMarket(request.params.id) ?? refuse(404, "market_not_found", "There is no such market.");
+        overrideMarket(market, readJson<MarketOverride>(request));
         return { json: market };
       },
     ),

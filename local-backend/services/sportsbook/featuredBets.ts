@@ -125,11 +125,11 @@ function featuredBets(url: URL) {
 
 const featuredBetsService: Service = {
   routes: morvaneRoutes({
-    "GET /events/featured-bets": async (call) => {
-      checkVisitor(call);
+    "GET /events/featured-bets": async (request) => {
+      checkVisitor(request);
       if (betsSwitch.value === "refused") refuse(503, "service_unavailable", "Nobody has put a bet together.");
       if (betsSwitch.value === "slow") await wait(3000);
-      return { json: { data: betsSwitch.value === "none" ? [] : featuredBets(call.url) } };
+      return { json: { data: betsSwitch.value === "none" ? [] : featuredBets(request.url) } };
     },
   }),
 };

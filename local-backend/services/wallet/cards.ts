@@ -1,17 +1,17 @@
 import { withFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireUser } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
-import { type Call, readJson, refuse, type Service } from "../../core/service.ts";
+import { readJson, refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { aCard } from "../../world/records.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
-import { logosOf, ownMethods } from "./paymentRequests.ts";
+import { getSavedMethods, logosOf } from "./paymentRequests.ts";
 
 const cardsSwitch = defineSwitch("wallet.cards", ["unchanged", "none", "owed", "fixed", "expired"]);
 
-function readCards(call: Call): ResponseTo<"GET /auth/wallet/removable-cards"> {
-  const user = requireUser(call, "walletHeader", "json");
-  const cards = cardsSwitch.value === "none" ? [] : ownMethods(user, "paysafe");
+function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/removable-cards"> {
+  const user = requireUser(request, "walletHeader", "json");
+  const cards = cardsSwitch.value === "none" ? [] : getSavedMethods(user, "paysafe");
   return {
     json: {
       data: cards.map((card) => ({
@@ -21,17 +21,17 @@ function readCards(call: Call): ResponseTo<"GET /auth/wallet/removable-cards"> {
         is_expired: card.isExpired || cardsSwitch.value === "expired",
         card_brand: card.brand,
         last4_digits: card.last4,
-        logo_image_url: logosOf(call, card.type, card.brand)[0],
-        payment_logos: logosOf(call, card.type, card.brand),
+        logo_image_url: logosOf(request, card.type, card.brand)[0],
+        payment_logos: logosOf(request, card.type, card.brand),
         closed_loop_remain: cardsSwitch.value === "owed" ? 500 : card.owed / 100,
       })),
     },
   };
 }
 
-function cardToChange(call: Call, id: string | undefined) {
-  const user = requireUser(call, "walletHeader", "json");
-  const card = ownMethods(user, "paysafe").find((own) => own.id === id);
+function cardToChange(request: ServiceRequest, id: string | undefined) {
+  const user = requireUser(request, "walletHeader", "json");
+  const card = getSavedMethods(user, "paysafe").find((own) => own.id === id);
   return card ?? refuse(404, "card_unknown", "There is no such card.");
 }
 
@@ -39,13 +39,15 @@ function cardToChange(call: Call, id: string | undefined) {
 const cards: Service = {
   routes: morvaneRoutes({
     "GET /auth/wallet/removable-cards": readCards,
-    "DELETE /auth/wallet/cards/:id": withFailureSwitch("wallet.cardRemoval", (call: Call) => {
-      savedMethods.splice(savedMethods.indexOf(cardToChange(call, call.params.id)), 1);
+    "DELETE /auth/wallet/cards/:id": withFailureSwitch("wallet.cardRemoval", (request: ServiceRequest) => {
+      savedMethods.splice(savedMethods.indexOf(cardToChange(request, request.params.id)), 1);
       return { json: { success: true } };
     }),
-    "PUT /auth/wallet/card": withFailureSwitch("wallet.cardUpdate", (call: Call) => {
-      const change = readJson<{ payment_type_id: string; expiry_date_year: number; expiry_date_month: number }>(call);
-      const card = cardToChange(call, change.payment_type_id);
+    "PUT /auth/wallet/card": withFailureSwitch("wallet.cardUpdate", (request: ServiceRequest) => {
+      const change = readJson<{ payment_type_id: string; expiry_date_year: number; expiry_date_month: number }>(
+        request,
+      );
+      const card = cardToChange(request, change.payment_type_id);
       if (!(change.expiry_date_month >= 1 && change.expiry_date_month <= 12 && change.expiry_date_year > 2000))
         refuse(422, "invalid_field", "The expiry date is wrong.");
       card.isExpired = false;

@@ -1,12 +1,12 @@
 import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
-import { type Call, Refusal, type Service } from "../../core/service.ts";
+import { Refusal, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { aDepositOption } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
 import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
 import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
-import { logosOf, ownMethods } from "./paymentRequests.ts";
+import { getSavedMethods, logosOf } from "./paymentRequests.ts";
 
 const optionsSwitch = defineSwitch("wallet.options", ["fine", "refused", "malformed"]);
 const savedCardSwitch = defineSwitch("wallet.savedCard", ["unchanged", "valid", "expired", "none"]);
@@ -19,8 +19,8 @@ const options = Object.entries(providers).map(([type, { name }]) => ({
   shown: defineSwitch(`wallet.option.${type}`, ["offered", "missing"]),
 }));
 
-function preferredPayments(call: Call, user: User) {
-  const kept = ownMethods(user).flatMap((method): SavedMethod[] => {
+function preferredPayments(request: ServiceRequest, user: User) {
+  const kept = getSavedMethods(user).flatMap((method): SavedMethod[] => {
     if (method.type === "paysafe_paypal" && savedPaypalSwitch.value === "none") return [];
     if (method.type !== "paysafe" || savedCardSwitch.value === "unchanged") return [method];
     return savedCardSwitch.value === "none" ? [] : [{ ...method, isExpired: savedCardSwitch.value === "expired" }];
@@ -33,15 +33,15 @@ function preferredPayments(call: Call, user: User) {
     name: "",
     cc_type: method.brand,
     cc_last4: method.last4,
-    logos: logosOf(call, method.type, method.brand),
-    payment_logos: logosOf(call, method.type, method.brand),
+    logos: logosOf(request, method.type, method.brand),
+    payment_logos: logosOf(request, method.type, method.brand),
     payment_type_id: method.id,
     is_expired: method.isExpired,
   }));
 }
 
-function readOptions(call: Call): ResponseTo<"GET /auth/wallet/deposit/options"> {
-  const user = requireUser(call, "walletHeader", "json");
+function readOptions(request: ServiceRequest): ResponseTo<"GET /auth/wallet/deposit/options"> {
+  const user = requireUser(request, "walletHeader", "json");
   throwIfRefused(optionsSwitch);
   if (optionsSwitch.value === "malformed") throw new Refusal({ json: { data: null } });
   const data = options
@@ -49,10 +49,10 @@ function readOptions(call: Call): ResponseTo<"GET /auth/wallet/deposit/options">
     .map(({ type, name }, index) => ({
       ...aDepositOption(),
       iframe: true,
-      logos: logosOf(call, type),
-      payment_logos: logosOf(call, type),
+      logos: logosOf(request, type),
+      payment_logos: logosOf(request, type),
       max: 5000,
-      methods: { card: { name, logos: logosOf(call, type), countries: ["US"], position: 1 } },
+      methods: { card: { name, logos: logosOf(request, type), countries: ["US"], position: 1 } },
       name,
       order: index + 1,
       supplier: type.split("_")[0],
@@ -60,7 +60,7 @@ function readOptions(call: Call): ResponseTo<"GET /auth/wallet/deposit/options">
       value: type,
       accountId: String(1001 + index),
     }));
-  return { json: { data, preferred_payments: preferredPayments(call, user) } };
+  return { json: { data, preferred_payments: preferredPayments(request, user) } };
 }
 
 const promoCodes = [
@@ -72,13 +72,13 @@ const promoCodes = [
 /** Deposit methods, promotion codes and the fraud check. */
 const depositOptions: Service = {
   routes: morvaneRoutes({
-    "GET /promo-codes": (call) => {
-      requireUser(call, "walletHeader", "json");
+    "GET /promo-codes": (request) => {
+      requireUser(request, "walletHeader", "json");
       return { json: { data: promoCodes } };
     },
     "GET /auth/wallet/deposit/options": readOptions,
-    "GET /auth/wallet/deposit/fraud-risk": (call) => {
-      requireUser(call, "walletHeader", "json");
+    "GET /auth/wallet/deposit/fraud-risk": (request) => {
+      requireUser(request, "walletHeader", "json");
       throwIfRefused(riskSwitch);
       return { json: { data: { should_trigger_3ds: riskSwitch.value === "true" } } };
     },

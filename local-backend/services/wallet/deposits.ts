@@ -1,7 +1,7 @@
 import { withFailureSwitch, withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
-import { type Call, readForm, readJson, refuse, type Service } from "../../core/service.ts";
+import { readForm, readJson, refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineRequestSwitch } from "../../core/switches.ts";
 import { lastLocationOf } from "../../world/locations.ts";
 import { chargeLater, openDeposit, settleDeposit } from "../../world/wallet/payments.ts";
@@ -9,8 +9,8 @@ import { isPaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { type Card, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { transactions } from "../../world/wallet/transactions.ts";
 import { leftWithinLimits } from "../../world/wallets.ts";
-import { takesDeposits } from "../states.ts";
-import { fundedWallet, ownMethods, readAmount, refusePayment, refuseWithCodeList } from "./paymentRequests.ts";
+import { areDepositsEnabled } from "../states.ts";
+import { getSavedMethods, readCents, refusePayment, refuseWithCodeList, walletNameOf } from "./paymentRequests.ts";
 
 /**
  * The outcomes of the next deposits. "not successful" still charges the deposit, and "charged later" charges it after a
@@ -38,34 +38,35 @@ function cardOf(token: string | null): Card | undefined {
   return brand && last4 ? { brand, last4 } : undefined;
 }
 
-function readPayment(call: Call) {
-  const user = requireActiveUser(call, "walletHeader", "form");
-  const form = readForm(call);
+function readPayment(request: ServiceRequest) {
+  const user = requireActiveUser(request, "walletHeader", "form");
+  const form = readForm(request);
   const method = form.get("type");
-  const cents = readAmount(form.get("amount"));
+  const cents = readCents(form.get("amount"));
   if (!isPaymentMethod(method) || form.get("currency") !== "USD" || cents === 0)
     refuse(422, "invalid_field", "The type, the amount or the currency is wrong.");
-  if (call.headers["dynamic-redirect"] !== String(providers[method].returnsByLink))
+  if (request.headers["dynamic-redirect"] !== String(providers[method].returnsByLink))
     refuse(400, "dynamic_redirect_wrong", "DYNAMIC-REDIRECT is missing or doesn't fit the type.");
-  if (!["web", "mobile"].includes(String(call.headers["x-agent-source"])))
+  if (!["web", "mobile"].includes(String(request.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
 
   const savedId = form.get("payment_type_id");
   const token = form.get("payment_token");
-  const saved = ownMethods(user, savedTypeOf(method)).find(({ id }) => id === savedId);
+  const saved = getSavedMethods(user, savedTypeOf(method)).find(({ id }) => id === savedId);
   const needsToken = !savedId && !providers[method].hasPage;
   if (Boolean(savedId) !== Boolean(saved) || needsToken !== Boolean(token)) refusePayment("invalid_payment_token");
   if (saved?.isExpired) refusePayment("paysafe_error_3006");
-  return { user, wallet: fundedWallet(call), cents, method, savedMethodId: saved?.id, card: cardOf(token) };
+  return { user, wallet: walletNameOf(request), cents, method, savedMethodId: saved?.id, card: cardOf(token) };
 }
 
-function deposit(call: Call): ResponseTo<"POST /auth/wallet/deposit"> {
-  const payment = readPayment(call);
+function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit"> {
+  const payment = readPayment(request);
   const { user, cents, method, savedMethodId, card } = payment;
   // With the provider's test cards, this amount is declined.
   const outcome = card && cents < 100 ? "salvage" : nextOutcome();
   if (!user.flags.USER_KYC || !user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
-  if (!takesDeposits(lastLocationOf(user) ?? String(call.headers.jurisdiction))) refusePayment("wallet_not_enabled");
+  if (!areDepositsEnabled(lastLocationOf(user) ?? String(request.headers.jurisdiction)))
+    refusePayment("wallet_not_enabled");
   if (outcome === "codes only" || cents > leftWithinLimits(user, "deposit")) refuseWithCodeList("deposit_limit");
 
   const transaction = openDeposit(payment);
@@ -77,10 +78,10 @@ function deposit(call: Call): ResponseTo<"POST /auth/wallet/deposit"> {
   if (!isRedirected && outcome === "charged later") chargeLater(transaction);
   else if (!isRedirected) settleDeposit(transaction, "PAYMENT_CONFIRMED");
 
-  const page = new URL(`/services/payments/provider/${transaction.id}`, call.url);
+  const page = new URL(`/services/payments/provider/${transaction.id}`, request.url);
   // PayPal and saved pay-by-bank accounts return by their own URL, except in a browser.
   const isInApp = method === "paysafe_paypal" || (method === "paysafe_pay_by_bank" && savedMethodId);
-  if (!isInApp || call.headers["x-agent-source"] === "web") page.searchParams.set("return", "link");
+  if (!isInApp || request.headers["x-agent-source"] === "web") page.searchParams.set("return", "link");
   const status = outcome === "not successful" ? "pending" : "success";
   return {
     json: {
@@ -89,9 +90,9 @@ function deposit(call: Call): ResponseTo<"POST /auth/wallet/deposit"> {
   };
 }
 
-function rejectDeposit(call: Call): ResponseTo<"POST /auth/wallet/reject-deposit"> {
-  const user = requireUser(call, "productHeader", "json");
-  const { user_wallet_id: id } = readJson<{ user_wallet_id: string }>(call);
+function rejectDeposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/reject-deposit"> {
+  const user = requireUser(request, "productHeader", "json");
+  const { user_wallet_id: id } = readJson<{ user_wallet_id: string }>(request);
   const waiting = transactions.find((transaction) => transaction.id === id && transaction.userId === user.id);
   if (waiting?.status !== "PAYMENT_CREATED") return { json: { success: false } };
   settleDeposit(waiting, "PAYMENT_CANCELLED");

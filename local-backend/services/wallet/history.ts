@@ -1,30 +1,30 @@
 import { type LedgerLine, ledger } from "../../core/ledger.ts";
 import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
-import { type Call, refuse, type Service } from "../../core/service.ts";
+import { refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { aTransaction, aTransactionInDetail } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
 import { savedMethods, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { effectOf, hasFailed, type Transaction, transactions } from "../../world/wallet/transactions.ts";
 import { toAmountText, type WalletName } from "../../world/wallets.ts";
-import { fundedWallet } from "./paymentRequests.ts";
+import { walletNameOf } from "./paymentRequests.ts";
 
 const historySwitch = defineSwitch("wallet.history", ["fine", "first page hidden", "refused"]);
 const detailsSwitch = defineSwitch("wallet.details", ["fine", "unknown"]);
 
 const rowsPerPage = 20;
 
-function readHistory(call: Call): ResponseTo<"GET /auth/wallet/transaction-activity"> {
-  const user = requireUser(call, "walletHeader");
+function readHistory(request: ServiceRequest): ResponseTo<"GET /auth/wallet/transaction-activity"> {
+  const user = requireUser(request, "walletHeader");
   throwIfRefused(historySwitch);
-  const query = call.url.searchParams;
+  const query = request.url.searchParams;
   const page = Number(query.get("page"));
   if (!Number.isInteger(page) || page < 1) refuse(422, "invalid_field", "The page is missing.");
   const type = query.get("type");
   const from = Date.parse(query.get("date_from") ?? "1970-01-01");
   const to = Date.parse(query.get("date_to") ?? "9999-01-01") + 86_400_000;
-  const wallet = fundedWallet(call);
+  const wallet = walletNameOf(request);
   const rows = transactions.filter(
     ({ userId, action, createdAt, ...row }) =>
       userId === user.id && row.wallet === wallet && (!type || action === type) && createdAt >= from && createdAt < to,
@@ -62,9 +62,9 @@ const describeRow = (row: Transaction, isHidden: boolean) => ({
   venmo_id: methodOf(row)?.venmoId || null,
 });
 
-function readDetails(call: Call): ResponseTo<"GET /auth/wallet/transaction/:id"> {
-  const user = requireUser(call, "productHeader");
-  const row = transactions.find(({ id, userId }) => id === call.params.id && userId === user.id);
+function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/transaction/:id"> {
+  const user = requireUser(request, "productHeader");
+  const row = transactions.find(({ id, userId }) => id === request.params.id && userId === user.id);
   if (!row || detailsSwitch.value === "unknown") refuse(404, "transaction_unknown", "There is no such transaction.");
   const isWaiting = row.status === "PAYMENT_CREATED" || row.status === "WITHDRAWAL_ATTEMPT";
   const ending = hasFailed(row) ? "FAILED" : "SUCCESS";
@@ -114,12 +114,13 @@ const isPrize = ({ kind }: LedgerLine) => /won|cashed out/.test(kind);
 /** Returns the cash stakes and winnings of entries and bets, without refunded ones. */
 function readPlays(user: User, wallet: WalletName): Pick<Transaction, "action" | "cents">[] {
   const lines = ledger.lines.filter(
-    ({ userId, purse, kind }) => userId === user.id && purse.startsWith(`${wallet}.`) && /^(entry|bet)/.test(kind),
+    ({ userId, balanceName, kind }) =>
+      userId === user.id && balanceName.startsWith(`${wallet}.`) && /^(entry|bet)/.test(kind),
   );
   return [...Map.groupBy(lines, ({ reference }) => reference).values()].flatMap((play) => {
     const stake = play.filter((line) => !isPrize(line));
     if (!sumOf(stake)) return [];
-    const cash = sumOf(stake.filter(({ purse }) => purse.endsWith(".real")));
+    const cash = sumOf(stake.filter(({ balanceName }) => balanceName.endsWith(".real")));
     return [
       { action: "debit", cents: cash },
       ...play.filter(isPrize).map(({ cents }) => ({ action: "credit", cents }) as const),
@@ -127,9 +128,9 @@ function readPlays(user: User, wallet: WalletName): Pick<Transaction, "action" |
   });
 }
 
-function readStatement(call: Call): ResponseTo<"GET /auth/wallet/year-end-statement"> {
-  const user = requireUser(call, "productHeader");
-  const wallet = fundedWallet(call);
+function readStatement(request: ServiceRequest): ResponseTo<"GET /auth/wallet/year-end-statement"> {
+  const user = requireUser(request, "productHeader");
+  const wallet = walletNameOf(request);
   const payments = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
   const rowsOf = (wanted: Transaction["action"]) =>
     [...payments, ...readPlays(user, wallet)].filter(({ action }) => action === wanted);

@@ -1,13 +1,13 @@
-import { type Call, Refusal, refuse } from "../../core/service.ts";
+import { Refusal, refuse, type ServiceRequest } from "../../core/service.ts";
 import type { User } from "../../world/users.ts";
 import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 import { toCents, type WalletName } from "../../world/wallets.ts";
 
-export const fundedWallet = ({ headers }: Call): WalletName =>
+export const walletNameOf = ({ headers }: ServiceRequest): WalletName =>
   headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
 
-export const logosOf = ({ url }: Call, type: PaymentMethod, brand = "") => {
+export const logosOf = ({ url }: ServiceRequest, type: PaymentMethod, brand = "") => {
   const name = { VI: "visa", MC: "mastercard" }[brand] ?? providers[type].logo;
   return [`${url.origin}/services/pictures/payment/${name}.svg`];
 };
@@ -25,11 +25,11 @@ export const refuseWithCodeList = (code: string): never => {
   throw new Refusal({ status: 400, json: { message: "The payment was refused.", error_codes: [code] } });
 };
 
-export function readAmount(text: string | null) {
+export function readCents(text: string | null) {
   if (!/^\d+(\.\d{1,2})?$/.test(text ?? "")) refuse(422, "invalid_field", "The amount is missing or wrong.");
   return toCents(Number(text));
 }
 
-export function ownMethods(user: User, type?: PaymentMethod) {
+export function getSavedMethods(user: User, type?: PaymentMethod) {
   return savedMethods.filter((method) => method.userId === user.id && (!type || method.type === type));
 }

@@ -1,6 +1,6 @@
 import { browserScript, missingScript } from "../../core/browserScript.ts";
 import { html, page } from "../../core/page.ts";
-import { type Call, refuse, type Service, type ServiceResponse } from "../../core/service.ts";
+import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { localSettings } from "../../settings.ts";
 import { settleDeposit } from "../../world/wallet/payments.ts";
@@ -38,7 +38,7 @@ const steps: { step: string; text: string; settles?: TransactionStatus }[] = [
   { step: "leave", text: "Go back without paying" },
 ];
 
-function depositOf({ params }: Call) {
+function depositOf({ params }: ServiceRequest) {
   return (
     transactions.find(({ id }) => id === params.id) ?? refuse(404, "transaction_unknown", "There is no such deposit.")
   );
@@ -50,19 +50,19 @@ function outcomeOf({ status }: Transaction) {
   return status === "PAYMENT_CREATED" || status === "PAYMENT_CANCELLED" ? "paypal_default" : "paypal_error";
 }
 
-const addressOf = ({ url, params }: Call, last: string) =>
+const addressOf = ({ url, params }: ServiceRequest, last: string) =>
   `/services/payments/provider/${params.id}/${last}${url.search}`;
 
-function showProvider(call: Call): ServiceResponse {
-  const deposit = depositOf(call);
+function showProvider(request: ServiceRequest): ServiceResponse {
+  const deposit = depositOf(request);
   const { value } = pageSwitch;
   if (value === "unreachable") return { lost: "closed" };
   if (value === "paid and never ends") settleDeposit(deposit, "PAYMENT_CONFIRMED");
   if (value.endsWith("never ends")) return { html: page("Payment", html`<h1>One moment…</h1>`) };
-  if (value !== "as chosen") return { status: 303, headers: { location: addressOf(call, value) } };
+  if (value !== "as chosen") return { status: 303, headers: { location: addressOf(request, value) } };
   const buttons = steps.map(
     ({ step, text }, index) =>
-      html`<a class="button ${index > 0 && "quiet"}" href="${addressOf(call, step)}">${text}</a>`,
+      html`<a class="button ${index > 0 && "quiet"}" href="${addressOf(request, step)}">${text}</a>`,
   );
   return {
     html: page(
@@ -74,9 +74,9 @@ function showProvider(call: Call): ServiceResponse {
 }
 
 /** Carries out a step and returns to the app: to a URL that ends in the outcome, or by the deposit-status link. */
-function returnToApp(call: Call): ServiceResponse {
-  const deposit = depositOf(call);
-  const chosen = steps.find(({ step }) => step === call.params.step);
+function returnToApp(request: ServiceRequest): ServiceResponse {
+  const deposit = depositOf(request);
+  const chosen = steps.find(({ step }) => step === request.params.step);
   if (!chosen) return { html: page("Payment", html`<p class="faint">Back to the app…</p>`) };
   if (chosen.settles) settleDeposit(deposit, chosen.settles);
   const outcome = outcomeOf(deposit);
@@ -85,8 +85,8 @@ function returnToApp(call: Call): ServiceResponse {
     paymentProvider: deposit.method ?? "",
     currentStatus: outcome,
   });
-  const isByLink = call.url.searchParams.has("return");
-  return { status: 303, headers: { location: isByLink ? `/deposit-status?${query}` : addressOf(call, outcome) } };
+  const isByLink = request.url.searchParams.has("return");
+  return { status: 303, headers: { location: isByLink ? `/deposit-status?${query}` : addressOf(request, outcome) } };
 }
 
 function serveScript(name: string, placeholders?: () => Record<string, string>) {

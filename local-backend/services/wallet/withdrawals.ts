@@ -1,14 +1,21 @@
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
-import { type Call, readForm, refuse, type Service } from "../../core/service.ts";
+import { readForm, refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { aWithdrawalMethod } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
 import { payOut } from "../../world/wallet/payments.ts";
 import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
 import { record } from "../../world/wallet/transactions.ts";
-import { fundedWallet, logosOf, ownMethods, readAmount, refusePayment, refuseWithCodeList } from "./paymentRequests.ts";
+import {
+  getSavedMethods,
+  logosOf,
+  readCents,
+  refusePayment,
+  refuseWithCodeList,
+  walletNameOf,
+} from "./paymentRequests.ts";
 
 /** The outcomes of the next withdrawals. Of those that fail, only "declined" ones appear in the history. */
 const nextOutcome = defineRequestSwitch("wallet.withdrawal", [
@@ -27,7 +34,7 @@ const methodsSwitch = defineSwitch("wallet.withdrawalMethods", [
 ]);
 
 function withdrawalMethods(user: User): SavedMethod[] {
-  const own = ownMethods(user);
+  const own = getSavedMethods(user);
   const valid = own.filter(({ isExpired }) => !isExpired);
   if (methodsSwitch.value === "none") return [];
   if (methodsSwitch.value === "one") return valid.slice(0, 1);
@@ -36,10 +43,10 @@ function withdrawalMethods(user: User): SavedMethod[] {
   return own;
 }
 
-function withdraw(call: Call): ResponseTo<"POST /auth/wallet/withdraw"> {
-  const user = requireActiveUser(call, "walletHeader", "form");
-  const form = readForm(call);
-  const cents = readAmount(form.get("amount"));
+function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdraw"> {
+  const user = requireActiveUser(request, "walletHeader", "form");
+  const form = readForm(request);
+  const cents = readCents(form.get("amount"));
   const methods = withdrawalMethods(user);
   const method = methods.find(({ id }) => id === form.get("payment_type_id"));
   if (!method || method.type !== form.get("type") || form.get("currency") !== "USD")
@@ -52,7 +59,7 @@ function withdraw(call: Call): ResponseTo<"POST /auth/wallet/withdraw"> {
   // Deposits by other methods must be withdrawn to them first.
   const owedToOthers = methods.some((other) => other.id !== method.id && other.owed > 0);
   if (cents > method.owed && owedToOthers) refusePayment("withdraw_closed_loop");
-  const wallet = fundedWallet(call);
+  const wallet = walletNameOf(request);
   if (cents > user[wallet].real) refusePayment("insufficient_funds");
   const payment = { wallet, cents, method: method.type, savedMethodId: method.id };
   if (outcome === "declined") {
@@ -63,8 +70,8 @@ function withdraw(call: Call): ResponseTo<"POST /auth/wallet/withdraw"> {
   return { json: { success: true } };
 }
 
-function readMethods(call: Call): ResponseTo<"GET /auth/wallet/withdrawal/methods"> {
-  const methods = withdrawalMethods(requireUser(call, "walletHeader"));
+function readMethods(request: ServiceRequest): ResponseTo<"GET /auth/wallet/withdrawal/methods"> {
+  const methods = withdrawalMethods(requireUser(request, "walletHeader"));
   return {
     json: {
       data: methods.map((method) => ({
@@ -74,7 +81,7 @@ function readMethods(call: Call): ResponseTo<"GET /auth/wallet/withdrawal/method
         cc_type: method.brand,
         cc_last4: method.last4,
         venmo_id: method.venmoId,
-        payment_logos: logosOf(call, method.type, method.brand),
+        payment_logos: logosOf(request, method.type, method.brand),
         is_expired: method.isExpired,
         closed_loop_remain: method.owed / 100,
         closed_loop_completed: method.owed === 0,

@@ -2,7 +2,9 @@
  * Returns an async iterator over all values that are reported after subscribing, in order. It unsubscribes when the
  * consumer stops.
  */
-export function listen<Value>(subscribe: (report: (value: Value) => void) => () => void): AsyncIterableIterator<Value> {
+export function toAsyncIterator<Value>(
+  subscribe: (report: (value: Value) => void) => () => void,
+): AsyncIterableIterator<Value> {
   const queue: Value[] = [];
   const pendingReads: ((result: IteratorResult<Value>) => void)[] = [];
   const end = { value: undefined, done: true } as const;

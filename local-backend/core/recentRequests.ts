@@ -1,7 +1,7 @@
 import { onReset } from "./onReset.ts";
 
 /** The latest requests except those to the control address, so that tests can read what the app sent. */
-export type SeenRequest = {
+export type RecordedRequest = {
   method: string;
   path: string;
   headers: Record<string, unknown>;
@@ -11,12 +11,12 @@ export type SeenRequest = {
 };
 
 const maxRequests = 2000;
-export const recentRequests: SeenRequest[] = [];
+export const recentRequests: RecordedRequest[] = [];
 onReset(() => {
   recentRequests.length = 0;
 });
 
-export function recordRequest(request: SeenRequest) {
+export function recordRequest(request: RecordedRequest) {
   recentRequests.push(request);
   if (recentRequests.length > maxRequests) recentRequests.shift();
 }

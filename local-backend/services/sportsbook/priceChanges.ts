@@ -11,7 +11,7 @@ onReset(() => clearInterval(timer));
 
 type Rush = { perSecond: number; eventId?: string; category?: string };
 
-/** Changes this many prices per second, of one event or all, until the next call. Returns the number of markets. */
+/** Changes this many prices per second, of one event or all, until the next request. Returns the number of markets. */
 function rush({ perSecond, eventId, category = "game_lines" }: Rush) {
   clearInterval(timer);
   if (!perSecond) return 0;
@@ -41,7 +41,7 @@ const rushService: Service = {
   routes: addControlRoute(
     "POST prices",
     'Changes prices all the time: { "perSecond": 1000, "eventId": "…" }. Without an event those of all, with 0 none. Game lines, unless a "category" is named.',
-    (call) => ({ json: { markets: rush(readJson<Rush>(call)) } }),
+    (request) => ({ json: { markets: rush(readJson<Rush>(request)) } }),
   ),
 };
 
