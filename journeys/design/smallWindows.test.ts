@@ -16,6 +16,13 @@ const windows = {
   "a laptop at 200% zoom": { ...inNewJersey, viewport: { width: 720, height: 450 } },
 };
 
+/** The user in each window. Bea has bets, and Rita has transactions. */
+const users = {
+  "a phone's browser": "Jordan Reed",
+  "a phone in landscape": "Bea Lang",
+  "a laptop at 200% zoom": "Rita Vance",
+};
+
 /** Returns the buttons and live regions that are partly outside the window or their scroll container. */
 const findCutOff = (page: Page) =>
   page.evaluate(() => {
@@ -39,7 +46,10 @@ async function expectNothingCutOff(page: Page) {
 
 type Name = keyof typeof windows;
 
-/** Pages with their links, and a text on each linked page. Each window covers a part of the app. */
+/**
+ * Pages with their links, and a text on each linked page. A link is given by the beginning of its URL. Each window covers
+ * a part of the app.
+ */
 const linksByWindow: Record<Name, [from: string, to: Record<string, string>][]> = {
   "a phone's browser": [
     [
@@ -61,9 +71,11 @@ const linksByWindow: Record<Name, [from: string, to: Record<string, string>][]> 
         "/sbk/league/34230": "Game lines",
         "/sbk/live": "Winner",
         "/sbk/featured-bets": "Featured bets",
-        "/sbk/bets": "No open bets",
+        "/sbk/bets": "Open",
       },
     ],
+    ["/sbk/league/34230", { "/sbk/event/": "Game lines" }],
+    ["/sbk/bets", { "/sbk/bet/": "Bet ID" }],
   ],
   "a laptop at 200% zoom": [
     [
@@ -90,7 +102,14 @@ const linksByWindow: Record<Name, [from: string, to: Record<string, string>][]> 
         "/account/self-exclusion": "Self Exclude",
       },
     ],
+    ["/account/transaction-history", { "/account/transaction-details": "Transaction Details" }],
   ],
+};
+
+/** Pages that buttons open instead of links, with a text on each. */
+const pagesWithoutLinks = {
+  "/picks/fantasy-pick-slip": "No players added",
+  "/picks/edit-quick-amounts": "Quick Amounts",
 };
 
 const inFront = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).first();
@@ -99,7 +118,7 @@ const inFront = (page: Page, text: string) => page.getByText(text, { exact: true
 async function reloadAll(page: Page, from: string, to: Record<string, string>) {
   await page.goto(from);
   for (const [address, text] of Object.entries(to)) {
-    await page.locator(`a[href="${address}"]`).filter({ visible: true }).first().click();
+    await page.locator(`a[href^="${address}"]`).filter({ visible: true }).first().click();
     await inFront(page, text).waitFor();
     const shown = page.url();
     await page.reload();
@@ -119,7 +138,7 @@ for (const [name, device] of Object.entries(windows))
     await expectNothingCutOff(page);
     await skipOffers(page);
     await press(page, "Sign In");
-    await page.getByText("Jordan Reed").click();
+    await page.getByText(users[name as Name]).click();
 
     // Shows the page whose address was opened before the sign-in.
     await press(page, "Add Daily Limit");
@@ -143,6 +162,11 @@ for (const [name, device] of Object.entries(windows))
     await page.goForward();
     await waitForProduct("Sportsbook");
     for (const [from, to] of linksByWindow[name as Name]) await reloadAll(page, from, to);
+    for (const [address, text] of Object.entries(pagesWithoutLinks)) {
+      await page.goto(address);
+      await inFront(page, text).waitFor();
+      equal(new URL(page.url()).pathname, address);
+    }
     deepEqual(faults, []);
   });
 
