@@ -9,46 +9,46 @@ import { user } from "../session/user/user";
 import { usePreventLeaving } from "./preventLeaving";
 
 /**
- * For presses that depend on data, such as limits or permissions: loads it first, and then calls `onLoaded` with it. If it
- * can't be loaded, a toast says so, because missing data must never count as "no limit". Nothing happens if the user
+ * For presses that depend on data, such as limits or permissions: loads it first, and then calls `onLoaded` with it. If
+ * that fails, a toast says so, because missing data must never count as "no limit". Nothing happens if the user
  * has left the screen in the meantime.
  */
-export function useLoadOnPress<Result>(read: () => Promise<Result>, onLoaded: (response: Result) => void) {
+export function useLoadOnPress<Result>(load: () => Promise<Result>, onLoaded: (result: Result) => void) {
   const { t } = useTranslation("common");
   const { showToast } = useAlerts();
   const navigation = useNavigation();
   const { run, isRunning } = useAsyncAction(async () => {
     let next: () => void;
     try {
-      const response = await read();
-      next = () => onLoaded(response);
+      const result = await load();
+      next = () => onLoaded(result);
     } catch (error) {
       if (error instanceof SignedOutError) return;
       next = () => showToast({ message: t("simple_error_message"), toastType: "warning" });
     }
     if (navigation.isFocused()) next();
   });
-  return { press: run, isReading: isRunning };
+  return { press: run, isLoading: isRunning };
 }
 
 /**
  * For presses that the user's own limits may forbid. If the limits haven't loaded yet, the first press only loads them,
  * so that the user sees what they allow before pressing again. Guests have no limits.
  */
-export function useWithLimits() {
-  const { press: readLimits, isReading } = useLoadOnPress(
+export function useLoadLimitsOnPress() {
+  const { press: loadLimits, isLoading } = useLoadOnPress(
     () => ensureQuery(userLimitsQuery),
     () => {},
   );
   return {
-    isReadingLimits: isReading,
-    withLimits: (act: () => void) => (user.guest || areUserLimitsCached() ? act() : readLimits()),
+    isLoadingLimits: isLoading,
+    ifLimitsLoaded: (action: () => void) => (user.guest || areUserLimitsCached() ? action() : loadLimits()),
   };
 }
 
 /** For work whose outcome the user must see: calls are ignored while it runs, and the user can't go back. */
-export function useUninterrupted<Args extends unknown[]>(work: (...args: Args) => Promise<void>) {
-  const uninterrupted = useAsyncAction(work);
-  usePreventLeaving(uninterrupted.isRunning);
-  return uninterrupted;
+export function useBlockingAction<Args extends unknown[]>(work: (...args: Args) => Promise<void>) {
+  const asyncAction = useAsyncAction(work);
+  usePreventLeaving(asyncAction.isRunning);
+  return asyncAction;
 }

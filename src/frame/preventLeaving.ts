@@ -8,50 +8,50 @@ import { navigationRef } from "./navigation/navigationRef";
 type Action = Readonly<{ type: string; payload?: object }>;
 
 /** Whether the user asked to go back. A browser's back button restores the whole previous state. */
-const goesBack = ({ type, payload }: Action) =>
+const isGoingBack = ({ type, payload }: Action) =>
   type === "GO_BACK" ||
   type === "POP" ||
   (type === "RESET" && payload !== undefined && "stale" in payload && payload.stale === false);
 
 /**
- * The number of focused screens with an outcome that the user hasn't seen yet. The notice about an excluded account
- * waits for them, and for payments whose screens are covered.
+ * The number of focused screens that are still working, or show an outcome that the user must see. The notice about an
+ * excluded account waits for them, and for pending payments whose screens are covered.
  */
-export const screensWithUnreadOutcome = createStore(() => 0);
+export const screensDelayingExclusionNotice = createStore(() => 0);
 
-function countScreen() {
-  screensWithUnreadOutcome.setState((count) => count + 1);
-  return () => screensWithUnreadOutcome.setState((count) => count - 1);
+function delayExclusionNotice() {
+  screensDelayingExclusionNotice.setState((count) => count + 1);
+  return () => screensDelayingExclusionNotice.setState((count) => count - 1);
 }
 
 /**
- * Makes the notice about an excluded account wait for the calling screen. It doesn't wait while the screen is covered,
- * because a frozen screen couldn't tell when its work has ended.
+ * Makes the notice about an excluded account wait for the calling screen. It doesn't wait while another screen covers
+ * this one, because a covered screen is frozen and couldn't report the end of its work.
  */
 export function useDelayExclusionNotice(isWorking: boolean) {
   const isActive = useIsFocused() && isWorking;
-  useEffect(() => (isActive ? countScreen() : undefined), [isActive]);
+  useEffect(() => (isActive ? delayExclusionNotice() : undefined), [isActive]);
 }
 
 /**
- * Keeps the user on the calling screen until there is an outcome that they must see. The end of a session still closes
- * it.
+ * Stops the user from going back while the calling screen works on something whose outcome they must see. When the
+ * session ends, the screen still closes.
  */
 export function usePreventLeaving(isWorking: boolean) {
   const navigation = useNavigation();
   useDelayExclusionNotice(isWorking);
   usePreventRemove(isWorking, ({ data: { action } }) => {
-    if (!goesBack(action)) navigation.dispatch(action);
+    if (!isGoingBack(action)) navigation.dispatch(action);
   });
 }
 
 /** Makes going back, by the header, the phone or the browser, lead to an earlier step of the calling screen first. */
 export function useStepBack(goBack: (() => void) | undefined) {
   const navigation = useNavigation();
-  // After a reload, a browser's back button opens a URL, like a link.
+  // After a reload, a browser's back button opens the previous URL like a link, which `isGoingBack` can't recognize.
   useBackHandler(goBack);
   usePreventRemove(goBack !== undefined, ({ data: { action } }) => {
-    if (goBack && navigation.isFocused() && goesBack(action)) goBack();
+    if (goBack && navigation.isFocused() && isGoingBack(action)) goBack();
     // Navigation from another screen isn't ours to stop. Dispatched from here, it would count as from this screen.
     else navigationRef.dispatch(action);
   });

@@ -16,7 +16,7 @@ type App = {
   route?: string;
   params?: object;
   /** The names of other routes, which are empty. */
-  others?: readonly string[];
+  otherRoutes?: readonly string[];
   screens?: Record<string, ComponentType>;
   /** Replaces the sheets and toasts. */
   alerts?: Partial<Alerts>;
@@ -27,14 +27,14 @@ const EmptyScreen = () => null;
 
 /** Everything that the app has around its screens, as a test's `wrapper`. `navigationRef` shows where it navigated. */
 export const inApp =
-  ({ route = "Tested", params, others = [], screens = {}, alerts }: App = {}) =>
+  ({ route = "Tested", params, otherRoutes = [], screens = {}, alerts }: App = {}) =>
   ({ children }: PropsWithChildren) => {
     const routes = (
       <Stack.Navigator {...stackProps} screenOptions={{ animation: "none", headerShown: false }}>
         <Stack.Screen name={route} initialParams={params}>
           {() => children}
         </Stack.Screen>
-        {others.map((name) => (
+        {otherRoutes.map((name) => (
           <Stack.Screen key={name} name={name} component={EmptyScreen} />
         ))}
         {Object.entries(screens).map(([name, component]) => (

@@ -34,7 +34,7 @@ test.each<[string, "production" | "staging", string | undefined, boolean, string
       record("supportMessenger", "present");
       return { error: new Error("There is no messenger") };
     });
-  await renderInApp(<Help />, { route: "Help", others: ["ModalWebView"] });
+  await renderInApp(<Help />, { route: "Help", otherRoutes: ["ModalWebView"] });
   await userEvent.press(screen.getByText("Contact us"));
   await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   expect(controls.calls("supportMessenger").map(({ call }) => call)).toEqual(calls);

@@ -34,7 +34,7 @@ beforeEach(async () => {
   phone.set({ appState: "active" });
   await clearAllKeysWithExceptions();
   await save(key, { since: 1, sentAt: 1, endedAt: 2, end: "done", ids: ["7"] });
-  await renderInApp(<Home />, { screens: { Message }, others: ["Deposit"] });
+  await renderInApp(<Home />, { screens: { Message }, otherRoutes: ["Deposit"] });
   await act(async () => navigate("Message" as never));
   await wait(100);
 });

@@ -3,7 +3,7 @@ import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { t } from "../foundation/texts/texts";
 import type { ErrorModalParams } from "../frame/frameRoutes";
 import { IdpvSource } from "../frame/kycSteps";
-import { homeOf, navigateHome, resetToRouteAbove } from "../frame/navigation/homeNavigation";
+import { getHomeRoute, navigateHome, resetToRouteAbove } from "../frame/navigation/homeNavigation";
 import { goBack, navigate, navigationRef } from "../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { actions } from "../session/user/actions";
@@ -16,7 +16,7 @@ function abandon() {
 }
 
 const openAccount = () =>
-  resetToRouteAbove(navigationRef, homeOf(useJurisdictionStore.getState().product), "AccountHome");
+  resetToRouteAbove(navigationRef, getHomeRoute(useJurisdictionStore.getState().product), "AccountHome");
 
 const failures: Record<IdpvSource, () => ErrorModalParams> = {
   kyc: () => ({

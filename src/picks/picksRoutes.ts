@@ -1,5 +1,5 @@
 import type { NavigatorScreenParams } from "@react-navigation/native";
-import { loadScreen, navigator, type ParamsOf, route } from "../frame/navigation/routes";
+import { loadScreen, navigatorRoute, type ParamsOf, route } from "../frame/navigation/routes";
 import { stack } from "../frame/navigation/stack";
 import { transitions } from "../frame/navigation/transitions";
 import { cancelEntryScreen } from "./cancelling/cancelEntryRoute";
@@ -66,21 +66,21 @@ type League = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof
 /** The lobby, and the screens that open within its tab. */
 export const picksStackRoutes = {
   LobbyScreen: route({ access: "guests", screen: loadScreen(() => import("./lobby/LobbyScreen")), link: "picks/home" }),
-  PickemSportScreen: navigator<typeof leagueRoutes, League | undefined>(leagueRoutes, {
+  PickemSportScreen: navigatorRoute<typeof leagueRoutes, League | undefined>(leagueRoutes, {
     screen: leaguePage,
     link: "picks/league/:league",
   }),
   FeaturedLineupsScreen: route<{ title: string }>({
     access: "guests",
     screen: loadScreen(() => import("./lineups/FeaturedLineupsScreen")),
-    link: { path: "picks/featured-lineups", params: { title: "text" }, stringify: { title: String }, isUrlOnly: true },
+    link: { path: "picks/featured-lineups", params: { title: "text" }, stringify: { title: String }, isWebOnly: true },
   }),
 };
 
 const entriesStackRoutes = {
   EntriesScreen: route({
     screen: loadScreen(() => import("./entriesList/EntriesTopTabBarScreen")),
-    link: { path: "picks/entries", isUrlOnly: true },
+    link: { path: "picks/entries", isWebOnly: true },
   }),
 };
 

@@ -80,7 +80,7 @@ test.each([
       <BonusEngineClientProvider>
         <Deposit promoSlug={promoSlug} isOn={isOn} />
       </BonusEngineClientProvider>,
-      { others: ["Launch"] },
+      { otherRoutes: ["Launch"] },
     );
     await act(settle);
     expect(keptOffer()).toBe(kept);

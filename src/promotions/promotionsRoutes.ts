@@ -14,7 +14,7 @@ export const promotionsRoutes = { Promohub: stack(promoHub) };
 export const referralStackRoutes = {
   InviteFriends: route({
     screen: loadScreen(() => import("./referral/InviteFriendsScreen")),
-    link: { path: "invite-friends", isUrlOnly: true },
+    link: { path: "invite-friends", isWebOnly: true },
   }),
   InviteFriendsV2: route({ screen: loadScreen(() => import("./referral/InviteFriendsV2Screen")) }),
   ReferralHistory: route({ screen: loadScreen(() => import("./referral/ReferralHistoryScreen")) }),

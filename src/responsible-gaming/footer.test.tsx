@@ -24,7 +24,7 @@ test("a footer link opens its page over the app or outside it, or says that ther
   globalThis.fetch = async () => new Response(document);
   await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
   changeUser({ profile: { sub: "u/$&1" } });
-  await renderInApp(<FooterRG />, { others: ["ModalWebView"] });
+  await renderInApp(<FooterRG />, { otherRoutes: ["ModalWebView"] });
   expect(screen.getAllByRole("button")).toHaveLength(links.length);
   expect(screen.getByText("New")).toBeOnTheScreen();
 

@@ -40,7 +40,7 @@ export const responsibleGamingRoutes = {
   }),
   LimitsHistory: route({
     screen: loadScreen(() => import("./records/LimitsHistoryScreen")),
-    link: { path: "account/limits-history", isUrlOnly: true },
+    link: { path: "account/limits-history", isWebOnly: true },
   }),
   RealityCheck: route({ screen: loadScreen(() => import("./RealityCheck")), link: "account/reality-check" }),
 };

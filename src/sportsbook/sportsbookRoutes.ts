@@ -15,22 +15,22 @@ export const sportsbookStackRoutes = {
   /** `name` is the league's label, if known. */
   LeagueHub: route<{ leagueId: string; name?: string }>({
     screen: loadScreen(() => import("./leagueHub/LeagueHubScreen")),
-    link: { path: "sbk/league/:leagueId", isUrlOnly: true },
+    link: { path: "sbk/league/:leagueId", isWebOnly: true },
   }),
   LiveHub: route({
     screen: loadScreen(() => import("./leagueHub/LiveHubScreen")),
-    link: { path: "sbk/live", isUrlOnly: true },
+    link: { path: "sbk/live", isWebOnly: true },
   }),
   FeaturedHub: route({
     screen: loadScreen(() => import("./featuredBets/FeaturedHubScreen")),
-    link: { path: "sbk/featured-bets", isUrlOnly: true },
+    link: { path: "sbk/featured-bets", isWebOnly: true },
   }),
 };
 
 const betsStackRoutes = {
   BetsScreen: route({
     screen: loadScreen(() => import("./bets/BetsScreen")),
-    link: { path: "sbk/bets", isUrlOnly: true },
+    link: { path: "sbk/bets", isWebOnly: true },
   }),
 };
 

@@ -30,7 +30,10 @@ const settle = () => act(() => jest.advanceTimersByTimeAsync(400));
 beforeAll(() => jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] }));
 
 async function open(Screen: ComponentType) {
-  await renderInApp(<Screen />, { route: "PickemHome", others: ["DepositScreen", "WithdrawForm", "DeveloperScreen"] });
+  await renderInApp(<Screen />, {
+    route: "PickemHome",
+    otherRoutes: ["DepositScreen", "WithdrawForm", "DeveloperScreen"],
+  });
   await settle();
 }
 

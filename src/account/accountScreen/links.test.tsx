@@ -18,7 +18,7 @@ afterAll(() => queryClient.clear());
 
 const show = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
   queryClient.setQueryData(authUserKeys.config(), { data: { config: aUserConfig({ USER_KYC, USER_DUE_DILIGENCE }) } });
-  return renderInApp(<Links links={links} />, { others: ["KycScanId", "TransactionHistory"] });
+  return renderInApp(<Links links={links} />, { otherRoutes: ["KycScanId", "TransactionHistory"] });
 };
 
 const readTexts = () => screen.getAllByText(/./).map(({ props }) => props.children);

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { northAmericanPhoneMask } from "../../design/inputs/masks";
 import { TextInput } from "../../design/inputs/TextInput";
 import { useTranslation } from "../../foundation/texts/texts";
-import { useUninterrupted } from "../../frame/pressActions";
+import { useBlockingAction } from "../../frame/pressActions";
 import { StepScreen } from "../StepScreen";
 import { registerPhoneNumber, usePhoneNumberError } from "./changeContact";
 
@@ -14,7 +14,7 @@ export default function PhoneNumberEdit() {
   const showError = usePhoneNumberError();
   const [phoneNumber, setPhoneNumber] = useState("");
   const isReady = phoneNumber.length === 10;
-  const { isRunning, run } = useUninterrupted(async () => {
+  const { isRunning, run } = useBlockingAction(async () => {
     if (await registerPhoneNumber(phoneNumber))
       navigation.navigate("PhoneNumberEditUpdatedVerification", { phoneNumber });
     else showError();

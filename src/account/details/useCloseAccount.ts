@@ -8,7 +8,7 @@ import { ignoreBody } from "../../foundation/rest/schema";
 import { useTranslation } from "../../foundation/texts/texts";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { useUninterrupted } from "../../frame/pressActions";
+import { useBlockingAction } from "../../frame/pressActions";
 import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { actions } from "../../session/user/actions";
 
@@ -32,7 +32,7 @@ export function useCloseAccount() {
   const { t } = useTranslation("account");
   const { showInfoSheet, showToast } = useAlerts();
 
-  const { isRunning, run } = useUninterrupted(async () => {
+  const { isRunning, run } = useBlockingAction(async () => {
     if (!(await closeAccount())) return showToast({ message: t("an_unexpected_error_occurred"), toastType: "warning" });
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DETAILS_CLOSEACCT_CONFIRM);
     void actions.logout();

@@ -15,7 +15,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
-import { useUninterrupted } from "../../frame/pressActions";
+import { useBlockingAction } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { logRefusedUpdate } from "../../session/account/updateUserInformation";
 import { canShowSuccess, showSuccess } from "../changeOutcome";
@@ -88,7 +88,7 @@ export default function PasswordEdit() {
   const [password, setPassword] = useState("");
   const [isShown, setIsShown] = useState(false);
 
-  const { isRunning, run } = useUninterrupted(async () => {
+  const { isRunning, run } = useBlockingAction(async () => {
     const result = (await canShowSuccess()) ? await updatePassword(password) : "failed";
     if (result === "done")
       return showSuccess("PhoneVerification", {

@@ -14,7 +14,7 @@ type Props = PropsWithChildren<{
    * Set it when mounting the children has side effects. Otherwise children whose code couldn't be loaded are retried on
    * reconnect.
    */
-  actsOnOpening?: boolean;
+  hasSideEffectsOnMount?: boolean;
 }>;
 
 /** A separate component, because React calls a class's `componentWillUnmount` as soon as another tab covers it. */
@@ -43,13 +43,13 @@ export class AsyncBoundary extends Component<Props, { hasFailed: boolean; isCode
     const {
       waiting = <Waiting />,
       failing = (retry) => <Failure retry={retry} />,
-      actsOnOpening,
+      hasSideEffectsOnMount,
       children,
     } = this.props;
     if (!this.state.hasFailed) return <Suspense fallback={waiting}>{children}</Suspense>;
     return (
       <>
-        {this.state.isCodeMissing && !actsOnOpening ? <OnReconnect run={this.retry} /> : null}
+        {this.state.isCodeMissing && !hasSideEffectsOnMount ? <OnReconnect run={this.retry} /> : null}
         {failing(this.retry)}
       </>
     );

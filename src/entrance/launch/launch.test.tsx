@@ -18,7 +18,7 @@ test.each<[string, LaunchPromo, opens: "sheet" | "page" | "nothing"]>([
 ])("a press on a promotion's disclaimer %s", async (_, promo, opens) => {
   const showInfoSheet = jest.fn();
   const item = { ...promo, disclaimer_text: "Terms apply" };
-  await renderInApp(<LaunchCarouselItem item={item} />, { others: ["ModalWebView"], alerts: { showInfoSheet } });
+  await renderInApp(<LaunchCarouselItem item={item} />, { otherRoutes: ["ModalWebView"], alerts: { showInfoSheet } });
   await userEvent.press(screen.getByText("Terms apply"));
   expect(showInfoSheet).toHaveBeenCalledTimes(opens === "sheet" ? 1 : 0);
   expect(navigationRef.getCurrentRoute()?.name === "ModalWebView").toBe(opens === "page");

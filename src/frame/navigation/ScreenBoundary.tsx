@@ -25,9 +25,15 @@ const waiting = (
   </Box>
 );
 
+type Props = PropsWithChildren<{ hasSideEffectsOnMount?: boolean }>;
+
 /** Wraps each route's screen. While its code loads, or after it failed, the user can still go back. */
-export const ScreenBoundary = ({ actsOnOpening, children }: PropsWithChildren<{ actsOnOpening?: boolean }>) => (
-  <AsyncBoundary waiting={waiting} failing={(retry) => <FailedScreen retry={retry} />} actsOnOpening={actsOnOpening}>
+export const ScreenBoundary = ({ hasSideEffectsOnMount, children }: Props) => (
+  <AsyncBoundary
+    waiting={waiting}
+    failing={(retry) => <FailedScreen retry={retry} />}
+    hasSideEffectsOnMount={hasSideEffectsOnMount}
+  >
     <FormRestoration>{children}</FormRestoration>
   </AsyncBoundary>
 );

@@ -32,14 +32,14 @@ export const resetToRouteAbove = <Name extends RouteName>(
   );
 
 /** Returns the route of a product's home. The default is the home of Picks. */
-export const homeOf = (product: Product, target: HomeTarget = "lobby") => ({
+export const getHomeRoute = (product: Product, target: HomeTarget = "lobby") => ({
   name: product === Product.Sportsbook ? ("SBKHome" as const) : ("PickemHome" as const),
   // The sportsbook has no tab "Lobby", so it opens its first one.
   params: { screen: target === "lobby" ? "Lobby" : "AccountStack" },
 });
 
 /** Makes a product the active one before its home opens, because requests, wallet and location proofs depend on it. */
-export function playProduct(product: Product) {
+export function activateProduct(product: Product) {
   useActiveWalletStore.getState().resetActiveWallet();
   useJurisdictionStore.getState().actions.setProduct(product);
 }
@@ -47,7 +47,7 @@ export function playProduct(product: Product) {
 /** Resets the root stack to a product's home. */
 export function navigateToProduct(navigation: Navigation, product: Product, target?: HomeTarget) {
   useActiveWalletStore.getState().resetActiveWallet();
-  const { name, params } = homeOf(product, target);
+  const { name, params } = getHomeRoute(product, target);
   resetToRoute(navigation, name, params);
 }
 

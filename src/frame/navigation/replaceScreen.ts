@@ -14,5 +14,5 @@ export const popToScreen = ({ dispatch }: Navigation, name: RouteName) =>
  * Keeps only these routes. In a browser's history they replace the current page, and earlier pages stay. The new key
  * makes it another stack, because React Navigation only goes back in the browser's history within the same stack.
  */
-export const replacePage = (state: NavigationState, routes: NavigationState["routes"]) =>
+export const resetKeepingHistory = (state: NavigationState, routes: NavigationState["routes"]) =>
   CommonActions.reset({ ...state, key: `${state.key}+`, index: routes.length - 1, routes });

@@ -1,6 +1,6 @@
 import { createStackNavigator } from "@react-navigation/stack";
 import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
-import { navigator, type RouteScreen, type RouteTable } from "./routes";
+import { navigatorRoute, type RouteScreen, type RouteTable } from "./routes";
 import { ScreenBoundary } from "./ScreenBoundary";
 import { stackProps, stackScreenOptions } from "./stackOptions";
 
@@ -25,4 +25,4 @@ function createScreen(routes: RouteTable): RouteScreen {
 
 /** Returns the entry of a route that contains a stack of others. The first of them opens initially. */
 export const stack = <Table extends RouteTable>(routes: Table, entry?: { link: string }) =>
-  navigator(routes, { ...entry, screen: createScreen(routes), initialRouteName: Object.keys(routes)[0] });
+  navigatorRoute(routes, { ...entry, screen: createScreen(routes), initialRouteName: Object.keys(routes)[0] });

@@ -4,7 +4,7 @@ import { Text } from "../../design/primitives/Text";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
-import { replacePage } from "../navigation/replaceScreen";
+import { resetKeepingHistory } from "../navigation/replaceScreen";
 import type { Routes } from "../navigation/routes";
 import { ProductLogo } from "../Wordmark";
 import { enterProduct } from "./enterProduct";
@@ -22,7 +22,7 @@ export default function ProductTransitionScreen() {
   // Removes only this screen, even if another has opened above it. The home takes over its entry in the browser's history.
   const leave = () =>
     navigation.dispatch((state) =>
-      replacePage(
+      resetKeepingHistory(
         state,
         state.routes.filter((route) => route.key !== key),
       ),

@@ -17,7 +17,7 @@ test.each<[string, steps: (() => void)[], routes: string[], product: Product]>([
   ["during which the user leaves", [enterSportsbook, openLaunch], ["Launch"], Product.Sportsbook],
 ])("a product switch %s", async (_, steps, routes, product) => {
   useJurisdictionStore.setState({ product: Product.Pickem });
-  await renderInApp(null, { route: "PickemHome", others: ["SBKHome", "ProductTransitionScreen", "Launch"] });
+  await renderInApp(null, { route: "PickemHome", otherRoutes: ["SBKHome", "ProductTransitionScreen", "Launch"] });
   await act(async () => navigationRef.navigate("ProductTransitionScreen", { product: Product.Sportsbook }));
   await act(async () => {
     for (const step of steps) step();

@@ -3,9 +3,9 @@ import { runAfterInteractions } from "../../foundation/effects/scheduling";
 import type { Product } from "../../foundation/product";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { homeOf, type Navigation } from "../navigation/homeNavigation";
+import { getHomeRoute, type Navigation } from "../navigation/homeNavigation";
 import { navigationRef } from "../navigation/navigationRef";
-import { replacePage } from "../navigation/replaceScreen";
+import { resetKeepingHistory } from "../navigation/replaceScreen";
 
 const TRANSITION = "ProductTransitionScreen";
 
@@ -22,7 +22,7 @@ function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, pr
     CommonActions.reset({
       index: 1,
       routes: [
-        homeOf(product),
+        getHomeRoute(product),
         // The key keeps the same screen mounted. A new one would flash.
         { key: transitionsOf(state).at(-1)?.key, name: TRANSITION, params: { product, shouldFadeOut: true } },
       ],
@@ -37,7 +37,9 @@ export function enterProduct(navigation: Navigation, product: Product) {
   navigation.dispatch((state) => {
     const routes = transitionsOf(state);
     // Keeps the old home's entry in the browser's history, so that the back button returns to the previous product.
-    return isChange ? replacePage(state, routes) : CommonActions.reset({ ...state, index: routes.length - 1, routes });
+    return isChange
+      ? resetKeepingHistory(state, routes)
+      : CommonActions.reset({ ...state, index: routes.length - 1, routes });
   });
   useJurisdictionStore.getState().actions.setProduct(product);
   runAfterInteractions(() => navigateToLobbyProductWithTransitionScreen(navigation, product));

@@ -3,7 +3,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { runAfterInteractions } from "../../foundation/effects/scheduling";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
-import { homeOf, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
+import { getHomeRoute, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
 import { productNames } from "../../session/state/activeProduct";
 import { appFlag, globalText, productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -31,7 +31,7 @@ export function useDepositStart() {
   const afterInteractions = (work: () => void) => runAfterInteractions(() => navigation.isFocused() && work());
 
   const openDeposit = (product: Product) =>
-    resetToRouteAbove(navigation, homeOf(product), "DepositScreen", {
+    resetToRouteAbove(navigation, getHomeRoute(product), "DepositScreen", {
       selectedAmount: "",
       wallet: walletOf(product),
       shouldRedirectToLobby: true,

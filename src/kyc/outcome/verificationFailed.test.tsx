@@ -20,7 +20,9 @@ async function open({ failed, isScanOffered = true, isScanAllowed = true, applic
   queryClient.setQueryData(applicantIdKeys.all, { data: { applicant_id: applicant } });
   const globalSettings = { featureFlags: { idpv_flow_enabled: { enabled: isScanOffered } }, keyValuePairs: {} };
   useJurisdictionStore.setState({ jurisdictionSettings: { globalSettings } } as never);
-  await renderInApp(<VerificationFailed />, { others: ["KycSsnRetry", "KycScanId", "ErrorModal", "Launch", "Login"] });
+  await renderInApp(<VerificationFailed />, {
+    otherRoutes: ["KycSsnRetry", "KycScanId", "ErrorModal", "Launch", "Login"],
+  });
 }
 
 afterAll(() => queryClient.clear());

@@ -10,7 +10,7 @@ import type { Currency } from "../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { navigate } from "../../frame/navigation/navigationRef";
-import { useWithLimits } from "../../frame/pressActions";
+import { useLoadLimitsOnPress } from "../../frame/pressActions";
 import { useWalletStore } from "../../session/wallet/playedWallet";
 import { CurrencySwitcher } from "../../wallet/balance/CurrencySwitcher";
 import { getGameType } from "../entries/entryStatus";
@@ -78,7 +78,7 @@ export function QuickAmountsModalContent({
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
   const { areLimitsKnown, hasFailed, retry } = useLimitsIn(currency, isInFront);
   const check = useAmountCheck(gameMode);
-  const { withLimits } = useWithLimits();
+  const { ifLimitsLoaded } = useLoadLimitsOnPress();
   const { maxAllowedEntryAmount, maxPlayableAmount } = check(0, currency);
 
   const play = (amount: number) => {
@@ -95,7 +95,7 @@ export function QuickAmountsModalContent({
         id={id}
         label={toLocaleCurrency(value)}
         disabled={!areLimitsKnown || !check(value, currency).isWithinReach}
-        onPress={() => withLimits(() => play(value))}
+        onPress={() => ifLimitsLoaded(() => play(value))}
       />
     )),
     <AmountButton
@@ -104,7 +104,7 @@ export function QuickAmountsModalContent({
       label="Max"
       loading={!areLimitsKnown}
       disabled={!areLimitsKnown}
-      onPress={() => withLimits(() => play(maxPlayableAmount))}
+      onPress={() => ifLimitsLoaded(() => play(maxPlayableAmount))}
     />,
     <AmountButton
       key="CUSTOM"

@@ -36,7 +36,7 @@ beforeEach(() => {
 const perfectPlay = { gameMode: "PERFECT", gameType: "HOUSE" } as const;
 
 const open = (Screen: ComponentType) =>
-  renderInApp(<Screen />, { route: "EntryInputAmount", params: perfectPlay, others: ["FantasyPickSlip"] });
+  renderInApp(<Screen />, { route: "EntryInputAmount", params: perfectPlay, otherRoutes: ["FantasyPickSlip"] });
 
 async function press(name: string) {
   await fireEvent.press(await screen.findByRole("button", { name }));

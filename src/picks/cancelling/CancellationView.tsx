@@ -30,7 +30,7 @@ function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
   const isOn = useJurisdictionStore(productFlag("enable_share_and_reuse_lineups"));
   const openSlip = () =>
     dispatch(CommonActions.reset({ index: 1, routes: [{ name: "PickemHome" }, { name: "FantasyPickSlip" }] }));
-  const { press: reuse, isReading } = useLoadOnPress(
+  const { press: reuse, isLoading } = useLoadOnPress(
     async () => (events ? mapPicksToBetSlipPick(entry.picks ?? [], events) : readLineup(entry.id)),
     (lineup) => copyLineup(lineup, { entryId: entry.id }, { openSlip }),
   );
@@ -39,7 +39,7 @@ function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
       size="l"
       testID="cancelEntryReuseLineupButton"
       label={t("reuse_lineup")}
-      loading={isReading}
+      loading={isLoading}
       onPress={reuse}
     />
   ) : null;

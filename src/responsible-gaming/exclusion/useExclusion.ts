@@ -4,7 +4,7 @@ import { toTitleCase } from "../../foundation/formatting/formatting";
 import { useTranslation } from "../../foundation/texts/texts";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { useUninterrupted } from "../../frame/pressActions";
+import { useBlockingAction } from "../../frame/pressActions";
 import { actions } from "../../session/user/actions";
 import { exclude, type SelfExcludeType } from "./exclude";
 
@@ -27,7 +27,7 @@ export function useExclusion(
   const duration = isInYears && period === LIFETIME ? t("lifetime") : `${period}-${unit}`;
   const title = `${duration} ${t(selfExcludeType === "TIME_OUT" ? "timeout" : "self_exclusion")}`;
 
-  const { isRunning, run } = useUninterrupted(async () => {
+  const { isRunning, run } = useBlockingAction(async () => {
     const selfExcludeHours = daysOf(period, isInYears) * 24;
     if (!(await exclude({ selfExcludeHours, selfExcludeType, excludeOnIdPair })))
       return showToast({ message: t("common:simple_error_message"), toastType: "warning" });

@@ -5,7 +5,7 @@ import { BottomBar } from "../../design/screen/BottomBar";
 import { CoveredScreen } from "../../design/screen/CoveredScreen";
 import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
 import { Product } from "../../foundation/product";
-import { playProduct } from "../../frame/navigation/homeNavigation";
+import { activateProduct } from "../../frame/navigation/homeNavigation";
 import { ScreenBoundary } from "../../frame/navigation/ScreenBoundary";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { AppInit } from "../startUp/AppInit";
@@ -22,7 +22,7 @@ export function ProductHome({ product, children }: PropsWithChildren<{ product: 
   });
   useLayoutEffect(() => {
     if (isActive) return;
-    playProduct(product);
+    activateProduct(product);
     setIsActive(true);
   }, [isActive, product]);
   return isActive ? children : null;

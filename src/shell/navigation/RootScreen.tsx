@@ -25,7 +25,7 @@ export function RootScreen({ children }: PropsWithChildren) {
   return (
     <CoveredScreen isCovered={isCovered && !isFocused}>
       <InertUnlessFocused role="main">
-        <ScreenBoundary actsOnOpening={!canReopenRoute(name)}>{children}</ScreenBoundary>
+        <ScreenBoundary hasSideEffectsOnMount={!canReopenRoute(name)}>{children}</ScreenBoundary>
       </InertUnlessFocused>
     </CoveredScreen>
   );

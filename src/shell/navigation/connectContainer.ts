@@ -4,7 +4,7 @@ import { exclusion } from "../../foundation/exclusion";
 import { pendingPayments } from "../../foundation/money/activity";
 import { providePort } from "../../foundation/ports";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { screensWithUnreadOutcome } from "../../frame/preventLeaving";
+import { screensDelayingExclusionNotice } from "../../frame/preventLeaving";
 import { user } from "../../session/user/user";
 import { followAppLink } from "./followLinks";
 import { redirectExcludedUsers, redirectGuests } from "./routeGuards";
@@ -25,7 +25,7 @@ export function connectContainer() {
       if (user.guest && !user.loading) setTimeout(redirectGuests);
     }),
     exclusion.subscribe(() => void redirectExcludedUsers()),
-    screensWithUnreadOutcome.subscribe(() => void redirectExcludedUsers()),
+    screensDelayingExclusionNotice.subscribe(() => void redirectExcludedUsers()),
     pendingPayments.subscribe(() => void redirectExcludedUsers()),
   ];
   return () => {

@@ -2,7 +2,7 @@ import { CommonActions, findFocusedRoute, getActionFromState } from "@react-navi
 import { isWeb } from "../../device/platform/platform";
 import { pathOfLink } from "../../frame/links/linkPath";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { replacePage } from "../../frame/navigation/replaceScreen";
+import { resetKeepingHistory } from "../../frame/navigation/replaceScreen";
 import { user } from "../../session/user/user";
 import { getStateFromPath } from "./getStateFromPath";
 import { linkTable } from "./linkTable";
@@ -34,7 +34,7 @@ function findLowerScreen({ routes }: State): State | undefined {
  */
 function removeLowerRoutes() {
   const root = navigationRef.getRootState();
-  if (root) navigationRef.dispatch({ ...replacePage(root, root.routes.slice(-1)), target: root.key });
+  if (root) navigationRef.dispatch({ ...resetKeepingHistory(root, root.routes.slice(-1)), target: root.key });
 }
 
 /**

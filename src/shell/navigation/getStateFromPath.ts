@@ -5,13 +5,13 @@ import { Product } from "../../foundation/product";
 import { save } from "../../foundation/storage/storage";
 import { needsSignIn, useLinkingStore } from "../../frame/links/linkingStore";
 import { loggedLink } from "../../frame/links/linkPath";
-import { homeOf, playProduct } from "../../frame/navigation/homeNavigation";
+import { activateProduct, getHomeRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { getProductType } from "../../session/state/stateConfiguration";
 import { user } from "../../session/user/user";
 import { LINK_BLOCKED_PATHS, type LinkConfig, linkTable, pickParams } from "./linkTable";
-import { currentRoute } from "./routeGuards";
+import { getCurrentScreen } from "./routeGuards";
 import { GUEST_ROUTES, isScreen } from "./screens";
 
 const isPicksSpecificUrl = (path = "") => path.includes("picks/") || path.includes("entry/");
@@ -76,7 +76,7 @@ function findSessionRefresh(path: string): State | undefined {
 function waitForSignIn(path: string) {
   // After signing in, the user doesn't need the sign-in again.
   if (path && !/^(?:auth|login)\b/.test(path)) useLinkingStore.getState().setPendingLink(path);
-  if (!isWeb) return currentRoute() === "Login" ? undefined : splash;
+  if (!isWeb) return getCurrentScreen() === "Login" ? undefined : splash;
   // The launch screen needs the state's configuration. The sign-in doesn't: it opens the splash screen afterwards if
   // the state is unknown.
   const isStateKnown = Boolean(useJurisdictionStore.getState().jurisdiction);
@@ -98,8 +98,8 @@ function deferUntilSignIn(path: string, state: State) {
 function activate(product: Product, state: State | undefined): State | undefined {
   const linked = state?.routes.at(-1);
   if (!linked || useJurisdictionStore.getState().product === product) return state;
-  playProduct(product);
-  const { name } = homeOf(product);
+  activateProduct(product);
+  const { name } = getHomeRoute(product);
   // The key creates a new stack. Without it, React Navigation would open the home above the old one.
   return { routes: linked.name === name ? [{ ...linked, key: name }] : [{ name, key: name }, linked] };
 }

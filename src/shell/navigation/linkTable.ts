@@ -27,8 +27,8 @@ const parserOf = (value: LinkValue) => (typeof value === "function" ? value : pa
 
 function detailsOf({ link }: RouteTable[string]): LinkConfig {
   if (!link || typeof link === "string") return { path: link };
-  const { path, alias, params = {}, stringify, isUrlOnly } = link;
-  if (isUrlOnly && !isWeb) return {};
+  const { path, alias, params = {}, stringify, isWebOnly } = link;
+  if (isWebOnly && !isWeb) return {};
   const parse = Object.fromEntries(Object.entries(params).map(([name, value]) => [name, parserOf(value as LinkValue)]));
   return { path, alias, parse, stringify: stringify as LinkConfig["stringify"] };
 }

@@ -10,7 +10,7 @@ import type { OutcomeNotice, PaymentIntent, PaymentOperation } from "../../found
 import { Product } from "../../foundation/product";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
-import { homeOf, resetToRoute, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
+import { getHomeRoute, resetToRoute, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { usePreventLeaving } from "../../frame/preventLeaving";
 import { useOutcomeNotices } from "../../frame/useOutcomeNotices";
@@ -70,7 +70,7 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
   "an entry isn't cancelled": (notices) =>
     navigate("CancelEntry", { entryId: "1", outcome: { status: "refused", notices } }),
   "a bank has verified the player": (notices) =>
-    resetToRouteAbove(navigationRef, homeOf(Product.Pickem), "SuccessModal", { title: "Verified", notices }),
+    resetToRouteAbove(navigationRef, getHomeRoute(Product.Pickem), "SuccessModal", { title: "Verified", notices }),
   "a bank hasn't verified the player": (notices) =>
     resetToRouteAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
   "a bet is placed": ([notice]) =>

@@ -3,7 +3,7 @@ import { developerRoutes } from "../../developer/developerRoutes";
 import { isWeb } from "../../device/platform/platform";
 import { entranceRoutes } from "../../entrance/entranceRoutes";
 import { frameRoutes } from "../../frame/frameRoutes";
-import { loadScreen, navigator, type ParamsOf, type RouteTable, route } from "../../frame/navigation/routes";
+import { loadScreen, navigatorRoute, type ParamsOf, type RouteTable, route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 import { kycRoutes } from "../../kyc/kycRoutes";
 import { type leagueRoutes, picksRoutes, type picksStackRoutes, picksTabs } from "../../picks/picksRoutes";
@@ -17,11 +17,11 @@ import { SplashScreen } from "../splash/SplashScreen";
 
 const homeRoutes = {
   Splash: route({ access: "anyone", screen: SplashScreen, options: transitions.still }),
-  PickemHome: navigator(
+  PickemHome: navigatorRoute(
     { ...picksTabs, ...commonTabs },
     { screen: PickemHome, options: transitions.still, link: "picks" },
   ),
-  SBKHome: navigator(
+  SBKHome: navigatorRoute(
     { ...sportsbookTabs, ...commonTabs },
     { screen: SbkHome, options: transitions.still, link: "sbk" },
   ),

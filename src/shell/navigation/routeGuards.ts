@@ -8,7 +8,7 @@ import { pendingPayments } from "../../foundation/money/activity";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
-import { screensWithUnreadOutcome } from "../../frame/preventLeaving";
+import { screensDelayingExclusionNotice } from "../../frame/preventLeaving";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { getFirstRoute } from "../splash/bootstrap";
@@ -19,7 +19,7 @@ let routeInFront: string | undefined;
 /** The name of the last reported view. For a screen with tabs, the open tab's name. */
 let view: string | undefined;
 
-export const currentRoute = () => current;
+export const getCurrentScreen = () => current;
 
 type State = NavigationState | PartialState<NavigationState> | undefined;
 
@@ -46,7 +46,8 @@ export function redirectGuests() {
 
 function mustShowExclusionNotice() {
   const name = navigationRef.isReady() ? shownScreen() : undefined;
-  if (!name || !exclusion.getState() || screensWithUnreadOutcome.getState() || pendingPayments.getState()) return false;
+  if (!name || !exclusion.getState() || screensDelayingExclusionNotice.getState() || pendingPayments.getState())
+    return false;
   return name === "Launch" || !(PUBLIC_ROUTES.includes(name) || showsPaymentResult(name));
 }
 

@@ -6,7 +6,7 @@ import { watchUser } from "../../foundation/stores/userData";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { pathOfLink } from "../../frame/links/linkPath";
-import { homeOf } from "../../frame/navigation/homeNavigation";
+import { getHomeRoute } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { RouteName, RouteScreen } from "../../frame/navigation/routes";
@@ -72,7 +72,7 @@ async function isBackFromPayment() {
 
 const home = (): Destination => ({
   open: () => core.openHome(),
-  route: homeOf(useJurisdictionStore.getState().product),
+  route: getHomeRoute(useJurisdictionStore.getState().product),
 });
 
 async function search({ chosenState, isWanted }: Search): Promise<Destination | undefined> {

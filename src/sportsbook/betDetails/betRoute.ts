@@ -5,5 +5,5 @@ import type { PlacedBet } from "../betslip/placedBets";
 export const betRoute = route<{ betId: string; bet?: PlacedBet }>({
   screen: loadScreen(() => import("./BetScreen")),
   options: transitions.slideUp,
-  link: { path: "sbk/bet/:betId", isUrlOnly: true },
+  link: { path: "sbk/bet/:betId", isWebOnly: true },
 });

@@ -47,7 +47,7 @@ test.each<[string, string | null, object, string]>([
 
 test("the next user sees nothing about the previous user's card", async () => {
   const showToast = jest.fn();
-  const wrapper = inApp({ others: ["ManageDebitCards", "ErrorModal"], alerts: { showToast } });
+  const wrapper = inApp({ otherRoutes: ["ManageDebitCards", "ErrorModal"], alerts: { showToast } });
   const { result } = await renderHook(useProcessCardRemoval, { wrapper });
   useDebitCardRemovalStore.getState().setPaymentTypeId(id, wallet);
   const removal = result.current.handleVerificationSuccess(id);

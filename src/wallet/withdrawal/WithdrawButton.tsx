@@ -82,12 +82,12 @@ export function WithdrawButton() {
   const wallet = walletOf(activeWalletProduct);
   const { canWithdraw, infoSheetParams } = useWithdrawalStatus(wallet);
   const { onGoToWithdrawHome } = useNavigateToWithdraw(wallet);
-  const { press, isReading } = useLoadOnPress(canWithdraw, (isAllowed) =>
+  const { press, isLoading } = useLoadOnPress(canWithdraw, (isAllowed) =>
     isAllowed ? onGoToWithdrawHome() : showInfoSheet(infoSheetParams),
   );
   const withdraw = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WALLET_WITHDRAW);
     press();
   };
-  return <Button label={t("withdraw_from_product", { product })} loading={isReading} onPress={withdraw} />;
+  return <Button label={t("withdraw_from_product", { product })} loading={isLoading} onPress={withdraw} />;
 }

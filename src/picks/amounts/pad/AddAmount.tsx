@@ -6,7 +6,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useWithLimits } from "../../../frame/pressActions";
+import { useLoadLimitsOnPress } from "../../../frame/pressActions";
 import { type ValidatedAmount, ValidationFailed } from "../amountValidation";
 
 function useErrorReport(hasError: boolean, validation: ValidatedAmount["validation"]) {
@@ -32,7 +32,7 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
   const { state, retry, validEntry, errorMessage, hasBalance, validation } = validated;
   const hasError = amount > 0 && state === "validated" && !!errorMessage;
   useErrorReport(hasError, validation);
-  const { withLimits, isReadingLimits } = useWithLimits();
+  const { ifLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
   return (
     <Box height={76} justifyContent="center" paddingHorizontal="s16">
       {hasError ? (
@@ -47,9 +47,9 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
           size="l"
           testID="addEntryAmountBtn"
           label={t("add_entry_amount")}
-          loading={state === "pending" || state === "slow" || isReadingLimits}
+          loading={state === "pending" || state === "slow" || isLoadingLimits}
           disabled={state !== "validated" || !validEntry || !hasBalance}
-          onPress={() => withLimits(onAdd)}
+          onPress={() => ifLimitsLoaded(onAdd)}
         />
       )}
     </Box>

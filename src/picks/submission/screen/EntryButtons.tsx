@@ -57,7 +57,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
     getState()?.routes.some(({ name }) => name === "FantasyPickSlip")
       ? resetToFantasyPickSlip()
       : navigateToPickslip(true);
-  const { press: fetchAndCopy, isReading } = useLoadOnPress(
+  const { press: fetchAndCopy, isLoading } = useLoadOnPress(
     () => readLineup(id),
     (lineup) => copyLineup(lineup, { entryId: id }, { openSlip }),
   );
@@ -67,7 +67,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
     if (intent && isOnSlip(intent)) openSlip();
     else fetchAndCopy();
   };
-  return { reuse, isReading };
+  return { reuse, isLoading };
 }
 
 type Props = {
@@ -82,7 +82,7 @@ export function SuccessButtons({ entry: { id }, intent }: Props) {
   const isPrimerDue = usePushPrimerEligibility();
   const { maybeShowAppRateAfterEntryPlaced } = useRateApp();
 
-  const { reuse, isReading } = useReuseLineup({ entry: { id }, intent });
+  const { reuse, isLoading } = useReuseLineup({ entry: { id }, intent });
   const shareEntry = () => {
     trackRUMAction("share-entry");
     KivoAnalytics.trackEvent(AnalyticsEvent.SHARE_ENTRY, { screen: "entry_submitted" });
@@ -100,7 +100,7 @@ export function SuccessButtons({ entry: { id }, intent }: Props) {
     <Box gap="s12">
       {isSharingOn ? (
         <>
-          <Button size="l" label={t("reuse_lineup")} loading={isReading} onPress={reuse} />
+          <Button size="l" label={t("reuse_lineup")} loading={isLoading} onPress={reuse} />
           <Button size="l" hierarchy="primary" label={t("share_entry")} onPress={shareEntry} />
         </>
       ) : null}

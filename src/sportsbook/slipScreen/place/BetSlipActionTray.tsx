@@ -47,7 +47,7 @@ function usePlace() {
   const { data: limits } = useUserLimits();
   const isWalletKnown = useWalletStore(({ wallet }) => wallet !== null);
   // The responses may change what the slip shows, so the user has to press again to place the bets.
-  const { press: loadUser, isReading } = useLoadOnPress(fetchUser, () => {});
+  const { press: loadUser, isLoading } = useLoadOnPress(fetchUser, () => {});
   const { websocketService } = useWebsocket();
   const reports = usePlacementReports();
   const place = () => {
@@ -59,7 +59,7 @@ function usePlace() {
     useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
     void placeBets(userId, reports);
   };
-  return { place, isReading };
+  return { place, isLoading };
 }
 
 function useReview() {
@@ -94,7 +94,7 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
   const { t } = useTranslation("betslip_sbk");
   const action = usePricedSlip((pricedSlip) => pricedSlip.action);
   const label = usePlaceLabel();
-  const { place, isReading } = usePlace();
+  const { place, isLoading } = usePlace();
   const review = useReview();
   const isBlocked = usePricedSlip(({ action, reason }) => action === "nothing" && !!reason);
   const showReason = useShowReason();
@@ -105,7 +105,7 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
           buttonLabel: label,
           handlePress: isBlocked ? showReason : place,
           isBlocked,
-          loading: action === "wait" || action === "checkOutcome" || isReading,
+          loading: action === "wait" || action === "checkOutcome" || isLoading,
           disabled: action === "nothing" && !isBlocked,
           testID: "placeBetButton",
         };

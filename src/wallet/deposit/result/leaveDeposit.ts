@@ -1,5 +1,10 @@
 import { useNavigation } from "@react-navigation/native";
-import { homeOf, type Navigation, navigateHome, resetToRouteAbove } from "../../../frame/navigation/homeNavigation";
+import {
+  getHomeRoute,
+  type Navigation,
+  navigateHome,
+  resetToRouteAbove,
+} from "../../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../../frame/navigation/navigationRef";
 import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNavigation";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
@@ -13,7 +18,7 @@ const paramsOf = ({ wallet, origin, selectedAmount }: PreviousDeposit) => ({ ...
 export const restartDeposit = (navigation: Navigation, payment: PreviousDeposit) =>
   resetToRouteAbove(
     navigation,
-    homeOf(useJurisdictionStore.getState().product, "account"),
+    getHomeRoute(useJurisdictionStore.getState().product, "account"),
     "DepositScreen",
     paramsOf(payment),
   );

@@ -27,7 +27,13 @@ globalThis.fetch = async () => {
 
 const App = inApp({
   route: "PickemHome",
-  others: ["FantasyPickSlip", "EntryInputAmount", "AddDebitCardWebView", "DepositScreen", "ProductTransitionScreen"],
+  otherRoutes: [
+    "FantasyPickSlip",
+    "EntryInputAmount",
+    "AddDebitCardWebView",
+    "DepositScreen",
+    "ProductTransitionScreen",
+  ],
   screens: { SuccessfulDepositModal: SuccessfulDeposit, FailedDepositModal: FailedDeposit },
 });
 

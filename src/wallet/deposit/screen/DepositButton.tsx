@@ -6,7 +6,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useLoadOnPress, useWithLimits } from "../../../frame/pressActions";
+import { useLoadLimitsOnPress, useLoadOnPress } from "../../../frame/pressActions";
 import { productNames } from "../../../session/state/activeProduct";
 import { debitPaymentSelector, ensureDepositOptions } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
@@ -23,7 +23,7 @@ type Choice = {
 export function useDepositButtonNavigation({ payment: deposit, selected }: Choice) {
   const navigation = useNavigation();
   const openCardEntry = useOpenCardEntry(deposit);
-  const { press: openNewCard, isReading } = useLoadOnPress(
+  const { press: openNewCard, isLoading } = useLoadOnPress(
     () => ensureDepositOptions(deposit.wallet),
     (options) => openCardEntry(debitPaymentSelector(options)),
   );
@@ -37,7 +37,7 @@ export function useDepositButtonNavigation({ payment: deposit, selected }: Choic
     if (savedMethod?.is_expired && offer.saved?.canExpire) navigation.navigate("DepositExpiryUpdate", payment);
     else method.open(navigation, payment);
   };
-  return { pay, isReading };
+  return { pay, isLoading };
 }
 
 type Props = {
@@ -63,8 +63,8 @@ export function DepositButton({
   const { t } = useTranslation("wallet");
   const { wallet, origin, selectedAmount } = payment;
   const forceDepositWithDebitCard = origin?.forceDepositWithDebitCard === true;
-  const { withLimits, isReadingLimits } = useWithLimits();
-  const { pay, isReading } = useDepositButtonNavigation({ payment, selected });
+  const { ifLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
+  const { pay, isLoading } = useDepositButtonNavigation({ payment, selected });
 
   const stopEditing = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
@@ -102,8 +102,8 @@ export function DepositButton({
       size="l"
       label={findLabel()}
       disabled={isEditing ? !!errorMessage || Number(selectedAmount) === 0 : !selected}
-      loading={isReadingLimits || isReading}
-      onPress={() => withLimits(forceDepositWithDebitCard || !isEditing ? submit : showMethods)}
+      loading={isLoadingLimits || isLoading}
+      onPress={() => ifLimitsLoaded(forceDepositWithDebitCard || !isEditing ? submit : showMethods)}
     />
   );
 }

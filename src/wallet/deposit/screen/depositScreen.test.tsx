@@ -28,7 +28,7 @@ async function open(params: object) {
       <DepositScreen />
     </BonusEngineClientProvider>
   );
-  await renderInApp(content, { route: "DepositScreen", params, others: payments });
+  await renderInApp(content, { route: "DepositScreen", params, otherRoutes: payments });
   await settle();
 }
 

@@ -7,7 +7,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import { waitForFocus } from "../../../frame/navigation/waitForFocus";
-import { useUninterrupted } from "../../../frame/pressActions";
+import { useBlockingAction } from "../../../frame/pressActions";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { withdrawalMethodKeys } from "../../methods/methodQueries";
@@ -66,7 +66,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
     });
   }
 
-  const { run, isRunning } = useUninterrupted(async (amount: number, distribution: WithdrawalShare[]) => {
+  const { run, isRunning } = useBlockingAction(async (amount: number, distribution: WithdrawalShare[]) => {
     const outcome = await withdrawWithScreens(wallet, distribution);
     refetchBalanceAndLimits();
     // Every paid share changes what the methods are owed.
