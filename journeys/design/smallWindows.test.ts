@@ -75,7 +75,7 @@ const linksByWindow: Record<Name, [from: string, to: Record<string, string>][]> 
       },
     ],
     ["/sbk/league/34230", { "/sbk/event/": "Game lines" }],
-    ["/sbk/bets", { "/sbk/bet/": "Bet ID" }],
+    ["/sbk/bets", { "/sbk/bet/": "Bet ID:" }],
   ],
   "a laptop at 200% zoom": [
     [
