@@ -71,7 +71,7 @@ test("a browser without storage shows an error after the sign-in instead of redi
 for (const [name, client] of Object.entries(clients)) {
   test(`a new user doesn't get the previous user's expired session: ${name}`, async () => {
     const page = await openWithExpiredSession(client);
-    await client.control("switches", { "identity.refresh": "gateway" });
+    await client.control("switches", { "identity.refresh": "bad gateway" });
     await page.goto("/");
     await press(page, "Sign In");
     await client.control("switches", { "identity.refresh": "fine" });

@@ -87,7 +87,7 @@ test("when a product is closed, the user can switch to the other one, and a clos
   await page.getByText("Welcome to").waitFor();
   deepEqual(await readTabs(page), ["Home", "Bets", "Promos", "Earn $$$", "$100\nAccount"]);
 
-  await setSwitches({ "states.document": "changed" });
+  await setSwitches({ "states.document": "under maintenance" });
   await returnToApp(page);
   await page.getByRole("button", { name: "Go to Picks" }).waitFor();
   await setSwitches({ "states.document": "fine" });
@@ -161,7 +161,7 @@ test("a guest can still play after reloading the page", async () => {
 test("a reloaded page notices that its product has closed", async () => {
   const { page, faults } = await startAs(browser.open, "jordan", {}, mouseInNewJersey);
   await readTabs(page);
-  await browser.control("switches", { "states.document": "changed" });
+  await browser.control("switches", { "states.document": "under maintenance" });
   await page.reload();
   await page.getByText("We'll be right back").waitFor();
   deepEqual(faults, []);

@@ -37,7 +37,7 @@ test("an entry that was being placed when the app closed is found again, and not
   timeout: 90_000,
 }, async () => {
   const { page, faults, follow } = await openSlip();
-  await control("switches", { "fantasy.createEntry": "never settled" });
+  await control("switches", { "fantasy.createEntry": "always processing" });
   await placeButton(page).dblclick();
   await page.getByText("Submitting entry...").waitFor();
   while (!(await readPayments()).length) await page.waitForTimeout(50);

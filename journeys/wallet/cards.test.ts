@@ -87,7 +87,7 @@ test("errors in the card form are explained, and a refused card leads to other p
   await openCardForm(page);
   await press(page, "Retry");
 
-  await phone.control("switches", { "payments.script": "fine", "wallet.deposit": ["salvage"] });
+  await phone.control("switches", { "payments.script": "fine", "wallet.deposit": ["declined with alternatives"] });
   const card = await openCardForm(page);
   await framedPage(page);
   await payButton(card).waitFor();

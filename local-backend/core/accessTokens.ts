@@ -13,7 +13,7 @@ const sessionSwitch = defineSwitch("account.session", ["valid", "expired", "revo
 
 const accessSeconds = 30 * 60;
 const refreshSeconds = 30 * 86_400;
-/** How long the previous refresh token stays valid, in ms: the response with the new one may have been lost. */
+/** How long a used refresh token stays valid, in ms: the response with the new one may have been lost. */
 const REFRESH_GRACE_PERIOD = 60_000;
 
 type Claims = {
@@ -50,8 +50,8 @@ function readClaims(token: string, type: Claims["typ"]): Claims | undefined {
 const hasExpired = ({ exp }: Claims) => exp * 1000 <= clock.now();
 
 const endedSessions = new Set<string>();
-/** The refresh token that last renewed each session, and when. */
-const lastRenewals = new Map<string, { token: string; at: number }>();
+/** By session: the id of the refresh token that last renewed it, and when. */
+const lastRenewals = new Map<string, { tokenId: string; renewedAt: number }>();
 const usedRefreshTokens = new Set<string>();
 onReset(() => {
   endedSessions.clear();
@@ -59,8 +59,9 @@ onReset(() => {
   usedRefreshTokens.clear();
 });
 
-/** The token endpoint's response to a sign-in. */
+/** Returns the token endpoint's response to a sign-in or renewal. */
 export function startSession(user: User, sessionId: string = randomUUID(), seconds = accessSeconds) {
+  // The new tokens are valid, unless the user is blocked.
   if (sessionSwitch.value !== "blocked") sessionSwitch.take();
   const owner = { sub: user.id, sid: sessionId };
   const profile = { email: user.email, preferred_username: user.username, mobile_number: user.phone };
@@ -78,19 +79,20 @@ export function startSession(user: User, sessionId: string = randomUUID(), secon
  */
 export const issueAccessToken = (user: User) => startSession(user, undefined, refreshSeconds).access_token;
 
+/** Whether a refresh token has been used and its grace period is over. */
 function isUsedUp({ jti, sid }: Claims) {
-  const last = lastRenewals.get(sid);
-  const isInGrace = last?.token === jti && clock.now() < last.at + REFRESH_GRACE_PERIOD;
-  return usedRefreshTokens.has(jti) && !isInGrace;
+  const lastRenewal = lastRenewals.get(sid);
+  const isInGracePeriod = lastRenewal?.tokenId === jti && clock.now() < lastRenewal.renewedAt + REFRESH_GRACE_PERIOD;
+  return usedRefreshTokens.has(jti) && !isInGracePeriod;
 }
 
-/** A refresh token can be used once, apart from the grace period. */
+/** Returns new tokens, or undefined if the refresh token is invalid. */
 export function renewSession(refreshToken: string) {
   const claims = readClaims(refreshToken, "Refresh");
   if (!claims || hasExpired(claims) || endedSessions.has(claims.sid) || isUsedUp(claims)) return;
   const user = findUser(claims.sub);
   if (!user || user.account === "closed") return;
-  if (!usedRefreshTokens.has(claims.jti)) lastRenewals.set(claims.sid, { token: claims.jti, at: clock.now() });
+  if (!usedRefreshTokens.has(claims.jti)) lastRenewals.set(claims.sid, { tokenId: claims.jti, renewedAt: clock.now() });
   usedRefreshTokens.add(claims.jti);
   return startSession(user, claims.sid);
 }
@@ -119,18 +121,15 @@ export function userOfToken(token: string): User {
   return user;
 }
 
-/** Most services require "Bearer " before the token, some reject it. "any" accepts both. */
-type TokenForm = "bearer" | "bare" | "any";
+/** Most services require "Bearer " before the token, some reject it. */
+type TokenFormat = "with Bearer" | "without Bearer";
 
 /** Returns the user named by the `Authorization` header. */
-export function userOf({ headers }: Pick<ServiceRequest, "headers">, form: TokenForm = "any"): User {
+export function userOf({ headers }: Pick<ServiceRequest, "headers">, format: TokenFormat): User {
   const value = headers.authorization ?? "";
-  const isBearer = value.startsWith("Bearer ");
-  if ((form === "bearer" && !isBearer) || (form === "bare" && isBearer))
-    refuse(
-      401,
-      tokenInvalid,
-      `Authorization must be ${form === "bare" ? "the token alone" : '"Bearer " and the token'}.`,
-    );
-  return userOfToken(isBearer ? value.slice("Bearer ".length) : value);
+  const hasBearer = value.startsWith("Bearer ");
+  if (format === "with Bearer" && !hasBearer)
+    refuse(401, tokenInvalid, 'Authorization must be "Bearer " and the token.');
+  if (format === "without Bearer" && hasBearer) refuse(401, tokenInvalid, "Authorization must be the token alone.");
+  return userOfToken(hasBearer ? value.slice("Bearer ".length) : value);
 }

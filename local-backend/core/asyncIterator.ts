@@ -1,17 +1,16 @@
-/**
- * Returns an async iterator over all values that are reported after subscribing, in order. It unsubscribes when the
- * consumer stops.
- */
+/** Subscribes at once, and returns an async iterator over the reported values. It unsubscribes when the consumer stops. */
 export function toAsyncIterator<Value>(
   subscribe: (report: (value: Value) => void) => () => void,
 ): AsyncIterableIterator<Value> {
+  /** Values that nobody has read yet. */
   const queue: Value[] = [];
+  /** Reads that wait for a value. */
   const pendingReads: ((result: IteratorResult<Value>) => void)[] = [];
   const end = { value: undefined, done: true } as const;
   let hasEnded = false;
-  const stop = subscribe((value) => {
-    const next = pendingReads.shift();
-    if (next) next({ value, done: false });
+  const unsubscribe = subscribe((value) => {
+    const resolveRead = pendingReads.shift();
+    if (resolveRead) resolveRead({ value, done: false });
     else queue.push(value);
   });
   return {
@@ -24,9 +23,9 @@ export function toAsyncIterator<Value>(
       return new Promise((resolve) => pendingReads.push(resolve));
     },
     async return() {
-      stop();
+      unsubscribe();
       hasEnded = true;
-      for (const next of pendingReads.splice(0)) next(end);
+      for (const resolveRead of pendingReads.splice(0)) resolveRead(end);
       return end;
     },
   };

@@ -1,50 +1,58 @@
 import { onReset } from "./onReset.ts";
 import { createPublisher } from "./publisher.ts";
 
-/**
- * How far the back end's clock is ahead of the machine's, in ms. Games, lines and bets progress on each of its ticks.
- */
-let shift = 0;
+/** How far the back end's clock is ahead of the machine's, in ms. */
+let offset = 0;
+/** How far `move` has moved the clock since the last tick, in ms. */
+let movedSinceTick = 0;
+/** Whether there is a tick every second. */
 let isRunning = true;
-/** How far the clock was moved since the last tick, in ms. */
-let moved = 0;
-const repeatedTasks: { every: number; skipped: number; work: () => void }[] = [];
 const ticks = createPublisher<[seconds: number]>();
 
+/** `skipped` counts the ms that `skip` has skipped since it last ran the task. */
+type RepeatedTask = { interval: number; run: () => void; skipped: number };
+const repeatedTasks: RepeatedTask[] = [];
+
+/** The back end's own clock. Games, lines and bets progress on each of its ticks. */
 export const clock = {
-  now: () => Date.now() + shift,
+  now: () => Date.now() + offset,
+  /** Only changes the time. The next tick catches up. */
   move: (ms: number) => {
-    shift += ms;
-    moved += ms;
+    offset += ms;
+    movedSinceTick += ms;
   },
-  /** Moves the clock forward at once, and runs the repeated work that would have run in that time. */
+  /** Changes the time, and runs the repeated tasks that would have run meanwhile. */
   skip: (ms: number) => {
-    shift += ms;
-    for (const task of repeatedTasks)
-      for (task.skipped += ms; task.skipped >= task.every; task.skipped -= task.every) task.work();
+    offset += ms;
+    for (const task of repeatedTasks) {
+      task.skipped += ms;
+      while (task.skipped >= task.interval) {
+        task.run();
+        task.skipped -= task.interval;
+      }
+    }
   },
-  /** Runs the work at this interval in ms, even while progress is paused. */
-  repeat: (every: number, work: () => void) => {
-    repeatedTasks.push({ every, skipped: 0, work });
-    allowExit(setInterval(work, every));
+  /** Runs the task at this interval in ms, even while ticks are paused. */
+  repeat: (interval: number, run: () => void) => {
+    repeatedTasks.push({ interval, run, skipped: 0 });
+    allowExit(setInterval(run, interval));
   },
   /** Resolves once the clock has advanced by this many ms. */
   async waitFor(ms: number) {
     const due = clock.now() + ms;
     while (clock.now() < due) await new Promise((resolve) => setTimeout(resolve, 50));
   },
-  /**
-   * Calls back once a second while progress runs, and for each step requested by `step`. The callback receives the seconds
-   * since the last tick: one, plus those by which the clock was moved.
-   */
+  /** Calls back on each tick with the seconds since the last one: one, plus those by which the clock was moved. */
   onTick: ticks.subscribe,
+  /** Ticks this often at once. */
   step: (count = 1) => {
     for (let tick = 0; tick < count; tick += 1) {
-      const seconds = 1 + Math.max(0, Math.floor(moved / 1000));
-      moved = 0;
+      const seconds = 1 + Math.max(0, Math.floor(movedSinceTick / 1000));
+      movedSinceTick = 0;
       ticks.publish(seconds);
     }
   },
+  /** Starts or pauses the ticks. The time itself always passes. */
   setRunning: (running: boolean) => {
     isRunning = running;
   },
@@ -52,8 +60,8 @@ export const clock = {
 };
 
 onReset(() => {
-  shift = 0;
-  moved = 0;
+  offset = 0;
+  movedSinceTick = 0;
   isRunning = true;
 });
 
@@ -62,4 +70,6 @@ function allowExit(timer: number | { unref: () => unknown }) {
   if (typeof timer === "object") timer.unref();
 }
 
-clock.repeat(1000, () => isRunning && clock.step());
+clock.repeat(1000, () => {
+  if (isRunning) clock.step();
+});

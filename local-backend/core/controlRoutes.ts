@@ -1,15 +1,18 @@
 import type { Service } from "./service.ts";
 
-/** What each control address does, for `GET /services/control`. */
+/** The description of each control route, for `GET /services/control`. */
 export const controlRoutes = new Map<string, string>();
 
-/** Adds a route below the control address, by which tests and developers control the back end: "POST matches/:id". */
+/**
+ * Adds a route by which tests and developers control the back end. Its path is relative to the control address:
+ * "POST matches/:id" -> "POST /services/control/matches/:id".
+ */
 export function addControlRoute(
-  address: string,
-  about: string,
-  respond: NonNullable<Service["routes"]>[string],
+  relativeRoute: string,
+  description: string,
+  handle: NonNullable<Service["routes"]>[string],
 ): Service["routes"] {
-  const route = address.replace(" ", " /services/control/");
-  controlRoutes.set(route, about);
-  return { [route]: respond };
+  const route = relativeRoute.replace(" ", " /services/control/");
+  controlRoutes.set(route, description);
+  return { [route]: handle };
 }

@@ -40,7 +40,7 @@ async function readOutcome(pending: Promise<Response>, timeout = 20_000) {
 const hasArrived = () =>
   recentRequests.some(({ path, body }) => /wallet\/deposit|mutation CreateEntry/.test(path + body));
 
-type Case = [failure: string, deposit: string | number, entry: string | number, movements: number];
+type Case = [failure: string, depositOutcome: string | number, entryOutcome: string | number, ledgerLines: number];
 
 const cases: Case[] = [
   ["fine", 200, 200, 1],
@@ -56,17 +56,17 @@ const cases: Case[] = [
   ["502 after effect", 502, 502, 1],
 ];
 
-for (const [failure, deposit, entry, movements] of cases)
-  test(`a request that moves money can simulate: ${failure}`, async () => {
-    for (const [name, expected] of Object.entries({ deposit, entry })) {
+for (const [failure, depositOutcome, entryOutcome, ledgerLines] of cases)
+  test(`deposits and entries can simulate the failure "${failure}"`, async () => {
+    for (const [name, expected] of Object.entries({ deposit: depositOutcome, entry: entryOutcome })) {
       await control("reset", {});
       await control("switches", { [`money.${name}`]: failure });
       const response = requests[name as keyof typeof requests]();
       // If there won't be a response, wait until the request has arrived.
       if (expected === "no response") while (!hasArrived()) await wait(10);
       equal(await readOutcome(response, expected === "no response" ? 300 : undefined), expected, name);
-      while (ledger.lines.length < movements) await wait(10);
-      equal(ledger.lines.length, movements, name);
+      while (ledger.lines.length < ledgerLines) await wait(10);
+      equal(ledger.lines.length, ledgerLines, name);
     }
   });
 

@@ -25,6 +25,7 @@ export const requestFailures = {
 
 type Failure = keyof typeof requestFailures;
 
+/** By the first word of a failure's name. */
 const failureResponses: Record<string, ServiceResponse | undefined> = {
   lost: { lost: "cut" },
   closed: { lost: "closed" },
@@ -35,7 +36,7 @@ const failureResponses: Record<string, ServiceResponse | undefined> = {
 
 const failures = Object.keys(requestFailures).filter((name): name is Failure => name !== "fine");
 /** The delay of a "late" response, in ms. */
-const delay = 5000;
+const LATE_RESPONSE_DELAY = 5000;
 
 /**
  * Wraps the route handler or GraphQL resolver of a request with side effects. The switch `name` then simulates everything
@@ -46,13 +47,20 @@ export function withFailureSwitch<Args extends unknown[], Result>(name: string, 
   return async (...args: Args): Promise<Awaited<Result>> => {
     const failure = nextFailure();
     if (failure === "refused") refuse(422, "request_refused", "This can't be done now.");
-    const [kind = "", moment] = failure.split(" ");
-    const failureResponse = failureResponses[kind];
+    // "lost before effect" -> "lost", "before"
+    const [responseName = "", moment] = failure.split(" ");
+    const failureResponse = failureResponses[responseName];
     if (failureResponse && moment === "before") throw new Refusal(failureResponse);
+
     const result = (async () => handle(...args))();
-    if (failureResponse || failure === "late") await Promise.allSettled([result]);
-    if (failureResponse) throw new Refusal(failureResponse);
-    if (failure === "late") await clock.waitFor(delay);
+    if (failureResponse) {
+      await Promise.allSettled([result]);
+      throw new Refusal(failureResponse);
+    }
+    if (failure === "late") {
+      await Promise.allSettled([result]);
+      await clock.waitFor(LATE_RESPONSE_DELAY);
+    }
     return await result;
   };
 }

@@ -1,11 +1,12 @@
 import { onReset } from "./onReset.ts";
 
-/** Everything that moved money or placed a wager, in order, so that a test can prove that nothing happened twice. */
+/** A change of a balance. A payment from cash and bonus money has a line for each. */
 export type LedgerLine = {
   at: number;
   userId: string;
+  /** "deposit", "bet refunded" … */
   kind: string;
-  /** "fantasyWallet.real". A payment from cash and bonus money has a line for each. */
+  /** "fantasyWallet.real", "wallet.bonus" … */
   balanceName: string;
   /** In cents. Negative if the money leaves the wallet. */
   cents: number;
@@ -15,6 +16,7 @@ export type LedgerLine = {
 
 const lines: LedgerLine[] = [];
 
+/** Everything that has moved money, in order, so that a test can prove that nothing happened twice. */
 export const ledger = {
   lines: lines as readonly LedgerLine[],
   add: (line: LedgerLine) => {

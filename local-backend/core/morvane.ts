@@ -14,7 +14,7 @@ type Routes = {
   [Request in keyof Responses]?: (request: ServiceRequest) => ResponseTo<Request> | Promise<ResponseTo<Request>>;
 };
 
-/** The routes of this service. The compiler compares their responses with what the app reads. */
+/** Returns routes of this service, whose responses follow the contract. */
 export const morvaneRoutes = (routes: Routes): Service["routes"] =>
   Object.fromEntries(
     Object.entries(routes).map(([route, handle]) => [
@@ -28,28 +28,30 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
   );
 
 /**
- * What a request needs besides its bearer token. "productHeader": the `JURISDICTION` header of the current product, which may
- * be empty. "walletHeader": that of the wallet that the payment is for, which may not. "json" and "form": the content type.
+ * What a request needs besides its bearer token. "productHeader": a `JURISDICTION` header that names the current product, or
+ * is empty. "walletHeader": one that names the payment's wallet, and can't be empty. "json" and "form": the content type.
  */
 type Need = "productHeader" | "walletHeader" | "json" | "form";
 
-const jurisdiction = /^(FANTASY|[A-Z]{2})$/;
-const bodyTypes = { json: "application/json", form: "application/x-www-form-urlencoded" };
+/** Picks sends "FANTASY", the sportsbook the code of the user's state. */
+const jurisdictionPattern = /^(FANTASY|[A-Z]{2})$/;
+const contentTypes = { json: "application/json", form: "application/x-www-form-urlencoded" };
 
-export function requireContentType({ headers }: ServiceRequest, kind: keyof typeof bodyTypes) {
-  if (!headers["content-type"]?.startsWith(bodyTypes[kind]))
-    refuse(415, "wrong_content_type", `The Content-Type must be ${bodyTypes[kind]}.`);
+export function requireContentType({ headers }: ServiceRequest, format: keyof typeof contentTypes) {
+  if (!headers["content-type"]?.startsWith(contentTypes[format]))
+    refuse(415, "wrong_content_type", `The Content-Type must be ${contentTypes[format]}.`);
 }
 
 function requireJurisdiction({ headers }: ServiceRequest, mayBeEmpty: boolean) {
-  const value = headers.jurisdiction;
-  if (typeof value !== "string" || !(jurisdiction.test(value) || (value === "" && mayBeEmpty)))
-    refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
+  const { jurisdiction } = headers;
+  const isValid =
+    typeof jurisdiction === "string" && (jurisdictionPattern.test(jurisdiction) || (jurisdiction === "" && mayBeEmpty));
+  if (!isValid) refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
 }
 
 /** Returns the user who sent the request. Rejects it if anything that it needs is missing. */
 export function requireUser(request: ServiceRequest, ...needs: Need[]): User {
-  const user = userOf(request, "bearer");
+  const user = userOf(request, "with Bearer");
   if (needs.includes("productHeader") || needs.includes("walletHeader"))
     requireJurisdiction(request, needs.includes("productHeader"));
   if (needs.includes("productHeader")) rememberLocation(user, request.headers.jurisdiction);
@@ -68,8 +70,8 @@ export function requireActiveUser(request: ServiceRequest, ...needs: Need[]): Us
   return user;
 }
 
-/** Checks a request that guests may send, too. They send "Bearer " without a token. */
-export function checkVisitor(request: ServiceRequest) {
+/** Checks a request that guests can send, too. They send "Bearer " without a token. */
+export function checkUserOrGuest(request: ServiceRequest) {
   if (request.headers.authorization?.trim() === "Bearer") requireJurisdiction(request, true);
   else requireUser(request, "productHeader");
 }

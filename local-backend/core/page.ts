@@ -11,15 +11,15 @@ const escapeText = (text: string) => text.replace(/[&<>"']/g, (found) => entitie
 
 type Value = Html | string | number | false | undefined | Value[];
 
-const draw = (value: Value): string => {
+const toMarkup = (value: Value): string => {
   if (value === false || value === undefined) return "";
-  if (Array.isArray(value)) return value.map(draw).join("");
+  if (Array.isArray(value)) return value.map(toMarkup).join("");
   return value instanceof Html ? value.text : escapeText(String(value));
 };
 
 /** A template tag that escapes strings and inserts `Html` as it is. */
-export const html = (parts: TemplateStringsArray, ...values: Value[]) =>
-  new Html(String.raw({ raw: parts }, ...values.map(draw)));
+export const html = (strings: TemplateStringsArray, ...values: Value[]) =>
+  new Html(String.raw({ raw: strings }, ...values.map(toMarkup)));
 
 const style = `
   :root { color-scheme: dark; --ground: #101114; --card: #202126; --line: #2F3038; --faint: #959AA6; --text: #EDEFF3;

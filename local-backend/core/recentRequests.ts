@@ -1,6 +1,5 @@
 import { onReset } from "./onReset.ts";
 
-/** The latest requests except those to the control address, so that tests can read what the app sent. */
 export type RecordedRequest = {
   method: string;
   path: string;
@@ -11,6 +10,7 @@ export type RecordedRequest = {
 };
 
 const maxRequests = 2000;
+/** The latest requests except those to the control address, so that tests can read what the app sent. */
 export const recentRequests: RecordedRequest[] = [];
 onReset(() => {
   recentRequests.length = 0;

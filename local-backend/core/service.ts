@@ -1,7 +1,6 @@
 import type { IncomingHttpHeaders } from "node:http";
 import type { WebSocketServer } from "ws";
 
-/** One request, with its body read. */
 export type ServiceRequest = {
   method: string;
   /** The full URL, with the host and port that the client used. */
@@ -9,6 +8,7 @@ export type ServiceRequest = {
   /** The path's parameters by name. */
   params: Record<string, string>;
   headers: IncomingHttpHeaders;
+  /** The body. */
   text: string;
 };
 
@@ -21,8 +21,8 @@ export type ServiceResponse<Json = unknown> = {
   text?: string;
   bytes?: Uint8Array;
   /**
-   * The response ends after its headers, the connection closes before a response, or it stays open without one. Browsers and
-   * phones repeat the request automatically unless the response has begun.
+   * Simulates a lost response. "cut": it ends after its headers. "closed": the connection closes without a response, so that
+   * browsers and phones may repeat the request automatically. "silent": the connection stays open without a response.
    */
   lost?: "cut" | "closed" | "silent";
 };
@@ -38,7 +38,7 @@ export type Service = {
   sockets?: Record<string, WebSocketServer>;
 };
 
-/** A handler, or any function that it calls, throws this to send the response at once. */
+/** A handler, or any function that it uses, throws this to end the request with the response. */
 export class Refusal extends Error {
   response: ServiceResponse;
   constructor(response: ServiceResponse, message = `Refused with ${response.status}`) {

@@ -1,15 +1,15 @@
 import { onReset } from "./onReset.ts";
 
-/** A scenario switch, by which a test or developer changes how a service responds. */
+/** A scenario by which a test or developer changes how a service responds. */
 export type Switch<Value extends string = string> = {
   name: string;
   values: readonly Value[];
   /** The current value. */
   value: Value;
-  /** Returns the current value and resets the switch, so that the value applies only once. */
+  /** Returns the current value and resets the switch to its default, so that the value applies only once. */
   take: () => Value;
-  /** Values for the next requests, before `value` applies again. Only for switches that are read once per request. */
-  next?: Value[];
+  /** Values for the next requests, one each, before `value` applies again. Only for switches that are read once per request. */
+  nextValues?: Value[];
 };
 
 export const switches = new Map<string, Switch>();
@@ -34,26 +34,36 @@ export function defineSwitch<const Value extends string>(name: string, values: r
 }
 
 /**
- * A switch that also accepts a list: one value for each of the next requests. Returns its reader, to be called once per
- * request.
+ * Defines a switch that can also have a value for each of the next requests. Returns a function that reads the value. It must
+ * be called once per request.
  */
 export function defineRequestSwitch<const Value extends string>(name: string, values: readonly [Value, ...Value[]]) {
   const defined = defineSwitch(name, values);
-  defined.next = [];
-  return () => defined.next?.shift() ?? defined.value;
+  defined.nextValues = [];
+  return () => defined.nextValues?.shift() ?? defined.value;
 }
 
-function setValue(target: Switch, value: string, next: string[] = []) {
+function setValue(target: Switch, value: string, nextValues: string[] = []) {
   target.value = value;
-  if (target.next) target.next = next;
+  if (target.nextValues) target.nextValues = nextValues;
 }
 
-export function setSwitch(name: string, values: string | string[]) {
+function findSwitch(name: string, newValues: string[]) {
   const found = switches.get(name);
   if (!found) throw new Error(`There is no switch "${name}".`);
-  for (const value of [values].flat())
+  for (const value of newValues)
     if (!found.values.includes(value)) throw new Error(`"${name}" takes ${found.values.join(", ")}.`);
-  if (typeof values === "string") setValue(found, values);
-  else if (found.next) setValue(found, found.values[0] ?? "", [...values]);
-  else throw new Error(`"${name}" takes one value, which holds until it is changed.`);
+  return found;
+}
+
+/** Sets a switch until it is changed or the world is reset. */
+export function setSwitch(name: string, value: string) {
+  setValue(findSwitch(name, [value]), value);
+}
+
+/** Sets a switch for the next requests, one value each. After them it has its default. */
+export function setSwitchForNextRequests(name: string, nextValues: string[]) {
+  const found = findSwitch(name, nextValues);
+  if (!found.nextValues) throw new Error(`"${name}" takes one value, which holds until it is changed.`);
+  setValue(found, found.values[0] ?? "", [...nextValues]);
 }

@@ -6,18 +6,19 @@ export const areUnknownItemsSent = () => listsSwitch.value === "with unknown ite
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
-/**
- * Returns the list as a later version of the service may send it: with null, a value of another type, and an item of an
- * unknown kind.
- */
-export function withUnknownItems(list: readonly unknown[]) {
-  const [first] = list;
-  const change = ([name, value]: [string, unknown]) => {
+/** Returns a copy of a record with another id and with unknown values in fields like `type` and `status`. */
+function withUnknownValues(record: Record<string, unknown>) {
+  const fields = Object.entries(record).map(([name, value]) => {
     if (/type|action|status|result|duration/.test(name)) return [name, "NEVER_HEARD_OF"];
     return [name, name.endsWith("id") ? `another ${value}` : value];
-  };
-  const ofNewKind = isRecord(first) ? Object.fromEntries(Object.entries(first).map(change)) : 7;
-  return [null, { never: "heard of" }, ...list, ofNewKind];
+  });
+  return Object.fromEntries(fields);
+}
+
+/** Returns the list with items that a later version of the service may add, so that the app must ignore them. */
+export function withUnknownItems(list: readonly unknown[]) {
+  const [first] = list;
+  return [null, { never: "heard of" }, ...list, isRecord(first) ? withUnknownValues(first) : 7];
 }
 
 /** Adds unknown items to all lists of a response while the switch is on. */

@@ -13,7 +13,8 @@ const details = {
   national_id: "6789",
   date_of_birth: { dob_day: 4, dob_month: 7, dob_year: 1990 },
 };
-const refused = (...codes: string[]) => ({ error_codes: codes });
+const errorCodes = (...codes: string[]) => ({ error_codes: codes });
+const config = (flags: object) => ({ data: { config: flags } });
 
 testRequests(
   {
@@ -90,17 +91,57 @@ testRequests(
     },
   },
   [
-    ["account.session", "expired", "config", 401, refused("keycloak_token_invalid")],
-    ["account.session", "revoked", "config", 401, refused("keycloak_session_invalid")],
-    ["account.session", "both", "config", 401, refused("keycloak_token_invalid", "keycloak_session_invalid")],
-    ["account.session", "blocked", "config", 403, refused("user_account_block")],
-    ["account.failedKycCount", "3", "config", 200, { data: { config: { FAILED_KYC_COUNT: 3 } } }],
-    ["account.forceIdpv", "true", "config", 200, { data: { config: { FORCE_IDPV: true } } }],
-    ["account.dueDiligence", "CDD", "config", 200, { data: { config: { USER_DUE_DILIGENCE: "CDD" } } }],
-    ["account.firstDeposit", "none", "config", 200, { data: { config: { HAS_USER_DEPOSITED: false } } }],
-    ["account.state", "00", "state", 200, { data: { state: "00" } }],
-    ["account.codes", "wrong without a failure", "verifyCode", 200, { success: false }],
-    ["account.codes", "too many", "sendCode", 429, refused("max_attempts_reached")],
-    ["account.settings", "refused", "changeSettings", 422],
+    {
+      switch: "account.session",
+      value: "expired",
+      request: "config",
+      status: 401,
+      response: errorCodes("keycloak_token_invalid"),
+    },
+    {
+      switch: "account.session",
+      value: "revoked",
+      request: "config",
+      status: 401,
+      response: errorCodes("keycloak_session_invalid"),
+    },
+    {
+      switch: "account.session",
+      value: "both",
+      request: "config",
+      status: 401,
+      response: errorCodes("keycloak_token_invalid", "keycloak_session_invalid"),
+    },
+    {
+      switch: "account.session",
+      value: "blocked",
+      request: "config",
+      status: 403,
+      response: errorCodes("user_account_block"),
+    },
+    { switch: "account.failedKycCount", value: "3", request: "config", response: config({ FAILED_KYC_COUNT: 3 }) },
+    { switch: "account.forceIdpv", value: "true", request: "config", response: config({ FORCE_IDPV: true }) },
+    {
+      switch: "account.dueDiligence",
+      value: "CDD",
+      request: "config",
+      response: config({ USER_DUE_DILIGENCE: "CDD" }),
+    },
+    {
+      switch: "account.firstDeposit",
+      value: "none",
+      request: "config",
+      response: config({ HAS_USER_DEPOSITED: false }),
+    },
+    { switch: "account.state", value: "00", request: "state", response: { data: { state: "00" } } },
+    { switch: "account.codes", value: "wrong, with status 200", request: "verifyCode", response: { success: false } },
+    {
+      switch: "account.codes",
+      value: "too many",
+      request: "sendCode",
+      status: 429,
+      response: errorCodes("max_attempts_reached"),
+    },
+    { switch: "account.settings", value: "refused", request: "changeSettings", status: 422 },
   ],
 );

@@ -19,7 +19,7 @@ const reasonSwitch = defineSwitch("account.dueDiligenceReason", [
   "Passive",
   "Unknown Source",
 ]);
-const codeSwitch = defineSwitch("account.codes", ["checked", "wrong", "wrong without a failure", "too many"]);
+const codeSwitch = defineSwitch("account.codes", ["checked", "wrong", "wrong, with status 200", "too many"]);
 const settingsSwitch = defineSwitch("account.settings", ["fine", "refused"]);
 const biometricsSwitch = defineSwitch("account.biometrics", ["fine", "refused"]);
 
@@ -200,7 +200,7 @@ const account: Service = {
     }),
     "POST /auth/user/verify-code": withFailureSwitch("account.codeCheck", (request: ServiceRequest) => {
       requireUser(request, "productHeader", "json");
-      if (codeSwitch.value === "wrong without a failure") return { json: { success: false } };
+      if (codeSwitch.value === "wrong, with status 200") return { json: { success: false } };
       checkCode(readJson<{ code: string }>(request).code);
       return done;
     }),

@@ -28,8 +28,8 @@ testRequests(
     },
   },
   [
-    ["bonus.promotions", "none", "promotions", 200, { promotions: [] }],
-    ["bonus.activation", "refused", "activation", 422],
+    { switch: "bonus.promotions", value: "none", request: "promotions", response: { promotions: [] } },
+    { switch: "bonus.activation", value: "refused", request: "activation", status: 422 },
   ],
 );
 

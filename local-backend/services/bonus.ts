@@ -10,13 +10,13 @@ import { defineSwitch } from "../core/switches.ts";
 import { promotions } from "../world/promotions.ts";
 import { activate, activatedBy } from "../world/wallet/depositMatches.ts";
 
-const offersSwitch = defineSwitch("bonus.promotions", ["some", "none", "nothing at all", "broken"]);
+const offersSwitch = defineSwitch("bonus.promotions", ["some", "none", "empty body", "broken"]);
 
 const api = "/services/bonus/api";
 const products = ["PICKEM", "BETTING", "NONE"];
 
 function check(request: ServiceRequest, product: string | null | undefined) {
-  const user = userOf(request, "bearer");
+  const user = userOf(request, "with Bearer");
   requireContentType(request, "json");
   if (user.id !== request.params.sub) refuse(403, "wrong_user", "These are somebody else's promotions.");
   if (!products.includes(product ?? "")) refuse(400, "wrong_product", `There is no product ${product}.`);
@@ -26,7 +26,7 @@ function check(request: ServiceRequest, product: string | null | undefined) {
 
 /** The service may also send an empty body instead of an empty list. */
 const respond = <Given>(contract: Schema<unknown, Given>, json: NoInfer<Given>): ServiceResponse =>
-  offersSwitch.value === "nothing at all" ? { status: 200, text: "" } : withContract(contract, { json });
+  offersSwitch.value === "empty body" ? { status: 200, text: "" } : withContract(contract, { json });
 
 const offered = <Offer>(offers: Offer[]) => (offersSwitch.value === "none" ? [] : offers);
 

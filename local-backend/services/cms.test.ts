@@ -14,5 +14,5 @@ testRequests(
       response: { results: [{ uid: "match100" }, { uid: "spring" }] },
     },
   },
-  [["cms.document", "missing", "hub", 200, { results: [] }]],
+  [{ switch: "cms.document", value: "missing", request: "hub", response: { results: [] } }],
 );

@@ -6,7 +6,7 @@ testRequests(
   {
     licence: {
       endpoint: "GET /services/compliance/license",
-      headers: withHeaders.bareToken,
+      headers: withHeaders.tokenWithoutBearer,
       response: /<license expires="[^"]+">\S+<\/license>/,
     },
     decode: {
@@ -17,7 +17,7 @@ testRequests(
     },
   },
   [
-    ["compliance.verdict", "refused", "decode", 200, { can_bet: false }],
-    ["compliance.licence", "without a licence", "licence", 200, /<none\/>/],
+    { switch: "compliance.verdict", value: "refused", request: "decode", response: { can_bet: false } },
+    { switch: "compliance.licence", value: "without a licence", request: "licence", response: /<none\/>/ },
   ],
 );

@@ -6,12 +6,12 @@ import { readJson, refuse, type Service, type ServiceRequest, type ServiceRespon
 import { defineSwitch } from "../core/switches.ts";
 
 const licenceSwitch = defineSwitch("compliance.licence", ["fine", "refused", "without a licence"]);
-/** "by network" rejects the position, although the one derived from the network would be sufficient for Picks. */
+/** "entries only" rejects the position, although the one derived from the network would be sufficient for Picks. */
 const verdictSwitch = defineSwitch("compliance.verdict", [
   "allowed",
   "refused",
   "refused with several texts",
-  "by network",
+  "entries only",
   "undecided",
   "without a token",
   "not json",
@@ -28,7 +28,7 @@ function readPayload(payload: string): { jurisdiction?: string } {
   return {};
 }
 
-const isRefusing = () => verdictSwitch.value.startsWith("refused") || verdictSwitch.value === "by network";
+const isRefusing = () => verdictSwitch.value.startsWith("refused") || verdictSwitch.value === "entries only";
 
 /** Returns the state that a payload proves. Undefined if it proves none or wagers aren't allowed there. */
 export const provenRegion = (payload: string) => (isRefusing() ? undefined : readPayload(payload).jurisdiction);
@@ -53,7 +53,7 @@ function decode(request: ServiceRequest): ServiceResponse {
       original_payload: {
         nodes: {
           timestamp: new Date(clock.now()).toISOString(),
-          ip: { ipaddress: "203.0.113.5", region_code: verdict === "by network" ? "CJ" : region_code },
+          ip: { ipaddress: "203.0.113.5", region_code: verdict === "entries only" ? "CJ" : region_code },
           gps: { region_code },
           wifi: { region_code },
           gsm: { region_code: "" },
@@ -69,7 +69,7 @@ function decode(request: ServiceRequest): ServiceResponse {
 const compliance: Service = {
   routes: {
     "GET /services/compliance/license": (request) => {
-      userOf(request, "bare");
+      userOf(request, "without Bearer");
       if (licenceSwitch.value === "refused") refuse(403, "licence_refused", "No licence.");
       const expires = new Date(clock.now() + 86_400_000).toISOString();
       const licence =

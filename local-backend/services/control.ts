@@ -5,27 +5,29 @@ import { ledger } from "../core/ledger.ts";
 import { resetWorld } from "../core/onReset.ts";
 import { recentRequests } from "../core/recentRequests.ts";
 import { readJson, type Service } from "../core/service.ts";
-import { setSwitch, switches } from "../core/switches.ts";
+import { setSwitch, setSwitchForNextRequests, switches } from "../core/switches.ts";
 
-const state = () => ({
+const describeState = () => ({
   now: clock.now(),
   running: clock.isRunning(),
-  switches: Object.fromEntries([...switches.values()].map(({ name, ...held }) => [name, held])),
+  switches: Object.fromEntries([...switches.values()].map(({ name, ...details }) => [name, details])),
 });
 
 /** The control address for tests and developers. Like the whole back end, it only listens on the loopback address. */
 const control: Service = {
   routes: {
     "GET /services/control": () => ({
-      json: { addresses: Object.fromEntries(controlRoutes), requestFailures, ...state() },
+      json: { addresses: Object.fromEntries(controlRoutes), requestFailures, ...describeState() },
     }),
     ...addControlRoute(
       "POST switches",
       'Sets switches: { "wallet.cards": "none" } applies until it is changed. Switches that are read once per request also accept a list, one value for each of the next requests: { "money.deposit": ["lost after effect"] }.',
       (request) => {
         const changes = readJson<Record<string, string | string[]>>(request);
-        for (const [name, value] of Object.entries(changes)) setSwitch(name, value);
-        return { json: state() };
+        for (const [name, value] of Object.entries(changes))
+          if (Array.isArray(value)) setSwitchForNextRequests(name, value);
+          else setSwitch(name, value);
+        return { json: describeState() };
       },
     ),
     ...addControlRoute(
@@ -40,12 +42,12 @@ const control: Service = {
         clock.move(move);
         if (running !== undefined) clock.setRunning(running);
         clock.step(steps);
-        return { json: state() };
+        return { json: describeState() };
       },
     ),
     ...addControlRoute("POST reset", "Resets the world and all switches.", () => {
       resetWorld();
-      return { json: state() };
+      return { json: describeState() };
     }),
     ...addControlRoute("GET ledger", "All movements of money, in cents.", () => ({
       json: ledger.lines,

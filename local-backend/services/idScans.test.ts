@@ -24,7 +24,7 @@ testRequests(
     start: { ...start, optional: ["source"], response: { data: {} } },
     read: { ...read, response: { data: { status: "incomplete" } } },
   },
-  [["verification.scan", "complete", "read", 200, { data: { status: "complete" } }]],
+  [{ switch: "verification.scan", value: "complete", request: "read", response: { data: { status: "complete" } } }],
 );
 
 test("a scan returns to the operator, and only a successful one verifies the user", async () => {

@@ -19,8 +19,8 @@ const helpCentre = localSettings.HELP_CENTRE_ORIGIN.replace("{origin}", "");
 const discoverySwitch = defineSwitch("identity.discovery", ["fine", "refused", "unreachable"]);
 /** "late" responds after five seconds, which leaves time to sign out. */
 const codeSwitch = defineSwitch("identity.code", ["fine", "refused", "late"]);
-/** "busy" and "gateway" don't change the session. */
-const refreshSwitch = defineSwitch("identity.refresh", ["fine", "refused", "late", "busy", "gateway"]);
+/** "too many requests" and "bad gateway" don't change the session. */
+const refreshSwitch = defineSwitch("identity.refresh", ["fine", "refused", "late", "too many requests", "bad gateway"]);
 const tokenSwitch = defineSwitch("identity.tokenEndpoint", ["fine", "unreachable"]);
 
 type Field = "name" | "password" | "email" | "username" | "phone" | "promo" | "code";
@@ -303,8 +303,8 @@ async function exchangeCode(form: URLSearchParams): Promise<ServiceResponse> {
 async function refresh(request: ServiceRequest, form: URLSearchParams): Promise<ServiceResponse> {
   if (!request.headers.authorization?.startsWith("Bearer ")) return { status: 401, json: { error: "invalid_client" } };
   if (refreshSwitch.value === "refused") return invalidGrant;
-  if (refreshSwitch.value === "busy") return { status: 429, json: { error: "slow_down" } };
-  if (refreshSwitch.value === "gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
+  if (refreshSwitch.value === "too many requests") return { status: 429, json: { error: "slow_down" } };
+  if (refreshSwitch.value === "bad gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
   const session = renewSession(form.get("refresh_token") ?? "");
   if (refreshSwitch.value === "late") await wait(5000);
   return session ? { json: session } : invalidGrant;

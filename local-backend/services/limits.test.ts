@@ -35,7 +35,7 @@ testRequests(
       optional: ["exclude_on_idpair"],
     },
   },
-  [["limits.change", "refused", "setLimit", 422]],
+  [{ switch: "limits.change", value: "refused", request: "setLimit", status: 422 }],
 );
 
 test("the history shows how a player has decided on pending limit changes", async () => {

@@ -6,15 +6,15 @@ testRequests(
   {
     link: {
       endpoint: "GET /services/links/api/link/demo",
-      headers: withHeaders.bareToken,
+      headers: withHeaders.tokenWithoutBearer,
       response: { payload: { entryId: "S1" } },
     },
     createLink: {
       endpoint: "POST /services/links/api/link",
-      headers: withHeaders.bareToken,
+      headers: withHeaders.tokenWithoutBearer,
       json: { payload: { entryId: "S1" }, user_id: "u", user_email: "e", type: "fantasy", meta: { title: "3 picks" } },
       optional: ["user_id", "user_email"],
     },
   },
-  [["links.target", "settled", "link", 200, { payload: { entryId: "S-settled" } }]],
+  [{ switch: "links.target", value: "settled", request: "link", response: { payload: { entryId: "S-settled" } } }],
 );

@@ -5,7 +5,7 @@ import { onReset } from "../core/onReset.ts";
 import { Refusal, readJson, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
-const createSwitch = defineSwitch("links.create", ["fine", "refused", "without an address"]);
+const createSwitch = defineSwitch("links.create", ["fine", "refused", "without a URL"]);
 /** Makes all links lead to the same entry. With "as linked", each link leads to its own entry. */
 const targetSwitch = defineSwitch("links.target", ["as linked", "unknown", "settled", "over"]);
 
@@ -30,7 +30,7 @@ const fail = (status: number): never => {
 /** This service takes the token without "Bearer ", and an empty one for guests. */
 function checkToken(request: ServiceRequest) {
   if (request.headers.authorization === undefined) fail(401);
-  if (request.headers.authorization) userOf(request, "bare");
+  if (request.headers.authorization) userOf(request, "without Bearer");
 }
 
 function create(request: ServiceRequest): ServiceResponse {
@@ -41,7 +41,7 @@ function create(request: ServiceRequest): ServiceResponse {
   links.set(id, { id, payload, type, meta });
   const shortUrl = `${request.url.origin}/services/links/e/${id}`;
   return {
-    json: createSwitch.value === "without an address" ? { id } : applyContract(lookups.createdLink, { shortUrl, id }),
+    json: createSwitch.value === "without a URL" ? { id } : applyContract(lookups.createdLink, { shortUrl, id }),
   };
 }
 

@@ -21,13 +21,12 @@ testRequests(
     zip: { endpoint: "GET /services/zip/us/07102", response: { places: [{}] } },
   },
   [
-    [
-      "maps.geocode",
-      "abroad",
-      "geocode",
-      200,
-      { results: [{ address_components: [{ short_name: "ON" }, { short_name: "CA" }] }] },
-    ],
-    ["maps.zip", "unknown", "zip", 404],
+    {
+      switch: "maps.geocode",
+      value: "abroad",
+      request: "geocode",
+      response: { results: [{ address_components: [{ short_name: "ON" }, { short_name: "CA" }] }] },
+    },
+    { switch: "maps.zip", value: "unknown", request: "zip", status: 404 },
   ],
 );

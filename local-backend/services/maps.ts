@@ -6,7 +6,7 @@ import { defineSwitch } from "../core/switches.ts";
 import { states } from "../world/states.ts";
 
 const geocodeSwitch = defineSwitch("maps.geocode", [
-  "as asked",
+  "as requested",
   "abroad",
   "without a state",
   "nothing",
@@ -15,7 +15,7 @@ const geocodeSwitch = defineSwitch("maps.geocode", [
 ]);
 /** "first slow" delays only the next response, so that a later one overtakes it. */
 const predictionsSwitch = defineSwitch("maps.predictions", ["fine", "none", "first slow", "refused"]);
-const zipSwitch = defineSwitch("maps.zip", ["as asked", "unknown", "empty", "refused"]);
+const zipSwitch = defineSwitch("maps.zip", ["as requested", "unknown", "empty", "refused"]);
 
 type Place = { latitude: number; longitude: number; area?: string; country: string };
 
@@ -143,7 +143,7 @@ const maps: Service = {
     "GET /services/zip/us/:zip": ({ params: { zip = "" } }) => {
       if (zipSwitch.value === "refused") refuse(503, "request_refused", "The look-up is out of order.");
       if (zipSwitch.value === "empty") return { json: { places: [] } };
-      const isKnown = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip) && zipSwitch.value === "as asked";
+      const isKnown = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip) && zipSwitch.value === "as requested";
       return isKnown
         ? { json: applyContract(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }) }
         : { status: 404, json: {} };

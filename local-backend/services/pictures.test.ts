@@ -9,5 +9,5 @@ testRequests(
       response: /^<svg/,
     },
   },
-  [["pictures.resize", "unsupported", "picture", 415]],
+  [{ switch: "pictures.resize", value: "unsupported", request: "picture", status: 415 }],
 );

@@ -6,5 +6,12 @@ testRequests(
   {
     remoteConfig: { endpoint: "GET /services/remote-config", response: { fantasy_FTD_prefilled_amount: "25" } },
   },
-  [["remoteConfig.kyc_dob_first", "true", "remoteConfig", 200, { kyc_dob_first: "true" }]],
+  [
+    {
+      switch: "remoteConfig.kyc_dob_first",
+      value: "true",
+      request: "remoteConfig",
+      response: { kyc_dob_first: "true" },
+    },
+  ],
 );

@@ -15,23 +15,21 @@ testRequests(
     },
   },
   [
-    ["states.document", "missing", "stateDocument", 404],
-    ["states.document", "not json", "stateDocument", 200, /^<h1>/],
-    [
-      "states.deposit_venmo_enabled",
-      "off",
-      "stateDocument",
-      200,
-      {
+    { switch: "states.document", value: "missing", request: "stateDocument", status: 404 },
+    { switch: "states.document", value: "not json", request: "stateDocument", response: /^<h1>/ },
+    {
+      switch: "states.deposit_venmo_enabled",
+      value: "off",
+      request: "stateDocument",
+      response: {
         data: { default_product: { data: { body: [{ items: [{ key: "deposit_venmo_enabled", enabled: false }] }] } } },
       },
-    ],
-    [
-      "states.enable_nuvei",
-      "on",
-      "stateDocument",
-      200,
-      { data: { body: [{ items: [{ feature_key: [{ text: "enable_nuvei" }], enabled: true }] }] } },
-    ],
+    },
+    {
+      switch: "states.enable_nuvei",
+      value: "on",
+      request: "stateDocument",
+      response: { data: { body: [{ items: [{ feature_key: [{ text: "enable_nuvei" }], enabled: true }] }] } },
+    },
   ],
 );

@@ -5,7 +5,7 @@ import { buildStateDocument, flagNames } from "../world/stateDocuments.ts";
 import { statesOfPlay } from "../world/states.ts";
 
 /**
- * "changed" puts every product under maintenance, for tests that change it between two reads. "slow" takes five
+ * "under maintenance" puts every product under maintenance, for tests that change it between two reads. "slow" takes five
  * seconds.
  */
 const documentSwitch = defineSwitch("states.document", [
@@ -13,9 +13,9 @@ const documentSwitch = defineSwitch("states.document", [
   "missing",
   "not json",
   "slow",
-  "changed",
+  "under maintenance",
   "unreachable",
-  "gateway",
+  "bad gateway",
 ]);
 
 /**
@@ -50,7 +50,7 @@ const configuration: Service = {
   routes: {
     "GET /services/states/:name": async ({ url, params: { name = "" } }) => {
       if (documentSwitch.value === "unreachable") return { lost: "closed" };
-      if (documentSwitch.value === "gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
+      if (documentSwitch.value === "bad gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
       if (documentSwitch.value === "not json") return { html: "<h1>Welcome</h1>" };
       if (documentSwitch.value === "slow") await wait(5000);
       const isValidName = name === "WEB" || (name === name.toLowerCase() && name !== "web");
@@ -59,7 +59,7 @@ const configuration: Service = {
         return { status: 404, json: { message: `There is no document ${name}.` } };
       const document = buildStateDocument({
         ...state,
-        ...(documentSwitch.value === "changed" && { underMaintenance: state.products }),
+        ...(documentSwitch.value === "under maintenance" && { underMaintenance: state.products }),
         ...(sportsbookSwitch.value !== "complete" && { sportsbook: sportsbookSwitch.value }),
         ...(badBinSwitch.value !== "missing" && { badBinThreshold: badBinSwitch.value }),
         realityCheckInterval: realityCheckSwitch.value,

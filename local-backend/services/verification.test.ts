@@ -23,8 +23,13 @@ testRequests(
     },
   },
   [
-    ["verification.check", "bad", "identityCheck", 200, { verification_success: false }],
-    ["verification.check", "force_idpv", "identityCheck", 200, { force_idpv: true }],
-    ["verification.bank", "verified only", "bankVerification", 200, { deposit_status: "failed" }],
+    { switch: "verification.check", value: "bad", request: "identityCheck", response: { verification_success: false } },
+    { switch: "verification.check", value: "force_idpv", request: "identityCheck", response: { force_idpv: true } },
+    {
+      switch: "verification.bank",
+      value: "verified only",
+      request: "bankVerification",
+      response: { deposit_status: "failed" },
+    },
   ],
 );

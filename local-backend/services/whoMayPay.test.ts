@@ -6,7 +6,7 @@ import { user, userId, withHeaders } from "../testing/backend.ts";
 import { aBetRequest, findUpcomingGame } from "../testing/bets.ts";
 import { startPicks } from "../testing/picks.ts";
 
-const { origin, headersOf, anEntry, execute } = startPicks(
+const { origin, createHeaders, anEntry, execute } = startPicks(
   "wallet",
   "sportsbook",
   "compliance",
@@ -33,7 +33,7 @@ const verifyByBank = (transaction_id: string) =>
 /** Sends all requests that move money, as the app does in that state. Returns the movements. */
 async function tryAll(state: string) {
   const begin = ledger.lines.length;
-  await execute("CreateEntry", await anEntry(), { ...headersOf(), Jurisdiction: state });
+  await execute("CreateEntry", await anEntry(), { ...createHeaders(), Jurisdiction: state });
   const customer = { user_id: userId, geotoken: JSON.stringify({ jurisdiction: state }) };
   await post("/auth/bet", { customer, bets: [aBetRequest(findUpcomingGame().winner)] }, { jurisdiction: state });
   await post("/auth/wallet/deposit", payment, { "dynamic-redirect": "false", "x-agent-source": "mobile" });

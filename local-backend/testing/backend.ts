@@ -15,15 +15,15 @@ export const user = () => findUser(userId) as User;
 type Headers = Record<string, string>;
 
 // Tokens are issued with each request, because tests move the clock.
-const bareToken = () => ({ authorization: issueAccessToken(user()) });
+const tokenWithoutBearer = () => ({ authorization: issueAccessToken(user()) });
 const token = () => ({ authorization: `Bearer ${issueAccessToken(user())}` });
 const product = () => ({ jurisdiction: "FANTASY", ...token() });
 const json = () => ({ "content-type": "application/json" });
 
-/** The headers that services require. */
+/** The combinations of headers that services require. */
 export const withHeaders = {
   json,
-  bareToken,
+  tokenWithoutBearer,
   token,
   tokenAndJson: () => ({ ...token(), ...json() }),
   product,
@@ -45,7 +45,8 @@ type DocumentedRequest = Request & {
   response?: unknown;
 };
 
-type Scenario<Name> = [switchName: string, value: string, request: Name, status: number, response?: unknown];
+/** A value of a switch, the request that it changes, and the expected response. */
+type Scenario<Name> = { switch: string; value: string; request: Name; status?: number; response?: unknown };
 
 /** Checks that the body contains the expected fields. An expected empty list only matches an empty list. */
 function assertBody(body: unknown, expected: unknown) {
@@ -91,7 +92,7 @@ export function startBackend(...services: string[]) {
 
     /**
      * Sends each request as documented, then without each of its headers and fields in turn, which must be rejected. Then
-     * sets each switch and sends the request that it changes.
+     * sets the switch of each scenario and sends its request.
      */
     testRequests<Name extends string>(
       requests: Record<Name, DocumentedRequest>,
@@ -105,24 +106,24 @@ export function startBackend(...services: string[]) {
             assert.equal(status, 200, JSON.stringify(body));
             if (response) assertBody(body, response);
 
-            const refuses = async (missing: string, change: Partial<Request>) =>
+            const assertRejectedWithout = async (missing: string, change: Partial<Request>) =>
               assert.ok((await send({ ...request, ...change })).status >= 400, `without ${missing}`);
-            for (const missing of Object.keys(headers()))
-              await refuses(missing, { headers: () => without(headers(), missing) });
-            for (const missing of Object.keys(json ?? form ?? {}))
-              if (!optional.includes(missing))
-                await refuses(
-                  missing,
-                  json ? { json: without(json, missing) } : { form: without(form ?? {}, missing) },
+            for (const name of Object.keys(headers()))
+              await assertRejectedWithout(name, { headers: () => without(headers(), name) });
+            for (const name of Object.keys(json ?? form ?? {}))
+              if (!optional.includes(name))
+                await assertRejectedWithout(
+                  name,
+                  json ? { json: without(json, name) } : { form: without(form ?? {}, name) },
                 );
           });
       });
       describe("a switch", () => {
-        for (const [name, value, requestName, status, response] of scenarios)
-          test(`${name}: ${value}`, async () => {
+        for (const { switch: switchName, value, request: requestName, status = 200, response } of scenarios)
+          test(`${switchName}: ${value}`, async () => {
             const { headers = () => ({}), ...request } = requests[requestName];
             const validHeaders = headers(); // read before setting the switch, which may reject sign-ins
-            setSwitch(name, value);
+            setSwitch(switchName, value);
             const received = await send({ ...request, headers: () => validHeaders });
             assert.equal(received.status, status, JSON.stringify(received.body));
             if (response) assertBody(received.body, response);

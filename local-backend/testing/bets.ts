@@ -2,21 +2,21 @@ import assert from "node:assert/strict";
 import { matches } from "../world/sports/matches.ts";
 import { marketsOf } from "../world/sportsbook/markets.ts";
 
-/** The main lines of an upcoming game. */
+/** Returns an upcoming game with its main lines on the winner and the total. */
 export function findUpcomingGame() {
   const match = matches.find(({ details }) => details.status === "NOTSTARTED");
   assert.ok(match);
-  const mainLine = (end: string) => {
+  const findMainLine = (type: "RESULT" | "OVER_UNDER") => {
     const market = marketsOf(match).find(
-      ({ market_type, is_main_line }) => market_type.code.endsWith(end) && is_main_line,
+      ({ market_type, is_main_line }) => market_type.code.endsWith(type) && is_main_line,
     );
     assert.ok(market?.options[0]);
     return { market, option: market.options[0] };
   };
-  return { match, winner: mainLine("RESULT"), total: mainLine("OVER_UNDER") };
+  return { match, winner: findMainLine("RESULT"), total: findMainLine("OVER_UNDER") };
 }
 
-/** The request for a $10 bet. */
+/** Returns a request for a $10 bet on the first option of a market. */
 export function aBetRequest({ market, option }: ReturnType<typeof findUpcomingGame>["winner"], changes: object = {}) {
   const part = {
     fixture_id: market.event_id,

@@ -2,49 +2,62 @@ import { deepEqual } from "node:assert/strict";
 import { globSync, readFileSync } from "node:fs";
 import { dirname } from "node:path";
 import { beforeEach, test } from "node:test";
-import { parse, print, separateOperations } from "graphql";
+import { type DocumentNode, parse, print, separateOperations } from "graphql";
 import { issueAccessToken } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { setSwitch } from "../core/switches.ts";
 import { startBackend, user } from "./backend.ts";
 
-const documents = Map.groupBy(globSync("src/**/*.graphql"), dirname);
-const operationsOf = (files: string[]) =>
+/** The paths of the app's GraphQL documents, by folder. Operations only use fragments of their own folder. */
+const documentsByFolder = Map.groupBy(globSync("src/**/*.graphql"), dirname);
+const parseOperations = (files: string[]) =>
   separateOperations(parse(files.map((file) => readFileSync(file, "utf8")).join("\n")));
-/** The app's own operations. Each folder has its own documents. */
-export const operations = Object.assign({}, ...[...documents.values()].map(operationsOf));
-export const textOf = (name: string) => print(operations[name] ?? parse(name));
+/** The app's operations, each with its fragments, by name. */
+export const operations: Record<string, DocumentNode> = Object.assign(
+  {},
+  ...[...documentsByFolder.values()].map(parseOperations),
+);
+export function queryOf(operationName: string) {
+  const operation = operations[operationName];
+  if (!operation) throw new Error(`The app has no operation ${operationName}.`);
+  return print(operation);
+}
 
 // biome-ignore lint/suspicious/noExplicitAny: the data of all operations, whose fields each test checks
 export type Data = any;
 
-const toPick = (event: Data, team: Data, player: Data, line = player.projections[0]) => ({
-  eventId: event.id,
-  marketId: line.marketId,
-  projection: {
-    name: line.name,
-    value: line.value,
-    isLive: line.isLive,
-    option: { marketOptionId: line.allowedOptions[0].marketOptionId, outcome: line.allowedOptions[0].outcome },
-    type: line.type,
-    nonRegularPercentage: line.nonRegularPercentage,
-    nonRegularValue: line.nonRegularValue,
-  },
-  league: event.league,
-  sport: event.sport,
-  outcome: line.allowedOptions[0].outcome,
-  teamId: team.id,
-  projectionName: line.name,
-  projectionValue: line.value,
-  playerId: player.id,
-});
+/** Returns a pick of the player's first projection, as the app sends it. */
+function toPick(event: Data, team: Data, player: Data) {
+  const [projection] = player.projections;
+  const [{ marketOptionId, outcome }] = projection.allowedOptions;
+  return {
+    eventId: event.id,
+    marketId: projection.marketId,
+    projection: {
+      name: projection.name,
+      value: projection.value,
+      isLive: projection.isLive,
+      option: { marketOptionId, outcome },
+      type: projection.type,
+      nonRegularPercentage: projection.nonRegularPercentage,
+      nonRegularValue: projection.nonRegularValue,
+    },
+    league: event.league,
+    sport: event.sport,
+    outcome,
+    teamId: team.id,
+    projectionName: projection.name,
+    projectionValue: projection.value,
+    playerId: player.id,
+  };
+}
 
 /** Starts a back end with Picks and paused games. Returns functions that send requests like the app's. */
 export function startPicks(...otherServices: string[]) {
   const { origin } = startBackend("fantasy", ...otherServices);
   beforeEach(() => clock.setRunning(false));
 
-  const headersOf = (token = issueAccessToken(user())): Record<string, string> => ({
+  const createHeaders = (token = issueAccessToken(user())): Record<string, string> => ({
     "Content-Type": "application/json",
     "Fantasy-Api-Version": "8.0",
     "Fantasy-Application-Version": "1.0.0",
@@ -53,15 +66,16 @@ export function startPicks(...otherServices: string[]) {
     Authorization: token,
   });
 
-  const send = (name: string, variables: object = {}, headers = headersOf()) =>
+  const send = (operationName: string, variables: object = {}, headers = createHeaders()) =>
     fetch(`${origin()}/services/fantasy/graphql`, {
       method: "POST",
       headers,
-      body: JSON.stringify({ query: textOf(name), variables }),
+      body: JSON.stringify({ query: queryOf(operationName), variables }),
     });
 
-  async function execute(name: string, variables?: object, headers?: Record<string, string>): Promise<Data> {
-    const { data, errors } = await (await send(name, variables, headers)).json();
+  /** Sends an operation that must succeed, and returns its data. */
+  async function execute(operationName: string, variables?: object, headers?: Record<string, string>): Promise<Data> {
+    const { data, errors } = await (await send(operationName, variables, headers)).json();
     deepEqual(errors, undefined);
     return data;
   }
@@ -69,17 +83,19 @@ export function startPicks(...otherServices: string[]) {
   const control = (path: string, body: object) =>
     fetch(`${origin()}/services/control/${path}`, { method: "POST", body: JSON.stringify(body) });
 
-  /** One pick from each of the next basketball games. */
-  async function somePicks(count: number) {
+  /** Returns one pick from each of the next basketball games. */
+  async function createPicks(count: number) {
     const { getUpcomingEventsV2: events } = await execute("LeagueUpcomingEvents", { league: "NBA" });
     const scheduled = events.filter(({ status }: Data) => status === "SCHEDULED").slice(0, count);
+    const isOffered = ({ projections: [projection] }: Data) =>
+      projection.marketStatus === "OPENED" && projection.allowedOptions.length === 2;
     return scheduled.map((event: Data) => {
-      const isOffered = ({ projections: [line] }: Data) =>
-        line.marketStatus === "OPENED" && line.allowedOptions.length === 2;
-      return toPick(event, event.teams[0], event.teams[0].players.find(isOffered));
+      const [team] = event.teams;
+      return toPick(event, team, team.players.find(isOffered));
     });
   }
 
+  /** Returns the variables to place a $10 entry with three picks. */
   const anEntry = async (changes: object = {}) => ({
     entry: {
       amount: 10,
@@ -89,23 +105,23 @@ export function startPicks(...otherServices: string[]) {
       username: user().username,
       currency: "USD",
       geoInformation: { geoToken: "token", ip: "", state: "NJ" },
-      picks: await somePicks(3),
+      picks: await createPicks(3),
       ...changes,
     },
   });
 
-  const place = async (changes?: object) => (await execute("CreateEntry", await anEntry(changes))).createEntry;
+  const placeEntry = async (changes?: object) => (await execute("CreateEntry", await anEntry(changes))).createEntry;
 
-  /** Sets each switch and compares what it changes. */
+  /** Sets the switch of each scenario, and compares what `read` returns. */
   const testSwitches = (
-    scenarios: [name: string, value: string, read: () => Promise<unknown>, expected: unknown][],
+    scenarios: { switch: string; value: string; read: () => Promise<unknown>; expected: unknown }[],
   ) => {
-    for (const [name, value, read, expected] of scenarios)
-      test(`${name}: ${value}`, async () => {
-        setSwitch(name, value);
+    for (const { switch: switchName, value, read, expected } of scenarios)
+      test(`${switchName}: ${value}`, async () => {
+        setSwitch(switchName, value);
         deepEqual(await read(), expected);
       });
   };
 
-  return { origin, headersOf, send, execute, control, somePicks, anEntry, place, testSwitches };
+  return { origin, createHeaders, send, execute, control, createPicks, anEntry, placeEntry, testSwitches };
 }

@@ -6,13 +6,13 @@ import { WebSocket } from "ws";
 import { issueAccessToken } from "../../core/accessTokens.ts";
 import { clock } from "../../core/clock.ts";
 import { user } from "../../testing/backend.ts";
-import { type Data, operations, startPicks, textOf } from "../../testing/picks.ts";
+import { type Data, operations, queryOf, startPicks } from "../../testing/picks.ts";
 
-const { origin, headersOf, send, execute, control, somePicks, place } = startPicks();
+const { origin, createHeaders, send, execute, control, createPicks, placeEntry } = startPicks();
 
 test("the API responds to every query and mutation of the app", async () => {
-  const entry = await place();
-  const picks = await somePicks(2);
+  const entry = await placeEntry();
+  const picks = await createPicks(2);
   const ids = [picks[0].eventId, picks[0].eventId, picks[1].eventId];
   const mine = { userId: user().id };
   const responses: [name: string, variables: object, isRight: (data: Data) => unknown][] = [
@@ -149,7 +149,7 @@ test("subscriptions report changes, and those of an entry only to its owner", as
     });
   const socket = connect(issueAccessToken(user()));
   for (const [name, variables, trigger, isRight] of subscriptions) {
-    const updates = socket.iterate({ query: textOf(name), variables: variables as Record<string, unknown> });
+    const updates = socket.iterate({ query: queryOf(name), variables: variables as Record<string, unknown> });
     let hasUpdate = false;
     const next = updates.next().finally(() => {
       hasUpdate = true;
@@ -165,7 +165,7 @@ test("subscriptions report changes, and those of an entry only to its owner", as
   }
   await socket.dispose();
 
-  const entryUpdates = { query: textOf("NotifyOnSettledEntryOrPick"), variables: { id: group.id } };
+  const entryUpdates = { query: queryOf("NotifyOnSettledEntryOrPick"), variables: { id: group.id } };
   const asGuest = connect();
   const refused = (
     await asGuest
@@ -180,30 +180,30 @@ test("subscriptions report changes, and those of an entry only to its owner", as
 
 test("requests with missing or invalid headers are rejected, and so are queries about other users", async () => {
   const without = (name: string) => {
-    const { [name]: _, ...headers } = headersOf();
+    const { [name]: _, ...headers } = createHeaders();
     return headers;
   };
   const statuses: [headers: Record<string, string>, status: number][] = [
-    [headersOf(), 200],
-    [headersOf(""), 200],
+    [createHeaders(), 200],
+    [createHeaders(""), 200],
     [without("Jurisdiction"), 200],
     [without("Authorization"), 401],
-    [headersOf("forged"), 401],
-    [headersOf(`Bearer ${issueAccessToken(user())}`), 401],
+    [createHeaders("forged"), 401],
+    [createHeaders(`Bearer ${issueAccessToken(user())}`), 401],
     [without("Fantasy-Api-Version"), 400],
     [without("Fantasy-Application-Version"), 400],
-    [{ ...headersOf(), Channel: "PHONE" }, 400],
-    [{ ...headersOf(), Jurisdiction: "FANTASY" }, 400],
+    [{ ...createHeaders(), Channel: "PHONE" }, 400],
+    [{ ...createHeaders(), Jurisdiction: "FANTASY" }, 400],
   ];
   for (const [headers, status] of statuses)
     equal((await send("AllLeaguesUpcomingEvents", {}, headers)).status, status, JSON.stringify(headers));
   clock.move(3_600_000);
-  const old = headersOf();
+  const old = createHeaders();
   clock.move(31 * 86_400_000);
   equal((await send("AllLeaguesUpcomingEvents", {}, old)).status, 401);
 
   const others = { userId: "1002" };
-  for (const headers of [headersOf(""), headersOf()]) {
+  for (const headers of [createHeaders(""), createHeaders()]) {
     const { data, errors } = await (await send("GetFavoritePlayerIds", others, headers)).json();
     ok(errors && !data?.getFavoritePlayerIds);
   }

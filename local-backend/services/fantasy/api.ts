@@ -86,7 +86,7 @@ async function respond(request: ServiceRequest) {
   const { headers, url, method } = request;
   checkHeaders(headers);
   const context: Context = {
-    user: headers.authorization ? userOf(request, "bare") : undefined,
+    user: headers.authorization ? userOf(request, "without Bearer") : undefined,
     state: headers.jurisdiction?.toString(),
     origin: url.origin,
   };

@@ -2,39 +2,65 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
-import { setSwitch } from "../../core/switches.ts";
+import { setSwitch, setSwitchForNextRequests } from "../../core/switches.ts";
 import { startPicks } from "../../testing/picks.ts";
 
-const { execute, control, place, testSwitches } = startPicks();
+const { execute, control, placeEntry, testSwitches } = startPicks();
 
-const cancel = async () => {
-  const { id } = await place();
+/** Returns an entry's status in the response to its cancellation and in the two reads after it, and the error's message. */
+const cancelEntry = async () => {
+  const { id } = await placeEntry();
   const { status, error } = (await execute("CancelEntry", { id })).cancelEntry;
-  const polls = [];
-  for (let poll = 0; poll < 2; poll += 1) polls.push((await execute("GetEntryDetails", { id })).getEntry.status);
-  return [status, ...polls, error ? !!error.message : ""].join(" ").trim();
+  const statuses = [status];
+  for (let read = 0; read < 2; read += 1) statuses.push((await execute("GetEntryDetails", { id })).getEntry.status);
+  return [statuses.join(", "), error?.message];
 };
 
 testSwitches([
-  ["fantasy.cancelEntry", "canceled", cancel, "CANCELED CANCELED CANCELED"],
-  ["fantasy.cancelEntry", "canceled on the second poll", cancel, "CANCEL_REQUESTED CANCEL_REQUESTED CANCELED"],
-  ["fantasy.cancelEntry", "refused", cancel, "PENDING PENDING PENDING true"],
-  ["fantasy.cancelEntry", "refused without a message", cancel, "PENDING PENDING PENDING false"],
-  ["fantasy.cancelEntry", "never settled", cancel, "CANCEL_REQUESTED CANCEL_REQUESTED CANCEL_REQUESTED"],
+  {
+    switch: "fantasy.cancelEntry",
+    value: "canceled",
+    read: cancelEntry,
+    expected: ["CANCELED, CANCELED, CANCELED", undefined],
+  },
+  {
+    switch: "fantasy.cancelEntry",
+    value: "canceled on the second poll",
+    read: cancelEntry,
+    expected: ["CANCEL_REQUESTED, CANCEL_REQUESTED, CANCELED", undefined],
+  },
+  {
+    switch: "fantasy.cancelEntry",
+    value: "refused",
+    read: cancelEntry,
+    expected: ["PENDING, PENDING, PENDING", "This entry can't be canceled any more."],
+  },
+  {
+    switch: "fantasy.cancelEntry",
+    value: "refused without a message",
+    read: cancelEntry,
+    expected: ["PENDING, PENDING, PENDING", null],
+  },
+  {
+    switch: "fantasy.cancelEntry",
+    value: "always requested",
+    read: cancelEntry,
+    expected: ["CANCEL_REQUESTED, CANCEL_REQUESTED, CANCEL_REQUESTED", undefined],
+  },
 ]);
 
 test("an entry's winnings are paid once", async () => {
   const linesOf = (id: string) => ledger.lines.filter(({ reference }) => reference === id).map(({ cents }) => cents);
-  const won = await place();
+  const won = await placeEntry();
   for (let time = 0; time < 2; time += 1) await control("fantasy/entries", { id: won.id, result: "WIN" });
   deepEqual(linesOf(won.id), [-1000, 6000]);
-  const canceled = await place({ currency: "FRE", amount: 5 });
+  const canceled = await placeEntry({ currency: "FRE", amount: 5 });
   for (let time = 0; time < 2; time += 1) await execute("CancelEntry", { id: canceled.id });
   deepEqual(linesOf(canceled.id), [-500, 500]);
 });
 
 test("entries are settled by their games, exactly to the cent", async () => {
-  const { id, picks } = await execute("GetEntryDetails", { id: (await place({ amount: 2.5 })).id }).then(
+  const { id, picks } = await execute("GetEntryDetails", { id: (await placeEntry({ amount: 2.5 })).id }).then(
     (data) => data.getEntry,
   );
   for (const { eventId, player, projection } of picks)
@@ -51,8 +77,8 @@ test("entries are settled by their games, exactly to the cent", async () => {
 
 test("a processing entry can be accepted or rejected manually, once", async () => {
   const decide = async (...states: string[]) => {
-    setSwitch("fantasy.createEntry", "never settled");
-    const { id } = await place();
+    setSwitch("fantasy.createEntry", "always processing");
+    const { id } = await placeEntry();
     for (const state of states) await control("fantasy/entries", { id, state });
     const balance = ledger.lines.filter(({ reference }) => reference === id).reduce((sum, { cents }) => sum + cents, 0);
     return [(await execute("GetEntryStatus", { id })).getEntry.state, balance];
@@ -62,8 +88,8 @@ test("a processing entry can be accepted or rejected manually, once", async () =
 });
 
 test("a late response contains the data from the time of its request", async () => {
-  const { id } = await place();
-  setSwitch("fantasy.getEntry", ["late"]);
+  const { id } = await placeEntry();
+  setSwitchForNextRequests("fantasy.getEntry", ["late"]);
   const late = execute("GetEntryDetails", { id });
   while ((await execute("GetEntryDetails", { id })).getEntry.status === "PENDING")
     await control("fantasy/entries", { id, result: "WIN" });

@@ -23,16 +23,16 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
   "canceled on the second poll",
   "refused",
   "refused without a message",
-  "never settled",
+  "always requested",
 ]);
 
 /**
  * How the service responds to requests for one entry and for the list of entries. Both switches also accept a list: one
  * value for each of the next requests. "late" sends the state at the time of the request. "incomplete" omits the lines of
- * one entry, or the newest entry of the list. "busy" settles the newest entry after each page.
+ * one entry, or the newest entry of the list. "settling" settles the newest entry after each page.
  */
 const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "incomplete", "late"]);
-const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "incomplete", "busy"]);
+const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "incomplete", "settling"]);
 
 const LATE_MS = 5000;
 
@@ -106,7 +106,7 @@ function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntr
     totalPages: Math.ceil(found.length / size),
     totalItems: found.length,
   };
-  if (value === "busy" && shown[0]) settleEntry(shown[0], "LOSS");
+  if (value === "settling" && shown[0]) settleEntry(shown[0], "LOSS");
   return response;
 }
 

@@ -7,7 +7,7 @@ const hasFailed = (name: string, variables?: object) => async () =>
   !!(await (await send(name, variables)).json()).errors;
 
 testSwitches([
-  ["fantasy.favorites", "broken", hasFailed("GetFavoritePlayerIds", { userId }), true],
-  ["fantasy.leagueConfigs", "broken", hasFailed("getAllLeaguesConfigs"), true],
-  ["fantasy.sharedEntries", "broken", hasFailed("GetFeaturedEntries"), true],
+  { switch: "fantasy.favorites", value: "broken", read: hasFailed("GetFavoritePlayerIds", { userId }), expected: true },
+  { switch: "fantasy.leagueConfigs", value: "broken", read: hasFailed("getAllLeaguesConfigs"), expected: true },
+  { switch: "fantasy.sharedEntries", value: "broken", read: hasFailed("GetFeaturedEntries"), expected: true },
 ]);

@@ -31,14 +31,14 @@ const validationSwitch = defineSwitch("fantasy.validation", [
   "by the rules",
   ...validationScenarios,
   "slow",
-  "no answer",
+  "silent",
   "no perfect result",
 ]);
 const createSwitch = defineSwitch("fantasy.createEntry", [
   "accepted",
   "processing, then accepted",
   "processing, then rejected",
-  "never settled",
+  "always processing",
   "refused 101",
   "refused 103",
   "refused 270",
@@ -62,7 +62,7 @@ function changeLastPick(picks: readonly Api.PickInput[]) {
 async function validateByRules(ids: readonly string[], entry: Api.EntryValidation) {
   const { value } = validationSwitch;
   if (value === "slow") await wait(4000);
-  if (value === "no answer") throw new Refusal({ lost: "silent" });
+  if (value === "silent") throw new Refusal({ lost: "silent" });
   const picks = entry.picks ?? [];
   changeLastPick(picks);
   return entryRules
@@ -102,7 +102,7 @@ function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Con
 
   const entry = placeEntry(user, input, value === "smaller amount" ? 0.5 : 1);
   if ("id" in entry === false) return rejected(input, entry.reasonCode, entry.reasonText);
-  if (value === "never settled" || value.startsWith("processing")) entry.state = "PROCESSING";
+  if (value.includes("processing")) entry.state = "PROCESSING";
   if (value === "processing, then accepted") decideLater(entry, () => decideNow(entry, "ACCEPTED"));
   if (value === "processing, then rejected") decideLater(entry, () => decideNow(entry, "REJECTED"));
   return describeEntry(entry);

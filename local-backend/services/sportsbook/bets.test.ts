@@ -37,9 +37,9 @@ testRequests(
     },
   },
   [
-    ["sportsbook.cashOutOffer", "failed", "offers", 503],
-    ["sportsbook.stakeLimit", "low", "limit", 200, { data: { limit: 1 } }],
-    ["sportsbook.stakeLimit", "missing", "limit", 503],
+    { switch: "sportsbook.cashOutOffer", value: "failed", request: "offers", status: 503 },
+    { switch: "sportsbook.stakeLimit", value: "low", request: "limit", response: { data: { limit: 1 } } },
+    { switch: "sportsbook.stakeLimit", value: "missing", request: "limit", status: 503 },
   ],
 );
 

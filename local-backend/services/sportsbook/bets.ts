@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { clock } from "../../core/clock.ts";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
-import { checkVisitor, morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
+import { checkUserOrGuest, morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
 import { Refusal, readJson, refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
@@ -30,7 +30,7 @@ const placingSwitch = defineSwitch("sportsbook.placing", [
   "market closed",
   "limit exceeded",
   "without a code",
-  "empty answer",
+  "empty response",
 ]);
 /**
  * How users learn that their bets are accepted. With "never listed", bets stay unconfirmed until the switch is changed.
@@ -56,7 +56,7 @@ const sameGameRefusals: Partial<Record<typeof sameGameSwitch.value, string>> = {
 };
 
 async function priceSameGame(request: ServiceRequest): Promise<ResponseTo<"POST /bet-builder">> {
-  checkVisitor(request);
+  checkUserOrGuest(request);
   const scenario = sameGameSwitch.value;
   if (scenario === "without a code") refuseWithoutCode();
   const refusal = sameGameRefusals[scenario];
@@ -124,7 +124,7 @@ const place = withMoneyFailureSwitch("bet", (request: ServiceRequest): ResponseT
   const slip = readBets(user, requestedBets).map((wager) => takeBet(user, wager, location));
   if (confirmationSwitch.value === "early") confirm(slip);
   else waiting.push(slip);
-  return { json: { data: scenario === "empty answer" ? [] : slip.map(({ producerId }) => ({ id: producerId })) } };
+  return { json: { data: scenario === "empty response" ? [] : slip.map(({ producerId }) => ({ id: producerId })) } };
 });
 
 function describeBet(bet: Bet, url: URL) {

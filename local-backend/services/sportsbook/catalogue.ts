@@ -1,6 +1,6 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { clock } from "../../core/clock.ts";
-import { checkVisitor, morvaneRoutes } from "../../core/morvane.ts";
+import { checkUserOrGuest, morvaneRoutes } from "../../core/morvane.ts";
 import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { findMatch, leagues, type Match, matches, type SportName } from "../../world/sports/matches.ts";
@@ -134,7 +134,7 @@ export const matchOf = ({ params }: ServiceRequest) =>
 const catalogue =
   <Data>(read: (request: ServiceRequest) => Data | Promise<Data>) =>
   async (request: ServiceRequest): Promise<ServiceResponse<{ data: Data }>> => {
-    checkVisitor(request);
+    checkUserOrGuest(request);
     if (catalogueSwitch.value === "refused") refuse(503, "service_unavailable", "The sportsbook is closed.");
     if (catalogueSwitch.value === "malformed") return { text: "<html>" };
     if (catalogueSwitch.value === "slow") await wait(3000);

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { checkVisitor, morvaneRoutes } from "../../core/morvane.ts";
+import { checkUserOrGuest, morvaneRoutes } from "../../core/morvane.ts";
 import type { Responses } from "../../core/responseTypes.ts";
 import { refuse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
@@ -126,7 +126,7 @@ function featuredBets(url: URL) {
 const featuredBetsService: Service = {
   routes: morvaneRoutes({
     "GET /events/featured-bets": async (request) => {
-      checkVisitor(request);
+      checkUserOrGuest(request);
       if (betsSwitch.value === "refused") refuse(503, "service_unavailable", "Nobody has put a bet together.");
       if (betsSwitch.value === "slow") await wait(3000);
       return { json: { data: betsSwitch.value === "none" ? [] : featuredBets(request.url) } };

@@ -10,5 +10,5 @@ testRequests(
       response: { wallet: { real_currency: "USD" } },
     },
   },
-  [["wallet.balances", "malformed", "balances", 200, { wallet: {} }]],
+  [{ switch: "wallet.balances", value: "malformed", request: "balances", response: { wallet: {} } }],
 );

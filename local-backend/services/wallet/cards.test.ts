@@ -17,7 +17,12 @@ testRequests(
     },
   },
   [
-    ["wallet.cards", "owed", "cards", 200, { data: [{ closed_loop_remain: 500 }] }],
-    ["wallet.cardRemoval", "502 before effect", "removeCard", 502],
+    {
+      switch: "wallet.cards",
+      value: "not paid back",
+      request: "cards",
+      response: { data: [{ closed_loop_remain: 500 }] },
+    },
+    { switch: "wallet.cardRemoval", value: "502 before effect", request: "removeCard", status: 502 },
   ],
 );

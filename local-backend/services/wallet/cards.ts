@@ -7,7 +7,7 @@ import { aCard } from "../../world/records.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 import { getSavedMethods, logosOf } from "./paymentRequests.ts";
 
-const cardsSwitch = defineSwitch("wallet.cards", ["unchanged", "none", "owed", "fixed", "expired"]);
+const cardsSwitch = defineSwitch("wallet.cards", ["unchanged", "none", "not paid back", "not removable", "expired"]);
 
 function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/removable-cards"> {
   const user = requireUser(request, "walletHeader", "json");
@@ -17,13 +17,13 @@ function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/remova
       data: cards.map((card) => ({
         ...aCard(),
         payment_type_id: card.id,
-        is_removable: card.isRemovable && cardsSwitch.value !== "fixed",
+        is_removable: card.isRemovable && cardsSwitch.value !== "not removable",
         is_expired: card.isExpired || cardsSwitch.value === "expired",
         card_brand: card.brand,
         last4_digits: card.last4,
         logo_image_url: logosOf(request, card.type, card.brand)[0],
         payment_logos: logosOf(request, card.type, card.brand),
-        closed_loop_remain: cardsSwitch.value === "owed" ? 500 : card.owed / 100,
+        closed_loop_remain: cardsSwitch.value === "not paid back" ? 500 : card.owed / 100,
       })),
     },
   };

@@ -24,8 +24,18 @@ testRequests(
     },
   },
   [
-    ["wallet.risk", "true", "risk", 200, { data: { should_trigger_3ds: true } }],
-    ["wallet.option.paysafe", "missing", "options", 200, { data: [{ type: "paysafe_3ds" }] }],
-    ["wallet.savedCard", "expired", "options", 200, { preferred_payments: [{ is_expired: true }] }],
+    { switch: "wallet.risk", value: "true", request: "risk", response: { data: { should_trigger_3ds: true } } },
+    {
+      switch: "wallet.option.paysafe",
+      value: "missing",
+      request: "options",
+      response: { data: [{ type: "paysafe_3ds" }] },
+    },
+    {
+      switch: "wallet.savedCard",
+      value: "expired",
+      request: "options",
+      response: { preferred_payments: [{ is_expired: true }] },
+    },
   ],
 );

@@ -2,7 +2,7 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
-import { setSwitch } from "../../core/switches.ts";
+import { setSwitchForNextRequests } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
 import type { PaymentMethod } from "../../world/wallet/providers.ts";
 import { saveMethod } from "../../world/wallet/savedMethods.ts";
@@ -33,9 +33,26 @@ testRequests(
     bankDeposit: { ...bankDeposit, response: { data: {} } },
   },
   [
-    ["wallet.deposit", "salvage", "deposit", 400, { errors: { error_code: "paysafe_error_3013" } }],
-    ["wallet.deposit", "codes only", "deposit", 400, { error_codes: ["deposit_limit"] }],
-    ["wallet.deposit", "not successful", "deposit", 200, { data: { status: "pending" } }],
+    {
+      switch: "wallet.deposit",
+      value: "declined with alternatives",
+      request: "deposit",
+      status: 400,
+      response: { errors: { error_code: "paysafe_error_3013" } },
+    },
+    {
+      switch: "wallet.deposit",
+      value: "above a limit",
+      request: "deposit",
+      status: 400,
+      response: { error_codes: ["deposit_limit"] },
+    },
+    {
+      switch: "wallet.deposit",
+      value: "not successful",
+      request: "deposit",
+      response: { data: { status: "pending" } },
+    },
   ],
 );
 
@@ -105,7 +122,7 @@ test("deposits can't exceed the limit by a cent, even from two open payment page
 });
 
 test("a delayed charge changes the balance when the provider completes it", async () => {
-  setSwitch("wallet.deposit", ["charged later"]);
+  setSwitchForNextRequests("wallet.deposit", ["charged later"]);
   await send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders(false), form: aDeposit });
   clock.step();
   assert.equal(ledger.lines.length, 0);

@@ -20,14 +20,14 @@ const nextOutcome = defineRequestSwitch("wallet.deposit", [
   "accepted",
   "not successful",
   "charged later",
-  "salvage",
+  "declined with alternatives",
   "declined",
-  "codes only",
+  "above a limit",
   "without a code",
 ]);
 
 const declineCodes: Record<string, string | undefined> = {
-  salvage: "paysafe_error_3013",
+  "declined with alternatives": "paysafe_error_3013",
   declined: "paysafe_error_3022",
   "without a code": undefined,
 };
@@ -63,11 +63,11 @@ function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit
   const payment = readPayment(request);
   const { user, cents, method, savedMethodId, card } = payment;
   // With the provider's test cards, this amount is declined.
-  const outcome = card && cents < 100 ? "salvage" : nextOutcome();
+  const outcome = card && cents < 100 ? "declined with alternatives" : nextOutcome();
   if (!user.flags.USER_KYC || !user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
   if (!areDepositsEnabled(lastLocationOf(user) ?? String(request.headers.jurisdiction)))
     refusePayment("wallet_not_enabled");
-  if (outcome === "codes only" || cents > leftWithinLimits(user, "deposit")) refuseWithCodeList("deposit_limit");
+  if (outcome === "above a limit" || cents > leftWithinLimits(user, "deposit")) refuseWithCodeList("deposit_limit");
 
   const transaction = openDeposit(payment);
   if (outcome in declineCodes) {

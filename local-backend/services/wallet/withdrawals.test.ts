@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 import { ledger } from "../../core/ledger.ts";
-import { setSwitch } from "../../core/switches.ts";
+import { setSwitchForNextRequests } from "../../core/switches.ts";
 import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 
@@ -19,14 +19,18 @@ testRequests(
     withdrawal: { endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: aWithdrawal },
   },
   [
-    ["wallet.withdrawal", "refused with 200", "withdrawal", 200, { errors: { error_code: "insufficient_funds" } }],
-    [
-      "wallet.withdrawalMethods",
-      "all paid back",
-      "withdrawalMethods",
-      200,
-      { data: [{ closed_loop_completed: true }] },
-    ],
+    {
+      switch: "wallet.withdrawal",
+      value: "refused, with status 200",
+      request: "withdrawal",
+      response: { errors: { error_code: "insufficient_funds" } },
+    },
+    {
+      switch: "wallet.withdrawalMethods",
+      value: "all paid back",
+      request: "withdrawalMethods",
+      response: { data: [{ closed_loop_completed: true }] },
+    },
   ],
 );
 
@@ -71,7 +75,7 @@ test("all deposits must be withdrawn to their own methods before any method can 
     const { body } = await send({ endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form });
     return body.errors?.error_code ?? "paid";
   };
-  setSwitch("wallet.withdrawal", ["refused"]);
+  setSwitchForNextRequests("wallet.withdrawal", ["refused"]);
   assert.equal(await withdraw(paypal, "10"), "over_limit_withdraw");
   assert.equal(await withdraw(card, "50"), "withdraw_closed_loop");
   assert.equal(await withdraw(paypal, "10"), "paid");

@@ -22,8 +22,8 @@ const nextOutcome = defineRequestSwitch("wallet.withdrawal", [
   "accepted",
   "declined",
   "refused",
-  "refused with 200",
-  "codes only",
+  "refused, with status 200",
+  "below the minimum",
 ]);
 const methodsSwitch = defineSwitch("wallet.withdrawalMethods", [
   "unchanged",
@@ -53,8 +53,8 @@ function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdr
     refuse(422, "invalid_field", "The method or the currency is unknown.");
   const outcome = nextOutcome();
   if (outcome === "refused") refusePayment("over_limit_withdraw");
-  if (outcome === "refused with 200") refusePayment("insufficient_funds", 200);
-  if (outcome === "codes only") refuseWithCodeList("under_min_withdraw_limit");
+  if (outcome === "refused, with status 200") refusePayment("insufficient_funds", 200);
+  if (outcome === "below the minimum") refuseWithCodeList("under_min_withdraw_limit");
   if (!user.flags.CAN_WITHDRAW) refusePayment("user_not_verified");
   // Deposits by other methods must be withdrawn to them first.
   const owedToOthers = methods.some((other) => other.id !== method.id && other.owed > 0);

@@ -49,7 +49,12 @@ test.each<[string, { switches?: object; age?: number }, Partial<CancellationOutc
     0,
   ],
   ["rejected by an error response", { switches: { "money.cancellation": "refused" } }, { status: "refused" }, 0],
-  ["never settled", { switches: { "fantasy.cancelEntry": "never settled" } }, { status: "open" }, 0],
+  [
+    "requested but never carried out",
+    { switches: { "fantasy.cancelEntry": "always requested" } },
+    { status: "open" },
+    0,
+  ],
   [
     "lost before the service receives it",
     { switches: { "money.cancellation": "lost before effect" } },

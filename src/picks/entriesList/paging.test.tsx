@@ -20,7 +20,7 @@ beforeAll(async () => {
 afterAll(() => queryClient.clear());
 
 test("an entry with a pending cancellation is listed as open", async () => {
-  await control("switches", { "fantasy.cancelEntry": "never settled" });
+  await control("switches", { "fantasy.cancelEntry": "always requested" });
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ status: "PENDING" }), {
     wrapper: RestQueryClientProvider,
   });
@@ -42,7 +42,7 @@ test("200 entries are listed without gaps or duplicates, although one is settled
   const wait = (reading: Promise<unknown>) => act(() => reading.then(waitForRequests));
   const listed = () => result.current.data?.ids ?? [];
 
-  await control("switches", { "fantasy.listEntries": "busy" });
+  await control("switches", { "fantasy.listEntries": "settling" });
   await wait(refetch());
   while (result.current.data?.hasMore) await wait(fetchNextPage());
   const seen = listed();

@@ -61,7 +61,7 @@ test.each<[string, WithdrawalShare[], object, WithdrawalResult, paid: number[]]>
   [
     "that is refused with status 200",
     singleShare,
-    { "wallet.withdrawal": "refused with 200" },
+    { "wallet.withdrawal": "refused, with status 200" },
     { status: "failed", code: "insufficient_funds" },
     [],
   ],

@@ -144,7 +144,7 @@ async function placeAll(log: string[]) {
         : oneOf(["silent", "early", "one rejected", "all rejected"]),
       "sportsbook.placing": network.isReliable
         ? "accepted"
-        : oneOf(["accepted", "accepted", "empty answer", "odds moved"]),
+        : oneOf(["accepted", "accepted", "empty response", "odds moved"]),
     });
 
     if (happens(0.3) && getPricedSlip(slip()).action === "place") {

@@ -58,7 +58,7 @@ test.each<[string, DepositRequest, object, object, isPaid: boolean]>([
     failed("paysafe_error_3022", "paysafe_error_3022"),
     false,
   ],
-  ["above a limit", savedCard, { "wallet.deposit": "codes only" }, failed("deposit_limit"), false],
+  ["above a limit", savedCard, { "wallet.deposit": "above a limit" }, failed("deposit_limit"), false],
   [
     "that is charged, although the response reports no success",
     savedCard,
