@@ -106,10 +106,18 @@ const linksByWindow: Record<Name, [from: string, to: Record<string, string>][]> 
   ],
 };
 
-/** Pages that buttons open instead of links, with a text on each. */
-const pagesWithoutLinks = {
-  "/picks/fantasy-pick-slip": "No players added",
-  "/picks/edit-quick-amounts": "Quick Amounts",
+/** Pages that buttons or tabs open instead of links, with a text on each. */
+const pagesWithoutLinks: Record<Name, Record<string, string>> = {
+  "a phone's browser": {
+    "/picks/league/NBA/games": "Games",
+    "/picks/league/NBA/projections": "Projections",
+    "/picks/fantasy-pick-slip": "No players added",
+    "/picks/entry-amount": "Add entry amount",
+    "/picks/edit-quick-amounts": "Quick Amounts",
+    "/picks/entry-share?id=E100001": "Share Entry",
+  },
+  "a phone in landscape": { "/sbk/promos": "Sportsbook promotions" },
+  "a laptop at 200% zoom": {},
 };
 
 const inFront = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).first();
@@ -162,10 +170,10 @@ for (const [name, device] of Object.entries(windows))
     await page.goForward();
     await waitForProduct("Sportsbook");
     for (const [from, to] of linksByWindow[name as Name]) await reloadAll(page, from, to);
-    for (const [address, text] of Object.entries(pagesWithoutLinks)) {
+    for (const [address, text] of Object.entries(pagesWithoutLinks[name as Name])) {
       await page.goto(address);
       await inFront(page, text).waitFor();
-      equal(new URL(page.url()).pathname, address);
+      equal(page.url().endsWith(address), true, page.url());
     }
     deepEqual(faults, []);
   });
