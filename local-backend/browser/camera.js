@@ -4,7 +4,7 @@ const status = document.querySelector("[role=status]");
 
 function showOutcomeButtons(text) {
   status.textContent = `${text} Choose how the scan ends.`;
-  for (const button of document.querySelectorAll("[data-end]")) button.style.visibility = "visible";
+  for (const button of document.querySelectorAll("[data-outcome]")) button.style.visibility = "visible";
 }
 
 navigator.mediaDevices.getUserMedia({ video: true }).then(

@@ -15,7 +15,7 @@ export const enableAllFields = () => {
 
 export const areAllFieldsSent = () => fieldsSwitch.value === "all";
 
-/** An optional field: missing from records without a value. */
+/** The schema of a field that records without a value lack. */
 export const optionalField =
   <Value, Input>(schema: Schema<Value, Input>): Schema<Value | undefined, Input | null | undefined> =>
   (value) =>
@@ -37,8 +37,6 @@ export function withContract<Input>(
 ): ServiceResponse {
   const { status = 200, json } = response;
   if (json === undefined || status >= 300) return response;
-  const promisedJson = applyContract(contract, json);
-  return contract === statusOnly && promisedJson !== json
-    ? { ...response, json: undefined, text: "OK" }
-    : { ...response, json: promisedJson };
+  if (contract === statusOnly && !areAllFieldsSent()) return { ...response, json: undefined, text: "OK" };
+  return { ...response, json: applyContract(contract, json) };
 }

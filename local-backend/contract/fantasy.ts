@@ -1,6 +1,6 @@
 /**
- * Fields that the Picks API doesn't promise, by type, because only parts of its documentation mention them. All others
- * may be null if the value is unknown.
+ * Fields that the Picks API may never send, by type, because only parts of its documentation mention them. It sends all
+ * others, with null for unknown values.
  */
 export const unpromisedFields: Record<string, readonly string[]> = {
   Team: ["league", "sport"],

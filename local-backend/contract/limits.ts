@@ -4,13 +4,13 @@ import { optionalField, statusOnly } from "./contract.ts";
 
 const period = oneOf("DAY", "WEEK", "MONTH");
 /** The limit on a single play has no duration. */
-const kind = { type: oneOf(...limitTypes), duration: optionalField(period) };
+const typeAndDuration = { type: oneOf(...limitTypes), duration: optionalField(period) };
 
 export const limitsResponses = {
   "GET /auth/user-limits": record({
     data: listOf(
       record({
-        ...kind,
+        ...typeAndDuration,
         amount: number,
         new_amount: orNull(number),
         current_state: number,
@@ -21,7 +21,7 @@ export const limitsResponses = {
   "GET /auth/user-limits/confirmations": record({
     data: listOf(
       record({
-        ...kind,
+        ...typeAndDuration,
         user_limit_id: optionalField(text),
         amount: optionalField(number),
         new_amount: optionalField(number),

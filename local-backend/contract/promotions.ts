@@ -13,8 +13,8 @@ import { optionalField } from "./contract.ts";
 
 /** The bonus engine's lists. */
 export const bonusResponses = {
-  former: record({ promotions: listOf(record({ slug: text, optInMandatory: flag, hasOptedIn: flag })) }),
-  segmented: record({
+  promotionsV1: record({ promotions: listOf(record({ slug: text, optInMandatory: flag, hasOptedIn: flag })) }),
+  promotionsV2: record({
     promotionsInfo: listOf(record({ promoSlug: text, name: optionalField(text), optInRequired: optionalField(flag) })),
   }),
   depositMatches: record({
@@ -28,8 +28,8 @@ export const bonusResponses = {
     ),
   }),
 } satisfies {
-  former: Schema<InferInput<typeof FormerPromotionsSchema>>;
-  segmented: Schema<InferInput<typeof SegmentedPromotionsSchema>>;
+  promotionsV1: Schema<InferInput<typeof FormerPromotionsSchema>>;
+  promotionsV2: Schema<InferInput<typeof SegmentedPromotionsSchema>>;
   depositMatches: Schema<InferInput<typeof DepositMatchesSchema>>;
 };
 
@@ -37,7 +37,7 @@ const address = record({ url: text });
 const paragraphs = listOf(record({ text }));
 const steps = optionalField(listOf(record({ step_name: paragraphs })));
 
-/** The editors' documents, by type. Every field may be empty. */
+/** The content of the editors' documents, by type. Every field may be empty. */
 export const documentSchemas = {
   promotion: record({
     title: optionalField(text),

@@ -9,33 +9,35 @@ import { describeWallets } from "../world/wallets.ts";
 
 const stateSwitch = defineSwitch("account.state", ["NJ", ...states.map(({ code }) => code), "00", "refused"]);
 const configSwitch = defineSwitch("account.config", ["fine", "refused"]);
-const failuresSwitch = defineSwitch("account.failedKycCount", ["unchanged", "0", "1", "2", "3"]);
+const failedChecksSwitch = defineSwitch("account.failedKycCount", ["unchanged", "0", "1", "2", "3"]);
 const forceScanSwitch = defineSwitch("account.forceIdpv", ["unchanged", "true"]);
 const firstDepositSwitch = defineSwitch("account.firstDeposit", ["unchanged", "none"]);
-const diligenceSwitch = defineSwitch("account.dueDiligence", ["unchanged", "EDD Success", "EDD Failed", "CDD"]);
-const reasonSwitch = defineSwitch("account.dueDiligenceReason", [
+const dueDiligenceSwitch = defineSwitch("account.dueDiligence", ["unchanged", "EDD Success", "EDD Failed", "CDD"]);
+const dueDiligenceReasonSwitch = defineSwitch("account.dueDiligenceReason", [
   "unchanged",
   "Mandatory",
   "Passive",
   "Unknown Source",
 ]);
+/** How the service responds to codes from text messages and e-mails. */
 const codeSwitch = defineSwitch("account.codes", ["checked", "wrong", "wrong, with status 200", "too many"]);
 const settingsSwitch = defineSwitch("account.settings", ["fine", "refused"]);
 const biometricsSwitch = defineSwitch("account.biometrics", ["fine", "refused"]);
 
-const done = { json: { success: true } };
+const success = { json: { success: true } };
 
 function describeConfig(user: User) {
   const { flags } = user;
   return {
     ...aUserConfig(),
     ...flags,
-    FAILED_KYC_COUNT: failuresSwitch.value === "unchanged" ? flags.FAILED_KYC_COUNT : Number(failuresSwitch.value),
+    FAILED_KYC_COUNT:
+      failedChecksSwitch.value === "unchanged" ? flags.FAILED_KYC_COUNT : Number(failedChecksSwitch.value),
     FORCE_IDPV: forceScanSwitch.value === "true" || flags.FORCE_IDPV,
     HAS_USER_DEPOSITED: firstDepositSwitch.value === "unchanged" && flags.HAS_USER_DEPOSITED,
-    USER_DUE_DILIGENCE: diligenceSwitch.value === "unchanged" ? flags.USER_DUE_DILIGENCE : diligenceSwitch.value,
+    USER_DUE_DILIGENCE: dueDiligenceSwitch.value === "unchanged" ? flags.USER_DUE_DILIGENCE : dueDiligenceSwitch.value,
     USER_DUE_DILIGENCE_REASON:
-      reasonSwitch.value === "unchanged" ? flags.USER_DUE_DILIGENCE_REASON : reasonSwitch.value,
+      dueDiligenceReasonSwitch.value === "unchanged" ? flags.USER_DUE_DILIGENCE_REASON : dueDiligenceReasonSwitch.value,
     GLOBAL_USER_EMAIL: user.email,
     GLOBAL_USER_ID: user.id,
     USER_IS_SELF_EXCLUDED: isExcluded(user),
@@ -75,7 +77,7 @@ type PersonalDetails = {
   date_of_birth: { dob_day: number; dob_month: number; dob_year: number };
 };
 
-const patterns: Record<keyof Omit<PersonalDetails, "date_of_birth">, RegExp> = {
+const fieldPatterns: Record<keyof Omit<PersonalDetails, "date_of_birth">, RegExp> = {
   first_name: /\S/,
   last_name: /\S/,
   street_name: /\S/,
@@ -87,13 +89,14 @@ const patterns: Record<keyof Omit<PersonalDetails, "date_of_birth">, RegExp> = {
 };
 
 function savePersonalDetails(user: User, details: PersonalDetails) {
-  for (const [name, pattern] of Object.entries(patterns))
-    if (!pattern.test(String(details[name as keyof typeof patterns] ?? "")))
+  for (const [name, pattern] of Object.entries(fieldPatterns))
+    if (!pattern.test(String(details[name as keyof typeof fieldPatterns] ?? "")))
       refuse(422, "invalid_field", `The field ${name} is missing or wrong.`);
   const { dob_day: day, dob_month: month, dob_year: year } = details.date_of_birth ?? {};
-  const born = new Date(Date.UTC(year, month - 1, day));
-  if (born.getUTCDate() !== day || born.getUTCMonth() !== month - 1)
-    refuse(422, "invalid_field", "The date of birth is missing or wrong.");
+  // `Date` turns February 30 into March 2.
+  const date = new Date(Date.UTC(year, month - 1, day));
+  const isValidDate = date.getUTCDate() === day && date.getUTCMonth() === month - 1;
+  if (!isValidDate) refuse(422, "invalid_field", "The date of birth is missing or wrong.");
   user.firstName = details.first_name;
   user.lastName = details.last_name;
   user.nationalId = details.national_id;
@@ -130,7 +133,7 @@ async function changeUser(request: ServiceRequest): Promise<ServiceResponse> {
   if ("email" in address) await changeEmail(user, address.email, code);
   else if ("phone_number" in address) await changePhone(user, address.phone_number);
   else savePersonalDetails(user, address);
-  return done;
+  return success;
 }
 
 const settingValues: Record<keyof UserSettings, readonly unknown[]> = {
@@ -160,7 +163,7 @@ const account: Service = {
     },
     "POST /auth/user/record-login": (request) => {
       requireUser(request, "productHeader");
-      return done;
+      return success;
     },
     "GET /auth/user/config": (request) => {
       const user = requireUser(request, "productHeader");
@@ -177,18 +180,18 @@ const account: Service = {
       const user = requireUser(request, "productHeader", "json");
       const { appsflyer_id: installId } = readJson<{ appsflyer_id?: string }>(request);
       user.flags.APPSFLYER_ID = installId ?? refuse(422, "invalid_field", "appsflyer_id is missing.");
-      return done;
+      return success;
     },
     "PUT /auth/user/user-security": (request) => {
       const user = requireUser(request, "productHeader", "json");
       throwIfRefused(biometricsSwitch);
-      const { biometric_enabled: isOn } = readJson<{ biometric_enabled?: boolean }>(request);
-      user.flags.IS_BIOMETRIC_ENABLED = isOn ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
-      return done;
+      const { biometric_enabled: isEnabled } = readJson<{ biometric_enabled?: boolean }>(request);
+      user.flags.IS_BIOMETRIC_ENABLED = isEnabled ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
+      return success;
     },
     "POST /auth/user/disable": withFailureSwitch("account.closure", (request: ServiceRequest) => {
       requireUser(request, "productHeader").account = "closed";
-      return done;
+      return success;
     }),
 
     "GET /auth/user/send-verify-code": withFailureSwitch("account.codeSending", (request: ServiceRequest) => {
@@ -196,13 +199,13 @@ const account: Service = {
       if (!["SMS", "EMAIL"].includes(request.url.searchParams.get("send_by") ?? ""))
         refuse(422, "invalid_field", "send_by must be SMS or EMAIL.");
       if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
-      return done;
+      return success;
     }),
     "POST /auth/user/verify-code": withFailureSwitch("account.codeCheck", (request: ServiceRequest) => {
       requireUser(request, "productHeader", "json");
       if (codeSwitch.value === "wrong, with status 200") return { json: { success: false } };
       checkCode(readJson<{ code: string }>(request).code);
-      return done;
+      return success;
     }),
     "POST /auth/user/update-password": withFailureSwitch("account.password", (request: ServiceRequest) => {
       const user = requireUser(request, "productHeader", "json");
@@ -216,7 +219,7 @@ const account: Service = {
       if (readJson<{ channel: string }>(request).channel !== "PHONE_NUMBER")
         refuse(422, "invalid_field", "The channel is unknown.");
       user.phone = user.unconfirmedPhone ?? user.phone;
-      return done;
+      return success;
     }),
   }),
 };

@@ -2,20 +2,20 @@ import { Refusal, readJson, type Service, type ServiceRequest, type ServiceRespo
 
 type Message = { userId?: string; anonymousId?: string; event?: string };
 
-/** The key from the states' documents, as Basic authentication without a password. */
+/** The write key in each US state's configuration, as Basic authentication without a password. */
 const credentials = `Basic ${btoa("local-write-key:")}`;
 
 function readMessage(request: ServiceRequest) {
   if (request.headers.authorization !== credentials) throw new Refusal({ status: 401, text: "Invalid write key" });
   const message = readJson<Message>(request);
-  if (!message.userId && !message.anonymousId) throw new Refusal({ status: 400, text: "Nobody is named" });
+  if (!message.userId && !message.anonymousId) throw new Refusal({ status: 400, text: "There is no user id" });
   return message;
 }
 
 const accepted: ServiceResponse = { text: "OK" };
 
-/** The customer-data service for browsers. Tests find its events in the list of requests. */
-const events: Service = {
+/** Receives the web client's analytics events. Tests find them in the list of recent requests. */
+const analytics: Service = {
   routes: {
     "POST /services/analytics/v1/identify": (request) => {
       readMessage(request);
@@ -28,4 +28,4 @@ const events: Service = {
   },
 };
 
-export default events;
+export default analytics;

@@ -33,7 +33,7 @@ testRequests(
   ],
 );
 
-test("an activated deposit match is paid with the next deposit, up to its maximum, and once", async () => {
+test("the next deposit after its activation gets a deposit match, up to its maximum, and only once", async () => {
   const activate = () =>
     send({
       endpoint: `PATCH /services/bonus/api/submission/activate/user/${userId}/promo/match100`,

@@ -10,63 +10,63 @@ import { defineSwitch } from "../core/switches.ts";
 import { promotions } from "../world/promotions.ts";
 import { activate, activatedBy } from "../world/wallet/depositMatches.ts";
 
-const offersSwitch = defineSwitch("bonus.promotions", ["some", "none", "empty body", "broken"]);
+const promotionsSwitch = defineSwitch("bonus.promotions", ["some", "none", "empty body", "broken"]);
 
 const api = "/services/bonus/api";
 const products = ["PICKEM", "BETTING", "NONE"];
 
-function check(request: ServiceRequest, product: string | null | undefined) {
+function checkRequest(request: ServiceRequest, product: string | null | undefined) {
   const user = userOf(request, "with Bearer");
   requireContentType(request, "json");
   if (user.id !== request.params.sub) refuse(403, "wrong_user", "These are somebody else's promotions.");
   if (!products.includes(product ?? "")) refuse(400, "wrong_product", `There is no product ${product}.`);
-  if (offersSwitch.value === "broken") refuse(500, "broken", "The bonus engine is out of order.");
+  if (promotionsSwitch.value === "broken") refuse(500, "broken", "The bonus engine is out of order.");
   return user;
 }
 
-/** The service may also send an empty body instead of an empty list. */
-const respond = <Given>(contract: Schema<unknown, Given>, json: NoInfer<Given>): ServiceResponse =>
-  offersSwitch.value === "empty body" ? { status: 200, text: "" } : withContract(contract, { json });
+/** Returns the response with a list of promotions. The service may also send an empty body instead of an empty list. */
+const respond = <Json>(contract: Schema<unknown, Json>, json: NoInfer<Json>): ServiceResponse =>
+  promotionsSwitch.value === "empty body" ? { status: 200, text: "" } : withContract(contract, { json });
 
-const offered = <Offer>(offers: Offer[]) => (offersSwitch.value === "none" ? [] : offers);
+/** Returns no promotions while the switch is set to "none". */
+const applySwitch = <Promotion>(list: Promotion[]) => (promotionsSwitch.value === "none" ? [] : list);
 
-const segmented = promotions.filter(({ isSegmented }) => isSegmented);
+const segmentedPromotions = promotions.filter(({ isSegmented }) => isSegmented);
 
 /** The bonus engine: which promotions users can have. */
 const bonus: Service = {
   routes: {
     [`GET ${api}/promotions/user/:sub/product/:product`]: (request) => {
-      const activatedSlugs = activatedBy(check(request, request.params.product));
-      const list = segmented.map(({ slug }) => ({
+      const activatedSlugs = activatedBy(checkRequest(request, request.params.product));
+      const list = segmentedPromotions.map(({ slug }) => ({
         slug,
         optInMandatory: true,
         hasOptedIn: activatedSlugs.includes(slug),
       }));
-      return respond(bonusResponses.former, { promotions: offered(list) });
+      return respond(bonusResponses.promotionsV1, { promotions: applySwitch(list) });
     },
     [`GET ${api}/v2/promotions/user/:sub`]: (request) => {
-      check(request, request.url.searchParams.get("productType"));
-      const list = segmented.map(({ slug, title }) => ({
+      checkRequest(request, request.url.searchParams.get("productType"));
+      const list = segmentedPromotions.map(({ slug, title }) => ({
         name: title,
         promoSlug: slug,
         optInRequired: true,
         optedInTime: null,
       }));
-      return respond(bonusResponses.segmented, { promotionsInfo: offered(list) });
+      return respond(bonusResponses.promotionsV2, { promotionsInfo: applySwitch(list) });
     },
     [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (request) => {
-      const activatedSlugs = activatedBy(check(request, request.params.product));
-      const list = promotions.flatMap(({ slug, match }) =>
-        match && !activatedSlugs.includes(slug)
-          ? [{ slug, expirationTime: new Date(clock.now() + 7 * 86_400_000).toISOString(), ...match }]
-          : [],
-      );
-      return respond(bonusResponses.depositMatches, { promotions: offered(list) });
+      const activatedSlugs = activatedBy(checkRequest(request, request.params.product));
+      const expirationTime = new Date(clock.now() + 7 * 86_400_000).toISOString();
+      const list = promotions
+        .filter(({ slug, match }) => match && !activatedSlugs.includes(slug))
+        .map(({ slug, match }) => ({ slug, expirationTime, ...match }));
+      return respond(bonusResponses.depositMatches, { promotions: applySwitch(list) });
     },
     [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: withFailureSwitch(
       "bonus.activation",
       (request: ServiceRequest) => {
-        const user = check(request, "NONE");
+        const user = checkRequest(request, "NONE");
         const { slug = "" } = request.params;
         const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.match);
         if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);

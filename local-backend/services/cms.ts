@@ -1,30 +1,36 @@
 import type { InferInput, Schema } from "../../src/foundation/rest/schema.ts";
 import { applyContract } from "../contract/contract.ts";
-import { documentSchemas as promises } from "../contract/promotions.ts";
+import { documentSchemas } from "../contract/promotions.ts";
 import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { type Promotion, promotions } from "../world/promotions.ts";
 
 const documentSwitch = defineSwitch("cms.document", ["found", "missing"]);
-/** "shorter" omits a hub's first promotion, for tests that change it between two reads. */
+/** "shorter" omits a hub's first promotion, for tests that change the hub between two reads. */
 const hubSwitch = defineSwitch("cms.hub", ["complete", "shorter"]);
 
+/** The id of the published version, which searches must name. */
 const ref = "local-master";
 
 type Document = {
-  [Type in keyof typeof promises]: { id: string; uid: string; type: Type; data: InferInput<(typeof promises)[Type]> };
-}[keyof typeof promises];
+  [Type in keyof typeof documentSchemas]: {
+    id: string;
+    uid: string;
+    type: Type;
+    data: InferInput<(typeof documentSchemas)[Type]>;
+  };
+}[keyof typeof documentSchemas];
 
-const describe = ({ data, ...named }: Document) => {
-  const contract: Schema<unknown> = promises[named.type];
-  return { ...named, data: applyContract(contract, data) };
-};
+function describeDocument({ data, ...identity }: Document) {
+  const contract: Schema<unknown> = documentSchemas[identity.type];
+  return { ...identity, data: applyContract(contract, data) };
+}
 
 const heading = (text: string) => [{ type: "heading2", text, spans: [] }];
 const paragraph = (text: string) => [{ type: "paragraph", text, spans: [] }];
 const step = (text: string) => ({ step_name: heading(text) });
 
-const hub = (uid: string, title: string): Document => ({
+const createHub = (uid: string, title: string): Document => ({
   id: uid,
   uid,
   type: "promohub",
@@ -34,7 +40,7 @@ const hub = (uid: string, title: string): Document => ({
       ...promotions.map(({ slug }) => ({
         promotion: { link_type: "Document", type: "promotion", id: slug, uid: slug },
       })),
-      { promotion: { link_type: "Document" } }, // an editor forgot to fill this one
+      { promotion: { link_type: "Document" } }, // an editor forgot to choose the promotion
     ],
     show_rg_footer: true,
   },
@@ -59,8 +65,8 @@ const describePromotion = (promotion: Promotion): Document => ({
 });
 
 const documents: Document[] = [
-  hub("hub-pickem", "Fantasy promotions"),
-  hub("hub-betting", "Sportsbook promotions"),
+  createHub("hub-pickem", "Fantasy promotions"),
+  createHub("hub-betting", "Sportsbook promotions"),
   ...promotions.map(describePromotion),
   {
     id: "raf",
@@ -104,52 +110,52 @@ const documents: Document[] = [
   },
 ];
 
-type Test = (document: Document) => boolean;
+type Predicate = (document: Document) => boolean;
 
-/** Supports the app's predicates: `at(path,"text")` and `in(path,["text",…])`. */
-function readPredicates(query: string): Test[] {
-  const found = [...query.matchAll(/(at|in)\(\s*([\w.]+)\s*,\s*(\[[^\]]*\]|"[^"]*")\s*\)/g)];
-  if (found.length === 0) refuse(400, "query_malformed", `Nothing is understood of ${query}`);
-  return found.map(([, , path = "", value = ""]) => {
-    const wanted: string[] = [JSON.parse(value)].flat();
-    if (path === "document.type") return ({ type }) => wanted.includes(type);
-    if (path === "document.id") return ({ id }) => wanted.includes(id);
-    const type = /^my\.(\w+)\.uid$/.exec(path)?.[1];
+/** Reads the predicates that the app uses: `at(path,"text")` and `in(path,["text",…])`. */
+function readPredicates(query: string): Predicate[] {
+  const matches = [...query.matchAll(/(?:at|in)\(\s*([\w.]+)\s*,\s*(\[[^\]]*\]|"[^"]*")\s*\)/g)];
+  if (matches.length === 0) refuse(400, "query_malformed", `There is no predicate in ${query}`);
+  return matches.map(([, path = "", json = ""]) => {
+    const values: string[] = [JSON.parse(json)].flat();
+    if (path === "document.type") return ({ type }) => values.includes(type);
+    if (path === "document.id") return ({ id }) => values.includes(id);
+    const type = /^my\.(\w+)\.uid$/.exec(path)?.[1]; // "my.promohub.uid" -> "promohub"
     if (!type) refuse(400, "query_malformed", `The path ${path} is unknown.`);
-    return (document) => document.type === type && wanted.includes(document.uid);
+    return (document) => document.type === type && values.includes(document.uid);
   });
 }
 
-function shorten(document: Document): Document {
+function withoutFirstPromotion(document: Document): Document {
   if (document.type !== "promohub") return document;
   return { ...document, data: { ...document.data, content: document.data.content?.slice(1) } };
 }
 
 function search({ url }: ServiceRequest): ServiceResponse {
   const query = url.searchParams;
-  if (query.get("ref") !== ref) refuse(410, "ref_expired", "Ask for the references first.");
-  const tests = query.getAll("q").flatMap(readPredicates);
+  if (query.get("ref") !== ref) refuse(410, "ref_expired", "There is no such ref.");
+  const predicates = query.getAll("q").flatMap(readPredicates);
   const found = documents.filter(
-    (document) => documentSwitch.value === "found" && tests.every((test) => test(document)),
+    (document) => documentSwitch.value === "found" && predicates.every((matches) => matches(document)),
   );
-  const size = Number(query.get("pageSize") ?? 20);
+  const pageSize = Number(query.get("pageSize") ?? 20);
   const page = Number(query.get("page") ?? 1);
-  const results = found.slice((page - 1) * size, page * size);
-  const pages = Math.max(1, Math.ceil(found.length / size));
-  const addressOf = (number: number) => {
-    const address = new URL(url);
-    address.searchParams.set("page", String(number));
-    return address.href;
+  const results = found.slice((page - 1) * pageSize, page * pageSize);
+  const pageCount = Math.max(1, Math.ceil(found.length / pageSize));
+  const urlOfPage = (number: number) => {
+    const pageUrl = new URL(url);
+    pageUrl.searchParams.set("page", String(number));
+    return pageUrl.href;
   };
   const response = {
     page,
-    results_per_page: size,
+    results_per_page: pageSize,
     results_size: results.length,
     total_results_size: found.length,
-    total_pages: pages,
-    next_page: page < pages ? addressOf(page + 1) : null,
-    prev_page: page > 1 ? addressOf(page - 1) : null,
-    results: (hubSwitch.value === "shorter" ? results.map(shorten) : results).map(describe),
+    total_pages: pageCount,
+    next_page: page < pageCount ? urlOfPage(page + 1) : null,
+    prev_page: page > 1 ? urlOfPage(page - 1) : null,
+    results: (hubSwitch.value === "shorter" ? results.map(withoutFirstPromotion) : results).map(describeDocument),
   };
   return {
     headers: { "content-type": "application/json" },

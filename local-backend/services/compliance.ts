@@ -6,7 +6,7 @@ import { readJson, refuse, type Service, type ServiceRequest, type ServiceRespon
 import { defineSwitch } from "../core/switches.ts";
 
 const licenceSwitch = defineSwitch("compliance.licence", ["fine", "refused", "without a licence"]);
-/** "entries only" rejects the position, although the one derived from the network would be sufficient for Picks. */
+/** "entries only" rejects the position, but reports a region where Picks allows entries nevertheless. */
 const verdictSwitch = defineSwitch("compliance.verdict", [
   "allowed",
   "refused",
@@ -18,20 +18,20 @@ const verdictSwitch = defineSwitch("compliance.verdict", [
   "silent",
 ]);
 
-/** Reads the phone module's payload: JSON, plain or in Base64. Anything else counts as New Jersey. */
+/** Reads the phone's location payload: JSON, plain or in Base64. Returns an empty object for anything else. */
 function readPayload(payload: string): { jurisdiction?: string } {
   for (const text of [payload, Buffer.from(payload, "base64").toString()])
     try {
-      const read: unknown = JSON.parse(text);
-      if (read && typeof read === "object") return read;
+      const parsed: unknown = JSON.parse(text);
+      if (parsed && typeof parsed === "object") return parsed;
     } catch {}
   return {};
 }
 
-const isRefusing = () => verdictSwitch.value.startsWith("refused") || verdictSwitch.value === "entries only";
+const isWagerRefused = () => verdictSwitch.value.startsWith("refused") || verdictSwitch.value === "entries only";
 
-/** Returns the state that a payload proves. Undefined if it proves none or wagers aren't allowed there. */
-export const provenRegion = (payload: string) => (isRefusing() ? undefined : readPayload(payload).jurisdiction);
+/** Returns the US state that a payload proves, or undefined if it proves none or bets are rejected there. */
+export const provenState = (payload: string) => (isWagerRefused() ? undefined : readPayload(payload).jurisdiction);
 
 const advice = [{ content: "Turn off your VPN." }, { content: "Move closer to a window and try again." }];
 
@@ -42,8 +42,9 @@ function decode(request: ServiceRequest): ServiceResponse {
   const verdict = verdictSwitch.value;
   if (verdict === "silent") return { lost: "silent" };
   if (verdict === "not json") return { status: 502, html: "<h1>Bad gateway</h1>" };
-  const isRefused = isRefusing();
+  const isRefused = isWagerRefused();
   const region_code = readPayload(payload).jurisdiction ?? "NJ";
+  const ipRegion = verdict === "entries only" ? "CJ" : region_code;
   const message = verdict === "refused with several texts" ? advice : advice[0];
   return {
     json: {
@@ -53,7 +54,7 @@ function decode(request: ServiceRequest): ServiceResponse {
       original_payload: {
         nodes: {
           timestamp: new Date(clock.now()).toISOString(),
-          ip: { ipaddress: "203.0.113.5", region_code: verdict === "entries only" ? "CJ" : region_code },
+          ip: { ipaddress: "203.0.113.5", region_code: ipRegion },
           gps: { region_code },
           wifi: { region_code },
           gsm: { region_code: "" },

@@ -2,7 +2,7 @@ import { browserScript, missingScript } from "../core/browserScript.ts";
 import type { Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
-/** Empty by default, so that the service's button doesn't cover anything in tests. */
+/** The script is empty by default, because its floating button could cover something that a test presses. */
 const scriptSwitch = defineSwitch("consent.script", ["empty", "fine", "missing"]);
 
 /** The cookie-consent service of the web client. */

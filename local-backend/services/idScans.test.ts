@@ -4,12 +4,12 @@ import { startBackend, user, userId, withHeaders } from "../testing/backend.ts";
 
 const { send, testRequests } = startBackend("idScans");
 
-const start = {
+const startScan = {
   endpoint: "POST /auth/user/id-comply/document-scan",
   headers: () => ({ ...withHeaders.tokenAndJson(), "x-agent-source": "mobile" }),
   json: { applicant_id: `applicant-${userId}`, source: "kyc" },
 };
-const read = {
+const readScan = {
   endpoint: `GET /auth/user/id-comply/document-scan?applicant_id=applicant-${userId}`,
   headers: withHeaders.tokenAndJson,
 };
@@ -21,20 +21,20 @@ testRequests(
       headers: withHeaders.tokenAndJson,
       response: { data: { applicant_id: `applicant-${userId}` } },
     },
-    start: { ...start, optional: ["source"], response: { data: {} } },
-    read: { ...read, response: { data: { status: "incomplete" } } },
+    startScan: { ...startScan, optional: ["source"], response: { data: {} } },
+    readScan: { ...readScan, response: { data: { status: "incomplete" } } },
   },
-  [{ switch: "verification.scan", value: "complete", request: "read", response: { data: { status: "complete" } } }],
+  [{ switch: "verification.scan", value: "complete", request: "readScan", response: { data: { status: "complete" } } }],
 );
 
-test("a scan returns to the operator, and only a successful one verifies the user", async () => {
+test("a scan returns to the operator's page, and only a complete one verifies the user", async () => {
   const { flags } = user();
-  for (const end of ["refused", "complete", "incomplete"]) {
+  for (const outcome of ["refused", "complete", "incomplete"]) {
     flags.USER_KYC = false;
-    const { pathname, search } = new URL((await send(start)).body.data.url);
-    const { headers } = await send({ endpoint: `GET ${pathname}/${end}${search}` });
+    const { pathname, search } = new URL((await send(startScan)).body.data.url);
+    const { headers } = await send({ endpoint: `GET ${pathname}/${outcome}${search}` });
     assert.match(headers.get("location") ?? "", /^http:\/\/localhost:\d+\/services\/pages\/operator\/$/);
-    assert.equal((await send(read)).body.data.status, end);
-    assert.equal(flags.USER_KYC, end === "complete");
+    assert.equal((await send(readScan)).body.data.status, outcome);
+    assert.equal(flags.USER_KYC, outcome === "complete");
   }
 });

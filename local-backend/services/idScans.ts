@@ -13,6 +13,7 @@ import { type User, users, verify } from "../world/users.ts";
 const scanSwitch = defineSwitch("verification.scan", ["as scanned", "complete", "refused", "incomplete"]);
 
 const scanPath = "/services/verification/scan";
+/** The text of each outcome's button. */
 const outcomes = {
   complete: "My ID is scanned",
   refused: "My ID is turned down",
@@ -21,47 +22,47 @@ const outcomes = {
 type Outcome = keyof typeof outcomes;
 const isOutcome = (text = ""): text is Outcome => text in outcomes;
 
-/** The outcome of each applicant's scan. */
-const scans = new Map<string, Outcome>();
-onReset(() => scans.clear());
+/** The outcomes of scans, by applicant id. */
+const scanOutcomes = new Map<string, Outcome>();
+onReset(() => scanOutcomes.clear());
 
-const applicantOf = ({ id }: User) => `applicant-${id}`;
+const applicantIdOf = ({ id }: User) => `applicant-${id}`;
 
-function finishScan(applicant: string, outcome: Outcome) {
-  scans.set(applicant, outcome);
-  const user = users.find((each) => applicantOf(each) === applicant);
-  if (user && outcome === "complete") verify(user);
+function finishScan(applicantId: string, outcome: Outcome) {
+  scanOutcomes.set(applicantId, outcome);
+  const applicant = users.find((user) => applicantIdOf(user) === applicantId);
+  if (applicant && outcome === "complete") verify(applicant);
 }
 
-/** Swaps localhost and 127.0.0.1, so that the page is on another site, like a real provider's. */
-const providerOf = ({ protocol, hostname, port }: URL) =>
+/** Replaces localhost by 127.0.0.1, so that the scan page is on another site than the app, like a real provider's. */
+const providerOriginOf = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${hostname === "localhost" ? "127.0.0.1" : hostname}:${port}`;
 
 function startScan(request: ServiceRequest): ResponseTo<"POST /auth/user/id-comply/document-scan"> {
   const user = requireUser(request, "json");
   if (!["web", "mobile"].includes(String(request.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
-  const { applicant_id: applicant, source = "kyc" } = readJson<{ applicant_id?: string; source?: string }>(request);
+  const { applicant_id: applicantId, source = "kyc" } = readJson<{ applicant_id?: string; source?: string }>(request);
   if (!["kyc", "account_setting", "manage_card"].includes(source))
     refuse(422, "invalid_field", "The source is unknown.");
-  if (applicant !== applicantOf(user)) refuse(422, "applicant_unknown", "There is no such applicant.");
-  scans.delete(applicant);
+  if (applicantId !== applicantIdOf(user)) refuse(422, "applicant_unknown", "There is no such applicant.");
+  scanOutcomes.delete(applicantId);
   const { origin } = request.url;
   // Phones wait for the operator's URL. In a browser, the page must return to the app.
   const isWeb = request.headers["x-agent-source"] === "web";
   const returnUrl = isWeb
     ? `${origin}/kyc-verifying-idpv`
     : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
-  const query = new URLSearchParams({ applicant, end: returnUrl });
-  return { json: { data: { url: `${providerOf(request.url)}${scanPath}?${query}` } } };
+  const query = new URLSearchParams({ applicantId, returnUrl });
+  return { json: { data: { url: `${providerOriginOf(request.url)}${scanPath}?${query}` } } };
 }
 
 function readScan(request: ServiceRequest): ResponseTo<"GET /auth/user/id-comply/document-scan"> {
-  const applicant = applicantOf(requireUser(request, "json"));
-  if (request.url.searchParams.get("applicant_id") !== applicant)
+  const applicantId = applicantIdOf(requireUser(request, "json"));
+  if (request.url.searchParams.get("applicant_id") !== applicantId)
     refuse(422, "applicant_unknown", "There is no such applicant.");
-  if (isOutcome(scanSwitch.value)) finishScan(applicant, scanSwitch.value);
-  return { json: { data: { status: scans.get(applicant) ?? "incomplete" } } };
+  if (isOutcome(scanSwitch.value)) finishScan(applicantId, scanSwitch.value);
+  return { json: { data: { status: scanOutcomes.get(applicantId) ?? "incomplete" } } };
 }
 
 const showScan = ({ url }: ServiceRequest): ServiceResponse => ({
@@ -71,18 +72,20 @@ const showScan = ({ url }: ServiceRequest): ServiceResponse => ({
 <video autoplay playsinline muted></video>
 <p class="faint" role="status">Looking for the camera…</p>
 ${Object.entries(outcomes).map(
-  ([end, text]) =>
-    html`<a class="button ${end !== "complete" && "quiet"}" data-end="${end}" href="${scanPath}/${end}${url.search}">${text}</a>`,
+  ([outcome, text]) =>
+    html`<a class="button ${outcome !== "complete" && "quiet"}" data-outcome="${outcome}" href="${scanPath}/${outcome}${url.search}">${text}</a>`,
 )}
 <script src="/services/verification/scan.js"></script>`,
-    "video { width: 100%; border-radius: 12px } a:not([data-end=incomplete]) { visibility: hidden }",
+    "video { width: 100%; border-radius: 12px } a:not([data-outcome=incomplete]) { visibility: hidden }",
   ),
 });
 
+/** Finishes the scan with the outcome in the path, and returns to the app. */
 function leaveScan({ url, params }: ServiceRequest): ServiceResponse {
-  finishScan(url.searchParams.get("applicant") ?? "", isOutcome(params.end) ? params.end : "incomplete");
-  const back = new URL(url.searchParams.get("end") ?? "/", url);
-  return { status: 303, headers: { location: providerOf(back) === providerOf(url) ? back.href : "/" } };
+  finishScan(url.searchParams.get("applicantId") ?? "", isOutcome(params.outcome) ? params.outcome : "incomplete");
+  const returnUrl = new URL(url.searchParams.get("returnUrl") ?? "/", url);
+  const isOnThisServer = providerOriginOf(returnUrl) === providerOriginOf(url);
+  return { status: 303, headers: { location: isOnThisServer ? returnUrl.href : "/" } };
 }
 
 /** The provider that scans users' IDs. */
@@ -90,14 +93,14 @@ const idScans: Service = {
   routes: {
     ...morvaneRoutes({
       "GET /auth/user/id-comply/applicant-id": (request) => ({
-        json: { data: { applicant_id: applicantOf(requireUser(request, "json")) } },
+        json: { data: { applicant_id: applicantIdOf(requireUser(request, "json")) } },
       }),
       "POST /auth/user/id-comply/document-scan": withFailureSwitch("verification.scanStart", startScan),
       "GET /auth/user/id-comply/document-scan": withFailureSwitch("verification.scanStatus", readScan),
     }),
     [`GET ${scanPath}`]: showScan,
     "GET /services/verification/scan.js": () => browserScript("camera"),
-    [`GET ${scanPath}/:end`]: leaveScan,
+    [`GET ${scanPath}/:outcome`]: leaveScan,
   },
 };
 

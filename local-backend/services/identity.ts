@@ -12,12 +12,12 @@ import { aNewUser, isExcluded, sentCode, type User, users } from "../world/users
 const realm = "/services/identity/realms/kivo";
 const endpoint = `${realm}/protocol/openid-connect`;
 const discovery = `${realm}/.well-known/openid-configuration`;
-// The app recognises sign-in pages by "auth" in their URL, so no other path may contain it.
-const steps = `${realm}/login-actions`;
+// The app recognises the sign-in page by "auth" in its URL, so the steps of a registration must not contain it.
+const stepsPath = `${realm}/login-actions`;
 const helpCentre = localSettings.HELP_CENTRE_ORIGIN.replace("{origin}", "");
 
 const discoverySwitch = defineSwitch("identity.discovery", ["fine", "refused", "unreachable"]);
-/** "late" responds after five seconds, which leaves time to sign out. */
+/** The exchange of an authorization code for tokens. "late" takes five seconds, which leaves time to sign out. */
 const codeSwitch = defineSwitch("identity.code", ["fine", "refused", "late"]);
 /** "too many requests" and "bad gateway" don't change the session. */
 const refreshSwitch = defineSwitch("identity.refresh", ["fine", "refused", "late", "too many requests", "bad gateway"]);
@@ -26,8 +26,8 @@ const tokenSwitch = defineSwitch("identity.tokenEndpoint", ["fine", "unreachable
 type Field = "name" | "password" | "email" | "username" | "phone" | "promo" | "code";
 type Problems = Partial<Record<Field, string>>;
 
-/** The app's authorization request and the user's input so far. */
-type Visit = {
+/** A sign-in or registration: the app's authorization request and the user's input so far. */
+type LoginFlow = {
   redirectUri: string;
   /** The client's `state` parameter, which is returned to it. */
   state: string;
@@ -39,14 +39,14 @@ type Visit = {
   phone: string;
 };
 
-const visits = new Map<string, Visit>();
-const codes = new Map<string, { userId: string; redirectUri: string; expiresAt: number }>();
+const loginFlows = new Map<string, LoginFlow>();
+const authorizationCodes = new Map<string, { userId: string; redirectUri: string; expiresAt: number }>();
 onReset(() => {
-  visits.clear();
-  codes.clear();
+  loginFlows.clear();
+  authorizationCodes.clear();
 });
 
-const goTo = (location: string): ServiceResponse => ({ status: 303, headers: { location } });
+const redirectTo = (location: string): ServiceResponse => ({ status: 303, headers: { location } });
 
 function refusePage(message: string): never {
   const body = html`<h1>This page can't open</h1><p class="faint">${message}</p>`;
@@ -54,7 +54,7 @@ function refusePage(message: string): never {
 }
 
 /** Reads the authorization request. Rejects incomplete ones. */
-function readRequest({ url }: ServiceRequest): Visit {
+function readRequest({ url }: ServiceRequest): LoginFlow {
   const query = url.searchParams;
   const expected: [string, string][] = [
     ["client_id", localSettings.KEYCLOAK_CLIENT_ID],
@@ -81,12 +81,12 @@ function readRequest({ url }: ServiceRequest): Visit {
 }
 
 /** Redirects the signed-in user to the app with a one-time code. */
-function returnToApp(user: User, { redirectUri, state }: Visit): ServiceResponse {
+function returnToApp(user: User, { redirectUri, state }: LoginFlow): ServiceResponse {
   const code = randomUUID();
-  codes.set(code, { userId: user.id, redirectUri, expiresAt: clock.now() + 60_000 });
+  authorizationCodes.set(code, { userId: user.id, redirectUri, expiresAt: clock.now() + 60_000 });
   const separator = redirectUri.includes("?") ? "&" : "?";
   const stateParameter = state && `&state=${encodeURIComponent(state)}`;
-  return goTo(`${redirectUri}${separator}session_state=${randomUUID()}&code=${code}${stateParameter}`);
+  return redirectTo(`${redirectUri}${separator}session_state=${randomUUID()}&code=${code}${stateParameter}`);
 }
 
 const style = `
@@ -121,19 +121,20 @@ const show = (title: string, body: Html): ServiceResponse => ({ html: page(title
 const initials = ({ username, firstName, lastName }: User) =>
   firstName ? `${firstName[0]}${lastName[0]}` : username.slice(0, 2).toUpperCase();
 
-const links = (url: URL, to: { address: string; text: string }) =>
-  html`<nav><a href="${endpoint}/${to.address}${url.search}">${to.text}</a><a href="${helpCentre}/signing-in">Help</a></nav>`;
+/** Links to the other form (sign-in or registration) and to the help centre. */
+const navigationLinks = (url: URL, otherForm: { path: string; text: string }) =>
+  html`<nav><a href="${endpoint}/${otherForm.path}${url.search}">${otherForm.text}</a><a href="${helpCentre}/signing-in">Help</a></nav>`;
 
-const signInPage = ({ url }: ServiceRequest, visit: Visit, problems: Problems = {}) =>
+const signInPage = ({ url }: ServiceRequest, flow: LoginFlow, problems: Problems = {}) =>
   show(
     "Log in",
     html`<h1>Log in</h1>
 <form method="post" novalidate>
-${input({ field: "name", label: "E-mail or user name", value: visit.email, complete: "username", mode: "email" }, problems)}
+${input({ field: "name", label: "E-mail or user name", value: flow.email, complete: "username", mode: "email" }, problems)}
 ${input({ field: "password", label: "Password", type: "password", complete: "current-password" }, problems)}
 <button>Log In</button>
 </form>
-${links(url, { address: "registrations", text: "Create an account" })}
+${navigationLinks(url, { path: "registrations", text: "Create an account" })}
 <h2>Or be one of these players</h2>
 <p class="faint small">This is a demo: one tap signs you in. Their password is Play1234!</p>
 <form method="post" class="users">
@@ -144,29 +145,29 @@ ${users.map(
 </form>`,
   );
 
-const registrationPage = ({ url }: ServiceRequest, visit: Visit, problems: Problems = {}) =>
+const registrationPage = ({ url }: ServiceRequest, flow: LoginFlow, problems: Problems = {}) =>
   show(
     "Sign up",
     html`<h1>Create your account</h1>
 <p class="faint">Step 1 of 3</p>
 <form method="post" novalidate>
-${input({ field: "email", label: "E-mail", type: "email", value: visit.email, complete: "email", mode: "email" }, problems)}
-${input({ field: "username", label: "User name", value: visit.username, complete: "username" }, problems)}
+${input({ field: "email", label: "E-mail", type: "email", value: flow.email, complete: "email", mode: "email" }, problems)}
+${input({ field: "username", label: "User name", value: flow.username, complete: "username" }, problems)}
 ${input({ field: "password", label: "Password", type: "password", complete: "new-password" }, problems)}
 ${!problems.password && html`<p class="faint small">At least 8 characters, with a letter and a digit.</p>`}
 <button>Continue</button>
 </form>
-${links(url, { address: "auth", text: "I have an account" })}`,
+${navigationLinks(url, { path: "auth", text: "I have an account" })}`,
   );
 
-const phonePage = (visit: Visit, problems: Problems = {}) =>
+const phonePage = (flow: LoginFlow, problems: Problems = {}) =>
   show(
     "Sign up",
     html`<h1>Your phone number</h1>
 <p class="faint">Step 2 of 3</p>
 <form method="post" novalidate>
-${input({ field: "phone", label: "Mobile number", type: "tel", value: visit.phone, complete: "tel-national", mode: "tel" }, problems)}
-${input({ field: "promo", label: "Promo code (if you have one)", value: visit.promo }, problems)}
+${input({ field: "phone", label: "Mobile number", type: "tel", value: flow.phone, complete: "tel-national", mode: "tel" }, problems)}
+${input({ field: "promo", label: "Promo code (if you have one)", value: flow.promo }, problems)}
 <button>Send me a code</button>
 </form>`,
   );
@@ -183,7 +184,7 @@ ${input({ field: "code", label: "6-digit code", complete: "one-time-code", mode:
   );
 
 /** Why a user with the right password can't sign in. */
-function whyLockedOut(user: User) {
+function explainLockout(user: User) {
   if (user.account === "closed") return "This account has been closed.";
   if (user.excludedUntil === Number.POSITIVE_INFINITY) return "You have excluded yourself from play for life.";
   if (isExcluded(user)) {
@@ -193,14 +194,14 @@ function whyLockedOut(user: User) {
 }
 
 function signIn(request: ServiceRequest): ServiceResponse {
-  const visit = readRequest(request);
+  const flow = readRequest(request);
   const form = readForm(request);
   const demoUser = users.find(({ id }) => id === form.get("player"));
   const name = (form.get("name") ?? "").trim().toLowerCase();
   const password = form.get("password") ?? "";
   const user =
-    demoUser ?? users.find(({ email, username }) => [email, username].some((own) => own.toLowerCase() === name));
-  const filledIn = { ...visit, email: demoUser?.email ?? name };
+    demoUser ?? users.find(({ email, username }) => email.toLowerCase() === name || username.toLowerCase() === name);
+  const filledIn = { ...flow, email: demoUser?.email ?? name };
 
   if (!demoUser) {
     const problems: Problems = {
@@ -211,78 +212,78 @@ function signIn(request: ServiceRequest): ServiceResponse {
     if (user?.password !== password)
       return signInPage(request, filledIn, { password: "Wrong e-mail, user name or password." });
   }
-  const problem = user && whyLockedOut(user);
+  const problem = user && explainLockout(user);
   if (!user || problem) return signInPage(request, filledIn, { name: problem });
-  if (!user.flags.IS_MFA_ENABLED) return returnToApp(user, visit);
-  return goTo(`${steps}/authenticate?visit=${remember({ ...visit, user })}`);
+  if (!user.flags.IS_MFA_ENABLED) return returnToApp(user, flow);
+  return redirectTo(`${stepsPath}/authenticate?flow=${saveFlow({ ...flow, user })}`);
 }
 
-function remember(visit: Visit) {
+function saveFlow(flow: LoginFlow) {
   const id = randomUUID();
-  visits.set(id, visit);
+  loginFlows.set(id, flow);
   return id;
 }
 
-function visitOf({ url }: ServiceRequest): Visit {
+function findFlow({ url }: ServiceRequest): LoginFlow {
   return (
-    visits.get(url.searchParams.get("visit") ?? "") ?? refusePage("This step has expired. Close it and start again.")
+    loginFlows.get(url.searchParams.get("flow") ?? "") ?? refusePage("This step has expired. Close it and start again.")
   );
 }
 
 function register(request: ServiceRequest): ServiceResponse {
   const form = readForm(request);
   const text = (name: Field) => (form.get(name) ?? "").trim();
-  const visit = {
+  const flow = {
     ...readRequest(request),
     email: text("email"),
     username: text("username"),
     password: text("password"),
   };
-  const isTaken = (own: "email" | "username") =>
-    users.some((user) => user[own].toLowerCase() === visit[own].toLowerCase());
+  const isTaken = (field: "email" | "username") =>
+    users.some((user) => user[field].toLowerCase() === flow[field].toLowerCase());
   const problems: Problems = {};
-  if (!/^\S+@\S+\.\S+$/.test(visit.email)) problems.email = "Enter a full e-mail address.";
+  if (!/^\S+@\S+\.\S+$/.test(flow.email)) problems.email = "Enter a full e-mail address.";
   else if (isTaken("email")) problems.email = "There is an account with this e-mail. Log in instead.";
-  if (!/^\w{3,20}$/.test(visit.username)) problems.username = "Use 3 to 20 letters and digits.";
+  if (!/^\w{3,20}$/.test(flow.username)) problems.username = "Use 3 to 20 letters and digits.";
   else if (isTaken("username")) problems.username = "This name is taken.";
-  if (!/^(?=.*[A-Za-z])(?=.*\d).{8,}$/.test(visit.password))
+  if (!/^(?=.*[A-Za-z])(?=.*\d).{8,}$/.test(flow.password))
     problems.password = "Use at least 8 characters, with a letter and a digit.";
-  if (Object.keys(problems).length) return registrationPage(request, visit, problems);
-  return goTo(`${steps}/promo-code-ra?visit=${remember(visit)}`);
+  if (Object.keys(problems).length) return registrationPage(request, flow, problems);
+  return redirectTo(`${stepsPath}/promo-code-ra?flow=${saveFlow(flow)}`);
 }
 
 function submitPhone(request: ServiceRequest): ServiceResponse {
-  const visit = visitOf(request);
+  const flow = findFlow(request);
   const form = readForm(request);
-  visit.phone = (form.get("phone") ?? "").trim();
-  visit.promo = (form.get("promo") ?? "").trim();
-  const digits = visit.phone.replace(/\D/g, "").replace(/^1(?=\d{10}$)/, "");
-  if (!/^[2-9]\d{9}$/.test(digits)) return phonePage(visit, { phone: "Enter a United States number of 10 digits." });
-  visit.phone = `+1${digits}`;
-  return goTo(`${steps}/verify-phone-number-ra${request.url.search}`);
+  flow.phone = (form.get("phone") ?? "").trim();
+  flow.promo = (form.get("promo") ?? "").trim();
+  const digits = flow.phone.replace(/\D/g, "").replace(/^1(?=\d{10}$)/, ""); // without the country code
+  if (!/^[2-9]\d{9}$/.test(digits)) return phonePage(flow, { phone: "Enter a United States number of 10 digits." });
+  flow.phone = `+1${digits}`;
+  return redirectTo(`${stepsPath}/verify-phone-number-ra${request.url.search}`);
 }
 
-const isWrong = (request: ServiceRequest) => readForm(request).get("code")?.trim() !== sentCode;
-const wrongCode: Problems = { code: "That isn't the code." };
+const isCodeWrong = (request: ServiceRequest) => readForm(request).get("code")?.trim() !== sentCode;
+const wrongCodeProblem: Problems = { code: "That isn't the code." };
 
-const atPhoneCode = "Step 3 of 3.";
-const atSignInCode = "You asked for a code at every sign-in.";
+const phoneCodeHint = "Step 3 of 3.";
+const signInCodeHint = "You asked for a code at every sign-in.";
 
 function finishRegistration(request: ServiceRequest): ServiceResponse {
-  const visit = visitOf(request);
-  if (isWrong(request)) return codePage("Sign up", atPhoneCode, wrongCode);
-  if (!visit.user) {
-    const { email, username, password, phone, promo } = visit;
-    visit.user = aNewUser({ id: String(1001 + users.length), username, email, password, phone, signupCode: promo });
-    users.push(visit.user);
+  const flow = findFlow(request);
+  if (isCodeWrong(request)) return codePage("Sign up", phoneCodeHint, wrongCodeProblem);
+  if (!flow.user) {
+    const { email, username, password, phone, promo } = flow;
+    flow.user = aNewUser({ id: String(1001 + users.length), username, email, password, phone, signupCode: promo });
+    users.push(flow.user);
   }
-  return returnToApp(visit.user, visit);
+  return returnToApp(flow.user, flow);
 }
 
 function finishSignIn(request: ServiceRequest): ServiceResponse {
-  const visit = visitOf(request);
-  if (!visit.user) refusePage("This step has expired. Close it and start again.");
-  return isWrong(request) ? codePage("Log in", atSignInCode, wrongCode) : returnToApp(visit.user, visit);
+  const flow = findFlow(request);
+  if (!flow.user) refusePage("This step has expired. Close it and start again.");
+  return isCodeWrong(request) ? codePage("Log in", signInCodeHint, wrongCodeProblem) : returnToApp(flow.user, flow);
 }
 
 const invalidGrant: ServiceResponse = {
@@ -292,12 +293,12 @@ const invalidGrant: ServiceResponse = {
 
 async function exchangeCode(form: URLSearchParams): Promise<ServiceResponse> {
   const code = form.get("code") ?? "";
-  const grant = codes.get(code);
-  codes.delete(code);
+  const grant = authorizationCodes.get(code);
+  authorizationCodes.delete(code);
   const user = users.find(({ id }) => id === grant?.userId);
-  const isGood = user && grant && grant.expiresAt > clock.now() && grant.redirectUri === form.get("redirect_uri");
+  const isValid = user && grant && grant.expiresAt > clock.now() && grant.redirectUri === form.get("redirect_uri");
   if (codeSwitch.value === "late") await wait(5000);
-  return isGood && codeSwitch.value !== "refused" ? { json: startSession(user) } : invalidGrant;
+  return isValid && codeSwitch.value !== "refused" ? { json: startSession(user) } : invalidGrant;
 }
 
 async function refresh(request: ServiceRequest, form: URLSearchParams): Promise<ServiceResponse> {
@@ -325,19 +326,19 @@ const identity: Service = {
       if (url.searchParams.has("session_state")) return { html: page("Signing in", html``) };
       if (discoverySwitch.value === "unreachable") return { lost: "closed" };
       if (discoverySwitch.value === "refused") return { status: 503, text: "Service unavailable" };
-      const at = url.origin + endpoint;
-      return { json: { token_endpoint: `${at}/token`, end_session_endpoint: `${at}/logout` } };
+      const base = url.origin + endpoint;
+      return { json: { token_endpoint: `${base}/token`, end_session_endpoint: `${base}/logout` } };
     },
     [`GET ${endpoint}/auth`]: (request) => signInPage(request, readRequest(request)),
     [`POST ${endpoint}/auth`]: signIn,
     [`GET ${endpoint}/registrations`]: (request) => registrationPage(request, readRequest(request)),
     [`POST ${endpoint}/registrations`]: register,
-    [`GET ${steps}/promo-code-ra`]: (request) => phonePage(visitOf(request)),
-    [`POST ${steps}/promo-code-ra`]: submitPhone,
-    [`GET ${steps}/verify-phone-number-ra`]: (request) => visitOf(request) && codePage("Sign up", atPhoneCode),
-    [`POST ${steps}/verify-phone-number-ra`]: finishRegistration,
-    [`GET ${steps}/authenticate`]: (request) => visitOf(request) && codePage("Log in", atSignInCode),
-    [`POST ${steps}/authenticate`]: finishSignIn,
+    [`GET ${stepsPath}/promo-code-ra`]: (request) => phonePage(findFlow(request)),
+    [`POST ${stepsPath}/promo-code-ra`]: submitPhone,
+    [`GET ${stepsPath}/verify-phone-number-ra`]: (request) => findFlow(request) && codePage("Sign up", phoneCodeHint),
+    [`POST ${stepsPath}/verify-phone-number-ra`]: finishRegistration,
+    [`GET ${stepsPath}/authenticate`]: (request) => findFlow(request) && codePage("Log in", signInCodeHint),
+    [`POST ${stepsPath}/authenticate`]: finishSignIn,
 
     [`POST ${endpoint}/token`]: (request) => {
       if (tokenSwitch.value === "unreachable") return { lost: "closed" };

@@ -38,40 +38,42 @@ testRequests(
   [{ switch: "limits.change", value: "refused", request: "setLimit", status: 422 }],
 );
 
-test("the history shows how a player has decided on pending limit changes", async () => {
+test("the history shows whether the user has accepted or rejected a pending change", async () => {
   const limited = users.find(({ username }) => username === "limited") as User;
   const headers = () => ({ ...withHeaders.productAndJson(), authorization: `Bearer ${issueAccessToken(limited)}` });
   const read = async (path: string) => (await send({ endpoint: `GET /auth/${path}`, headers })).body.data;
-  const decide = (id: string, action: string) => {
-    const json = { user_limit_id: id, confirmation_action: action };
+  const decide = (user_limit_id: string, confirmation_action: "accept" | "reject") => {
+    const json = { user_limit_id, confirmation_action };
     return send({ endpoint: "POST /auth/user-limits/confirm-limit", headers, json });
   };
-  const statuses = async () =>
-    (await read("person-limits/history")).map((line: { confirmed_status: string }) => line.confirmed_status);
-  assert.deepEqual((await statuses()).slice(0, 4), ["PENDING", "PENDING", "CONFIRMED", "REJECTED"]);
-  assert.equal((await decide("42", "reject")).status, 200);
-  assert.equal((await decide("44", "accept")).status, 200);
-  assert.deepEqual((await statuses()).slice(0, 2), ["REJECTED", "CONFIRMED"]);
+  const readStatuses = async () =>
+    (await read("person-limits/history")).map((change: { confirmed_status: string }) => change.confirmed_status);
+  assert.deepEqual((await readStatuses()).slice(0, 4), ["PENDING", "PENDING", "CONFIRMED", "REJECTED"]);
+
+  const [first, second] = await read("user-limits/confirmations");
+  assert.equal((await decide(first.user_limit_id, "reject")).status, 200);
+  assert.equal((await decide(second.user_limit_id, "accept")).status, 200);
+  assert.deepEqual((await readStatuses()).slice(0, 2), ["REJECTED", "CONFIRMED"]);
   assert.deepEqual(await read("user-limits/confirmations"), []);
 });
 
-test("a lower limit applies immediately, and a higher one can be confirmed after thirty days", async () => {
+test("a lower limit applies immediately, and a higher one can be accepted after thirty days", async () => {
   const post = (path: string, json: Record<string, unknown>) =>
     send({ endpoint: `POST /auth/user-limits/${path}`, headers: withHeaders.productAndJson, json });
-  const set = (amount: number) => post("limits", { limits: [{ type: "DEPOSIT", duration: "WEEK", amount }] });
-  const read = async (path = "") =>
-    (await send({ endpoint: `GET /auth/user-limits${path}`, headers: withHeaders.product })).body.data;
-  const confirm = async () => {
-    const [{ user_limit_id }] = await read("/confirmations");
+  const setLimit = (amount: number) => post("limits", { limits: [{ type: "DEPOSIT", duration: "WEEK", amount }] });
+  const read = async (path: string) =>
+    (await send({ endpoint: `GET /auth/${path}`, headers: withHeaders.product })).body.data;
+  const acceptChange = async () => {
+    const [{ user_limit_id }] = await read("user-limits/confirmations");
     return post("confirm-limit", { user_limit_id, confirmation_action: "accept" });
   };
-  await set(200);
-  await set(100);
-  assert.partialDeepStrictEqual(await read(), [{ amount: 100, new_amount: null, limit_goes_live_at: 0 }]);
-  await set(300);
-  assert.partialDeepStrictEqual(await read(), [{ amount: 100, new_amount: 300 }]);
-  assert.equal((await confirm()).status, 409);
+  await setLimit(200);
+  await setLimit(100);
+  assert.partialDeepStrictEqual(await read("user-limits"), [{ amount: 100, new_amount: null, limit_goes_live_at: 0 }]);
+  await setLimit(300);
+  assert.partialDeepStrictEqual(await read("user-limits"), [{ amount: 100, new_amount: 300 }]);
+  assert.equal((await acceptChange()).status, 409);
   clock.move(30 * 86_400_000);
-  assert.equal((await confirm()).status, 200);
-  assert.partialDeepStrictEqual(await read(), [{ amount: 300, new_amount: null, limit_goes_live_at: 0 }]);
+  assert.equal((await acceptChange()).status, 200);
+  assert.partialDeepStrictEqual(await read("user-limits"), [{ amount: 300, new_amount: null, limit_goes_live_at: 0 }]);
 });

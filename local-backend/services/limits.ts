@@ -13,7 +13,7 @@ import { toCents } from "../world/wallets.ts";
 
 const historySwitch = defineSwitch("limits.history", ["fine", "refused"]);
 
-const hour = 3_600_000;
+const HOUR_MS = 3_600_000;
 
 const toDollars = (cents: number) => cents / 100;
 
@@ -27,30 +27,35 @@ const describeLimit = ({ type, amount, newAmount, used, goesLiveAt, duration }: 
   duration,
 });
 
-const describeChange = ({ type, amount, duration, status, createdAt, goesLiveAt }: LimitChange) => ({
-  created_at: createdAt,
-  limit_goes_live_at: goesLiveAt,
-  confirmed_status: status,
-  limit_type: type,
-  duration,
-  amount: type === "TIME_OUT" || type === "SELF_EXCLUDE" ? amount : toDollars(amount),
+/** The history also has time-outs and exclusions, whose amounts are hours. */
+const isExclusion = ({ type }: LimitChange) => type === "TIME_OUT" || type === "SELF_EXCLUDE";
+
+const describeChange = (change: LimitChange) => ({
+  created_at: change.createdAt,
+  limit_goes_live_at: change.goesLiveAt,
+  confirmed_status: change.status,
+  limit_type: change.type,
+  duration: change.duration,
+  amount: isExclusion(change) ? change.amount : toDollars(change.amount),
 });
 
+/** Whether the limit has a change that the user must accept or reject. */
 const isPending = ({ goesLiveAt }: Limit) => goesLiveAt > 0;
 
-type Body = { type: LimitType; duration?: LimitDuration; amount: number };
+type RequestedLimit = { type: LimitType; duration?: LimitDuration; amount: number };
 
 function setLimit(request: ServiceRequest): ServiceResponse {
   const user = requireActiveUser(request, "productHeader", "json");
-  const [requested] = readJson<{ limits?: Body[] }>(request).limits ?? [];
+  const [requested] = readJson<{ limits?: RequestedLimit[] }>(request).limits ?? [];
   if (!requested || !limitTypes.includes(requested.type) || !(requested.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
   const duration = requested.duration ?? null;
-  if ((duration === null) === limitKinds[requested.type].hasPeriods)
-    refuse(422, "invalid_field", "The duration is wrong.");
+  const hasDuration = duration !== null;
+  if (hasDuration !== limitKinds[requested.type].hasPeriods) refuse(422, "invalid_field", "The duration is wrong.");
 
   const amount = toCents(requested.amount);
   const current = user.limits.find((limit) => limit.type === requested.type && limit.duration === duration);
+  // An amount of 0 means no limit.
   const isLooser = current && current.amount > 0 && (amount === 0 || amount > current.amount);
   const goesLiveAt = isLooser ? clock.now() + waitingTime : 0;
   if (isLooser) Object.assign(current, { newAmount: amount, goesLiveAt });
@@ -94,12 +99,13 @@ function exclude(request: ServiceRequest): ServiceResponse {
     exclude_on_idpair?: boolean;
   };
   const { self_exclude_hours: hours, self_exclude_type: type, exclude_on_idpair } = readJson<Body>(request);
-  const isKnown = type === "TIME_OUT" || type === "SELF_EXCLUDE";
-  if (!isKnown || !Number.isInteger(hours) || hours === 0) refuse(422, "invalid_field", "The exclusion is incomplete.");
+  const isKnownType = type === "TIME_OUT" || type === "SELF_EXCLUDE";
+  if (!isKnownType || !Number.isInteger(hours) || hours === 0)
+    refuse(422, "invalid_field", "The exclusion is incomplete.");
   if (exclude_on_idpair !== undefined && request.headers.jurisdiction !== "FANTASY")
-    refuse(422, "invalid_field", "Only Picks tells other operators of an exclusion.");
+    refuse(422, "invalid_field", "Only Picks can report an exclusion to other operators.");
   // A negative number of hours means for life. An exclusion can't be shortened.
-  const until = hours < 0 ? Number.POSITIVE_INFINITY : clock.now() + hours * hour;
+  const until = hours < 0 ? Number.POSITIVE_INFINITY : clock.now() + hours * HOUR_MS;
   user.excludedUntil = Math.max(user.excludedUntil, until);
   limitHistoryOf(user).unshift({
     createdAt: clock.now(),

@@ -6,15 +6,18 @@ import { Refusal, readJson, type Service, type ServiceRequest, type ServiceRespo
 import { defineSwitch } from "../core/switches.ts";
 
 const createSwitch = defineSwitch("links.create", ["fine", "refused", "without a URL"]);
-/** Makes all links lead to the same entry. With "as linked", each link leads to its own entry. */
+/** Which entry the links lead to. "as linked": each link to its own entry. */
 const targetSwitch = defineSwitch("links.target", ["as linked", "unknown", "settled", "over"]);
 
 type Link = { id: string; payload: { entryId: string }; type: string; meta: { title: string; desc: string } };
 
+/** The links that exist after a reset, with their shared entries. "unknown" isn't among them, so it isn't found. */
+const seededLinks = { demo: "S1", settled: "S-settled", over: "S-over" };
+
 const links = new Map<string, Link>();
 onReset(() => {
   links.clear();
-  for (const [id, entryId] of Object.entries({ demo: "S1", settled: "S-settled", over: "S-over" }))
+  for (const [id, entryId] of Object.entries(seededLinks))
     links.set(id, {
       id,
       payload: { entryId },
@@ -23,26 +26,26 @@ onReset(() => {
     });
 });
 
-const fail = (status: number): never => {
+const refuseWithStatus = (status: number): never => {
   throw new Refusal({ status, json: {} });
 };
 
 /** This service takes the token without "Bearer ", and an empty one for guests. */
 function checkToken(request: ServiceRequest) {
-  if (request.headers.authorization === undefined) fail(401);
+  if (request.headers.authorization === undefined) refuseWithStatus(401);
   if (request.headers.authorization) userOf(request, "without Bearer");
 }
 
-function create(request: ServiceRequest): ServiceResponse {
+function createLink(request: ServiceRequest): ServiceResponse {
   checkToken(request);
   const { payload, type, meta } = readJson<Omit<Link, "id">>(request);
-  if (!payload?.entryId || type !== "fantasy" || !meta?.title || createSwitch.value === "refused") fail(422);
+  if (!payload?.entryId || type !== "fantasy" || !meta?.title || createSwitch.value === "refused")
+    refuseWithStatus(422);
   const id = `link${links.size + 1}`;
   links.set(id, { id, payload, type, meta });
+  if (createSwitch.value === "without a URL") return { json: { id } };
   const shortUrl = `${request.url.origin}/services/links/e/${id}`;
-  return {
-    json: createSwitch.value === "without a URL" ? { id } : applyContract(lookups.createdLink, { shortUrl, id }),
-  };
+  return { json: applyContract(lookups.createdLink, { shortUrl, id }) };
 }
 
 /** Short links to shared entries. */
@@ -50,25 +53,25 @@ const shortLinks: Service = {
   routes: {
     "GET /services/links/api/link/:id": (request) => {
       checkToken(request);
-      const { value } = targetSwitch;
-      const link = links.get(value === "as linked" ? (request.params.id ?? "") : value);
-      if (!link) return fail(404);
+      const requestedId = request.params.id ?? "";
+      const link = links.get(targetSwitch.value === "as linked" ? requestedId : targetSwitch.value);
+      if (!link) return refuseWithStatus(404);
       const { payload, type, meta } = link;
       return { json: applyContract(lookups.link, { payload, type, meta }) };
     },
-    "POST /services/links/api/link": create,
+    "POST /services/links/api/link": createLink,
     "POST /services/links/api/link/upload": (request) => {
       checkToken(request);
       const id = request.url.searchParams.get("refId") ?? "";
       const isFile =
         request.headers["content-type"]?.startsWith("multipart/form-data") && request.text.includes('name="file"');
-      if (!links.has(id) || !isFile) fail(422);
+      if (!links.has(id) || !isFile) refuseWithStatus(422);
       const url = `${request.url.origin}/services/pictures/links/${id}.svg`;
       return { json: applyContract(lookups.upload, { url }) };
     },
     "POST /services/links/api/link/conversion": (request) => {
       checkToken(request);
-      if (!readJson<{ conversion_entry_id?: string }>(request).conversion_entry_id) fail(422);
+      if (!readJson<{ conversion_entry_id?: string }>(request).conversion_entry_id) refuseWithStatus(422);
       return { json: {} };
     },
     // In a browser a short link redirects to the app, which opens the import.

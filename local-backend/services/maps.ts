@@ -13,36 +13,41 @@ const geocodeSwitch = defineSwitch("maps.geocode", [
   "refused",
   "silent",
 ]);
-/** "first slow" delays only the next response, so that a later one overtakes it. */
+/** "first slow" delays only the next response, so that the one after it arrives first. */
 const predictionsSwitch = defineSwitch("maps.predictions", ["fine", "none", "first slow", "refused"]);
 const zipSwitch = defineSwitch("maps.zip", ["as requested", "unknown", "empty", "refused"]);
 
-type Place = { latitude: number; longitude: number; area?: string; country: string };
+/** `state` is the code of the state or province. */
+type Place = { latitude: number; longitude: number; state: string; country: string };
 
 /** A position belongs to the nearest of these places. Cities near a border have their own entries. */
 const places: Place[] = [
-  ...states.map(({ code, latitude, longitude }) => ({ latitude, longitude, area: code, country: "US" })),
-  { latitude: 40.71, longitude: -74.0, area: "NY", country: "US" },
-  { latitude: 40.74, longitude: -74.17, area: "NJ", country: "US" },
-  { latitude: 39.95, longitude: -75.16, area: "PA", country: "US" },
-  { latitude: 41.88, longitude: -87.63, area: "IL", country: "US" },
-  { latitude: 43.65, longitude: -79.38, area: "ON", country: "CA" },
-  { latitude: 45.5, longitude: -73.57, area: "QC", country: "CA" },
-  { latitude: 49.28, longitude: -123.12, area: "BC", country: "CA" },
-  { latitude: 19.43, longitude: -99.13, area: "CDMX", country: "MX" },
-  { latitude: 44.43, longitude: 26.1, area: "B", country: "RO" },
-  { latitude: 51.51, longitude: -0.13, area: "England", country: "GB" },
+  ...states.map(({ code, latitude, longitude }) => ({ latitude, longitude, state: code, country: "US" })),
+  { latitude: 40.71, longitude: -74.0, state: "NY", country: "US" },
+  { latitude: 40.74, longitude: -74.17, state: "NJ", country: "US" },
+  { latitude: 39.95, longitude: -75.16, state: "PA", country: "US" },
+  { latitude: 41.88, longitude: -87.63, state: "IL", country: "US" },
+  { latitude: 43.65, longitude: -79.38, state: "ON", country: "CA" },
+  { latitude: 45.5, longitude: -73.57, state: "QC", country: "CA" },
+  { latitude: 49.28, longitude: -123.12, state: "BC", country: "CA" },
+  { latitude: 19.43, longitude: -99.13, state: "CDMX", country: "MX" },
+  { latitude: 44.43, longitude: 26.1, state: "B", country: "RO" },
+  { latitude: 51.51, longitude: -0.13, state: "England", country: "GB" },
 ];
 
-const farthest = 12; // degrees; beyond is open sea
+/** In degrees. A position without a place this near counts as open sea. */
+const MAX_DISTANCE = 12;
 
 function findPlace(latitude: number, longitude: number) {
+  // Degrees of longitude are shorter the farther they are from the equator.
+  const longitudeScale = Math.cos((latitude * Math.PI) / 180);
   const distanceTo = (place: Place) =>
-    Math.hypot(place.latitude - latitude, (place.longitude - longitude) * Math.cos((latitude * Math.PI) / 180));
+    Math.hypot(place.latitude - latitude, (place.longitude - longitude) * longitudeScale);
   const [nearest] = [...places].sort((one, other) => distanceTo(one) - distanceTo(other));
-  return nearest && distanceTo(nearest) < farthest ? nearest : undefined;
+  return nearest && distanceTo(nearest) < MAX_DISTANCE ? nearest : undefined;
 }
 
+/** Returns a part of an address in the service's format. */
 const component = (name: string, ...types: string[]) => ({ long_name: name, short_name: name, types });
 
 function geocode({ url }: ServiceRequest): ServiceResponse {
@@ -52,19 +57,18 @@ function geocode({ url }: ServiceRequest): ServiceResponse {
   const { value } = geocodeSwitch;
   if (value === "refused") return { status: 403, json: { status: "REQUEST_DENIED" } };
   if (value === "silent") return { lost: "silent" };
-  const abroad = { latitude: 0, longitude: 0, area: "ON", country: "CA" };
-  const place = value === "abroad" ? abroad : findPlace(Number(latitude), Number(longitude));
+  const ontario = { state: "ON", country: "CA" };
+  const place = value === "abroad" ? ontario : findPlace(Number(latitude), Number(longitude));
   if (!place || value === "nothing") return { json: { status: "ZERO_RESULTS", results: [] } };
-  const hasArea = value !== "without a state" && place.area;
-  const address_components = [
-    ...(hasArea ? [component(place.area ?? "", "administrative_area_level_1", "political")] : []),
-    component(place.country, "country", "political"),
-  ];
+  const address_components = [component(place.country, "country", "political")];
+  if (value !== "without a state")
+    address_components.unshift(component(place.state, "administrative_area_level_1", "political"));
   return { json: applyContract(lookups.geocode, { status: "OK", results: [{ address_components }] }) };
 }
 
 type Address = { id: string; number: string; street: string; city: string; state: string; zip: string };
 
+/** Reads "number|street|city|state|ZIP code". */
 const anAddress = (id: string, text: string): Address => {
   const [number = "", street = "", city = "", state = "", zip = ""] = text.split("|");
   return { id, number, street, city, state, zip };
@@ -76,25 +80,21 @@ const addresses = [
   anAddress("market", "455|Market St|Denver|CO|80202"),
   anAddress("broadway", "1500|Broadway|New York|NY|10036"),
   anAddress("box", "|PO Box 77|Trenton|NJ|08601"),
-  anAddress("trail", "9|Mountain Trail|Leadville|CO|"), // has no ZIP
+  anAddress("trail", "9|Mountain Trail|Leadville|CO|"),
 ];
 
 const describeAddress = ({ number, street, city, state }: Address) =>
   `${`${number} ${street}`.trim()}, ${city}, ${state}, USA`;
 
-async function predict({ url }: ServiceRequest) {
+async function findPredictions({ url }: ServiceRequest) {
   const { value } = predictionsSwitch;
   if (value === "first slow") {
     predictionsSwitch.take();
     await wait(2000);
   }
   const query = url.searchParams;
-  if (
-    query.get("components") !== "country:us" ||
-    !query.get("sessiontoken") ||
-    !query.has("key") ||
-    value === "refused"
-  )
+  const isComplete = query.get("components") === "country:us" && query.get("sessiontoken") && query.has("key");
+  if (!isComplete || value === "refused")
     throw new Refusal({ status: 403, json: { status: "REQUEST_DENIED", predictions: [] } });
   const words = (query.get("input") ?? "").toLowerCase().split(/\W+/).filter(Boolean);
   const found = addresses.filter((address) => {
@@ -105,7 +105,7 @@ async function predict({ url }: ServiceRequest) {
   return { status: found.length ? "OK" : "ZERO_RESULTS", predictions };
 }
 
-function readDetails({ url }: ServiceRequest) {
+function findDetails({ url }: ServiceRequest) {
   const address = addresses.find(({ id }) => id === url.searchParams.get("place_id"));
   if (!address || !url.searchParams.get("sessiontoken"))
     throw new Refusal({ status: 400, json: { status: "INVALID_REQUEST" } });
@@ -122,31 +122,30 @@ function readDetails({ url }: ServiceRequest) {
   return { status: "OK", result };
 }
 
-const suggest = async (request: ServiceRequest) => ({
-  json: applyContract(lookups.predictions, await predict(request)),
+const respondWithPredictions = async (request: ServiceRequest) => ({
+  json: applyContract(lookups.predictions, await findPredictions(request)),
 });
-const describe = (request: ServiceRequest) => ({ json: applyContract(lookups.place, readDetails(request)) });
+const respondWithDetails = (request: ServiceRequest) => ({ json: applyContract(lookups.place, findDetails(request)) });
 
 /** Geocoding, address suggestions and ZIP codes. */
 const maps: Service = {
   routes: {
     "GET /services/maps/maps/api/geocode/json": geocode,
-    "POST /services/maps/maps/api/place/autocomplete/json": suggest,
-    "POST /services/maps/maps/api/place/details/json": describe,
+    "POST /services/maps/maps/api/place/autocomplete/json": respondWithPredictions,
+    "POST /services/maps/maps/api/place/details/json": respondWithDetails,
     // The web client uses the same service by another path.
-    "POST /services/places/autocomplete": suggest,
-    "POST /services/places/details": describe,
-    // The vendor's script reads the response of its own service.
-    "POST /services/places/script/autocomplete": async (request) => ({ json: await predict(request) }),
-    "POST /services/places/script/details": (request) => ({ json: readDetails(request) }),
+    "POST /services/places/autocomplete": respondWithPredictions,
+    "POST /services/places/details": respondWithDetails,
+    // The vendor's script uses these, and needs whole responses.
+    "POST /services/places/script/autocomplete": async (request) => ({ json: await findPredictions(request) }),
+    "POST /services/places/script/details": (request) => ({ json: findDetails(request) }),
 
     "GET /services/zip/us/:zip": ({ params: { zip = "" } }) => {
       if (zipSwitch.value === "refused") refuse(503, "request_refused", "The look-up is out of order.");
       if (zipSwitch.value === "empty") return { json: { places: [] } };
-      const isKnown = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip) && zipSwitch.value === "as requested";
-      return isKnown
-        ? { json: applyContract(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }) }
-        : { status: 404, json: {} };
+      const exists = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip); // no ZIP code begins with 000 or 999
+      if (!exists || zipSwitch.value === "unknown") return { status: 404, json: {} };
+      return { json: applyContract(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }) };
     },
   },
 };

@@ -13,8 +13,8 @@ const show = (title: string, body: Html, style?: string): ServiceResponse => ({
 
 const paragraphs = (...texts: string[]) => html`${texts.map((text) => html`<p>${text}</p>`)}`;
 
-/** Pages with only text. */
-const texts: Record<string, [title: string, ...paragraphs: string[]]> = {
+/** Pages with only text, by the last segment of their path. */
+const textPages: Record<string, [title: string, ...paragraphs: string[]]> = {
   "update-debit-card": [
     "Update your debit card",
     "Open Manage debit cards in your account, choose the expired card and type its new date.",
@@ -32,27 +32,28 @@ const texts: Record<string, [title: string, ...paragraphs: string[]]> = {
   rewards: ["My rewards", "Play three entries this week and your reward shows here."],
 };
 
-const responses: Record<string, [question: string, response: string]> = {
-  "signing-in": [
-    "How do I sign in?",
-    "Tap one of the demo players on the sign-in page, or use a name with the password Play1234!",
-  ],
-  deposits: ["When does my deposit arrive?", "At once. No real money moves in this demo."],
-  withdrawals: ["How do I withdraw?", "Open your account, tap Withdraw and choose the way you paid in."],
-  location: [
-    "Why do you need my location?",
-    "Each state has its own rules, so we check where you are before you play.",
-  ],
+const helpTopics: Record<string, { question: string; answer: string }> = {
+  "signing-in": {
+    question: "How do I sign in?",
+    answer: "Tap one of the demo players on the sign-in page, or use a name with the password Play1234!",
+  },
+  deposits: { question: "When does my deposit arrive?", answer: "At once. No real money moves in this demo." },
+  withdrawals: {
+    question: "How do I withdraw?",
+    answer: "Open your account, tap Withdraw and choose the way you paid in.",
+  },
+  location: {
+    question: "Why do you need my location?",
+    answer: "Each state has its own rules, so we check where you are before you play.",
+  },
 };
 
 function helpCentre({ params }: ServiceRequest): ServiceResponse {
-  const topic = params.topic && responses[params.topic];
-  if (topic) {
-    const [question, response] = topic;
-    return show(question, html`<p>${response}</p><p><a href="${pages}/support">All questions</a></p>`);
-  }
-  const questions = Object.entries(responses).map(
-    ([name, [question]]) => html`<p><a href="${pages}/support/${name}">${question}</a></p>`,
+  const topic = helpTopics[params.topic ?? ""];
+  if (topic)
+    return show(topic.question, html`<p>${topic.answer}</p><p><a href="${pages}/support">All questions</a></p>`);
+  const questions = Object.entries(helpTopics).map(
+    ([name, { question }]) => html`<p><a href="${pages}/support/${name}">${question}</a></p>`,
   );
   return show("How can we help?", html`${questions}`);
 }
@@ -87,13 +88,14 @@ function promotionPage({ url, params }: ServiceRequest): ServiceResponse {
   const promotion = promotions.find(({ slug }) => slug === params.slug);
   if (!promotion) refuse(404, "promotion_unknown", "There is no such promotion.");
   const { slug, title, description, match, steps: texts } = promotion;
-  const text = match ? "Deposit now" : "Play now";
-  const [linkTo, promoSlug] = match ? ["deposit", slug] : ["picks/home", ""];
+  const buttonText = match ? "Deposit now" : "Play now";
+  const linkTo = match ? "deposit" : "picks/home";
+  const promoSlug = match ? slug : "";
   // The web client sends its URL, so that a link can lead back.
-  const app = url.searchParams.get("origin");
-  const buttons = app
-    ? html`<a class="button" href="${app}/${linkTo}?promoSlug=${promoSlug}">${text}</a>`
-    : html`${messageButton(text, "CALL_NATIVE_NAVIGATION", { linkTo, promoSlug })}
+  const appUrl = url.searchParams.get("origin");
+  const buttons = appUrl
+    ? html`<a class="button" href="${appUrl}/${linkTo}?promoSlug=${promoSlug}">${buttonText}</a>`
+    : html`${messageButton(buttonText, "CALL_NATIVE_NAVIGATION", { linkTo, promoSlug })}
 ${messageButton("Tell a friend", "CALL_NATIVE_SHARE", { message: `${title}: ${description}` }, "quiet")}`;
   return show(
     title,
@@ -171,8 +173,8 @@ const contentPages: Service = {
       ),
     [`GET ${pages}/promotions/:slug`]: promotionPage,
     [`GET ${pages}/:name`]: ({ params }) => {
-      const [title, ...lines] = texts[params.name ?? ""] ?? refuse(404, "page_unknown", "There is no such page.");
-      return show(title, paragraphs(...lines));
+      const [title, ...texts] = textPages[params.name ?? ""] ?? refuse(404, "page_unknown", "There is no such page.");
+      return show(title, paragraphs(...texts));
     },
   },
 };

@@ -8,13 +8,13 @@ import { leagues } from "../world/picks/leagues.ts";
 import type { League } from "../world/picks/schema.ts";
 import { states } from "../world/states.ts";
 
-const kinds = ["fine", "unsupported", "broken", "damaged"] as const;
-/** How the resizing URL responds. */
-const resizeSwitch = defineSwitch("pictures.resize", kinds);
-/** How the URLs of players' photos respond. */
-const photoSwitch = defineSwitch("pictures.photos", kinds);
+const responseKinds = ["fine", "unsupported", "broken", "damaged"] as const;
+/** How the service responds to requests for resized pictures. */
+const resizeSwitch = defineSwitch("pictures.resize", responseKinds);
+/** How it responds to requests for players' photos. */
+const photoSwitch = defineSwitch("pictures.photos", responseKinds);
 
-const failures: Record<(typeof kinds)[number], ServiceResponse | undefined> = {
+const failures: Record<(typeof responseKinds)[number], ServiceResponse | undefined> = {
   fine: undefined,
   unsupported: { status: 415, text: "This kind of picture is not supported." },
   broken: { status: 500, text: "Out of order" },
@@ -22,22 +22,24 @@ const failures: Record<(typeof kinds)[number], ServiceResponse | undefined> = {
 };
 
 const isColor = (text = "") => /^[0-9A-Fa-f]{6}$/.test(text);
-const escapeText = (text: string) => text.replace(/[<&"]/g, "");
+const removeMarkup = (text: string) => text.replace(/[<&"]/g, "");
 
-/** Returns a colour's perceived brightness, from 0 to 1. */
-function brightnessOf(color: string) {
-  const [red = 0, green = 0, blue = 0] = [0, 2, 4].map(
-    (at) => (Number.parseInt(color.slice(at, at + 2), 16) / 255) ** 2.2,
-  );
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+/** Returns the relative luminance of a colour like "0E2240", from 0 to 1. */
+function luminanceOf(color: string) {
+  const channel = (start: number) => (Number.parseInt(color.slice(start, start + 2), 16) / 255) ** 2.2;
+  return 0.2126 * channel(0) + 0.7152 * channel(2) + 0.0722 * channel(4);
 }
+
+/** The contrast that accessibility guidelines require of large text. */
+const MIN_CONTRAST = 3;
 
 /** Returns the second colour if it is legible on the first, otherwise white or black. */
 function textColorOn(primary: string, secondary: string) {
-  const ground = brightnessOf(primary);
-  const contrast = (ink: number) => (Math.max(ink, ground) + 0.05) / (Math.min(ink, ground) + 0.05);
-  if (contrast(brightnessOf(secondary)) >= 3) return secondary;
-  return contrast(1) >= 3 ? "FFFFFF" : "000000";
+  const background = luminanceOf(primary);
+  const isLegible = (text: number) =>
+    (Math.max(text, background) + 0.05) / (Math.min(text, background) + 0.05) >= MIN_CONTRAST;
+  if (isLegible(luminanceOf(secondary))) return secondary;
+  return isLegible(1) ? "FFFFFF" : "000000";
 }
 
 /** Draws a badge in the team's colours: "DEN-0E2240-FEC524". */
@@ -49,7 +51,7 @@ function drawTeam(name: string) {
     128,
     128,
     `<path d="M64 4 120 22v44c0 30-24 50-56 58C32 116 8 96 8 66V22Z" fill="#${primary}" stroke="#${ink}" stroke-width="6"/>
-<text x="64" y="${code.length > 2 ? 78 : 80}" ${font} font-size="${code.length > 2 ? 38 : 46}" text-anchor="middle" fill="#${ink}">${escapeText(code)}</text>`,
+<text x="64" y="${code.length > 2 ? 78 : 80}" ${font} font-size="${code.length > 2 ? 38 : 46}" text-anchor="middle" fill="#${ink}">${removeMarkup(code)}</text>`,
   );
 }
 
@@ -74,6 +76,7 @@ function drawPayment(name: string) {
   );
 }
 
+/** Draws a player's card with a line and the buttons "More" and "Less", one of them chosen. */
 const card = (x: number, y: number, turn: number, player: string, line: string, isMore: boolean) =>
   `<g transform="translate(${x} ${y}) rotate(${turn})"><rect width="190" height="250" rx="22" fill="#202126" stroke="#2F3038" stroke-width="2"/>
 ${at(35, 14, 0.5, drawFace(player))}
@@ -104,9 +107,11 @@ const launchPictures: Record<string, string> = {
 const drawStates = () => {
   const cell = 28;
   const squares = states.map(({ code, column, row, products, isIneligible }) => {
-    const kind = products.length > 1 ? "url(#both)" : products[0] === "betting" ? "#F8E0FF" : accent;
-    const fill = isIneligible ? "#2F3038" : kind;
-    const [x, y] = [4 + column * cell, row * cell];
+    const onlyProductColor = products[0] === "betting" ? "#F8E0FF" : accent;
+    const productColor = products.length > 1 ? "url(#both)" : onlyProductColor;
+    const fill = isIneligible ? "#2F3038" : productColor;
+    const x = 4 + column * cell;
+    const y = row * cell;
     return `<rect x="${x}" y="${y}" width="26" height="26" rx="5" fill="${fill}"/><text x="${x + 13}" y="${y + 17}" ${font} font-size="10" text-anchor="middle" fill="${isIneligible ? "#959AA6" : "#101114"}">${code}</text>`;
   });
   const stripes = `<defs><pattern id="both" width="5" height="5" patternUnits="userSpaceOnUse" patternTransform="rotate(45)"><rect width="5" height="5" fill="${accent}"/><rect width="1.5" height="5" fill="#F8E0FF"/></pattern></defs>`;

@@ -3,8 +3,8 @@ import { defineSwitch } from "../core/switches.ts";
 
 const fetchSwitch = defineSwitch("remoteConfig.fetch", ["fine", "refused"]);
 
-/** Each key with its switch's values. The first is the default, and "" omits the key. */
-const values = {
+/** The possible values of each key. The first is the default, and "" omits the key. */
+const possibleValues = {
   default_fantasy_entry_amount: ["", "10", "25"],
   max_picks_for_perfect_play: ["", "1", "4"],
   fantasy_min_entry_amount: ["", "5"],
@@ -16,9 +16,9 @@ const values = {
   enable_fantasy_custom_sections_order: ["", "true"],
 } as const;
 
-const valueSwitches = Object.entries(values).map(([key, [normal, ...others]]) => ({
+const valueSwitches = Object.entries(possibleValues).map(([key, [defaultValue, ...others]]) => ({
   key,
-  chosen: defineSwitch(`remoteConfig.${key}`, [normal, ...others]),
+  valueSwitch: defineSwitch(`remoteConfig.${key}`, [defaultValue, ...others]),
 }));
 
 /** Values that operators can change without a release, all as strings. */
@@ -26,8 +26,8 @@ const remoteConfig: Service = {
   routes: {
     "GET /services/remote-config": () => {
       if (fetchSwitch.value === "refused") return { status: 503, text: "Service unavailable" };
-      const set = valueSwitches.filter(({ chosen }) => chosen.value !== "");
-      return { json: Object.fromEntries(set.map(({ key, chosen }) => [key, chosen.value])) };
+      const values = valueSwitches.map(({ key, valueSwitch }) => [key, valueSwitch.value]);
+      return { json: Object.fromEntries(values.filter(([, value]) => value !== "")) };
     },
   },
 };

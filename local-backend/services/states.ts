@@ -4,10 +4,7 @@ import { defineSwitch } from "../core/switches.ts";
 import { buildStateDocument, flagNames } from "../world/stateDocuments.ts";
 import { statesOfPlay } from "../world/states.ts";
 
-/**
- * "under maintenance" puts every product under maintenance, for tests that change it between two reads. "slow" takes five
- * seconds.
- */
+/** "under maintenance" closes all products of the state. "slow" takes five seconds. */
 const documentSwitch = defineSwitch("states.document", [
   "fine",
   "missing",
@@ -18,18 +15,16 @@ const documentSwitch = defineSwitch("states.document", [
   "bad gateway",
 ]);
 
-/**
- * Reduces the sportsbook's content in all states. "plain" has no featured games, bets or extras, "empty" no leagues
- * either.
- */
+/** Which content the sportsbook has in all states. "plain": no featured games, bets or extras. "empty": no leagues either. */
 const sportsbookSwitch = defineSwitch("states.sportsbook", ["complete", "plain", "empty"]);
 
-/** A switch for each flag, in all documents: "states.deposit_venmo_enabled". "unchanged" keeps the state's value. */
+/** A switch for each flag, which applies to all states: "states.deposit_venmo_enabled". "unchanged" keeps the state's value. */
 const flagSwitches = flagNames.map((flag) => ({
   flag,
   flagSwitch: defineSwitch(`states.${flag}`, ["unchanged", "on", "off"]),
 }));
-const overriddenFlags = () =>
+/** Returns the values of the flags that are switched on or off. */
+const getFlagOverrides = () =>
   Object.fromEntries(
     flagSwitches
       .filter(({ flagSwitch }) => flagSwitch.value !== "unchanged")
@@ -37,15 +32,16 @@ const overriddenFlags = () =>
   );
 
 /** Whether a state's document allows deposits. */
-export function areDepositsEnabled(code: string) {
-  const state = statesOfPlay.get(code.toLowerCase());
-  return !!state && !state.isIneligible && (overriddenFlags().deposit_enabled ?? !state.depositsOff);
+export function areDepositsEnabled(stateCode: string) {
+  const state = statesOfPlay.get(stateCode.toLowerCase());
+  if (!state || state.isIneligible) return false;
+  return getFlagOverrides().deposit_enabled ?? !state.depositsOff;
 }
 
 const badBinSwitch = defineSwitch("states.bad_bin_threshold", ["missing", "50"]);
 const realityCheckSwitch = defineSwitch("states.reality_check_interval", ["15", "1"]);
 
-/** The per-state configuration documents. */
+/** The configuration document of each US state. */
 const configuration: Service = {
   routes: {
     "GET /services/states/:name": async ({ url, params: { name = "" } }) => {
@@ -53,6 +49,7 @@ const configuration: Service = {
       if (documentSwitch.value === "bad gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
       if (documentSwitch.value === "not json") return { html: "<h1>Welcome</h1>" };
       if (documentSwitch.value === "slow") await wait(5000);
+      // All names are in lower case, except "WEB".
       const isValidName = name === "WEB" || (name === name.toLowerCase() && name !== "web");
       const state = statesOfPlay.get(name.toLowerCase());
       if (!state || !isValidName || documentSwitch.value === "missing")
@@ -63,7 +60,7 @@ const configuration: Service = {
         ...(sportsbookSwitch.value !== "complete" && { sportsbook: sportsbookSwitch.value }),
         ...(badBinSwitch.value !== "missing" && { badBinThreshold: badBinSwitch.value }),
         realityCheckInterval: realityCheckSwitch.value,
-        flags: overriddenFlags(),
+        flags: getFlagOverrides(),
       });
       return {
         headers: { "content-type": "application/json" },

@@ -34,14 +34,14 @@ function checkIdentity(request: ServiceRequest): ResponseTo<"POST /auth/user/che
   if (!["true", "false"].includes(request.url.searchParams.get("check_duplicate_accounts") ?? ""))
     refuse(422, "invalid_field", "check_duplicate_accounts is missing.");
   if (checkSwitch.value === "broken") refuse(502, "provider_down", "The identity check is out of order.");
-  const isGood = checkSwitch.value === "good" && user.firstName !== "" && user.nationalId !== "";
-  if (isGood) verify(user);
+  const isVerified = checkSwitch.value === "good" && user.firstName !== "" && user.nationalId !== "";
+  if (isVerified) verify(user);
   else user.flags.FAILED_KYC_COUNT += 1;
   user.flags.FORCE_IDPV = checkSwitch.value === "force_idpv";
   return {
     json: {
-      verification_success: isGood,
-      verification_message: isGood ? "Verified" : "We could not verify your identity.",
+      verification_success: isVerified,
+      verification_message: isVerified ? "Verified" : "We could not verify your identity.",
       duplicate_account: null,
       applicant_id: null,
       force_idpv: user.flags.FORCE_IDPV,
@@ -49,24 +49,24 @@ function checkIdentity(request: ServiceRequest): ResponseTo<"POST /auth/user/che
   };
 }
 
-function takeBankVerification(request: ServiceRequest): ResponseTo<"POST /auth/user/trustly/kyc"> {
+function verifyByBank(request: ServiceRequest): ResponseTo<"POST /auth/user/trustly/kyc"> {
   const user = requireActiveUser(request, "productHeader", "json");
   const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(request);
   if (id === undefined || !/^\d+(\.\d{1,2})?$/.test(amount ?? "") || currency !== "USD")
     refuse(422, "invalid_field", "The deposit is incomplete.");
-  // The provider doesn't always send the id.
+  // The bank's page doesn't always tell the app the id.
   if (id && !id.startsWith(`bank-${user.id}-`))
-    refuse(404, "transaction_unknown", "This user hasn't been to the bank.");
+    refuse(404, "transaction_unknown", "This user hasn't signed in to the bank.");
   if (bankSwitch.value === "broken") refuse(502, "provider_down", "The bank can't be reached.");
   if (bankSwitch.value === "refused") return { json: { verification_success: false, deposit_status: "failed" } };
   verify(user);
   user.flags.TRUSTLY_COMPLETED = true;
   const wallet = request.headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
   const cents = toCents(Number(amount));
-  const hasDeposited =
+  const canDeposit =
     areDepositsEnabled(lastLocationOf(user) ?? String(request.headers.jurisdiction)) &&
-    bankSwitch.value === "verified and deposited" &&
-    payIn({ user, wallet, cents, method: "trustly" }).status === "PAYMENT_CONFIRMED";
+    bankSwitch.value === "verified and deposited";
+  const hasDeposited = canDeposit && payIn({ user, wallet, cents, method: "trustly" }).status === "PAYMENT_CONFIRMED";
   return { json: { verification_success: true, deposit_status: hasDeposited ? "success" : "failed" } };
 }
 
@@ -75,7 +75,7 @@ const verification: Service = {
   routes: morvaneRoutes({
     "POST /auth/user/prove-kyc": prefill,
     "POST /auth/user/check-id-comply": withFailureSwitch("verification.checkRequest", checkIdentity),
-    "POST /auth/user/trustly/kyc": withMoneyFailureSwitch("bankVerification", takeBankVerification),
+    "POST /auth/user/trustly/kyc": withMoneyFailureSwitch("bankVerification", verifyByBank),
   }),
 };
 

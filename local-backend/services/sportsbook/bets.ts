@@ -11,7 +11,7 @@ import { aBet, aLeg } from "../../world/sportsbook/records.ts";
 import { allowsSameGame, sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import "../../world/sportsbook/seededBets.ts";
 import { isPlayed } from "../../world/states.ts";
-import { provenRegion } from "../compliance.ts";
+import { provenState } from "../compliance.ts";
 import { privateChannel, publish } from "../realtime.ts";
 import { describeEvent, describeMarket } from "./catalogue.ts";
 import { findOpenOption, hasStakeLimit, type RequestedBet, readBets, stakeLimit } from "./placing.ts";
@@ -117,7 +117,7 @@ const place = withMoneyFailureSwitch("bet", (request: ServiceRequest): ResponseT
   type Body = { customer?: { user_id?: string; geotoken?: string }; bets: RequestedBet[] };
   const { customer, bets: requestedBets } = readJson<Body>(request);
   if (customer?.user_id !== user.id) refuse(403, "unauthorized_access", "The bet is another user's.");
-  const location = provenRegion(customer?.geotoken ?? "");
+  const location = provenState(customer?.geotoken ?? "");
   if (!location || location !== request.headers.jurisdiction || !isPlayed("betting", location))
     return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The place is not proved.");
 
