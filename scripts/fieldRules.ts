@@ -20,9 +20,13 @@ export function plugin(schema: GraphQLSchema) {
     const text = JSON.stringify(Object.fromEntries(rules)); // without those that are undefined
     return text === "{}" ? [] : `  ${type.name}: ${text},`;
   });
-  return `type Rule = null | "whole" | { value: unknown } | { field: string };
+  return `/**
+ * What a missing field means. Null: the record is unusable without it. "whole": the list is null if any of its items is unusable.
+ * Otherwise the field gets the default \`value\`, or the value of another \`field\`.
+ */
+type Rule = null | "whole" | { value: unknown } | { field: string };
 
-/** The schema's rules for missing fields, by the record's type. Null: the record is unusable without the field. */
+/** The schema's rules for missing fields, by the record's type. */
 export const fieldRules: Record<string, Record<string, Rule>> = {
 ${lines.join("\n")}
 };`;

@@ -5,7 +5,7 @@ import type { AdvertisingId } from "./types";
 const id = "00000000-0000-4000-8000-000000000001";
 
 export const advertisingId: AdvertisingId = {
-  isLimitAdTrackingEnabled: async () => phone.get().allowsTracking,
+  isAdTrackingEnabled: async () => phone.get().allowsTracking,
   isTrackingGranted: async () => phone.get().allowsTracking,
   async requestTracking() {
     const isActive = phone.get().appState === "active";

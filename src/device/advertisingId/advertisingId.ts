@@ -10,7 +10,8 @@ function requireModule<Name extends keyof NativeModules>(name: Name) {
 }
 
 export const advertisingId: AdvertisingId = {
-  isLimitAdTrackingEnabled: async () => requireModule("AndroidAdvertisingModule").isLimitAdTrackingEnabled(),
+  // Despite its name, the native method returns true when tracking is allowed.
+  isAdTrackingEnabled: async () => requireModule("AndroidAdvertisingModule").isLimitAdTrackingEnabled(),
   getAdvertisingId: async () => requireModule("AndroidAdvertisingModule").getAdvertisingId(),
   getIDFA: () => new Promise((resolve) => requireModule("AdvertisingModule").getIDFA((id) => resolve(id ?? null))),
   isTrackingGranted: async () => (await getTrackingPermissionsAsync()).granted,

@@ -5,7 +5,7 @@ const missing = async () => {
 };
 
 export const advertisingId: AdvertisingId = {
-  isLimitAdTrackingEnabled: async () => false,
+  isAdTrackingEnabled: async () => false,
   isTrackingGranted: async () => false,
   requestTracking: async () => true,
   getAdvertisingId: missing,

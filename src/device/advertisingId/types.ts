@@ -1,7 +1,7 @@
 /** The phone's advertising id, and whether the app may track the user. All of these may fail. */
 export type AdvertisingId = {
-  /** Android only. Returns true when tracking is allowed, although the native module's name for it says the opposite. */
-  isLimitAdTrackingEnabled(): Promise<boolean>;
+  /** Android only. */
+  isAdTrackingEnabled(): Promise<boolean>;
   /** Android only. */
   getAdvertisingId(): Promise<string>;
   /** iOS only. Returns null without the user's permission. */

@@ -7,6 +7,6 @@ export const cookies: Cookies = {
   set: () => {},
   async clearWebViews() {
     record("cookies", "clearWebViews");
-    phone.set({ cookiesOf: [] });
+    phone.set({ sitesWithCookies: [] });
   },
 };

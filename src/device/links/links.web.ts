@@ -21,9 +21,9 @@ export const links: Links = {
   openSettings: async () => {},
   getLaunchLink: async () => launchLink,
   onLink: () => () => {},
-  leaveTo(address, { isReturnedTo = true } = {}) {
+  leaveTo(address, { staysInHistory = true } = {}) {
     if (!isPage(address)) throw new Error("Not the address of a page");
-    if (isReturnedTo) location.assign(address);
+    if (staysInHistory) location.assign(address);
     else location.replace(address);
   },
 };

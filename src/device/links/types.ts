@@ -11,7 +11,7 @@ export type Links = {
   onLink(listener: (link: string) => void): () => void;
   /**
    * Opens the page in the browser's current tab. The page must redirect back to the app. Phones open it outside the app.
-   * With `isReturnedTo: false` the back button skips the current screen, for screens that would only leave again.
+   * With `staysInHistory: false` the back button skips the current screen, for screens that would only leave again.
    */
-  leaveTo(address: string, options?: { isReturnedTo?: boolean }): void;
+  leaveTo(address: string, options?: { staysInHistory?: boolean }): void;
 };

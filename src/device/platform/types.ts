@@ -1,4 +1,5 @@
-export type Running = {
+/** What the app runs on. */
+export type PlatformInfo = {
   name: "android" | "ios" | "web";
   /** The version of the phone's operating system. Empty in browsers. */
   systemVersion: string | number;

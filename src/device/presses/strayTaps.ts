@@ -14,13 +14,13 @@ export function createChangeTracker(unreadFor = READING_TIME) {
     noteChange() {
       changedAt = performance.now();
     },
-    isUnread: () => performance.now() < changedAt + unreadFor,
+    hasChangedRecently: () => performance.now() < changedAt + unreadFor,
     hasChangedSince: (time: number) => changedAt >= time,
   };
 }
 
 /** How long repeated taps are ignored after a screen change, in ms. The change itself animates for 200 to 350 ms. */
-const UNREAD_FOR = 650;
+const STRAY_TAP_PERIOD = 650;
 /** In pixels. A tap closer than this to the last one repeats it. A touch that moves farther isn't a tap. */
 const TAP_DISTANCE = 40;
 
@@ -28,9 +28,9 @@ type Tap = { x: number; y: number; at: number; isStray: boolean };
 
 const isNear = (tap: Tap, x: number, y: number) => Math.hypot(x - tap.x, y - tap.y) < TAP_DISTANCE;
 
-const screenChange = createChangeTracker(UNREAD_FOR);
-let current: Tap | undefined;
-let last: Tap | undefined;
+const screenChange = createChangeTracker(STRAY_TAP_PERIOD);
+let currentTap: Tap | undefined;
+let lastTap: Tap | undefined;
 
 /** Must be called when another screen, sheet or alert comes to the front, or when one closes. */
 export const noteScreenChange = screenChange.noteChange;
@@ -39,16 +39,17 @@ export const noteScreenChange = screenChange.noteChange;
  * Whether the current tap repeats one from before the last screen change, in the same place. It was meant for the
  * previous screen, and could pay, remove or accept something that the user hasn't read.
  */
-export const isStrayTap = () => current?.isStray === true;
+export const isStrayTap = () => currentTap?.isStray === true;
 
 export function startTap(x: number, y: number) {
-  const isStray = !!last && isNear(last, x, y) && screenChange.hasChangedSince(last.at) && screenChange.isUnread();
-  current = { x, y, at: performance.now(), isStray };
+  const isStray =
+    !!lastTap && isNear(lastTap, x, y) && screenChange.hasChangedSince(lastTap.at) && screenChange.hasChangedRecently();
+  currentTap = { x, y, at: performance.now(), isStray };
   // An impatient user taps on without reading, so only a pause makes the next tap count.
   if (isStray) screenChange.noteChange();
 }
 
 /** A stray tap doesn't replace the tap that it repeats. */
 export function endTap(x: number, y: number) {
-  if (current && !current.isStray && isNear(current, x, y)) last = current;
+  if (currentTap && !currentTap.isStray && isNear(currentTap, x, y)) lastTap = currentTap;
 }

@@ -4,7 +4,7 @@ import { endTap, isStrayTap, startTap } from "../presses/strayTaps";
  * Keeps the browser from following links that have a press handler: links to the app, and those marked as external. With a modifier
  * key the browser opens them in another tab or window, and the press handler doesn't run.
  */
-export const followOwnLinks = () =>
+export const leaveLinksToPressHandlers = () =>
   document.addEventListener(
     "click",
     (event) => {

@@ -1,6 +1,6 @@
 import { controls } from "../simulatedPhone/controls";
 import { PhoneWithControls } from "../simulatedPhone/PhoneWithControls";
-import { paymentsWindow } from "../simulatedPhone/payments";
+import { paymentsFrameName } from "../simulatedPhone/payments";
 import { chooseRoot as chooseInBrowser } from "./root.web";
 import type { ChooseRoot } from "./types";
 
@@ -11,7 +11,7 @@ export const chooseRoot: ChooseRoot = (App) => {
   if (typeof document === "undefined") return App;
   window.phone = controls;
   // A payment page has opened a link to the app. On a phone, the running app would get it.
-  if (window.name === paymentsWindow) {
+  if (window.name === paymentsFrameName) {
     window.parent.phone?.openLink(location.href);
     return () => null;
   }

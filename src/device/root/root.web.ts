@@ -1,5 +1,5 @@
 import { isInWebView } from "../webView/isInWebView";
-import { followOwnLinks, stopStrayClicks } from "./clicks";
+import { leaveLinksToPressHandlers, stopStrayClicks } from "./clicks";
 import {
   keepFocusOnDisabled,
   keepFocusOnReplacing,
@@ -14,7 +14,7 @@ const Nothing = () => null;
 export const chooseRoot: ChooseRoot = (App) => {
   if (isInWebView()) return Nothing;
   pressWithSpaceBar();
-  followOwnLinks();
+  leaveLinksToPressHandlers();
   scrollWithoutFocus();
   scrollFocusIntoView();
   keepFocusOnDisabled();

@@ -2,7 +2,7 @@ import { record } from "../recorder/recorder";
 import { phone } from "./phone";
 
 /** The name of the frame that shows a payment provider's page over the app. */
-export const paymentsWindow = "payments-window";
+export const paymentsFrameName = "payments-window";
 
 let close = () => {};
 
@@ -18,7 +18,7 @@ function cover(address: string) {
     "padding: 14px 16px; border: 0; background: #101114; color: #EDEFF3; font: 600 15px sans-serif; text-align: left";
   button.onclick = () => close();
   const page = document.createElement("iframe");
-  page.name = page.title = paymentsWindow;
+  page.name = page.title = paymentsFrameName;
   page.src = address;
   page.style.cssText = "flex: 1; border: 0";
   window.append(button, page);

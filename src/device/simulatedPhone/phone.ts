@@ -28,12 +28,12 @@ export type PhoneState = Switches & {
   allowsCamera: boolean;
   passesBiometrics: boolean;
   /** The sites whose cookies the web views hold. */
-  cookiesOf: string[];
+  sitesWithCookies: string[];
   /** Whether the user finishes what a page in the in-app browser asks for. */
   finishesBrowserSession: boolean;
   paysByVenmo: boolean;
   /** How the location-compliance module handles a request. "fails" responds without a proof. */
-  compliance: "answers" | "refuses" | "fails" | "silent";
+  compliance: "responds" | "refuses" | "fails" | "silent";
   /** The module refuses requests with this licence. */
   withdrawnLicense: string | null;
   /** The attribution service's id of this install. */
@@ -56,10 +56,10 @@ const initial: PhoneState = {
   allowsPush: true,
   allowsCamera: true,
   passesBiometrics: true,
-  cookiesOf: [],
+  sitesWithCookies: [],
   finishesBrowserSession: true,
   paysByVenmo: true,
-  compliance: "answers",
+  compliance: "responds",
   withdrawnLicense: null,
   installId: "1700000000000-1234567",
   launchLink: null,

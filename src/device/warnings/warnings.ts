@@ -2,12 +2,12 @@ type Warning = { message: string; error?: unknown };
 
 let onWarned: ((warning: Warning) => void) | undefined;
 const earlierWarnings: Warning[] = [];
-const subjects = new Set<string>();
+const warnedSubjects = new Set<string>();
 
 /** Logs that a capability couldn't do something. Only the first warning about each `subject` is logged. */
 export function warnOnce(subject: string, message: string, error?: unknown) {
-  if (subjects.has(subject)) return;
-  subjects.add(subject);
+  if (warnedSubjects.has(subject)) return;
+  warnedSubjects.add(subject);
   const warning = { message, error };
   if (onWarned) onWarned(warning);
   else earlierWarnings.push(warning);

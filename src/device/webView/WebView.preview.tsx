@@ -21,10 +21,10 @@ const View = typeof document === "undefined" ? MockWebView : FramedWebView;
 
 /** An iPhone's web views are incognito and keep no cookies. */
 function keepCookies(address: string) {
-  const { cookies, cookiesOf } = phone.get();
+  const { cookies, sitesWithCookies } = phone.get();
   const site = /^https?:\/\/([^/?#]+)/.exec(address)?.[1];
-  if (site && isAndroid && cookies === "kept" && !cookiesOf.includes(site))
-    phone.set({ cookiesOf: [...cookiesOf, site] });
+  if (site && isAndroid && cookies === "kept" && !sitesWithCookies.includes(site))
+    phone.set({ sitesWithCookies: [...sitesWithCookies, site] });
 }
 
 export function WebView({ onShouldStartLoadWithRequest, ...props }: WebViewProps) {

@@ -46,7 +46,7 @@ export function BrowserAuthentication({
     await keepLinkOverSignIn();
     // A sign-out has deleted the stored state, which is now only in this page's memory. This stores it again.
     useJurisdictionStore.setState({});
-    links.leaveTo(addOAuthState(address, isRepeated), { isReturnedTo: false });
+    links.leaveTo(addOAuthState(address, isRepeated), { staysInHistory: false });
   };
 
   async function start() {

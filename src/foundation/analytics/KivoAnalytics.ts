@@ -14,7 +14,7 @@ function validateEventName(product: Product, event: string) {
 }
 
 /** Removes secrets and undefined values from an event's parameters. */
-const sendable = (parameters: EventParameters = {}): EventParameters =>
+const cleanParameters = (parameters: EventParameters = {}): EventParameters =>
   withoutSecrets(Object.fromEntries(Object.entries(parameters).filter(([, value]) => value !== undefined)));
 
 /** Reports to the analytics service. Calls return at once and never fail. */
@@ -23,7 +23,8 @@ const KivoAnalytics = {
 
   setUserProperties: (properties: Record<string, string | null>) => analytics.setUserProperties(properties),
 
-  trackEvent: (event: PlainEvent, parameters?: EventParameters) => analytics.logEvent(event, sendable(parameters)),
+  trackEvent: (event: PlainEvent, parameters?: EventParameters) =>
+    analytics.logEvent(event, cleanParameters(parameters)),
 
   /** Advertising needs the user's consent. The app's own measurements don't. */
   setAnalyticsConsent: (isGranted: boolean) =>
@@ -39,11 +40,11 @@ const KivoAnalytics = {
     const product = activeWallet.getProduct();
     if (product === Product.None) return;
     const { name, isValid } = validateEventName(product, event);
-    if (isValid) analytics.logEvent(name, sendable(parameters));
+    if (isValid) analytics.logEvent(name, cleanParameters(parameters));
   },
 
   trackScreenView: (screenName: string, parameters?: EventParameters) =>
-    analytics.logScreenView(sendable({ screen_name: screenName, screen_class: screenName, ...parameters })),
+    analytics.logScreenView(cleanParameters({ screen_name: screenName, screen_class: screenName, ...parameters })),
 
   /** Reports a created entry as a purchase. The amount is in dollars. */
   trackEntryPlaced: (amount: number, entryId: string) =>

@@ -19,9 +19,10 @@ import { handleBrazeInitialUrl } from "./marketing";
 import { followUser } from "./trackers";
 import { useTrackingEnabled } from "./trackingPermission";
 
+/** Returns the calls to a service: `[["setUserId", "ann"], …]`. */
 const sent = (service: string) => recordedCalls(service).map(({ call, parameters }) => [call, ...parameters]);
 const settle = () => act(async () => {});
-const never = <Result,>() => new Promise<Result>(() => {});
+const neverRespond = <Result,>() => new Promise<Result>(() => {});
 
 beforeEach(() => {
   phone.reset();
@@ -35,20 +36,24 @@ test("only three events share another event's name", () => {
   expect(names.length - new Set(names).size).toBe(3);
 });
 
-test.each<[Product, string, string | undefined]>([
+test.each<[product: Product, event: string, sentName: string | undefined]>([
   [Product.Pickem, AnalyticsEvent.WALLET_DEPOSIT, "pickem_wallet_depositCTA"],
   [Product.Sportsbook, AnalyticsEvent.CONFIRM_ADD_MAX_SINGLE_PLAY_LIMIT, "betting_add_max_single_play_limit"],
   [Product.Sportsbook, AnalyticsEvent.DETAILS_EDIT_BIOMETRICS_TURNOFF, "betting_details_edit_biometrics_turnoff"],
   [Product.None, AnalyticsEvent.WALLET_DEPOSIT, undefined],
   [Product.Sportsbook, "e".repeat(32), `betting_${"e".repeat(32)}`],
   [Product.Sportsbook, "e".repeat(33), undefined],
-])("with the wallet %s, %s is sent as %s", (product, event, name) => {
-  activeWallet.getProduct = () => product;
-  KivoAnalytics.trackProductEvent(event as ProductEvent);
-  KivoAnalytics.trackEvent(AnalyticsEvent.CONFIRM_CANCEL_ENTRY_TIMEOUT);
-  const names = sent("analytics").map(([, sentName]) => sentName);
-  expect(names).toEqual([...(name ? [name] : []), "confirm_cancel_entry_timeout"]);
-});
+])(
+  "with the wallet %s, the product event %s is sent as %s, and a plain event by its own name",
+  (product, event, sentName) => {
+    activeWallet.getProduct = () => product;
+    KivoAnalytics.trackProductEvent(event as ProductEvent);
+    KivoAnalytics.trackEvent(AnalyticsEvent.CONFIRM_CANCEL_ENTRY_TIMEOUT);
+    const sentNames = sent("analytics").map(([, name]) => name);
+    const plainName = "confirm_cancel_entry_timeout";
+    expect(sentNames).toEqual(sentName ? [sentName, plainName] : [plainName]);
+  },
+);
 
 test("an event is sent without secrets and undefined values, but with its ids", () => {
   const selections = [{ market: { id: "123456789" }, option: { id: "4111111111111111" } }];
@@ -86,7 +91,7 @@ test("advertising consent follows the tracking permission, which is read again o
 
 test("the customer-data platform identifies the user, but never gets the national id", async () => {
   await notifyRudderStackUserLogin({ userId: "u1", email: "a@b.c" });
-  trackRudderStackEvent("Triggered KYC Success", { username: "ann", national_id: "123456789", context: "own" });
+  trackRudderStackEvent("Triggered KYC Success", { username: "ann", national_id: "123456789", context: "replaced" });
   trackRG.depositLimitAddScreen("DAY Deposit Limit", { amount: 10, eventType: "FTD" });
   await settle();
   const context = { externalId: [{ id: phone.get().installId, type: "appsflyerExternalId" }] };
@@ -99,15 +104,18 @@ test("the customer-data platform identifies the user, but never gets the nationa
 
 test("services get the user at sign-in, and forget them at sign-out", () => {
   const state = currentUser.getState();
-  let sub: string | undefined;
+  let userId: string | undefined;
   let notify = () => {};
   const subscribe = (listener: () => void) => {
     notify = listener;
     return () => {};
   };
-  providePort(currentUser, { getState: () => ({ ...state, profile: { sub } }), subscribe });
+  providePort(currentUser, { getState: () => ({ ...state, profile: { sub: userId } }), subscribe });
   followUser();
-  for (sub of ["ann", "ann", "bob", undefined]) notify();
+  for (const nextId of ["ann", "ann", "bob", undefined]) {
+    userId = nextId;
+    notify();
+  }
   const users = [["setUser", { id: "ann" }], ["clearUser"], ["setUser", { id: "bob" }], ["clearUser"]];
   expect(sent("monitoring")).toEqual(users);
   expect(sent("customerData")).toEqual([["reset"], ["reset"]]);
@@ -117,8 +125,8 @@ test("services get the user at sign-in, and forget them at sign-out", () => {
 
 test("a service that never responds doesn't block its callers", async () => {
   jest.useFakeTimers();
-  jest.spyOn(attribution, "getInstallId").mockImplementation(never);
-  jest.spyOn(marketing, "getInitialPushPayload").mockImplementation(never);
+  jest.spyOn(attribution, "getInstallId").mockImplementation(neverRespond);
+  jest.spyOn(marketing, "getInitialPushPayload").mockImplementation(neverRespond);
   const callback = jest.fn();
   void handleBrazeInitialUrl(callback);
   trackRudderStackEvent("Submitted Entry Successful", { amount: 5 });
@@ -146,24 +154,27 @@ test("the customer-data platform starts only with complete settings", async () =
   expect(sent("customerData")).toEqual([["start", settings]]);
 });
 
-test.each<[string | null, string | null | Error, boolean]>([
+test.each<[installId: string | null, storedId: string | null | Error, isUpdateSent: boolean]>([
   ["i1", null, true],
   ["i1", "i2", true],
   ["i1", "i1", false],
   [null, null, false],
   ["i1", new Error("offline"), false],
-])("install %s, stored by the back end as %s: an update is sent: %s", async (installId, known, isUpdateSent) => {
-  phone.set({ installId });
-  currentUser.getAuthUserConfig = async () => {
-    if (known instanceof Error) throw known;
-    return { data: { config: { APPSFLYER_ID: known } } };
-  };
-  const fetched = jest.spyOn(globalThis, "fetch").mockImplementation(async () => Response.json({}));
-  await checkAppsFlyerId();
-  const request = expect.objectContaining({ method: "PUT", body: '{"appsflyer_id":"i1"}' });
-  const calls = isUpdateSent ? [[expect.stringMatching(/\/auth\/user\/user-attributes$/), request]] : [];
-  expect(fetched.mock.calls).toEqual(calls);
-});
+])(
+  "install id %s, while the back end has stored %s: an update is sent: %s",
+  async (installId, storedId, isUpdateSent) => {
+    phone.set({ installId });
+    currentUser.getAuthUserConfig = async () => {
+      if (storedId instanceof Error) throw storedId;
+      return { data: { config: { APPSFLYER_ID: storedId } } };
+    };
+    const fetched = jest.spyOn(globalThis, "fetch").mockImplementation(async () => Response.json({}));
+    await checkAppsFlyerId();
+    const request = expect.objectContaining({ method: "PUT", body: '{"appsflyer_id":"i1"}' });
+    const calls = isUpdateSent ? [[expect.stringMatching(/\/auth\/user\/user-attributes$/), request]] : [];
+    expect(fetched.mock.calls).toEqual(calls);
+  },
+);
 
 test("campaign links open once they are resolved", async () => {
   const onLink = jest.fn();
@@ -188,8 +199,8 @@ test("moving to the background reports the bet slip, but only in the sportsbook"
   await renderHook(() => null, {
     wrapper: ({ children }) => <AnalyticsWrapper navigationRef={navigationRef}>{children}</AnalyticsWrapper>,
   });
-  for (const isOn of [false, true]) {
-    currentJurisdiction.isNativeSportsbook = () => isOn;
+  for (const isNativeSportsbook of [false, true]) {
+    currentJurisdiction.isNativeSportsbook = () => isNativeSportsbook;
     for (const appState of ["inactive", "background", "active"] as const) phone.set({ appState });
   }
   const summary = { num_bets_created: 0, num_bets_placed: 0, drop_off_stage: "BetSlip" };

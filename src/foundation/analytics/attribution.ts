@@ -25,7 +25,7 @@ export async function initAppsFlyer() {
     appId: CONSTANTS.IOS_APP_ID,
     onInstallConversionDataListener: false,
     onDeepLinkListener: true,
-    timeToWaitForATTUserAuthorization: 10,
+    timeToWaitForATTUserAuthorization: 10, // seconds
   });
   if (isFailure(error)) logger.error(LOG_TAG, error);
   else logger.debug(LOG_TAG, value);

@@ -75,15 +75,16 @@ async function getInstallId() {
 /** Sends a milestone, with the attribution service's install id if there is one. Returns at once. */
 export function trackRudderStackEvent(event: string, properties: Properties = {}) {
   const name = withoutSecrets(event);
-  const sent = withoutSecrets({ ...properties });
-  void getInstallId().then((id) =>
-    customerData.track(name, id ? { ...sent, context: { externalId: [{ id, type: "appsflyerExternalId" }] } } : sent),
-  );
+  const safeProperties = withoutSecrets({ ...properties });
+  void getInstallId().then((installId) => {
+    const context = { externalId: [{ id: installId, type: "appsflyerExternalId" }] };
+    customerData.track(name, installId ? { ...safeProperties, context } : safeProperties);
+  });
 }
 
-function createTrackRGEvent(kind: "click" | "submit") {
+function createTrackRGEvent(action: "click" | "submit") {
   return (label: string, properties: Properties = {}) =>
-    trackRudderStackEvent(RUDDERSTACK_EVENTS[kind](label), { ...properties, eventType: EVENT_TYPES.RG });
+    trackRudderStackEvent(RUDDERSTACK_EVENTS[action](label), { ...properties, eventType: EVENT_TYPES.RG });
 }
 
 /** The events of responsible gaming, by screen. */

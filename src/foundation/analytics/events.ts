@@ -223,7 +223,7 @@ const productEvents = [
 ] as const;
 
 /** Events whose name isn't their key in lower case. */
-const ownNames = {
+const irregularNames = {
   /** Not an event, but a parameter: the part of the screen where a player's card was opened. */
   POPULAR_PLAYERS: "top_10_players",
   POPULAR_PLAYERS_OPEN_CARD: "top_10_players_open_card",
@@ -257,10 +257,10 @@ const ownNames = {
   CONFIRM_REMOVE_MAX_SINGLE_PLAY_LIMIT: "remove_max_single_play_limit",
 } as const;
 
-type OwnNames = typeof ownNames;
+type IrregularNames = typeof irregularNames;
 type PlainKey = (typeof plainEvents)[number];
 type ProductKey = (typeof productEvents)[number];
-type Name<Key extends string> = Key extends keyof OwnNames ? OwnNames[Key] : Lowercase<Key>;
+type Name<Key extends string> = Key extends keyof IrregularNames ? IrregularNames[Key] : Lowercase<Key>;
 
 export type PlainEvent = Name<PlainKey>;
 export type ProductEvent = Name<ProductKey>;
@@ -268,7 +268,7 @@ export type ProductEvent = Name<ProductKey>;
 /** The analytics service's names for all events. */
 export const AnalyticsEvent = {
   ...Object.fromEntries([...plainEvents, ...productEvents].map((key) => [key, key.toLowerCase()])),
-  ...ownNames,
-} as { readonly [Key in PlainKey | ProductKey | keyof OwnNames]: Name<Key> };
+  ...irregularNames,
+} as { readonly [Key in PlainKey | ProductKey | keyof IrregularNames]: Name<Key> };
 
 export const AnalyticsUserProperty = { CUSTOM_USER_ID: "custom_user_id" } as const;

@@ -5,7 +5,7 @@ import { isAndroid, isIos } from "../../device/platform/platform";
 import { logger } from "../logging/logger";
 import KivoAnalytics from "./KivoAnalytics";
 
-export const getAndroidIsAdTrackingEnabled = () => advertisingId.isLimitAdTrackingEnabled();
+export const getAndroidIsAdTrackingEnabled = () => advertisingId.isAdTrackingEnabled();
 
 export const getGaid = () => advertisingId.getAdvertisingId();
 
@@ -18,7 +18,7 @@ export async function getIdfa() {
 /** Reads the permission without asking the user. Always true on Android and in browsers, which don't have it. */
 export const getAppTrackingPermissionStatus = async () => !isIos || advertisingId.isTrackingGranted();
 
-/** Asks the user for the tracking permission. The system doesn't ask under another dialog, so this tries again after it. */
+/** Asks the user for the tracking permission. iOS doesn't ask while another dialog is open, so this tries again on return to the app. */
 export function requestTrackingPermission() {
   const request = async () => {
     try {

@@ -3,7 +3,7 @@ import { isDocumentFilled, prismicClient } from "./prismicClient";
 
 const requestedUrls: URL[] = [];
 
-/** A repository with one document per page. */
+/** Simulates a CMS that has published these documents, and returns one of them per page, after two invalid ones. */
 const publish = (...ids: string[]) => {
   globalThis.fetch = jest.fn(async (address: unknown) => {
     const url = new URL(String(address), "http://cms.test");
@@ -11,7 +11,8 @@ const publish = (...ids: string[]) => {
     if (!url.searchParams.has("q")) return Response.json({ refs: [{ ref: "r1", isMasterRef: true }] });
     const page = Number(url.searchParams.get("page"));
     const results = ids.slice(page - 1, page).map((id) => ({ id, uid: id, data: {} }));
-    return Response.json({ results: [null, { id: "odd" }, ...results], next_page: page < ids.length ? "more" : null });
+    const invalid = [null, { id: "without a uid" }];
+    return Response.json({ results: [...invalid, ...results], next_page: page < ids.length ? "more" : null });
   });
 };
 

@@ -18,13 +18,15 @@ export type PrismicDocument<Data> = { id: string; uid: string; data: Data };
 /** A link field. An empty one has no `id`. */
 type DocumentLink = { link_type: "Document"; id: string; uid?: string };
 
+/** The CMS identifies each version of its content by a ref. The master ref is the published version. */
 const RefsSchema = record({ refs: listOf(record({ ref: text, isMasterRef: undefinedIfInvalid(flag) })) });
 
 const DocumentSchema = record({ id: text, uid: text, data: anything });
 const PageSchema = record({ results: listOf(anything), next_page: undefinedIfInvalid(text) });
 
-const documentsWith = <Data>(schema: Schema<Data>): Schema<PrismicDocument<Data>[]> =>
-  listOfValid(converted(DocumentSchema, ({ data, ...named }) => ({ ...named, data: schema(data) })));
+/** Leaves out documents whose data don't match the schema. */
+const documentsWith = <Data>(dataSchema: Schema<Data>): Schema<PrismicDocument<Data>[]> =>
+  listOfValid(converted(DocumentSchema, ({ id, uid, data }) => ({ id, uid, data: dataSchema(data) })));
 
 const repository = restService(() => URLS.PRISMIC_URL);
 
@@ -42,8 +44,8 @@ async function readRef() {
   return cached.ref;
 }
 
-async function search<Data>(data: Schema<Data>, ...predicates: string[]) {
-  const readDocuments = documentsWith(data);
+async function search<Data>(dataSchema: Schema<Data>, ...predicates: string[]) {
+  const readDocuments = documentsWith(dataSchema);
   const ref = await readRef();
   const found: PrismicDocument<Data>[] = [];
   for (let page = 1; ; page++) {
@@ -57,9 +59,9 @@ async function search<Data>(data: Schema<Data>, ...predicates: string[]) {
 /** Reads the editors' content: promotions, questions and banners. */
 export const prismicClient = {
   /** Fails when there is no such document. */
-  async getByUID<Data>(type: string, uid: string, data: Schema<Data>) {
+  async getByUID<Data>(type: string, uid: string, dataSchema: Schema<Data>) {
     const [document] = await search(
-      data,
+      dataSchema,
       `at(document.type,${JSON.stringify(type)})`,
       `at(my.${type}.uid,${JSON.stringify(uid)})`,
     );
@@ -68,8 +70,8 @@ export const prismicClient = {
   },
 
   /** Returns the documents in the service's order, without the missing ones. */
-  getAllByIDs: async <Data>(ids: string[], data: Schema<Data>) =>
-    ids.length ? search(data, `in(document.id,${JSON.stringify(ids)})`) : [],
+  getAllByIDs: async <Data>(ids: string[], dataSchema: Schema<Data>) =>
+    ids.length ? search(dataSchema, `in(document.id,${JSON.stringify(ids)})`) : [],
 };
 
 export const isDocumentFilled = (link: unknown): link is DocumentLink =>

@@ -1,3 +1,4 @@
+/** The design system's common padding. */
 export const standardValue = 16;
 
 /** Arrows before a pick's line value, by outcome. */

@@ -48,15 +48,16 @@ test("reading a setting before the environment is known returns production's val
   expect(ENV).toBeUndefined();
 });
 
+// The letters stand for the values of production, staging, development, GLI and the playground.
 test.each([
   [["p"], "ppppp"],
   [["p", "s"], "pssss"],
   [["p", "s", "d"], "psdsd"],
   [["p", "s", "d", "g"], "psdgd"],
   [["p", "s", "d", "g", "x"], "psdgx"],
-])("environments without a value of their own get a default: %p", (values, filled) => {
+])("with the values %p, the five environments have %s", (values, expected) => {
   const row = defineConfig(...(values as [string]));
-  expect(ENVIRONMENTS.map((environment) => row[environment]).join("")).toBe(filled);
+  expect(ENVIRONMENTS.map((environment) => row[environment]).join("")).toBe(expected);
 });
 
 test.each([

@@ -40,19 +40,22 @@ export function getChannel(): Channel {
   return isMobileBrowser() ? "MOBILE_WEB" : "WEB";
 }
 
-type Rows<Keys> = { [Key in keyof Keys]: (key: Key) => EnvironmentRow<unknown> };
-type Table<Of extends Rows<Of>> = { readonly [Key in keyof Of]: ReturnType<Of[Key]>[typeof PROD] };
+/** For each key of a table, a function that returns its values for all environments. */
+type Rows<Table> = { [Key in keyof Table]: (key: Key) => EnvironmentRow<unknown> };
+/** For each key, the value for the current environment. */
+type Values<Table extends Rows<Table>> = { readonly [Key in keyof Table]: ReturnType<Table[Key]>[typeof PROD] };
 
 /** Creates a table whose values are looked up at each read, because the environment isn't known yet while modules load. */
-export function createTable<Of extends Rows<Of>>(name: string, rows: Of) {
-  const table = {} as Table<Of>;
+export function createTable<Table extends Rows<Table>>(name: string, rows: Table) {
+  const table = {} as Values<Table>;
   for (const key in rows) {
     Object.defineProperty(table, key, {
       configurable: true,
       enumerable: true,
       get() {
         if (!ENV) logger.warn(`Calling ${name}.${key} before setEnv()! Fallback to PROD value !`);
-        return rows[key](key)[ENV ?? PROD];
+        const valueByEnvironment = rows[key](key);
+        return valueByEnvironment[ENV ?? PROD];
       },
     });
   }

@@ -9,7 +9,7 @@ export type SettingName = keyof typeof localSettings;
 type Setting = string | string[];
 
 let settings: Record<string, Setting> | undefined;
-const rows = new Map<string, EnvironmentRow<string>>();
+const cachedRows = new Map<string, EnvironmentRow<string>>();
 
 function readSettings(): Record<string, Setting> {
   try {
@@ -38,20 +38,25 @@ function withAddress(text: string) {
 function readSetting(name: SettingName) {
   settings ??= readSettings();
   if (!(name in settings)) logger.warn(`[Config] The build has no setting ${name}`);
-  const [production = "", ...others] = [settings[name] ?? ""].flat().map(withAddress);
-  return defineConfig(production, ...others);
+  const values = [settings[name] ?? ""].flat().map(withAddress);
+  const [production = "", ...otherEnvironments] = values;
+  return defineConfig(production, ...otherEnvironments);
 }
 
 /** Returns the build's setting. A missing one is empty in every environment, and logged once. */
 export function setting(name: SettingName): EnvironmentRow<string> {
-  const row = rows.get(name) ?? readSetting(name);
-  rows.set(name, row);
+  const row = cachedRows.get(name) ?? readSetting(name);
+  cachedRows.set(name, row);
   return row;
 }
 
 /** Returns a setting that lists hosts, separated by commas. */
 export function settingList(name: SettingName): EnvironmentRow<string[]> {
   const { PRODUCTION, STAGING, DEV, GLI, PLAYGROUND } = setting(name);
-  const split = (hosts: string) => hosts.split(",").flatMap((host) => host.trim() || []);
+  const split = (hosts: string) =>
+    hosts
+      .split(",")
+      .map((host) => host.trim())
+      .filter((host) => host !== "");
   return defineConfig(split(PRODUCTION), split(STAGING), split(DEV), split(GLI), split(PLAYGROUND));
 }

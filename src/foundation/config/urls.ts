@@ -6,6 +6,7 @@ import { setting } from "./settings";
 /** The services' base URLs. */
 export const URLS = createTable("URLS", {
   LICENSE_SERVER_URL: setting,
+  /** The main back end. Its REST client is `morvane`. */
   MORVAN_API_URL: setting,
   KEYCLOAK_CLIENT_ID: setting,
   KEYCLOAK_AUTH_URL: setting,

@@ -11,21 +11,23 @@ const respond =
   (body: unknown, status = 200) =>
   async () =>
     new Response(JSON.stringify(body), { status });
-const page = (status: number) => async () => new Response("<html>", { status });
+const respondWithPage = (status: number) => async () => new Response("<html>", { status });
 
-test.each<[string, () => Promise<Response>, "data" | "a rejection" | "an unknown outcome"]>([
+type Reported = "data" | "a rejection" | "an unknown outcome";
+
+test.each<[response: string, fetch: () => Promise<Response>, expected: Reported]>([
   ["data", respond({ data: created }), "data"],
   ["data that lacks a field", respond({ data: created, errors }), "data"],
   ["errors", respond({ data: null, errors }), "an unknown outcome"],
   ["errors instead of the requested field", respond({ data: { create: null }, errors }), "an unknown outcome"],
   ["status 400", respond({ errors }, 400), "a rejection"],
   ["errors with status 500", respond({ data: null, errors }, 500), "an unknown outcome"],
-  ["a gateway's HTML page", page(502), "an unknown outcome"],
-  ["an unreadable success", page(200), "an unknown outcome"],
+  ["a gateway's HTML page", respondWithPage(502), "an unknown outcome"],
+  ["an unreadable success", respondWithPage(200), "an unknown outcome"],
   ["an empty response", respond({}), "an unknown outcome"],
   ["a lost connection", () => Promise.reject(new TypeError("Failed to fetch")), "an unknown outcome"],
-])("what `dataOf` reports after %s", async (_, fetched, expected) => {
-  globalThis.fetch = fetched;
+])("what `dataOf` reports after %s", async (_, fetch, expected) => {
+  globalThis.fetch = fetch;
   const result = await buildGraphqlClient().mutation(Create, {});
   let reported: unknown;
   try {

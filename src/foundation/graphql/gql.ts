@@ -9,24 +9,24 @@ shareWithSheets(Context);
 
 /** Parses a document only when it is first used. Parsing all documents at once would delay the first screen. */
 export function gql(texts: TemplateStringsArray, ...fragments: TypedDocumentNode[]): TypedDocumentNode {
-  let parsed: TypedDocumentNode | undefined;
-  const read = () => {
-    parsed ??= parse(texts, ...fragments);
-    return parsed;
+  let document: TypedDocumentNode | undefined;
+  const getDocument = () => {
+    document ??= parse(texts, ...fragments);
+    return document;
   };
   return {
     get kind() {
-      return read().kind;
+      return getDocument().kind;
     },
     get definitions() {
-      return read().definitions;
+      return getDocument().definitions;
     },
     get loc() {
-      return read().loc;
+      return getDocument().loc;
     },
     // urql identifies documents by this key.
     get __key() {
-      return (read() as { __key?: number }).__key;
+      return (getDocument() as { __key?: number }).__key;
     },
   } as TypedDocumentNode;
 }

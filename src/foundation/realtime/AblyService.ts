@@ -72,7 +72,7 @@ export class AblyService {
     const fail = (error: unknown) => {
       if (isReplaced()) return;
       this.log("authentication fail", error);
-      this.returnToKey();
+      this.returnToApiKey();
       onFailure();
     };
 
@@ -102,7 +102,7 @@ export class AblyService {
   }
 
   /** Drops the user's token, or the attempt to get one. */
-  returnToKey() {
+  returnToApiKey() {
     this.authentication += 1;
     if (!this.clientId) return;
     this.clientId = undefined;

@@ -51,7 +51,7 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
   useEffect(() => {
     if (!websocketService || userId === undefined) return;
     return () => {
-      websocketService.returnToKey();
+      websocketService.returnToApiKey();
       setAuthentication("none");
     };
   }, [websocketService, userId]);

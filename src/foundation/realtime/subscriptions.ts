@@ -9,8 +9,8 @@ import type { ChannelParams } from "./AblyService";
 import { matchUpdates } from "./matchUpdates";
 import { useWebsocket } from "./WebsocketProvider";
 
-/** Creates a message callback that validates each message and ignores invalid ones. */
-export const checked =
+/** Returns a callback for messages that passes on valid ones and ignores all others. */
+export const validated =
   <Value>(schema: Schema<Value>, callback: (value: Value) => void) =>
   (message: unknown) => {
     let value: Value;
@@ -32,8 +32,8 @@ function useStableValue<Value>(value: Value): Value {
 }
 
 /**
- * Subscribes once for each entry of `paramsOfEach`, while the screen is focused and the connection is up. Messages are unchecked, so
- * pass `checked(schema, callback)`, here and below.
+ * Subscribes once for each entry of `paramsOfEach`, while the screen is focused and the connection is up. The callbacks, here and
+ * below, get unchecked messages, so pass `validated(schema, callback)`.
  */
 export function useSubscribeEachPublic(
   template: string,
@@ -45,7 +45,7 @@ export function useSubscribeEachPublic(
 ) {
   const { websocketService, connected } = useWebsocket();
   const isActive = useIsFocused() && enabled && paramsOfEach.length > 0;
-  const stable = useStableValue({ template, paramsOfEach, event, options });
+  const channels = useStableValue({ template, paramsOfEach, event, options });
   const receive = useEffectEvent(callback);
 
   useEffect(() => {
@@ -54,7 +54,7 @@ export function useSubscribeEachPublic(
 
   useEffect(() => {
     if (!websocketService || !isActive || !connected) return;
-    const { template, paramsOfEach, event, options } = stable;
+    const { template, paramsOfEach, event, options } = channels;
     const subscriptions = paramsOfEach.map((params) => ({
       params,
       listener: websocketService.subscribePublic(template, params, event, (data) => receive(data), options),
@@ -63,13 +63,13 @@ export function useSubscribeEachPublic(
       for (const { params, listener } of subscriptions)
         websocketService.unsubscribePublic(template, params, event, listener);
     };
-  }, [websocketService, isActive, connected, stable]);
+  }, [websocketService, isActive, connected, channels]);
 }
 
 /**
  * Calls the callback with each message of a public channel, while the screen is focused:
  *
- *     useSubscribePublic("market:{marketId}", { marketId }, "odds_update", checked(OddsUpdatesSchema, handleOdds), true, { params: { rewind: "1" } });
+ *     useSubscribePublic("market:{marketId}", { marketId }, "odds_update", validated(OddsUpdatesSchema, handleOdds), true, { params: { rewind: "1" } });
  */
 export function useSubscribePublic(
   template: string,
@@ -113,7 +113,7 @@ export function useSubscribeEventsMatchUpdate(eventIds: string[], enabled = true
     "event:{eventId}",
     "match_update",
     eventIds,
-    checked(EventDetailsSchema, (update) => matchUpdates.handle(update)),
+    validated(EventDetailsSchema, (update) => matchUpdates.handle(update)),
     enabled,
   );
 }

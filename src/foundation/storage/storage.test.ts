@@ -22,11 +22,11 @@ test("a value that can't be parsed is undefined, and isn't logged", async () => 
 test("failures of the device's storage are logged, not thrown", async () => {
   for (const operation of ["setItem", "removeItem", "getAllKeys"] as const)
     jest.spyOn(storage, operation as "setItem").mockImplementation(() => Promise.reject(new Error("disk")));
-  const logged = logs.length;
+  const logCountBefore = logs.length;
   await save("value", 1);
   await remove("value");
-  await clearAllKeysWithExceptions();
-  expect(logs.length - logged).toBe(4);
+  await clearAllKeysWithExceptions(); // logs two failures, because it removes the session separately
+  expect(logs.length - logCountBefore).toBe(4);
 });
 
 test("clearing deletes everything except hints that were already shown on the device", async () => {

@@ -7,17 +7,19 @@ type Props<Key> = { i18nKey: Key; children: ReactNode } & (keyof ValuesOf<"commo
   ? { values?: undefined }
   : { values: ValuesOf<"common", Key> });
 
-/** Splits a text into words, a tag's number, the tag's content, words again, and so on. */
+/** Splits "Contact <1>us</1> now" into "Contact ", "1", "us" and " now": words, a tag's number, its content, words again. */
 const tag = /<(\d+)>(.*?)<\/\1>/s;
 
-function fill(text: string, children: ReactNode, write: (words: string) => string): ReactNode[] {
+function fill(text: string, children: ReactNode, fillWords: (words: string) => string): ReactNode[] {
   const elements = [children].flat();
   const parts = text.split(tag);
   return parts.map((part, index) => {
-    if (index % 3 === 1) return null;
-    const element = index % 3 === 2 && elements[Number(parts[index - 1])];
-    if (!isValidElement<PropsWithChildren>(element)) return write(part);
-    return cloneElement(element, undefined, ...fill(part, element.props.children, write));
+    const isTagNumber = index % 3 === 1;
+    const isTagContent = index % 3 === 2;
+    if (isTagNumber) return null;
+    const element = isTagContent && elements[Number(parts[index - 1])];
+    if (!isValidElement<PropsWithChildren>(element)) return fillWords(part);
+    return cloneElement(element, undefined, ...fill(part, element.props.children, fillWords));
   });
 }
 

@@ -12,13 +12,13 @@ const overRuns = (selections: number) =>
 const walletError = (code: string) => textForCode([`error:wallet.${code}`, "error:wallet.generic_fallback"]);
 const walletFailed = "We're sorry, your action did not go through. Please try again.";
 
-test.each<[string, string, string]>([
-  ["one", t("bets:pick_live", { count: 1 }), "1 pick live"],
-  ["minus one", t("bets:pick_live", { count: -1 }), "-1 pick live"],
-  ["none", t("bets:pick_live", { count: 0 }), "0 picks live"],
-  ["a fraction", t("bets:pick_live", { count: 1.5 }), "1.5 picks live"],
-  ["a form for three selections", overRuns(3), "More than 7"],
-  ["no form for two selections, and an empty text", overRuns(2), "7 or more"],
+test.each<[title: string, text: string, expected: string]>([
+  ["a count of 1", t("bets:pick_live", { count: 1 }), "1 pick live"],
+  ["a count of -1", t("bets:pick_live", { count: -1 }), "-1 pick live"],
+  ["a count of 0", t("bets:pick_live", { count: 0 }), "0 picks live"],
+  ["a fractional count", t("bets:pick_live", { count: 1.5 }), "1.5 picks live"],
+  ["a market with three selections, which has a form of its own", overRuns(3), "More than 7"],
+  ["a market with two selections, which has none", overRuns(2), "7 or more"],
   ["a code with a text", walletError("deposit_limit"), "This will surpass your deposit limit for maximum deposit."],
   ["a code with an empty text", walletError("paysafe_error_3057"), walletFailed],
   ["an unknown code", walletError("no such: code"), walletFailed],

@@ -164,7 +164,7 @@ test.each<[string, () => void, unknown]>([
   expect(await proveWithin(60_000)).toEqual(outcome);
 
   licenceReply = decodeReply = {};
-  phone.set({ compliance: "answers" });
+  phone.set({ compliance: "responds" });
   expect(await proveWithin()).toBe("proof of CO");
   expect(JSON.stringify([logs, recordedCalls("monitoring")])).not.toMatch(
     /LICENCE|token of|proof of|jurisdiction\\*":/,

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { checked, useSubscribeEachPublic, useSubscribePublic } from "../../foundation/realtime/subscriptions";
+import { useSubscribeEachPublic, useSubscribePublic, validated } from "../../foundation/realtime/subscriptions";
 import { EventDetailsSchema } from "../../foundation/responses/events";
 import { OddsUpdatesSchema } from "../../foundation/responses/markets";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
@@ -7,9 +7,9 @@ import { useMarketCacheStore } from "./marketCache";
 
 const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
 /** Handles "odds_update". */
-export const receiveOdds = checked(OddsUpdatesSchema, handleOddsUpdate);
+export const receiveOdds = validated(OddsUpdatesSchema, handleOddsUpdate);
 /** Handles "match_update". */
-export const receiveMatch = checked(EventDetailsSchema, useEventDetailsCache.getState().actions.handleMatchUpdate);
+export const receiveMatch = validated(EventDetailsSchema, useEventDetailsCache.getState().actions.handleMatchUpdate);
 
 export const useSubscribeEventOddsUpdate = (eventId: string, marketGroupId: string, enabled = true) =>
   useSubscribePublic(
@@ -44,7 +44,7 @@ export function useSubscribeFilteredLeagueOddsUpdate(
     "league:{leagueId}:marketGroup:{marketGroupId}",
     { leagueId, marketGroupId },
     "odds_update",
-    checked(OddsUpdatesSchema, (updates) => {
+    validated(OddsUpdatesSchema, (updates) => {
       const own = updates.filter(({ marketId }) => wanted.has(marketId));
       if (own.length) handleOddsUpdate(own);
     }),

@@ -6,9 +6,13 @@ import type { Monitoring } from "../types";
 /** Queries may hold sign-in codes, keys and locations. */
 const withoutQuery = (address = "") => address.replace(/[?#].*/, "");
 
-type Sent = { view: { url?: string; referrer?: string }; resource?: { url?: string }; http?: { url?: string } };
+type MonitoringEvent = {
+  view: { url?: string; referrer?: string };
+  resource?: { url?: string };
+  http?: { url?: string };
+};
 
-function cleanAddresses({ view, resource, http }: Sent) {
+function cleanAddresses({ view, resource, http }: MonitoringEvent) {
   view.url = withoutQuery(view.url);
   view.referrer = withoutQuery(view.referrer);
   if (resource) resource.url = withoutQuery(resource.url);

@@ -1,6 +1,6 @@
-import { type HoldLock, lockInPage } from "./locks";
+import { lockInPage, type RunWithLock } from "./locks";
 
-const withLockManager: HoldLock = async (name, work) => navigator.locks.request(name, work);
+const withLockManager: RunWithLock = async (name, work) => navigator.locks.request(name, work);
 
 const resultOf = <Value>(request: IDBRequest<Value>) =>
   new Promise<Value>((resolve, reject) => {
@@ -29,7 +29,7 @@ async function withStore<Result>(
  * transaction, and the browser ends it when the tab closes. A transaction also ends when no request is pending, so each result
  * starts the next request. That uses about half a CPU core.
  */
-const withTransaction: HoldLock = (name, work) =>
+const withTransaction: RunWithLock = (name, work) =>
   withStore(`turn: ${name}`, "readwrite", async (store) => {
     await resultOf(store.get(0));
     let isRunning = true;
@@ -41,7 +41,7 @@ const withTransaction: HoldLock = (name, work) =>
   });
 
 /** A browser that stores no data for the page refuses the first two. Its tabs then share nothing that needs a lock. */
-const methods = [withLockManager, withTransaction, lockInPage];
+const lockMethods = [withLockManager, withTransaction, lockInPage];
 
 /** The longest time in ms until `localStorage` reaches the other tabs: usually a few ms, on a busy machine several hundred. */
 const MAX_STORAGE_DELAY = 2000;
@@ -87,7 +87,7 @@ export async function lockInBrowser(name: string, work: () => Promise<void>) {
     hasStarted = true;
     return afterOthers(name, work);
   };
-  for (const hold of methods) {
+  for (const hold of lockMethods) {
     try {
       return await hold(name, start);
     } catch {

@@ -1,10 +1,10 @@
 import { type Lock, LockTimeoutError } from "../types";
 
 /** Runs the work as soon as it holds the lock `name`, and releases the lock when the work has ended. The work never fails. */
-export type HoldLock = (name: string, work: () => Promise<void>) => Promise<unknown>;
+export type RunWithLock = (name: string, work: () => Promise<void>) => Promise<unknown>;
 
 export const createLock =
-  (hold: HoldLock): Lock =>
+  (hold: RunWithLock): Lock =>
   (name, work, { lockTimeout } = {}) =>
     new Promise((resolve, reject) => {
       let hasTimedOut = false;

@@ -2,7 +2,7 @@ import { createElement, useEffect, useEffectEvent, useImperativeHandle, useMemo,
 import { StyleSheet, View } from "react-native";
 import { frameName } from "../isInWebView";
 import type { WebViewProps } from "../types";
-import { bridgeAnd, readPosted, runInPage, toPageAddress, withBridge } from "./pageBridge";
+import { bridgeWithCode, readPostedText, runInPage, toDataUrl, withBridge } from "./pageBridge";
 
 type Page = Window & { eval(code: string): unknown };
 
@@ -53,7 +53,7 @@ export function Frame(props: WebViewProps) {
   const html = "html" in source ? source.html : undefined;
   const uri = "uri" in source ? source.uri : undefined;
   const headers = "uri" in source && source.headers && isOwnOrigin(source.uri) ? source.headers : undefined;
-  const htmlUrl = useMemo(() => html && toPageAddress(html, injectedJavaScript), [html, injectedJavaScript]);
+  const htmlUrl = useMemo(() => html && toDataUrl(html, injectedJavaScript), [html, injectedJavaScript]);
   const allowed = [
     props.mediaPlaybackRequiresUserAction === false && "autoplay",
     props.mediaCapturePermissionGrantType && "camera",
@@ -90,7 +90,7 @@ export function Frame(props: WebViewProps) {
   };
 
   const onMessage = useEffectEvent((event: MessageEvent) => {
-    const data = readPosted(event, frame.current?.contentWindow, html !== undefined);
+    const data = readPostedText(event, frame.current?.contentWindow, html !== undefined);
     if (data !== undefined) props.onMessage?.({ nativeEvent: { data, url: event.origin } });
   });
 
@@ -133,7 +133,7 @@ export function Frame(props: WebViewProps) {
     const page = accessPage(frame.current);
     if (page && !holdsPage(page)) return;
     loadCount.current += 1;
-    page?.eval(bridgeAnd(injectedJavaScript));
+    page?.eval(bridgeWithCode(injectedJavaScript));
     // Without a history entry, as in pages written into their frame, no "navigate" event fires. Some browsers never have one.
     if (!page?.navigation?.currentEntry) page?.document.addEventListener("click", guardClick);
     setState("shown");

@@ -28,13 +28,13 @@ export const withBridge = (html: string) => beforeOwnScripts(html, script(bridge
  * origin, so it has no access to the app. A sandboxed frame
  * would do the same, but also to the frames inside, and a card provider's fields need their origin.
  */
-export const toPageAddress = (html: string, injected = "") => {
+export const toDataUrl = (html: string, injected = "") => {
   const scripts = script(bridge) + (injected && script(`addEventListener("load", () => {${injected}\n});`));
   return `data:text/html;charset=utf-8,${encodeURIComponent(beforeOwnScripts(html, scripts))}`;
 };
 
 /** Returns code for a page that has loaded without the bridge: the bridge, then `injected`. */
-export const bridgeAnd = (injected = "") => `${bridge}\n${injected}`;
+export const bridgeWithCode = (injected = "") => `${bridge}\n${injected}`;
 
 export const runInPage = (code: string) => ({ [run]: code });
 
@@ -42,7 +42,7 @@ export const runInPage = (code: string) => ({ [run]: code });
  * Returns the text that the page in `frame` has posted, or undefined for messages from other sources. Pages of another origin
  * have no bridge and post plain text to their parent window. From a page with a bridge, plain text comes from vendors' scripts.
  */
-export function readPosted(
+export function readPostedText(
   { source, data }: Pick<MessageEvent, "source" | "data">,
   frame?: Window | null,
   hasBridge = false,

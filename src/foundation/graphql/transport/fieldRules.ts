@@ -1,6 +1,10 @@
+/**
+ * What a missing field means. Null: the record is unusable without it. "whole": the list is null if any of its items is unusable.
+ * Otherwise the field gets the default `value`, or the value of another `field`.
+ */
 type Rule = null | "whole" | { value: unknown } | { field: string };
 
-/** The schema's rules for missing fields, by the record's type. Null: the record is unusable without the field. */
+/** The schema's rules for missing fields, by the record's type. */
 export const fieldRules: Record<string, Record<string, Rule>> = {
   AllowedOption: {"outcome":null},
   BoostedMultiplier: {"multiplier":null,"numberOfBoostedPicks":null,"numberOfPicks":null},

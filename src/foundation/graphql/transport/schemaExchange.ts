@@ -9,33 +9,41 @@ type Fields = Record<string, unknown>;
 
 /** Leaves out unusable items. A list within a list is a pair, which is unusable when it lacks an item. */
 function readList(list: readonly unknown[]): unknown[] | null {
-  const read = list.map(readValue);
-  if (read.every((item, index) => item !== null && item === list[index])) return list as unknown[];
-  return read.filter((item, index) => item !== null && !(Array.isArray(item) && item !== list[index]));
+  const items = list.map(readValue);
+  if (items.every((item, index) => item !== null && item === list[index])) return list as unknown[];
+  return items.filter((item, index) => {
+    const isIncompletePair = Array.isArray(item) && item !== list[index];
+    return item !== null && !isIncompletePair;
+  });
 }
 
 /** Returns undefined when the record can't be used without the field. */
 function readField(record: Fields, name: string) {
-  const value = record[name];
-  const read = readValue(value);
+  const sent = record[name];
+  const value = readValue(sent);
   const rule = fieldRules[String(record.__typename)]?.[name];
-  if (rule === "whole") return Array.isArray(read) && read.length < (value as unknown[]).length ? null : read;
-  if (read !== null || rule === undefined) return read;
-  return (rule && ("field" in rule ? record[rule.field] : rule.value)) ?? undefined;
+  if (rule === "whole") {
+    const lacksItems = Array.isArray(value) && value.length < (sent as unknown[]).length;
+    return lacksItems ? null : value;
+  }
+  if (value !== null || rule === undefined) return value;
+  if (rule === null) return undefined;
+  const replacement = "field" in rule ? record[rule.field] : rule.value;
+  return replacement ?? undefined;
 }
 
 function readRecord(record: Fields): Fields | null {
-  let read = record;
+  let result = record;
   for (const name in record) {
-    const value = record[name];
-    if (value !== null && typeof value !== "object") continue;
-    const field = readField(record, name);
-    if (field === undefined) return null;
-    if (field === value) continue;
-    if (read === record) read = { ...record };
-    read[name] = field;
+    const sent = record[name];
+    if (sent !== null && typeof sent !== "object") continue;
+    const value = readField(record, name);
+    if (value === undefined) return null;
+    if (value === sent) continue;
+    if (result === record) result = { ...record };
+    result[name] = value;
   }
-  return read;
+  return result;
 }
 
 /** Returns the same value if nothing is missing, and null if it can't be used. */
@@ -65,7 +73,7 @@ export const schemaExchange: Exchange =
         if (!sent || result.operation.kind === "mutation") return result;
         const data = readRecord(sent);
         if (data !== sent) rememberRawResponse(data, sent);
-        const hasAll = Object.values(sent).every((field) => field !== null);
-        return { ...result, data, error: hasAll ? undefined : result.error };
+        const hasAllFields = Object.values(sent).every((field) => field !== null);
+        return { ...result, data, error: hasAllFields ? undefined : result.error };
       }),
     );

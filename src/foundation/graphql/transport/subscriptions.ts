@@ -6,14 +6,15 @@ import { clearWithUser } from "../../stores/userData";
 import { currentUser } from "../../user";
 
 /** In ms. Connecting takes longer, because it may need a new token. */
-const ANSWER_TIMEOUT = { connecting: 30_000, connected: 5000 };
+const RESPONSE_TIMEOUT = { connecting: 30_000, connected: 5000 };
 const MAX_RETRY_DELAY = 10_000;
 
 let socket: Socket | undefined;
-let connected: Socket | undefined;
+let connectedSocket: Socket | undefined;
 const subscriptions = new Set<object>();
 const reconnectListeners = new Set<() => void>();
-const waiting = new Set<() => void>();
+/** Called once, at the next connection. */
+const connectListeners = new Set<() => void>();
 
 /** Calls the listener when a lost connection is back. Messages in between were missed. Returns an unsubscribe function. */
 export function onReconnected(listener: () => void) {
@@ -25,18 +26,19 @@ export function onReconnected(listener: () => void) {
 
 /** Calls the listener once subscriptions are connected. Earlier messages were missed. Returns an unsubscribe function. */
 export function whenSubscribed(listener: () => void) {
-  if (connected && connected === socket) listener();
-  else waiting.add(listener);
+  if (connectedSocket && connectedSocket === socket) listener();
+  else connectListeners.add(listener);
   return () => {
-    waiting.delete(listener);
+    connectListeners.delete(listener);
   };
 }
 
-/** Random, so that not all clients reconnect at the same moment. */
-const waitBeforeRetry = (attempt: number) =>
-  new Promise<void>((resolve) =>
-    setTimeout(resolve, Math.min(1000 * 2 ** attempt, MAX_RETRY_DELAY) * (0.5 + Math.random() / 2)),
-  );
+/** Waits longer after each attempt. The random part keeps clients from reconnecting all at the same moment. */
+function waitBeforeRetry(attempt: number) {
+  const maxDelay = Math.min(1000 * 2 ** attempt, MAX_RETRY_DELAY);
+  const delay = maxDelay * (0.5 + Math.random() / 2);
+  return new Promise<void>((resolve) => setTimeout(resolve, delay));
+}
 
 async function createConnectionParams() {
   await currentUser.getSession().catch(() => {});
@@ -61,21 +63,21 @@ function openSocket() {
     retryWait: waitBeforeRetry,
     shouldRetry: () => true,
     on: {
-      connecting: () => expectResponse(ANSWER_TIMEOUT.connecting),
-      ping: (isReceived) => !isReceived && expectResponse(ANSWER_TIMEOUT.connected),
+      connecting: () => expectResponse(RESPONSE_TIMEOUT.connecting),
+      ping: (isReceived) => !isReceived && expectResponse(RESPONSE_TIMEOUT.connected),
       message: stopTimer,
       closed() {
         stopTimer();
-        if (connected === opened) connected = undefined;
+        if (connectedSocket === opened) connectedSocket = undefined;
         wasLost ||= subscriptions.size > 0;
       },
       connected() {
-        connected = opened;
+        connectedSocket = opened;
         if (wasLost) for (const listener of reconnectListeners) listener();
         wasLost = false;
-        const ready = [...waiting];
-        waiting.clear();
-        for (const listener of ready) listener();
+        const listeners = [...connectListeners];
+        connectListeners.clear();
+        for (const listener of listeners) listener();
       },
     },
   });
@@ -103,8 +105,9 @@ const forwardSubscription: SubscriptionForwarder = (request) => ({
             sink.complete();
           },
           error(failure) {
+            const isFromService = Array.isArray(failure);
             // graphql-ws gives up after some close codes, even when the service fails only briefly.
-            if (!Array.isArray(failure)) {
+            if (!isFromService) {
               retry = setTimeout(subscribe, MAX_RETRY_DELAY);
               return;
             }

@@ -7,14 +7,14 @@ import { rememberRequestTime } from "../responseInfo";
 export const timesExchange =
   (fetchResponse: typeof fetch): Exchange =>
   ({ forward }) => {
-    const requests = new WeakMap<Operation, { requestedAt: number; headers: Headers }>();
+    const responses = new WeakMap<Operation, { requestedAt: number; headers: Headers }>();
     const withTimes = (operation: Operation) => {
       const sent: Operation = makeOperation(operation.kind, operation, {
         ...operation.context,
         fetch: async (address, request) => {
           const requestedAt = performance.now();
           const response = await fetchResponse(address, request);
-          requests.set(sent, { requestedAt, headers: response.headers });
+          responses.set(sent, { requestedAt, headers: response.headers });
           return response;
         },
       });
@@ -24,7 +24,7 @@ export const timesExchange =
       pipe(
         forward(pipe(operations, map(withTimes))),
         tap(({ data, operation }) => {
-          const response = requests.get(operation);
+          const response = responses.get(operation);
           if (!response) return;
           rememberTime(data, response.headers);
           rememberRequestTime(data, response.requestedAt);

@@ -8,18 +8,18 @@ import { SignedOutError, watchUser } from "../../stores/userData";
  */
 export function createUserExchange() {
   const isSameUser = watchUser();
-  const open = new Map<number, Operation>();
-  const cleared = makeSubject<OperationResult>();
+  const openOperations = new Map<number, Operation>();
+  const emptyResults = makeSubject<OperationResult>();
 
   const track = (operation: Operation) => {
-    if (operation.kind === "teardown") open.delete(operation.key);
-    else if (operation.kind !== "mutation") open.set(operation.key, operation);
+    if (operation.kind === "teardown") openOperations.delete(operation.key);
+    else if (operation.kind !== "mutation") openOperations.set(operation.key, operation);
   };
   const userExchange: Exchange =
     ({ forward }) =>
     (operations) =>
       merge([
-        cleared.source,
+        emptyResults.source,
         pipe(
           forward(pipe(operations, tap(track))),
           map((result) => (isSameUser() ? result : makeErrorResult(result.operation, new SignedOutError()))),
@@ -27,8 +27,8 @@ export function createUserExchange() {
       ]);
 
   const clearResults = () => {
-    for (const operation of open.values())
-      cleared.next({ operation, data: null, error: undefined, stale: false, hasNext: false });
+    for (const operation of openOperations.values())
+      emptyResults.next({ operation, data: null, error: undefined, stale: false, hasNext: false });
   };
   return { userExchange, isSameUser, clearResults };
 }

@@ -169,7 +169,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
     async placeBets(userId: string, reports: PlacementCallbacks) {
       const slip = get();
       const pricedSlip = getPricedSlip(slip);
-      if (buttonChanges.isUnread()) return;
+      if (buttonChanges.hasChangedRecently()) return;
       if (pricedSlip.action === "checkOutcome") {
         running ??= lookForOutcome(reports).finally(() => {
           running = undefined;

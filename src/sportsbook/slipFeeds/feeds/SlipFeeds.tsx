@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { useAppResumeEffect } from "../../../foundation/effects/resumeEffects";
-import { checked, useSubscribeAuth, useSubscribePublic } from "../../../foundation/realtime/subscriptions";
+import { useSubscribeAuth, useSubscribePublic, validated } from "../../../foundation/realtime/subscriptions";
 import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
 import { BetGroupUpdateSchema } from "../../../foundation/responses/bets";
 import { ProducerSchema } from "../../../foundation/responses/markets";
@@ -51,7 +51,7 @@ function useSubscribeProducerStatus() {
     "system:producer",
     {},
     ["producer_up", "producer_down"],
-    checked(ProducerSchema, ({ is_up }) => {
+    validated(ProducerSchema, ({ is_up }) => {
       // While the producer was down, it sent no changes.
       if (is_up && hasReceivedMessage.current) {
         for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void refetchAfterChange(all);
@@ -69,7 +69,7 @@ function useSubscribeProducerStatus() {
 function useSubscribeBetGroupUpdate() {
   useSubscribeAuth(
     "bet_group_update",
-    checked(BetGroupUpdateSchema, ({ betProducerId, status, betGroupId, rejectionReason }) =>
+    validated(BetGroupUpdateSchema, ({ betProducerId, status, betGroupId, rejectionReason }) =>
       updateSubmittedBetStatus(betProducerId, status, betGroupId, rejectionReason),
     ),
     useIsNativeSportsbook(),

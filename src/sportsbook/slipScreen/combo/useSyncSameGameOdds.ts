@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
-import { checked, useSubscribeMultipleEventPublic } from "../../../foundation/realtime/subscriptions";
+import { useSubscribeMultipleEventPublic, validated } from "../../../foundation/realtime/subscriptions";
 import { EventDetailsSchema } from "../../../foundation/responses/events";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { usePricedSlip } from "../../betslip/hooks";
@@ -32,7 +32,7 @@ export function useSyncSameGameOdds() {
     "event:{eventId}",
     "match_update",
     useSbkBetSlipStore(useShallow(getEventIds)),
-    checked(EventDetailsSchema, ({ id, change_type }) => {
+    validated(EventDetailsSchema, ({ id, change_type }) => {
       if (change_type !== "SgpUpdate") return;
       void updateSgpOdds({ updateEventId: id, forceUpdate: true });
       prefetchSgpOdds();

@@ -10,7 +10,7 @@ const findWindow = () => findNativeModule("PaymentsWebView");
 export function openPaymentWindow(address: string) {
   const window = findWindow();
   if (window) window.openURL(address);
-  else links.leaveTo(address, { isReturnedTo: false });
+  else links.leaveTo(address, { staysInHistory: false });
 }
 
 export function closePaymentWindow() {

@@ -1,7 +1,7 @@
 import { Platform } from "react-native";
-import type { Running } from "./types";
+import type { PlatformInfo } from "./types";
 
-export const running: Running = {
+export const platformInfo: PlatformInfo = {
   name: Platform.OS === "ios" ? "ios" : "android",
   systemVersion: Platform.Version,
   hasNativeAnimations: true,

@@ -1,6 +1,0 @@
-import type { Running } from "./types";
-
-const name = process.env.EXPO_PUBLIC_PLATFORM === "ios" ? "ios" : "android";
-
-// The preview runs the phones' code in a browser, which has no native animations.
-export const running: Running = { name, systemVersion: name === "ios" ? "26.1" : 36, hasNativeAnimations: false };

@@ -1,3 +1,0 @@
-import type { Running } from "./types";
-
-export const running: Running = { name: "web", systemVersion: "", hasNativeAnimations: false };
