@@ -1,4 +1,4 @@
-import { linkTo } from "../design/primitives/linkTo";
+import { linkProps } from "../design/primitives/linkProps";
 import { openPage } from "../design/webView/openPage";
 import { links } from "../device/links/links";
 import { isAndroid } from "../device/platform/platform";
@@ -23,9 +23,9 @@ const addressOf = ({ url = "" }: ScreenLink) =>
   url.replace("{userId}", () => encodeURIComponent(user.profile.sub ?? ""));
 
 /** Returns props for a `Touchable` whose press opens a configured link. */
-export function linkToPage(link: ScreenLink): ReturnType<typeof linkTo> {
+export function pageLinkProps(link: ScreenLink): ReturnType<typeof linkProps> {
   const address = addressOf(link);
-  return /^https?:/i.test(address) ? linkTo(address, "external") : { role: "button" };
+  return /^https?:/i.test(address) ? linkProps(address, "external") : { role: "button" };
 }
 
 /** Opens the page of a configured link, inside the app or outside it. A URL that can't be opened is ignored. */

@@ -13,7 +13,7 @@ import { trackRG } from "../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { t } from "../foundation/texts/texts";
-import { linkToPage, openScreenLink } from "../frame/openExternal";
+import { pageLinkProps, openScreenLink } from "../frame/openExternal";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import type { ScreenLink } from "../session/state/stateConfiguration";
 
@@ -43,7 +43,7 @@ function FooterLink({ link, isLast }: { link: ScreenLink; isLast: boolean }) {
   };
   return (
     <ButtonMore
-      {...linkToPage(link)}
+      {...pageLinkProps(link)}
       label={label}
       onPress={follow}
       style={!isLast && { borderBottomColor: designSystem.colors.gray6 }}

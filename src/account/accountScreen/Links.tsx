@@ -2,7 +2,7 @@ import { CommonActions, useNavigation } from "@react-navigation/native";
 import { Badge } from "../../design/primitives/Badge";
 import { Box } from "../../design/primitives/Box";
 import { ButtonMore } from "../../design/primitives/ButtonMore";
-import { linkTo, linkToScreen } from "../../design/primitives/linkTo";
+import { linkProps, screenLinkProps } from "../../design/primitives/linkProps";
 import { Text } from "../../design/primitives/Text";
 import { showAlert } from "../../device/alert/alert";
 import { showOneTrustPreferences } from "../../foundation/analytics/cookieConsent";
@@ -11,7 +11,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { t } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
-import { linkToPage, openScreenLink } from "../../frame/openExternal";
+import { openScreenLink, pageLinkProps } from "../../frame/openExternal";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { type UserConfig, useAuthUserConfig } from "../../session/account/userConfig";
 import type { ScreenLink } from "../../session/state/stateConfiguration";
@@ -36,11 +36,11 @@ function useFollowLink() {
 const canScanIdSelector = ({ data: { config } }: UserConfig) => config.USER_KYC && config.USER_DUE_DILIGENCE === null;
 
 /** Returns the props that make a row a link in browsers. Rows that run an action stay buttons. */
-function linkProps(link: ScreenLink) {
+function getRowLinkProps(link: ScreenLink) {
   const { screen, link_type } = link;
-  if (screen === "KycScanId") return linkTo(`/kyc-scan-id?source=${IdpvSource.ACCOUNT_SETTING}`);
-  if (screen) return linkToScreen(screen);
-  return link_type === "SupportKivo" ? ({ role: "button" } as const) : linkToPage(link);
+  if (screen === "KycScanId") return linkProps(`/kyc-scan-id?source=${IdpvSource.ACCOUNT_SETTING}`);
+  if (screen) return screenLinkProps(screen);
+  return link_type === "SupportKivo" ? ({ role: "button" } as const) : pageLinkProps(link);
 }
 
 /** The links that the state offers, under its headings. */
@@ -59,7 +59,7 @@ export function Links({ links }: { links: ScreenLink[] }) {
         .map((link) => (
           <ButtonMore
             key={`${link.label} ${link.screen} ${link.url}`}
-            {...linkProps(link)}
+            {...getRowLinkProps(link)}
             label={link.label}
             onPress={() => follow(link)}
           >

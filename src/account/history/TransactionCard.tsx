@@ -4,7 +4,7 @@ import { ChevronDownIcon } from "../../design/icons/chevronIcons";
 import { AlertCircleIcon } from "../../design/icons/warningIcons";
 import { Badge } from "../../design/primitives/Badge";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
-import { linkTo } from "../../design/primitives/linkTo";
+import { linkProps } from "../../design/primitives/linkProps";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { formatMoment } from "../../foundation/formatting/formatting";
@@ -66,7 +66,7 @@ export function TransactionCard({ transaction }: { transaction: TransactionActiv
   return (
     <TouchableBox
       testID="transactionCard"
-      {...linkTo(`/account/transaction-details?userWalletId=${encodeURIComponent(user_wallet_id)}`)}
+      {...linkProps(`/account/transaction-details?userWalletId=${encodeURIComponent(user_wallet_id)}`)}
       onPress={() => navigation.navigate("TransactionDetails", { userWalletId: user_wallet_id })}
     >
       <Row alignItems="center" justifyContent="space-between" gap="s12" paddingVertical="s12">

@@ -1,7 +1,7 @@
 import { Picker } from "@react-native-picker/picker";
 import { useTranslation } from "../../foundation/texts/texts";
 import { Box } from "../primitives/Box";
-import { pickerStyle, useItemColor } from "./picker/look";
+import { pickerStyle, useItemColor } from "./picker/pickerStyles";
 
 const EARLIEST_YEAR = 1900;
 const monthName = new Intl.DateTimeFormat("en-US", { month: "long" });

@@ -7,8 +7,8 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
 import { designSystem } from "../tokens/designSystem";
-import { pickerStyle, toolbarStyle, useItemColor } from "./picker/look";
 import { openList } from "./picker/openList";
+import { pickerStyle, toolbarStyle, useItemColor } from "./picker/pickerStyles";
 
 const { gray2, gray8 } = designSystem.colors;
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { Animated, Easing } from "react-native";
 import { nativeDriverValue } from "../../device/platform/platform";
 import { BOUNCE_MS, bounceMoves, MOVE_MS } from "./bounce";
-import type { AppearingProps, BouncingProps, SweepingProps, SwingingProps, TurningProps } from "./types";
+import type { BouncingDotProps, FadeInProps, ShimmerProps, SlideBackAndForthProps, SpinProps } from "./types";
 
 /** Loops from 0 to 1 off the JavaScript thread. */
 function useEndlessProgress(durationMs: number, easing: (progress: number) => number) {
@@ -21,7 +21,7 @@ function useEndlessProgress(durationMs: number, easing: (progress: number) => nu
   return progress;
 }
 
-export function Turning({ durationMs, style }: TurningProps) {
+export function Spin({ durationMs, style }: SpinProps) {
   const rotate = useEndlessProgress(durationMs, Easing.linear).interpolate({
     inputRange: [0, 1],
     outputRange: ["0deg", "360deg"],
@@ -31,7 +31,7 @@ export function Turning({ durationMs, style }: TurningProps) {
 
 const sweep = Easing.bezier(0.25, 0.1, 0.25, 1);
 
-export function Sweeping({ durationMs, width, children }: SweepingProps) {
+export function Shimmer({ durationMs, width, children }: ShimmerProps) {
   const translateX = useEndlessProgress(durationMs, sweep).interpolate({
     inputRange: [0, 1],
     outputRange: [-width, width],
@@ -39,7 +39,7 @@ export function Sweeping({ durationMs, width, children }: SweepingProps) {
   return <Animated.View style={{ width, height: "100%", transform: [{ translateX }] }}>{children}</Animated.View>;
 }
 
-export function Bouncing({ dotIndex, style }: BouncingProps) {
+export function BouncingDot({ dotIndex, style }: BouncingDotProps) {
   const [translateY] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const moves = bounceMoves(dotIndex);
@@ -58,7 +58,7 @@ export function Bouncing({ dotIndex, style }: BouncingProps) {
   return <Animated.View style={[style, { transform: [{ translateY }] }]} />;
 }
 
-export function Appearing({ style, children }: AppearingProps) {
+export function FadeIn({ style, children }: FadeInProps) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const appear = Animated.timing(opacity, { toValue: 1, useNativeDriver: nativeDriverValue });
@@ -70,7 +70,7 @@ export function Appearing({ style, children }: AppearingProps) {
 
 const SWING = { duration: 600, delay: 150, easing: Easing.out(Easing.sin), useNativeDriver: nativeDriverValue };
 
-export function Swinging({ style }: SwingingProps) {
+export function SlideBackAndForth({ style }: SlideBackAndForthProps) {
   const [position] = useState(() => new Animated.Value(-0.9));
   const [width, setWidth] = useState(0);
   useEffect(() => {

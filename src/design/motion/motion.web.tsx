@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from "react-native";
 import { BOUNCE_MS, bounceMoves } from "./bounce";
-import type { AppearingProps, BouncingProps, SweepingProps, SwingingProps, TurningProps } from "./types";
+import type { BouncingDotProps, FadeInProps, ShimmerProps, SlideBackAndForthProps, SpinProps } from "./types";
 
 // CSS animations run even while JavaScript is busy.
 const endless = (transforms: Record<string, string>, animationTimingFunction: string) =>
@@ -38,15 +38,13 @@ const styles = StyleSheet.create({
   fullHeight: { height: "100%" },
 });
 
-export const Turning = ({ durationMs, style }: TurningProps) => (
-  <View style={[style, styles.turning, lasting(durationMs)]} />
-);
+export const Spin = ({ durationMs, style }: SpinProps) => <View style={[style, styles.turning, lasting(durationMs)]} />;
 
-export const Sweeping = ({ durationMs, width, children }: SweepingProps) => (
+export const Shimmer = ({ durationMs, width, children }: ShimmerProps) => (
   <View style={[styles.fullHeight, styles.sweeping, { width }, lasting(durationMs)]}>{children}</View>
 );
 
-export const Swinging = ({ style }: SwingingProps) => <View style={[style, styles.swinging]} />;
+export const SlideBackAndForth = ({ style }: SlideBackAndForthProps) => <View style={[style, styles.swinging]} />;
 
 const moment = (ms: number) => `${((100 * ms) / BOUNCE_MS).toFixed(2)}%`;
 
@@ -63,10 +61,8 @@ function bouncing(dotIndex: number) {
 
 const dots = StyleSheet.create({ 0: bouncing(0), 1: bouncing(1), 2: bouncing(2) });
 
-export const Bouncing = ({ dotIndex, style }: BouncingProps) => (
+export const BouncingDot = ({ dotIndex, style }: BouncingDotProps) => (
   <View style={[style, dots[dotIndex], lasting(BOUNCE_MS)]} />
 );
 
-export const Appearing = ({ style, children }: AppearingProps) => (
-  <View style={[style, styles.appearing]}>{children}</View>
-);
+export const FadeIn = ({ style, children }: FadeInProps) => <View style={[style, styles.appearing]}>{children}</View>;

@@ -16,20 +16,20 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { common } from "../tokens/common";
 import {
-  activeStyle,
   backgroundColor,
-  containers,
+  containerStyles,
+  getActiveStyle,
+  getPressedOverlay,
+  getSpinnerColors,
   type Hierarchy,
   labelColor,
-  labels,
+  labelStyles,
   loadingPaddings,
-  pressedOverlay,
   type Shape,
   type Size,
-  spinnerColors,
   spinnerSizes,
   type Variant,
-} from "./button/looks";
+} from "./button/buttonStyles";
 import { LoadingSpinner } from "./LoadingSpinner";
 import { selectedState } from "./selectedState";
 import { Text } from "./Text";
@@ -102,11 +102,11 @@ export function Button({
       onPress={press}
       style={({ pressed }) => [
         styles.container,
-        containers[size][shape],
+        containerStyles[size][shape],
         loading && loadingPaddings[size][shape],
         { backgroundColor: backgroundColor(hierarchy, variant, disabled, pressed) },
         disabled && disableContainerStyle,
-        active && activeStyle(hierarchy),
+        active && getActiveStyle(hierarchy),
         flex && common.flex,
         dropShadow && common.shadow,
         style,
@@ -115,16 +115,16 @@ export function Button({
       {({ pressed }) => (
         <>
           {pressed && !disabled && !loading ? (
-            <View style={[StyleSheet.absoluteFill, pressedOverlay(hierarchy)]} />
+            <View style={[StyleSheet.absoluteFill, getPressedOverlay(hierarchy)]} />
           ) : null}
           {loading ? (
-            <LoadingSpinner size={spinnerSizes[size]} displayLogo={false} {...spinnerColors(hierarchy, disabled)} />
+            <LoadingSpinner size={spinnerSizes[size]} displayLogo={false} {...getSpinnerColors(hierarchy, disabled)} />
           ) : typeof label === "string" ? (
             <Text
               variant="buttonLabel"
               color={labelColor(hierarchy, variant, { disabled, active: Boolean(active) })}
               textAlign="center"
-              style={[labels[size], disabled && disableTextStyle]}
+              style={[labelStyles[size], disabled && disableTextStyle]}
             >
               {label}
             </Text>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { isAndroid } from "../../device/platform/platform";
 import { t } from "../../foundation/texts/texts";
 import { LogoMarkIcon } from "../icons/LogoMarkIcon";
-import { Turning } from "../motion/motion";
+import { Spin } from "../motion/motion";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 
@@ -35,7 +35,7 @@ export function LoadingSpinner({
       aria-label={t("loading_header")}
       style={[styles.track, circle, { borderColor: secondaryColor }]}
     >
-      <Turning durationMs={durationMs} style={[styles.ring, circle, { borderTopColor: color }]} />
+      <Spin durationMs={durationMs} style={[styles.ring, circle, { borderTopColor: color }]} />
       {displayLogo ? (
         <View style={[StyleSheet.absoluteFill, common.alignCenter, common.justifyCenter]}>
           <LogoMarkIcon width={size * 0.5} height={size * 0.5} />

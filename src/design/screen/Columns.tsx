@@ -3,13 +3,13 @@ import { View } from "react-native";
 import { useResponsiveColumnCount } from "./windowSize";
 
 /** Returns how many cards or rows fit side by side. Phones show one column. */
-export const useColumns = () => useResponsiveColumnCount([1, 1, 2, 2, 2]);
+export const useColumnCount = () => useResponsiveColumnCount([1, 1, 2, 2, 2]);
 
 type Props = { children: ReactNode };
 
 /** Puts cards or rows side by side where the window has room for two. */
 export function Columns({ children }: Props) {
-  const width = useColumns() > 1 ? "49%" : "100%";
+  const width = useColumnCount() > 1 ? "49%" : "100%";
   return (
     <View style={{ flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between" }}>
       {Children.map(children, (child) => (

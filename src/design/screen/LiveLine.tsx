@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { Swinging } from "../motion/motion";
+import { SlideBackAndForth } from "../motion/motion";
 import { designSystem } from "../tokens/designSystem";
 
 /** Moves back and forth under a live game. */
 export const LiveLine = () => (
   <View style={styles.track}>
-    <Swinging style={styles.line} />
+    <SlideBackAndForth style={styles.line} />
   </View>
 );
 

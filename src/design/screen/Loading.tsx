@@ -1,17 +1,17 @@
 import { StyleSheet } from "react-native";
 import { t } from "../../foundation/texts/texts";
-import { Appearing, Bouncing } from "../motion/motion";
+import { BouncingDot, FadeIn } from "../motion/motion";
 import { Row } from "../primitives/Box";
 import { designSystem } from "../tokens/designSystem";
 
 /** Three bouncing dots, for loading inside a list or a sheet. */
 export const Loading = () => (
   <Row justifyContent="center" role="progressbar" aria-label={t("loading_header")}>
-    <Appearing style={styles.dots}>
-      <Bouncing dotIndex={0} style={styles.dot} />
-      <Bouncing dotIndex={1} style={styles.dot} />
-      <Bouncing dotIndex={2} style={styles.dot} />
-    </Appearing>
+    <FadeIn style={styles.dots}>
+      <BouncingDot dotIndex={0} style={styles.dot} />
+      <BouncingDot dotIndex={1} style={styles.dot} />
+      <BouncingDot dotIndex={2} style={styles.dot} />
+    </FadeIn>
   </Row>
 );
 

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Sweeping } from "../motion/motion";
+import { Shimmer } from "../motion/motion";
 import { Box, type BoxProps, Row } from "../primitives/Box";
 import { LinearGradient } from "../primitives/LinearGradient";
 import { designSystem } from "../tokens/designSystem";
@@ -39,9 +39,9 @@ export function SkeletonLoader({
       backgroundColor="transparent"
       {...box}
     >
-      <Sweeping durationMs={animationSpeed} width={typeof width === "number" ? width : size.width}>
+      <Shimmer durationMs={animationSpeed} width={typeof width === "number" ? width : size.width}>
         <LinearGradient colors={skeletonGradient} positions={positions} width={size.width} height={size.height} />
-      </Sweeping>
+      </Shimmer>
     </Box>
   );
 }

@@ -2,7 +2,7 @@ import { type ComponentRef, cloneElement, type ReactElement, useEffect, useEffec
 import { type RefreshControlProps, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { LoadingSpinner } from "../primitives/LoadingSpinner";
 import { designSystem } from "../tokens/designSystem";
-import { followPulls } from "./refresh/followPulls";
+import { trackPulls } from "./refresh/trackPulls";
 
 /** Pulling at least this far refreshes, in pixels. */
 const REFRESH_DISTANCE = 70;
@@ -36,7 +36,7 @@ export function RefreshControl({
     if (distance >= REFRESH_DISTANCE) void onRefresh?.();
   });
   useEffect(
-    () => followPulls(box.current as unknown as HTMLElement, { mayPull: () => mayPull(), setPull, release }),
+    () => trackPulls(box.current as unknown as HTMLElement, { mayPull: () => mayPull(), setPull, release }),
     [],
   );
 

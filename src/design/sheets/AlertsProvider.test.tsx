@@ -24,7 +24,7 @@ beforeEach(async () => {
 
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-test("replacing an information sheet only notifies its own caller", async () => {
+test("a replaced information sheet calls its own `onDismiss`, and no other", async () => {
   const dismissed: string[] = [];
   const show = (title: string) => act(() => alerts.showInfoSheet({ title, onDismiss: () => dismissed.push(title) }));
   await show("first");

@@ -18,7 +18,7 @@ const quickClose = { duration: 100 };
 /** How long after the call an information sheet opens, in milliseconds. */
 const OPENING_DELAY = 150;
 
-type Info = InfoSheetOptions & { onDismiss?: () => void };
+type InfoSheetRequest = InfoSheetOptions & { onDismiss?: () => void };
 
 /** Provides `useAlerts`, and renders its sheets and toasts. */
 export const AlertsProvider = ({ children }: PropsWithChildren) => (
@@ -28,7 +28,7 @@ export const AlertsProvider = ({ children }: PropsWithChildren) => (
 );
 
 function AlertsRenderer({ children }: PropsWithChildren) {
-  const [info, setInfo] = useState<Info>();
+  const [info, setInfo] = useState<InfoSheetRequest>();
   const [selection, setSelection] = useState<SelectionSheetOptions>();
   const infoRef = useRef<SheetHandle>(null);
   const selectionRef = useRef<SheetHandle>(null);
@@ -36,18 +36,19 @@ function AlertsRenderer({ children }: PropsWithChildren) {
   useToastsAboveSheets(toasts);
 
   const [alerts] = useState<Alerts>(() => {
-    /** The latest requested sheet, until it opens. */
-    let pending: Info | undefined;
+    /** The latest requested information sheet, until it opens. */
+    let pending: InfoSheetRequest | undefined;
     let releaseBackButton = () => {};
     const cancelPending = () => {
-      const dropped = pending;
+      const cancelled = pending;
       pending = undefined;
       releaseBackButton();
-      dropped?.onDismiss?.();
+      cancelled?.onDismiss?.();
     };
-    const open = async (options: Info) => {
-      const hasClosed = new Promise<void>((resolve) => infoRef.current?.dismiss(quickClose, resolve));
-      await Promise.all([hasClosed, sleep(OPENING_DELAY)]);
+    const openWhenClosed = async (options: InfoSheetRequest) => {
+      const previousClosed = new Promise<void>((resolve) => infoRef.current?.dismiss(quickClose, resolve));
+      await Promise.all([previousClosed, sleep(OPENING_DELAY)]);
+      // Another sheet was requested in the meantime, or this one was cancelled.
       if (pending !== options) return;
       pending = undefined;
       setInfo(options);
@@ -59,7 +60,7 @@ function AlertsRenderer({ children }: PropsWithChildren) {
         cancelPending();
         pending = options;
         releaseBackButton = backButton.onPress(cancelPending);
-        void open(options);
+        void openWhenClosed(options);
       },
       dismissInfoSheet() {
         cancelPending();
@@ -95,15 +96,15 @@ function AlertsRenderer({ children }: PropsWithChildren) {
 function useToastsAboveSheets(toasts: Toasts) {
   const { store } = use(SheetStackContext);
   useLayoutEffect(() => {
-    store.setState({ aboveSheets: <ShownToasts toasts={toasts} /> });
+    store.setState({ aboveSheets: <ToastList toasts={toasts} /> });
     return () => store.setState({ aboveSheets: null });
   }, [store, toasts]);
 }
 
-const ShownToasts = ({ toasts }: { toasts: Toasts }) => (
+const ToastList = ({ toasts }: { toasts: Toasts }) => (
   <View role="status" style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone]}>
     {useStore(toasts.store).toasts.map((toast) => (
-      <Toast key={`toast-message-${toast.message}`} {...toast} onLeft={() => toasts.remove(toast.message)} />
+      <Toast key={`toast-message-${toast.message}`} {...toast} onHidden={() => toasts.remove(toast.message)} />
     ))}
   </View>
 );

@@ -5,29 +5,29 @@ import { HostContext, type RenderSheet, type Sheet, type SheetStack, SheetStackC
 import type { ModalProps, ScrollableModalProps, SheetHandle } from "./types";
 
 type Props = Pick<Sheet, "name" | "label" | "onDismiss" | "isPersistent"> & {
-  handle?: Ref<SheetHandle>;
+  handleRef?: Ref<SheetHandle>;
   render: RenderSheet;
 };
 
 /** Registers a sheet where its component is used. The sheet stack renders it while it is open. */
-function RegisteredSheet({ name, label, handle, onDismiss, isPersistent, render }: Props) {
+function RegisteredSheet({ name, label, handleRef, onDismiss, isPersistent, render }: Props) {
   const stack = use(SheetStackContext);
   const host = use(HostContext);
   const [sheet] = useState<Sheet>(() => ({ name, host }));
   // Each presentation has its own key, and starts with fresh content.
-  const key = useStore(stack.store, ({ sheets }) => sheets.find((open) => open.sheet === sheet)?.key);
+  const key = useStore(stack.store, ({ sheets }) => sheets.find((openSheet) => openSheet.sheet === sheet)?.key);
 
   useLayoutEffect(() => {
     Object.assign(sheet, { name, label, host, onDismiss, isPersistent });
   });
   useImperativeHandle(
-    handle,
+    handleRef,
     () => ({
       present: () => stack.present(sheet),
       dismiss: (animation, afterClosed) => stack.dismiss(sheet, animation, afterClosed),
       close: (afterClosed) => stack.dismiss(sheet, undefined, afterClosed),
-      snapToIndex: (index) => sheet.frame?.snapToIndex(index),
-      collapse: () => sheet.frame?.collapse(),
+      snapToIndex: (index) => sheet.bottomSheet?.snapToIndex(index),
+      collapse: () => sheet.bottomSheet?.collapse(),
     }),
     [stack, sheet],
   );
@@ -39,7 +39,7 @@ function RegisteredSheet({ name, label, handle, onDismiss, isPersistent, render 
 function SheetContent({ stack, sheet, render }: { stack: SheetStack; sheet: Sheet; render: RenderSheet }) {
   const withContexts = useSheetContexts();
   // In a layout effect, so that a typed letter appears together with the cursor.
-  useLayoutEffect(() => stack.render(sheet, (components, open) => withContexts(render(components, open))));
+  useLayoutEffect(() => stack.render(sheet, (components, openSheet) => withContexts(render(components, openSheet))));
   return null;
 }
 
@@ -50,26 +50,32 @@ export const Modal = ({
   "aria-label": label,
   onDismiss,
   hideCloseButtonOnWeb: _,
-  ...look
+  ...frameProps
 }: ModalProps) => (
   <RegisteredSheet
     name={id}
-    handle={modalRef}
+    handleRef={modalRef}
     label={label}
     onDismiss={onDismiss}
-    isPersistent={look.dismissible === false}
-    render={({ FixedSheet }, open) => <FixedSheet open={open} {...look} />}
+    isPersistent={frameProps.dismissible === false}
+    render={({ FixedSheet }, openSheet) => <FixedSheet openSheet={openSheet} {...frameProps} />}
   />
 );
 
 /** A bottom sheet whose content scrolls. Other props go to its scroll view. */
-export const ScrollableModal = ({ id, sheetRef, "aria-label": label, onDismiss, ...look }: ScrollableModalProps) => (
+export const ScrollableModal = ({
+  id,
+  sheetRef,
+  "aria-label": label,
+  onDismiss,
+  ...frameProps
+}: ScrollableModalProps) => (
   <RegisteredSheet
     name={id}
-    handle={sheetRef}
+    handleRef={sheetRef}
     label={label}
     onDismiss={onDismiss}
-    isPersistent={look.dismissible === false}
-    render={({ ScrollingSheet }, open) => <ScrollingSheet open={open} {...look} />}
+    isPersistent={frameProps.dismissible === false}
+    render={({ ScrollingSheet }, openSheet) => <ScrollingSheet openSheet={openSheet} {...frameProps} />}
   />
 );

@@ -23,21 +23,21 @@ type Props = PropsWithChildren<{
   close: () => void;
   /** The distance from the screen's lower edge. */
   bottom: number;
-  /** Set at every frame to the height that the sheet covers, so that other things can move with it. */
-  covered: SharedValue<number>;
+  /** Set at every frame to the visible height of the sheet, so that other elements can move with it. */
+  visibleHeight: SharedValue<number>;
 }>;
 
-const motion = { duration: SHEET_ANIMATION_MS, easing: Easing.ease, reduceMotion: ReduceMotion.Never };
+const animation = { duration: SHEET_ANIMATION_MS, easing: Easing.ease, reduceMotion: ReduceMotion.Never };
 
 /**
  * A sheet inside a screen. The rest of the screen stays usable while it is open, and its content stays mounted while it
  * is closed. It imports Reanimated, so it is only for screens that load later.
  */
-export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props) {
+export function ScreenSheet({ isOpen, close, bottom, visibleHeight, children }: Props) {
   const height = useSharedValue(0);
   useEffect(() => {
-    covered.set(withTiming(isOpen ? height.get() : 0, motion));
-  }, [isOpen, height, covered]);
+    visibleHeight.set(withTiming(isOpen ? height.get() : 0, animation));
+  }, [isOpen, height, visibleHeight]);
 
   useClosingKeys(isOpen ? close : undefined);
 
@@ -45,15 +45,18 @@ export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props)
     () =>
       Gesture.Pan()
         .activeOffsetY([-10, 10])
-        .onUpdate(({ translationY }) => covered.set(height.get() - Math.min(Math.max(translationY, 0), height.get())))
+        .onUpdate(({ translationY }) => {
+          const draggedDown = Math.min(Math.max(translationY, 0), height.get());
+          visibleHeight.set(height.get() - draggedDown);
+        })
         .onEnd(({ translationY, velocityY }) => {
-          const isLeaving = translationY > height.get() / 3 || velocityY > 800;
-          covered.set(withTiming(isLeaving ? 0 : height.get(), motion));
-          if (isLeaving) scheduleOnRN(close);
+          const shouldClose = translationY > height.get() / 3 || velocityY > 800;
+          visibleHeight.set(withTiming(shouldClose ? 0 : height.get(), animation));
+          if (shouldClose) scheduleOnRN(close);
         }),
-    [covered, height, close],
+    [visibleHeight, height, close],
   );
-  const sheetMovement = useAnimatedStyle(() => ({ transform: [{ translateY: height.get() - covered.get() }] }));
+  const sheetMovement = useAnimatedStyle(() => ({ transform: [{ translateY: height.get() - visibleHeight.get() }] }));
   const inertProps = useInert(!isOpen);
   return (
     <View style={[styles.window, { bottom }]}>
@@ -61,7 +64,7 @@ export function ScreenSheet({ isOpen, close, bottom, covered, children }: Props)
         {...inertProps}
         onLayout={({ nativeEvent }) => {
           height.set(nativeEvent.layout.height);
-          if (isOpen) covered.set(nativeEvent.layout.height);
+          if (isOpen) visibleHeight.set(nativeEvent.layout.height);
         }}
         style={[styles.sheet, !isOpen && common.pointerEventsNone, sheetMovement]}
       >

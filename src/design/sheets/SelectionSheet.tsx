@@ -9,8 +9,8 @@ import { common } from "../tokens/common";
 import type { SheetHandle } from "./types";
 
 /** How long the sheet stays open after a choice, in ms, so that the user sees it. */
-const CLOSES_AFTER = 200;
-const closing = { duration: 200 };
+const CLOSING_DELAY = 200;
+const closingAnimation = { duration: 200 };
 
 export type SelectionItem = { id: string; label: string; secondaryLabel?: string; imageUrl?: string };
 
@@ -37,7 +37,7 @@ export function SelectionSheet({ modalRef, title, items, selection, onItemSelect
       onItemSelected(item);
     }
     clearTimeout(closeTimer.current);
-    closeTimer.current = setTimeout(() => modalRef.current?.dismiss(closing), CLOSES_AFTER);
+    closeTimer.current = setTimeout(() => modalRef.current?.dismiss(closingAnimation), CLOSING_DELAY);
   };
 
   return (
@@ -50,11 +50,11 @@ export function SelectionSheet({ modalRef, title, items, selection, onItemSelect
       <Text variant="titleLarge" fontWeight="700" textAlign="center" paddingVertical="s12">
         {title}
       </Text>
-      {items.map((item, row) => (
+      {items.map((item, index) => (
         <Fragment key={item.id}>
-          {row > 0 ? <LineSeparator style={common.hairlineHeight} /> : null}
+          {index > 0 ? <LineSeparator style={common.hairlineHeight} /> : null}
           <TouchableBox
-            testID={`selectionSheetItem-${row}`}
+            testID={`selectionSheetItem-${index}`}
             role="radio"
             aria-checked={item.id === highlighted?.id}
             onPress={() => choose(item)}

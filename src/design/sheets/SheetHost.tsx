@@ -17,18 +17,18 @@ import { createSheetStack, HostContext, type SheetStack, SheetStackContext, topm
 import { ClosingKeys, useOverlayClosingKeys } from "./useClosingKeys";
 import { useSheetName } from "./useSheetName";
 
-/** How long after the start the sheets' code is prefetched, in ms. The first screen loads before it. */
-const FETCH_WHEN_IDLE_AFTER = 4000;
+/** How long after the start the sheets' code is prefetched, in ms: the first screen loads before it. */
+const PREFETCH_DELAY = 4000;
 
 /**
- * Groups the sheets below it, which `useModals` can close together. The outermost host renders the sheets of all hosts
- * above its children, so that the one opened last covers the others.
+ * Groups the sheets of its children, so that `useModals` can close them together. The outermost host renders the sheets
+ * of all hosts over its children, so that the one opened last covers the others.
  */
 export function SheetHost({ children }: PropsWithChildren) {
-  const isInner = use(SheetStackContext).isRendered;
+  const isInsideHost = use(SheetStackContext).isRendered;
   const [host] = useState(() => ({}));
-  const hosted = <HostContext value={host}>{children}</HostContext>;
-  return isInner ? hosted : <SheetStackProvider>{hosted}</SheetStackProvider>;
+  const content = <HostContext value={host}>{children}</HostContext>;
+  return isInsideHost ? content : <SheetStackProvider>{content}</SheetStackProvider>;
 }
 
 function SheetStackProvider({ children }: PropsWithChildren) {
@@ -58,8 +58,8 @@ function Sheets({ stack }: { stack: SheetStack }) {
 
   useEffect(() => {
     // If this fails, the first sheet loads the components.
-    const fetch = () => void OpenSheets.fetch().catch(() => {});
-    const timer = setTimeout(fetch, FETCH_WHEN_IDLE_AFTER);
+    const prefetch = () => void OpenSheets.fetch().catch(() => {});
+    const timer = setTimeout(prefetch, PREFETCH_DELAY);
     return () => clearTimeout(timer);
   }, []);
 

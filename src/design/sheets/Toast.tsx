@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "re
 import { AccessibilityInfo, Animated, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { createStore } from "zustand/vanilla";
-import { nativeDriverValue as useNativeDriver } from "../../device/platform/platform";
+import { nativeDriverValue } from "../../device/platform/platform";
 import { useReadReceipt } from "../../foundation/effects/useReadReceipt";
 import { CheckMarkIcon } from "../icons/CheckMarkIcon";
 import { Drawing, type IconProps } from "../icons/Drawing";
@@ -34,8 +34,8 @@ export function createToasts() {
   const store = createStore<{ toasts: readonly ShownToast[] }>(() => ({ toasts: [] }));
   let timer: ReturnType<typeof setTimeout>;
 
-  const leave = (toast: ShownToast) => ({ ...toast, isLeaving: true });
-  const clear = () => store.setState(({ toasts }) => ({ toasts: toasts.map(leave) }));
+  const startLeaving = (toast: ShownToast) => ({ ...toast, isLeaving: true });
+  const clear = () => store.setState(({ toasts }) => ({ toasts: toasts.map(startLeaving) }));
 
   return {
     store,
@@ -44,13 +44,13 @@ export function createToasts() {
       clearTimeout(timer);
       store.setState(({ toasts }) => {
         const others = toasts.filter(({ message }) => message !== options.message);
-        return { toasts: [...others.map(leave), { ...options, isLeaving: false }] };
+        return { toasts: [...others.map(startLeaving), { ...options, isLeaving: false }] };
       });
       timer = setTimeout(clear, durationMs);
     },
     /** Call it when the toast has moved out of sight. */
-    remove: (left: string) =>
-      store.setState(({ toasts }) => ({ toasts: toasts.filter(({ message }) => message !== left) })),
+    remove: (hiddenMessage: string) =>
+      store.setState(({ toasts }) => ({ toasts: toasts.filter(({ message }) => message !== hiddenMessage) })),
   };
 }
 
@@ -76,13 +76,13 @@ const { colors, zIndex } = designSystem;
 const ENTRANCE_DISTANCE = 100;
 /** The distance between a toast and the bar below it, in points. */
 const BAR_GAP = 8;
-const entrance = { damping: 15, stiffness: 120, mass: 1, useNativeDriver };
-const exit = { duration: 300, useNativeDriver };
+const entrance = { damping: 15, stiffness: 120, mass: 1, useNativeDriver: nativeDriverValue };
+const exit = { duration: 300, useNativeDriver: nativeDriverValue };
 
 type Props = ToastOptions & {
   isLeaving?: boolean;
   /** Called after the exit animation. */
-  onLeft?: () => void;
+  onHidden?: () => void;
 };
 
 /** Animated with React Native alone, because the first screen may show a toast before Reanimated has loaded. */
@@ -94,30 +94,31 @@ export function Toast({
   onPress,
   onRead,
   isLeaving = false,
-  onLeft,
+  onHidden,
 }: Props) {
   const { top } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const direction = position === "top" ? -1 : 1;
   const offset = useRef(new Animated.Value(direction * ENTRANCE_DISTANCE)).current;
 
-  const [lowest, setLowest] = useState(0);
+  const [minBottom, setMinBottom] = useState(0);
   useLayoutEffect(() => {
-    const measure = () => measureBars((bar) => setLowest((before) => Math.max(before, bar + BAR_GAP)));
+    const measure = () =>
+      measureBars((barHeight) => setMinBottom((previous) => Math.max(previous, barHeight + BAR_GAP)));
     measure();
     // Another screen may open below it, with another bottom bar.
-    const measuring = setInterval(measure, 200);
-    return () => clearInterval(measuring);
+    const timer = setInterval(measure, 200);
+    return () => clearInterval(timer);
   }, []);
 
-  const move = useEffectEvent(() => {
+  const animate = useEffectEvent(() => {
     if (isLeaving) {
-      const leaving = Animated.timing(offset, { ...exit, toValue: (direction * height) / 2 });
-      leaving.start(({ finished }) => finished && onLeft?.());
+      const slideOut = Animated.timing(offset, { ...exit, toValue: (direction * height) / 2 });
+      slideOut.start(({ finished }) => finished && onHidden?.());
     } else Animated.spring(offset, { ...entrance, toValue: 0 }).start();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `isLeaving` starts an animation
-  useEffect(() => move(), [isLeaving]);
+  useEffect(() => animate(), [isLeaving]);
 
   useReadReceipt(isLeaving || !onRead ? undefined : message, () => onRead?.());
 
@@ -125,7 +126,9 @@ export function Toast({
   useEffect(() => AccessibilityInfo.announceForAccessibility(message), [message]);
 
   return (
-    <View style={[styles.place, position === "top" ? { top: top + 70 } : { bottom: Math.max(positionY, lowest) }]}>
+    <View
+      style={[styles.container, position === "top" ? { top: top + 70 } : { bottom: Math.max(positionY, minBottom) }]}
+    >
       <Animated.View style={[styles.toast, { transform: [{ translateY: offset }] }]}>
         <Touchable role={onPress ? "button" : undefined} disabled={!onPress} onPress={onPress} style={styles.content}>
           {toastType === "warning" ? <ToastWarningIcon /> : <CheckMarkIcon color={colors.white} />}
@@ -139,7 +142,7 @@ export function Toast({
 }
 
 const styles = StyleSheet.create({
-  place: {
+  container: {
     position: "absolute",
     left: 0,
     right: 0,

@@ -9,12 +9,12 @@ import { useStickyTabs } from "./useStickyTabs";
 
 type StickyViewProps = PropsWithChildren<{
   style?: ComponentProps<typeof Animated.View>["style"];
-  /** For lists whose refresh indicator is above the header: pulling the list moves this view down too. */
-  followsPulls?: boolean;
+  /** Set it if the refresh indicator shows above the header: pulling down the list then moves this view down too. */
+  movesWithPull?: boolean;
 }>;
 
 /** Returns props of an animated view that scrolls away with the focused list. A wheel over it scrolls that list. */
-function useMovingView(followsPulls = false) {
+function useMovingView(movesWithPull = false) {
   const {
     smoothScrollHeaderStyle,
     smoothScrollHeaderStyleBelowTabsPullToRefresh,
@@ -25,15 +25,15 @@ function useMovingView(followsPulls = false) {
   } = useStickyTabs();
   return {
     ref: headerTimeline.addView,
-    style: followsPulls ? smoothScrollHeaderStyle : smoothScrollHeaderStyleBelowTabsPullToRefresh,
+    style: movesWithPull ? smoothScrollHeaderStyle : smoothScrollHeaderStyleBelowTabsPullToRefresh,
     ...onWheel((distance) => tabListRefs.get(focusedTab.current)?.scrollTo(Math.max(scrollY.value + distance, 0))),
   };
 }
 
 /** The part above the tabs that scrolls away with their lists. Dragging it scrolls the focused list. */
-export function StickyHeader({ style, children, followsPulls }: StickyViewProps) {
+export function StickyHeader({ style, children, movesWithPull }: StickyViewProps) {
   const { panGesture, barHeight } = useStickyTabs();
-  const { style: movement, ...props } = useMovingView(followsPulls);
+  const { style: movement, ...props } = useMovingView(movesWithPull);
   return (
     <GestureDetector gesture={panGesture}>
       <Animated.View {...props} style={[styles.moving, barHeight ? { top: barHeight } : null, style, movement]}>
@@ -47,8 +47,8 @@ export function StickyHeader({ style, children, followsPulls }: StickyViewProps)
  * Moves with the header, and stays at the top once the header is gone. For the row of tabs, and for what a tab shows
  * right below it.
  */
-export function StickyView({ style, children, followsPulls }: StickyViewProps) {
-  const { style: movement, ...props } = useMovingView(followsPulls);
+export function StickyView({ style, children, movesWithPull }: StickyViewProps) {
+  const { style: movement, ...props } = useMovingView(movesWithPull);
   return (
     <Animated.View {...props} style={[styles.moving, style, movement]}>
       {children}
@@ -67,8 +67,8 @@ type StickyTopTabBarProps = TopTabBarProps &
   };
 
 /** The row of tabs under a `StickyHeader`. */
-export const StickyTopTabBar = ({ top, style, followsPulls, ...tabBar }: StickyTopTabBarProps) => (
-  <StickyView followsPulls={followsPulls} style={[styles.bar, { top }, style]}>
+export const StickyTopTabBar = ({ top, style, movesWithPull, ...tabBar }: StickyTopTabBarProps) => (
+  <StickyView movesWithPull={movesWithPull} style={[styles.bar, { top }, style]}>
     <TopTabBar customEdges={[]} {...tabBar} />
   </StickyView>
 );

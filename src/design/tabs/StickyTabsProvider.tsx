@@ -8,7 +8,7 @@ import { TAB_HEIGHT } from "./topTabs";
 import { type StickyTabs, StickyTabsContext, type TabList } from "./useStickyTabs";
 
 type Props = PropsWithChildren<{
-  /** The height that scrolls away at first. Change it through `updateHeaderHeight`. */
+  /** The initial height that scrolls away. Change it through `updateHeaderHeight`. */
   headerHeight?: number;
   /** Whether a `StickyBar` is above the header. */
   hasBar?: boolean;
@@ -22,19 +22,19 @@ const BELOW_TABS_HEIGHT = 80;
  * In short windows the bar, the tabs and what is right below them scroll away too.
  */
 export function StickyTabsProvider({
-  headerHeight: firstHeaderHeight = SCREEN_NAV_BAR_HEIGHT,
+  headerHeight: initialHeaderHeight = SCREEN_NAV_BAR_HEIGHT,
   hasBar = false,
   children,
 }: Props) {
   const doBarsScrollAway = useDoBarsScrollAway();
   const barHeight = doBarsScrollAway && hasBar ? SCREEN_NAV_BAR_HEIGHT : 0;
-  const [ownHeight, setOwnHeight] = useState(firstHeaderHeight);
+  const [heightWithoutBar, setHeightWithoutBar] = useState(initialHeaderHeight);
   const [barsHeight, setBarsHeight] = useState(TAB_HEIGHT);
   const updateHeaderHeight = useCallback((height: number, bars = TAB_HEIGHT) => {
-    setOwnHeight(height);
+    setHeightWithoutBar(height);
     setBarsHeight(bars);
   }, []);
-  const headerHeight = ownHeight + barHeight;
+  const headerHeight = heightWithoutBar + barHeight;
   const collapsibleHeight = headerHeight + (doBarsScrollAway ? barsHeight : 0);
   const scrollDistance = collapsibleHeight + (doBarsScrollAway ? BELOW_TABS_HEIGHT : 0);
   const scrollY = useSharedValue(0);
@@ -45,7 +45,12 @@ export function StickyTabsProvider({
   const currentFocusedTabHeight = useSharedValue(0);
   const panValue = useSharedValue(0);
   const isAnimatingPanHandler = useSharedValue(false);
-  const panGesture = useHeaderDrag({ scrollY, currentFocusedTabHeight, panValue, isAnimatingPanHandler });
+  const panGesture = useHeaderDrag({
+    scrollY,
+    maxScrollOffset: currentFocusedTabHeight,
+    panValue,
+    isAnimatingPanHandler,
+  });
 
   const smoothScrollHeaderStyle = useAnimatedStyle(
     () => ({ transform: [{ translateY: -Math.min(scrollY.value, scrollDistance) }] }),
@@ -62,18 +67,19 @@ export function StickyTabsProvider({
 
   const [tabListRefs] = useState(() => new Map<string, TabList>());
   const focusedTab = useRef("");
-  const listHeight = useRef(0);
+  const tallestListHeight = useRef(0);
   const isActivelyScrolling = useRef(false);
 
   const value = useMemo((): StickyTabs => {
     const scrollToOffsetForAllLists = () => {
-      const shift = headerOffset.value;
+      const currentHeaderOffset = headerOffset.value;
+      const isHeaderGone = currentHeaderOffset >= collapsibleHeight;
       for (const [key, list] of tabListRefs) {
         if (key === focusedTab.current || list.isRefreshing) continue;
         const offset = Math.max(list.offset.value, 0);
-        // Once the header is gone, each list keeps its own scroll position.
-        const isAligned = shift < collapsibleHeight ? offset === shift : offset >= shift;
-        if (!isAligned) list.scrollTo(shift);
+        // Once the header is gone, lists that have scrolled further keep their position.
+        const isAligned = isHeaderGone ? offset >= currentHeaderOffset : offset === currentHeaderOffset;
+        if (!isAligned) list.scrollTo(currentHeaderOffset);
       }
     };
     return {
@@ -93,7 +99,7 @@ export function StickyTabsProvider({
       isAnimatingPanHandler,
       tabListRefs,
       focusedTab,
-      listHeight,
+      tallestListHeight,
       isActivelyScrolling,
       scrollToOffsetForAllLists,
       tabListeners: {

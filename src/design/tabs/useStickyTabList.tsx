@@ -15,7 +15,7 @@ import { RefreshControl } from "../screen/RefreshControl";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
 import { onWheel } from "./sticky/onWheel";
-import { useFakeRefresh } from "./sticky/useFakeRefresh";
+import { useVisibleRefresh } from "./sticky/useVisibleRefresh";
 import { TAB_HEIGHT } from "./topTabs";
 import { type TabList, useStickyTabs } from "./useStickyTabs";
 
@@ -38,7 +38,7 @@ type Scrollable = {
   getScrollableNode: () => unknown;
 };
 
-function refreshOffset(headerHeight: number, refreshBelowTabs: boolean, isRefreshing: boolean) {
+function getIndicatorOffset(headerHeight: number, refreshBelowTabs: boolean, isRefreshing: boolean) {
   // In browsers the header never moves down, so it would cover an indicator above it.
   if (refreshBelowTabs || isWeb) return headerHeight + TAB_HEIGHT;
   if (isIos) return 0;
@@ -54,7 +54,7 @@ export function useStickyTabList(
   tabKey: string,
   isRefreshing: boolean,
   onRefresh: () => unknown,
-  /** Shows the refresh indicator below the row of tabs, not above a header that `followsPulls`. */
+  /** Shows the refresh indicator below the row of tabs instead of above the header. */
   refreshBelowTabs = false,
 ) {
   const {
@@ -67,7 +67,7 @@ export function useStickyTabList(
     isAnimatingPanHandler,
     tabListRefs,
     focusedTab,
-    listHeight,
+    tallestListHeight,
     isActivelyScrolling,
     headerTimeline,
   } = useStickyTabs();
@@ -77,9 +77,10 @@ export function useStickyTabList(
   const [isLaidOut, setIsLaidOut] = useState(false);
   const offset = useScrollOffset(isLaidOut ? listRef : null);
   const hasList = useSharedValue(false);
-  const contentSize = useSharedValue(0);
+  const fullContentHeight = useSharedValue(0);
   const visibleHeight = useSharedValue(0);
-  const [contentHeight, setContentHeight] = useState(listHeight.current);
+  /** The greatest visible height so far. Content of at least this height can scroll the whole header away. */
+  const [minContentHeight, setMinContentHeight] = useState(tallestListHeight.current);
 
   const scroll = useCallback(
     (y: number) => (listRef.current as Scrollable | null)?.getScrollResponder()?.scrollTo({ y, animated: false }),
@@ -133,13 +134,14 @@ export function useStickyTabList(
     [isFocused],
   );
   useAnimatedReaction(
-    () => (isFocused ? Math.max(contentSize.value - visibleHeight.value, 0) : null),
-    (height) => {
-      if (height !== null) currentFocusedTabHeight.value = height;
+    () => (isFocused ? Math.max(fullContentHeight.value - visibleHeight.value, 0) : null),
+    (maxScrollOffset) => {
+      if (maxScrollOffset !== null) currentFocusedTabHeight.value = maxScrollOffset;
     },
     [isFocused],
   );
   useAnimatedReaction(
+    // While the header is dragged, this list follows the drag.
     () => (isFocused && isAnimatingPanHandler.value ? -panValue.value : null),
     (y) => {
       if (y !== null) scrollTo(listRef, 0, y, false);
@@ -147,7 +149,7 @@ export function useStickyTabList(
     [isFocused],
   );
 
-  const { fakeLoading, fakeRefresh } = useFakeRefresh(onRefresh);
+  const { isIndicatorShown, refresh } = useVisibleRefresh(onRefresh);
 
   const stopHeaderFling = () => {
     cancelAnimation(panValue);
@@ -167,13 +169,13 @@ export function useStickyTabList(
       isActivelyScrolling.current = false;
     },
     onContentSizeChange: (_width: number, height: number) => {
-      contentSize.value = height;
+      fullContentHeight.value = height;
     },
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
       const { height } = nativeEvent.layout;
       visibleHeight.value = height;
-      listHeight.current = Math.max(height, listHeight.current);
-      setContentHeight((last) => Math.max(height, last));
+      tallestListHeight.current = Math.max(height, tallestListHeight.current);
+      setMinContentHeight((previous) => Math.max(height, previous));
       setIsLaidOut(true);
       if (offset.value < headerOffset.value) scroll(headerOffset.value);
     },
@@ -182,28 +184,31 @@ export function useStickyTabList(
     scrollToOverflowEnabled: true,
     refreshControl: (
       <RefreshControl
-        refreshing={fakeLoading}
-        onRefresh={() => fakeRefresh()}
+        refreshing={isIndicatorShown}
+        onRefresh={() => refresh()}
         colors={[designSystem.colors.white]}
         tintColor={designSystem.colors.white}
-        progressViewOffset={refreshOffset(headerHeight, refreshBelowTabs, fakeLoading)}
+        progressViewOffset={getIndicatorOffset(headerHeight, refreshBelowTabs, isIndicatorShown)}
       />
     ),
     contentContainerStyle: {
       flexGrow: 1,
       paddingTop: FULL_HEADER_HEIGHT,
-      minHeight: contentHeight + FULL_HEADER_HEIGHT,
+      minHeight: minContentHeight + FULL_HEADER_HEIGHT,
     },
   } satisfies ScrollViewProps & { ref: unknown; overrideProps: unknown };
 
   return {
     scrollableProps,
     setStickyRef,
-    fakeLoading,
-    fakeRefresh,
-    contentHeight,
+    /** Whether the refresh indicator shows. It stays a moment longer than the refresh takes. */
+    fakeLoading: isIndicatorShown,
+    /** Refreshes the list and shows the indicator. */
+    fakeRefresh: refresh,
+    /** The list's content must be at least this high below its header. */
+    contentHeight: minContentHeight,
     headerHeight,
-    reach: collapsibleHeight,
+    collapsibleHeight,
     isActivelyScrolling,
   };
 }

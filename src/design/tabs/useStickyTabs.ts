@@ -3,7 +3,7 @@ import { Gesture, type LegacyPanGesture } from "react-native-gesture-handler";
 import type Animated from "react-native-reanimated";
 import { makeMutable, type SharedValue } from "react-native-reanimated";
 
-/** Moves the header with the focused list where JavaScript would be a frame late. */
+/** Moves the header with the focused list in browsers, where JavaScript would be a frame late. */
 export type HeaderTimeline = {
   /** Registers a view that moves with the header. It can be used as a `ref`. */
   addView: (view: unknown) => void;
@@ -23,11 +23,11 @@ export type TabList = {
 type MovingStyle = ComponentProps<typeof Animated.View>["style"];
 
 export type StickyTabs = {
-  /** Whether the bars scroll away with the header, as in low windows. */
+  /** Whether the bars scroll away with the header, as in short windows. */
   doBarsScrollAway: boolean;
   /** The height of the `StickyBar` while it is part of the header. */
   barHeight: number;
-  /** How much of the header scrolls away. The row of tabs below it stays, unless `doBarsScrollAway`. */
+  /** The height of the header, which scrolls away. The row of tabs below it stays, unless `doBarsScrollAway`. */
   headerHeight: number;
   /** `headerHeight`, plus the height of the bars below the header if they scroll away too. */
   collapsibleHeight: number;
@@ -49,7 +49,7 @@ export type StickyTabs = {
 
   /** Dragging the header scrolls the focused tab's list. */
   panGesture: LegacyPanGesture;
-  /** The list offset that a drag on the header asks for, negated. */
+  /** The list's offset while the header is dragged, as a negative number. */
   panValue: SharedValue<number>;
   /** Whether a drag on the header, or the fling after it, is moving the list. */
   isAnimatingPanHandler: SharedValue<boolean>;
@@ -57,7 +57,7 @@ export type StickyTabs = {
   tabListRefs: Map<string, TabList>;
   focusedTab: RefObject<string>;
   /** The height of the tallest list so far. Lists that mount later start with it. */
-  listHeight: RefObject<number>;
+  tallestListHeight: RefObject<number>;
   /** Whether a list is still scrolling after a fling. */
   isActivelyScrolling: RefObject<boolean>;
   /**
@@ -91,7 +91,7 @@ const defaultTabs: StickyTabs = {
   isAnimatingPanHandler: makeMutable(false),
   tabListRefs: new Map(),
   focusedTab: { current: "" },
-  listHeight: { current: 0 },
+  tallestListHeight: { current: 0 },
   isActivelyScrolling: { current: false },
   scrollToOffsetForAllLists: nothing,
   tabListeners: { tabPress: nothing, swipeStart: nothing },

@@ -29,7 +29,7 @@ const evenSides = Platform.select<ViewStyle>({
 /** Style fragments that components combine in lists. */
 export const common = StyleSheet.create({
   /** For text that only screen readers should reach. */
-  unseen: { position: "absolute", width: 1, height: 1, overflow: "hidden" },
+  visuallyHidden: { position: "absolute", width: 1, height: 1, overflow: "hidden" },
 
   row: { flexDirection: "row" },
   column: { flexDirection: "column" },

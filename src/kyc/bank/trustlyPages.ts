@@ -1,4 +1,4 @@
-import { toHtml, toLiteral } from "../../design/webView/pageTexts";
+import { escapeHtml, toScriptLiteral } from "../../design/webView/escaping";
 import { CONSTANTS, TRUSTLY_CONFIGURATIONS } from "../../foundation/config/constants";
 import { URLS } from "../../foundation/config/urls";
 import { TrustlyStatus } from "../../wallet/bankVerification/trustlyKyc";
@@ -77,13 +77,13 @@ const bankPage = (accessId: string, data: EstablishData, start: string) => `<!do
 <meta name="viewport" content="width=device-width, initial-scale=1.0">
 <meta http-equiv="Content-Security-Policy" content="default-src * data: blob: 'unsafe-inline' 'unsafe-eval'">
 <title>Trustly</title>
-<script src="${toHtml(`${URLS.TRUSTLY_SCRIPT_URL}?accessId=${encodeURIComponent(accessId)}`)}"></script>
+<script src="${escapeHtml(`${URLS.TRUSTLY_SCRIPT_URL}?accessId=${encodeURIComponent(accessId)}`)}"></script>
 </head>
 <body>
 <div id="widget"></div>
 <script>
 const post = (command, value) => window.ReactNativeWebView.postMessage(command + "|" + JSON.stringify(value ?? null));
-const data = ${toLiteral(data)};
+const data = ${toScriptLiteral(data)};
 const options = { closeButton: false, dragAndDrop: true, widgetContainerId: "widget" };
 if (window.Trustly) {${start}} else post("${bankCommands.unavailable}");
 </script>

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { SmallChevronRightIcon } from "../../design/icons/chevronIcons";
 import { Box, Row } from "../../design/primitives/Box";
 import { LinearGradient } from "../../design/primitives/LinearGradient";
-import { linkTo } from "../../design/primitives/linkTo";
+import { linkProps } from "../../design/primitives/linkProps";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
@@ -105,7 +105,7 @@ export const EntryItem = memo(function EntryItem({ id }: { id: string }) {
     // The whole card is pressable, but the accessible button is its title, because the card contains another button.
     <Touchable accessible={false} focusable={false} onPress={open} style={styles.card} testID={`entry-${id}`}>
       <Row alignItems="center" gap="s4">
-        <Touchable {...linkTo(`/picks/entry?id=${encodeURIComponent(id)}`)} onPress={open} style={styles.title}>
+        <Touchable {...linkProps(`/picks/entry?id=${encodeURIComponent(id)}`)} onPress={open} style={styles.title}>
           <Text
             variant="titleMedium"
             numberOfLines={1}

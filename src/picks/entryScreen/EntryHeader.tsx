@@ -3,7 +3,7 @@ import { CloseIcon } from "../../design/icons/CloseIcon";
 import { SmallChevronDownIcon } from "../../design/icons/chevronIcons";
 import { ShareIcon } from "../../design/icons/shareIcons";
 import { Box, Row, TouchableBox } from "../../design/primitives/Box";
-import { linkTo } from "../../design/primitives/linkTo";
+import { linkProps } from "../../design/primitives/linkProps";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
@@ -33,7 +33,7 @@ function ShareButton({ id }: { id: string }) {
   };
   return (
     <Touchable
-      {...linkTo(`/picks/entry-share?id=${encodeURIComponent(id)}`)}
+      {...linkProps(`/picks/entry-share?id=${encodeURIComponent(id)}`)}
       aria-label={t("share_entry")}
       hitSlop={20}
       onPress={share}

@@ -5,7 +5,7 @@ import { Notice } from "../../design/loading/Failure";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { linkTo } from "../../design/primitives/linkTo";
+import { linkProps } from "../../design/primitives/linkProps";
 import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { webListContentContainerStyle } from "../../design/screen/MaxWidthWrapper";
@@ -47,7 +47,7 @@ function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; o
       </Box>
       <Box paddingTop="s20">
         <Button
-          {...linkTo(promotionPath(promotion))}
+          {...linkProps(promotionPath(promotion))}
           variant="emphasis"
           hierarchy="primary"
           label={cta || t("more_info")}

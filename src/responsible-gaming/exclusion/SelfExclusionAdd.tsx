@@ -5,7 +5,7 @@ import { InfoFilledIcon } from "../../design/icons/infoIcons";
 import { Picker, usePicker } from "../../design/inputs/Picker";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { linkToScreen } from "../../design/primitives/linkTo";
+import { screenLinkProps } from "../../design/primitives/linkProps";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import RichText from "../../design/richText/RichText";
@@ -61,7 +61,7 @@ export function SelfExclusionPrompt({ shouldRedirect }: { shouldRedirect: boolea
   const content = <PromptContent text={text ?? []} shouldRedirect={shouldRedirect} />;
   if (!shouldRedirect) return text?.length ? content : null;
   return (
-    <Touchable {...linkToScreen("Timeout")} onPress={() => navigation.navigate("Timeout")}>
+    <Touchable {...screenLinkProps("Timeout")} onPress={() => navigation.navigate("Timeout")}>
       {content}
     </Touchable>
   );

@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import type { PropsWithChildren } from "react";
 import { Box, SizedBox } from "../../design/primitives/Box";
 import { ButtonMore } from "../../design/primitives/ButtonMore";
-import { linkToScreen } from "../../design/primitives/linkTo";
+import { screenLinkProps } from "../../design/primitives/linkProps";
 import { Text } from "../../design/primitives/Text";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { openPage } from "../../design/webView/openPage";
@@ -63,7 +63,7 @@ function MenuLink({ label, trackedAs = label, event, route, children }: LinkProp
     navigation.navigate(route);
   };
   return (
-    <ButtonMore {...linkToScreen(route)} label={label} onPress={open}>
+    <ButtonMore {...screenLinkProps(route)} label={label} onPress={open}>
       {children}
     </ButtonMore>
   );

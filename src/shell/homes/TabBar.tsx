@@ -3,7 +3,7 @@ import { useRoute } from "@react-navigation/native";
 import { Pressable, StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Box, Row, SizedBox } from "../../design/primitives/Box";
-import { linkToScreen } from "../../design/primitives/linkTo";
+import { screenLinkProps } from "../../design/primitives/linkProps";
 import { Text } from "../../design/primitives/Text";
 import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { common } from "../../design/tokens/common";
@@ -55,7 +55,7 @@ export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
           return (
             <Pressable
               key={route.key}
-              {...linkToScreen(route.name, home)}
+              {...screenLinkProps(route.name, home)}
               testID={route.name}
               role="tab"
               aria-selected={isFocused}

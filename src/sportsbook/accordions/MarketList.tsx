@@ -4,7 +4,7 @@ import { type ReactElement, type ReactNode, useState } from "react";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
-import { useMovingRows } from "../../design/primitives/presses";
+import { useTrackMovedRows } from "../../design/primitives/presses";
 import { NarrowCellRenderer, narrowListStyle } from "../../design/screen/MaxWidthWrapper";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { StickyView } from "../../design/tabs/StickyHeader";
@@ -53,7 +53,7 @@ export function MarketList<Item>({
   const { t } = useTranslation("league_hub_sbk");
   const [memory] = useState<RowMemory>(() => new Map());
   const { refetch: refetchMarkets } = category;
-  useMovingRows(items.map(keyExtractor).join());
+  useTrackMovedRows(items.map(keyExtractor).join());
   useFetchOnResume(refetchMarkets);
   useFetchOnConnection(refetchMarkets);
   const { forceRefreshing, onRefresh } = useForceRefresh(() => Promise.all([refetchPage(), refetchMarkets()]));

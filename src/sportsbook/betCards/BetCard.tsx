@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { ShareIcon } from "../../design/icons/shareIcons";
 import { VoidedIcon } from "../../design/icons/voidedIcons";
 import { Box, Row } from "../../design/primitives/Box";
-import { linkTo } from "../../design/primitives/linkTo";
+import { linkProps } from "../../design/primitives/linkProps";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { common } from "../../design/tokens/common";
@@ -88,7 +88,7 @@ export function BetCard({
     <Box borderWidth={1} borderColor={lineColor ?? "gray6"} borderRadius="r10" overflow="hidden">
       <Row alignItems="center" gap="s12" padding="s12">
         {onPress ? (
-          <Touchable {...(path ? linkTo(path) : { role: "button" })} onPress={onPress} style={common.flex}>
+          <Touchable {...(path ? linkProps(path) : { role: "button" })} onPress={onPress} style={common.flex}>
             {texts}
           </Touchable>
         ) : (

@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, { interpolate, useAnimatedStyle } from "react-native-reanimated";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
-import { useMovingRows } from "../../design/primitives/presses";
+import { useTrackMovedRows } from "../../design/primitives/presses";
 import { softCircleGradient } from "../../design/primitives/softCircle";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
@@ -96,7 +96,7 @@ function EventHeader({ event, header }: { event: SbkEvent | undefined; header: H
   const { isPrimaryHud, hudHeight, showScoreboard } = header;
   const { updateHeaderHeight } = useStickyTabs();
   useLayoutEffect(() => updateHeaderHeight(hudHeight), [updateHeaderHeight, hudHeight]);
-  useMovingRows(hudHeight);
+  useTrackMovedRows(hudHeight);
   const Hud = isPrimaryHud ? EventHud : SecondaryEventHud;
   return (
     <StickyHeader style={{ height: hudHeight }}>

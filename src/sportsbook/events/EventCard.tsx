@@ -23,7 +23,7 @@ import {
   TeamScore,
   WinnerOdds,
 } from "../eventHeader/teams";
-import { linkToEvent } from "./useOpenEvent";
+import { eventLinkProps } from "./useOpenEvent";
 
 type GlowProps = { homeBackgroundColor: string; awayBackgroundColor: string; rowHeight: number };
 
@@ -108,7 +108,7 @@ export const EventCard = memo(function EventCard({ event, navigateToEvent, testI
   return (
     <Box width={162} testID={`eventCard-${testID}-${isLive}`}>
       <EventCardHeader event={event} isLive={isLive} />
-      <Touchable {...linkToEvent(event)} onPress={() => navigateToEvent?.(event)} style={styles.teams}>
+      <Touchable {...eventLinkProps(event)} onPress={() => navigateToEvent?.(event)} style={styles.teams}>
         <GradientBackgroundGameTray
           homeBackgroundColor={homePrimary}
           awayBackgroundColor={awayPrimary}

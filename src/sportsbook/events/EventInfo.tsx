@@ -11,7 +11,7 @@ import { LiveIcon, SgcBadge, WinTriangle } from "../eventHeader/eventIcons";
 import { useIsSgpEnabled } from "../eventHeader/sameGame";
 import { getTextColor, Possession, type Side, sides, TeamLogo, TeamScore } from "../eventHeader/teams";
 import { getTeamName } from "../markets/names";
-import { linkToEvent, useOpenEvent } from "./useOpenEvent";
+import { eventLinkProps, useOpenEvent } from "./useOpenEvent";
 
 type Props = {
   event: SbkEvent;
@@ -79,7 +79,7 @@ export const EventInfo = memo(function EventInfo({ event, testID = "0" }: Props)
   const openEvent = useOpenEvent();
   const isSgpEnabled = useIsSgpEnabled(event.is_sgp_enabled);
   return (
-    <Touchable {...linkToEvent(event)} onPress={() => openEvent(event)}>
+    <Touchable {...eventLinkProps(event)} onPress={() => openEvent(event)}>
       <Row alignItems="center" gap="s8" marginBottom="s12">
         <StatusLine event={event} />
         {isSgpEnabled ? <SgcBadge /> : null}

@@ -1,13 +1,13 @@
 import { useNavigation } from "@react-navigation/native";
 import { useCallback } from "react";
-import { linkTo } from "../../design/primitives/linkTo";
+import { linkProps } from "../../design/primitives/linkProps";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { productFlag } from "../../session/state/flagsAndTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { prefetchEventPage } from "../markets/eventMarkets";
 
-export const linkToEvent = ({ id }: SbkEvent) => linkTo(`/sbk/event/${encodeURIComponent(id)}`);
+export const eventLinkProps = ({ id }: SbkEvent) => linkProps(`/sbk/event/${encodeURIComponent(id)}`);
 
 /** Returns a function that opens an event's page. */
 export function useOpenEvent() {

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
-import { useSeenPress } from "../../design/primitives/presses";
+import { useDeliberatePress } from "../../design/primitives/presses";
 import { selectedState } from "../../design/primitives/selectedState";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
@@ -21,7 +21,7 @@ export function AddBetButton({ featuredBet, title, testID }: Props) {
   const offered = useLiveBet(featuredBet);
   const { isSuspended, isAlreadySelected, odds: totalOdds } = useSelectionInfo(offered);
   const odds = useFormatOdds(totalOdds);
-  const press = useSeenPress(
+  const press = useDeliberatePress(
     `${featuredBet.id} ${isSuspended}`,
     () => offered,
     (seen) => (isAlreadySelected ? removeFeaturedBet(getOptionIds(seen)) : addFeaturedBet(seen)),

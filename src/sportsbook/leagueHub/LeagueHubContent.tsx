@@ -2,7 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { memo, useLayoutEffect, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import { Box } from "../../design/primitives/Box";
-import { useMovingRows } from "../../design/primitives/presses";
+import { useTrackMovedRows } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { StickyHeader, StickyTopTabBar } from "../../design/tabs/StickyHeader";
@@ -86,7 +86,7 @@ export function LeagueHubContent({ league, events, refetchPage, hasFeaturedBets 
 
   const { updateHeaderHeight, headerHeight } = useStickyTabs();
   useLayoutEffect(() => updateHeaderHeight(gameSectionHeight), [updateHeaderHeight, gameSectionHeight]);
-  useMovingRows(gameSectionHeight);
+  useTrackMovedRows(gameSectionHeight);
   const prefetch = usePrefetchEventLeagueMarketCategories();
   return (
     <>

@@ -2,7 +2,7 @@ import { memo, useMemo, useState } from "react";
 import { ChipBar } from "../../design/inputs/ChipBar";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
-import { useMovingRows } from "../../design/primitives/presses";
+import { useTrackMovedRows } from "../../design/primitives/presses";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { MarketList } from "../accordions/MarketList";
 import { EventInfo } from "../events/EventInfo";
@@ -32,7 +32,7 @@ export const MicroMarketEventCard = memo(function MicroMarketEventCard({
   const market = useMicroMarket(generateUniqueMicroMarketId(fetchedMarket)) ?? fetchedMarket;
   const isPublished = useIsMarketPublished(market);
   const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
-  useMovingRows(market.id);
+  useTrackMovedRows(market.id);
   return (
     <Box gap="s12" paddingVertical="s16">
       <EventInfo event={event} testID={testID} />

@@ -1,5 +1,5 @@
 import { memo } from "react";
-import { useMovingRows } from "../../design/primitives/presses";
+import { useTrackMovedRows } from "../../design/primitives/presses";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketSection } from "../accordions/MarketAccordion";
 import { useIsMarketPublished, useMarketStatus } from "../markets/marketSelectors";
@@ -12,7 +12,7 @@ function CurrentMarket({ market, ...section }: Props & { market: SbkMarket }) {
   const isPublished = useIsMarketPublished(market);
   const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
   // Ignores a press that was meant for the previous market.
-  useMovingRows(market.id);
+  useTrackMovedRows(market.id);
   return (
     <MarketSection
       {...section}

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from "@testing-library/react-native";
 import { aMarket, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
-import { useMovingRows } from "../../design/primitives/presses";
+import { useTrackMovedRows } from "../../design/primitives/presses";
 import { inApp } from "../../frame/renderInApp";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useMarketCacheStore } from "../markets/marketCache";
@@ -67,7 +67,7 @@ test("a press only counts if the button has shown the same option before and dur
 });
 
 test("a press only counts if the rows haven't moved", async () => {
-  const list = await renderHook(useMovingRows, { initialProps: ["a row"] });
+  const list = await renderHook(useTrackMovedRows, { initialProps: ["a row"] });
   await render(gridOf(marketOf(["HOME"])), { wrapper });
   await list.rerender(["a new row", "a row"]);
   await fireEvent.press(screen.getByRole("button"));

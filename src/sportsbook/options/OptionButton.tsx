@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
-import { useSeenPress } from "../../design/primitives/presses";
+import { useDeliberatePress } from "../../design/primitives/presses";
 import { selectedState } from "../../design/primitives/selectedState";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
@@ -44,7 +44,7 @@ function Odds({ option, format, isSelected, isSuspended }: OddsProps) {
         testID={`odds-${option.id}`}
         variant="titleSmall"
         color={move ? moveColors[move] : color}
-        style={isSuspended && common.unseen}
+        style={isSuspended && common.visuallyHidden}
       >
         {text}
       </Text>
@@ -85,7 +85,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
   const format = useOddsFormat();
   const status = useOptionStatus(option.id) ?? option.status;
   const isSuspended = isOptionSuspended(status, useProducerStatus(), useIsMarketPublished(market));
-  const press = useSeenPress(
+  const press = useDeliberatePress(
     `${option.id} ${isSuspended}`,
     () => getSelection(props),
     (seen) => {
@@ -110,7 +110,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
         variant="bodySmall"
         numberOfLines={1}
         color={isWhite ? "gray8" : "gray1"}
-        style={isSuspended && common.unseen}
+        style={isSuspended && common.visuallyHidden}
         optionType={option.option_type}
         marketType={market.market_type}
         homeTeam={event.home_team}

@@ -9,7 +9,7 @@ import { type CalendarDay, convertDateToDateData, generateDateRangeObject, sortD
 import { Calendar, type CalendarProps } from "./Calendar";
 import { CalendarMonthYearSelectionHeader } from "./CalendarMonthYearSelectionHeader";
 
-const dateOf = ({ year, month, day }: CalendarDay) => new Date(Date.UTC(year, month - 1, day));
+const toUtcDate = ({ year, month, day }: CalendarDay) => new Date(Date.UTC(year, month - 1, day));
 
 type CalendarSheetOptions = Partial<CalendarProps> & {
   /** Receives no day, one, or the two ends of a range, the earlier first. */
@@ -37,7 +37,7 @@ function CalendarSheet({
   const { t } = useTranslation("date_picker");
   const [selection, setSelection] = useState(() => sortDays(selectedDates));
   const today = convertDateToDateData(new Date());
-  const [shownDate, setShownDate] = useState(() => dateOf(selection[0] ?? today));
+  const [shownDate, setShownDate] = useState(() => toUtcDate(selection[0] ?? today));
 
   const choose = (day: CalendarDay) =>
     setSelection((previous) => (allowRangeSelection && previous.length === 1 ? sortDays([...previous, day]) : [day]));

@@ -10,7 +10,7 @@ import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { AppWebView } from "../../webView/AppWebView";
 import { useFloatingModal } from "../useFloatingModal";
-import { pageScale } from "./pageScale";
+import { getPageScaleStyle } from "./pageScaleStyle";
 import { clampPoint, findLandingCorner, getWindowBounds, MARGIN } from "./windowBounds";
 
 /** Returns a script that sets the page's zoom for the small or wide window. */
@@ -126,7 +126,7 @@ export default function FloatingModal() {
               scalesPageToFit={isScaled}
               scrollEnabled
               nestedScrollEnabled
-              styles={pageScale(scale)}
+              styles={getPageScaleStyle(scale)}
             />
           </View>
         </Animated.View>

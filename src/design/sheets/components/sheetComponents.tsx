@@ -28,7 +28,7 @@ export function FixedSheet({
   ...frame
 }: FrameProps<ModalProps>) {
   const { bottom } = useSafeAreaInsets();
-  const content = [styles.content, { paddingBottom: bottom || 16 }];
+  const contentStyle = [styles.content, { paddingBottom: bottom || 16 }];
   const isAsHighAsContent = !frame.snapPoints && frame.enableDynamicSizing !== false;
   return (
     <SheetFrame {...frame} dismissible={dismissible}>
@@ -36,11 +36,11 @@ export function FixedSheet({
         <AsyncBoundary>{children}</AsyncBoundary>
       ) : isAsHighAsContent ? (
         // In a low window even the buttons of a small sheet have to be scrolled to.
-        <SheetScrollView contentContainerStyle={content}>
+        <SheetScrollView contentContainerStyle={contentStyle}>
           <AsyncBoundary>{children}</AsyncBoundary>
         </SheetScrollView>
       ) : (
-        <BottomSheetView style={content}>
+        <BottomSheetView style={contentStyle}>
           <AsyncBoundary>{children}</AsyncBoundary>
         </BottomSheetView>
       )}
@@ -49,7 +49,7 @@ export function FixedSheet({
 }
 
 export function ScrollingSheet({
-  open,
+  openSheet,
   children,
   dismissible = true,
   header,
@@ -60,7 +60,13 @@ export function ScrollingSheet({
   const [stickyHeight, setStickyHeight] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
   return (
-    <SheetFrame open={open} dismissible={dismissible} header={header} footer={footer} onFooterHeight={setFooterHeight}>
+    <SheetFrame
+      openSheet={openSheet}
+      dismissible={dismissible}
+      header={header}
+      footer={footer}
+      onFooterHeight={setFooterHeight}
+    >
       <SheetScrollView {...scrollView}>
         {/* The sheet is as high as its scrolling content, which therefore reserves space for what doesn't scroll. */}
         {stickyHeader ? <SizedBox height={stickyHeight} /> : null}
@@ -76,27 +82,27 @@ export function ScrollingSheet({
   );
 }
 
-type LayerProps = { components: SheetComponents; open: OpenSheet; isCovered: boolean };
+type LayerProps = { components: SheetComponents; openSheet: OpenSheet; isCovered: boolean };
 
-const Layer = memo(function Layer({ components, open, isCovered }: LayerProps) {
+const Layer = memo(function Layer({ components, openSheet, isCovered }: LayerProps) {
   return (
     <View
-      ref={useSheetName(open.sheet.label)}
+      ref={useSheetName(openSheet.sheet.label)}
       role="dialog"
       {...useInert(isCovered)}
-      style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone, { zIndex: open.level }]}
+      style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone, { zIndex: openSheet.level }]}
     >
       <AsyncBoundary
         failing={(retry) => (
-          <FixedSheet open={open}>
+          <FixedSheet openSheet={openSheet}>
             <Failure retry={retry} />
           </FixedSheet>
         )}
       >
-        {open.render?.(components, open)}
+        {openSheet.render?.(components, openSheet)}
       </AsyncBoundary>
       {/* Blocks presses on a closing sheet and on what is below it. */}
-      {open.isClosing ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null}
+      {openSheet.isClosing ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null}
     </View>
   );
 });
@@ -104,12 +110,12 @@ const Layer = memo(function Layer({ components, open, isCovered }: LayerProps) {
 /** All open sheets, each above those opened before it. */
 export const OpenSheets = ({ components, sheets }: { components: SheetComponents; sheets: readonly OpenSheet[] }) => (
   <GestureHandlerRootView style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone]}>
-    {sheets.map((open) => (
+    {sheets.map((openSheet) => (
       <Layer
-        key={open.key}
+        key={openSheet.key}
         components={components}
-        open={open}
-        isCovered={!open.isClosing && open !== topmost(sheets)}
+        openSheet={openSheet}
+        isCovered={!openSheet.isClosing && openSheet !== topmost(sheets)}
       />
     ))}
   </GestureHandlerRootView>

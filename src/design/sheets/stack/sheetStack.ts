@@ -15,13 +15,13 @@ export type Sheet = {
   /** Only the sheet's own controls close it. */
   isPersistent?: boolean;
   /** Bottom Sheet's handle, while the sheet is on screen. */
-  frame?: Pick<SheetHandle, "snapToIndex" | "collapse"> | null;
+  bottomSheet?: Pick<SheetHandle, "snapToIndex" | "collapse"> | null;
 };
 
-/** A sheet from its presentation until it has left the screen. */
+/** A sheet on the screen, from the call that opens it until its closing animation has ended. */
 export type OpenSheet = {
   sheet: Sheet;
-  /** A new one for each presentation, so that each starts with fresh content. */
+  /** Each opening has its own key, and starts with fresh content. */
   key: number;
   /** Sheets with a higher level cover those with a lower one. */
   level: number;
@@ -32,15 +32,15 @@ export type OpenSheet = {
   isClosing: boolean;
   closingAnimation?: SheetAnimation;
   afterClosed: (() => void)[];
-  /** It was presented again while it was closing. */
+  /** Whether it opens again once it has closed, because it was presented while it was closing. */
   reopens: boolean;
 };
 
-export type RenderSheet = (components: SheetComponents, sheet: OpenSheet) => ReactNode;
+export type RenderSheet = (components: SheetComponents, openSheet: OpenSheet) => ReactNode;
 
 /** The props of `Modal` or `ScrollableModal` that are passed on to the component that renders the sheet. */
 export type FrameProps<Props> = Omit<Props, "id" | "modalRef" | "sheetRef" | "aria-label" | "onDismiss"> & {
-  open: OpenSheet;
+  openSheet: OpenSheet;
 };
 
 export type SheetListProps<Item> = FlatListProps<Item> & {
@@ -61,71 +61,84 @@ export type SheetComponents = {
 export const topmost = (sheets: readonly OpenSheet[]) =>
   sheets.filter(({ isClosing }) => !isClosing).sort((a, b) => b.level - a.level)[0];
 
-type State = { sheets: readonly OpenSheet[]; aboveSheets: ReactNode };
+type State = {
+  sheets: readonly OpenSheet[];
+  /** Rendered over all sheets: the toasts. */
+  aboveSheets: ReactNode;
+};
 
 /**
- * Holds the open sheets of all hosts. Only the stack decides what is open. Bottom Sheet only animates it, so no call
- * depends on how far an animation has come.
+ * Holds the open sheets of all hosts. The stack alone decides what is open, and Bottom Sheet only animates it. So calls
+ * work at any moment of an animation. `isRendered` is false for the stack that is used outside every `SheetHost`.
  */
 export function createSheetStack(isRendered: boolean) {
   const store = createStore<State>(() => ({ sheets: [], aboveSheets: null }));
   const { getState, setState } = store;
-  let count = 0;
+  /** How often a sheet was presented. Numbers the keys and levels. */
+  let presentCount = 0;
 
-  const find = (sheet: Sheet) => getState().sheets.find((open) => open.sheet === sheet);
+  const findOpenSheet = (sheet: Sheet) => getState().sheets.find((openSheet) => openSheet.sheet === sheet);
 
-  const change = (sheet: Sheet, changes: Partial<OpenSheet>) =>
+  const updateOpenSheet = (sheet: Sheet, changes: Partial<OpenSheet>) =>
     setState(({ sheets }) => ({
-      sheets: sheets.map((open) => (open.sheet === sheet ? { ...open, ...changes } : open)),
+      sheets: sheets.map((openSheet) => (openSheet.sheet === sheet ? { ...openSheet, ...changes } : openSheet)),
     }));
 
   function present(sheet: Sheet) {
-    const open = find(sheet);
-    count += 1;
+    const openSheet = findOpenSheet(sheet);
+    presentCount += 1;
     noteScreenChange();
-    if (open?.isClosing) change(sheet, { reopens: true });
-    else if (open) change(sheet, { level: count });
+    if (openSheet?.isClosing) updateOpenSheet(sheet, { reopens: true });
+    else if (openSheet) updateOpenSheet(sheet, { level: presentCount });
     else {
-      const moving = { hasOpened: false, isClosing: false, reopens: false, afterClosed: [] };
-      const opened = { sheet, key: count, level: count, ...moving };
-      setState(({ sheets }) => ({ sheets: [...sheets, opened] }));
+      const newSheet: OpenSheet = {
+        sheet,
+        key: presentCount,
+        level: presentCount,
+        hasOpened: false,
+        isClosing: false,
+        reopens: false,
+        afterClosed: [],
+      };
+      setState(({ sheets }) => ({ sheets: [...sheets, newSheet] }));
     }
   }
 
   function dismiss(sheet: Sheet, closingAnimation?: SheetAnimation, afterClosed?: () => void) {
-    const open = find(sheet);
-    if (!open) afterClosed?.();
+    const openSheet = findOpenSheet(sheet);
+    if (!openSheet) afterClosed?.();
     else {
-      change(sheet, {
+      updateOpenSheet(sheet, {
         isClosing: true,
         reopens: false,
-        closingAnimation: open.isClosing ? open.closingAnimation : closingAnimation,
-        afterClosed: afterClosed ? [...open.afterClosed, afterClosed] : open.afterClosed,
+        closingAnimation: openSheet.isClosing ? openSheet.closingAnimation : closingAnimation,
+        afterClosed: afterClosed ? [...openSheet.afterClosed, afterClosed] : openSheet.afterClosed,
       });
       // Bottom Sheet hasn't mounted the sheet yet, so no animation would end.
-      if (!sheet.frame) markClosed(sheet);
+      if (!sheet.bottomSheet) markClosed(sheet);
     }
   }
 
   /** Call it when the sheet has left the screen. */
   function markClosed(sheet: Sheet) {
-    const open = find(sheet);
-    if (!open) return;
+    const openSheet = findOpenSheet(sheet);
+    if (!openSheet) return;
     noteScreenChange();
-    setState(({ sheets }) => ({ sheets: sheets.filter((other) => other !== open) }));
+    setState(({ sheets }) => ({ sheets: sheets.filter((other) => other !== openSheet) }));
     sheet.onDismiss?.();
-    for (const follow of open.afterClosed) follow();
-    if (open.reopens) present(sheet);
+    for (const callback of openSheet.afterClosed) callback();
+    if (openSheet.reopens) present(sheet);
   }
 
+  /** Closes every open sheet for which `matches` returns true. `afterClosed` is called once all of them have closed. */
   function dismissAll(matches: (sheet: Sheet) => boolean, afterClosed?: () => void) {
     const matching = getState().sheets.filter(({ sheet }) => matches(sheet));
-    let left = matching.length;
-    if (left === 0) afterClosed?.();
+    let remaining = matching.length;
+    if (remaining === 0) afterClosed?.();
     for (const { sheet } of matching)
       dismiss(sheet, undefined, () => {
-        left -= 1;
-        if (left === 0) afterClosed?.();
+        remaining -= 1;
+        if (remaining === 0) afterClosed?.();
       });
   }
 
@@ -148,20 +161,20 @@ export function createSheetStack(isRendered: boolean) {
     /** Call it when the opening animation has ended, which takes a while on slow phones. */
     markOpened(sheet: Sheet) {
       noteScreenChange();
-      change(sheet, { hasOpened: true });
+      updateOpenSheet(sheet, { hasOpened: true });
     },
 
     /** Call it when the user has dragged the sheet away. */
-    markClosing: (sheet: Sheet) => change(sheet, { isClosing: true }),
+    markClosing: (sheet: Sheet) => updateOpenSheet(sheet, { isClosing: true }),
 
     /** A closing sheet keeps its last content, even if its component renders something else. */
     render(sheet: Sheet, render: RenderSheet) {
-      if (!find(sheet)?.isClosing) change(sheet, { render });
+      if (!findOpenSheet(sheet)?.isClosing) updateOpenSheet(sheet, { render });
     },
 
     /** Call it when the sheet's component has unmounted. */
     remove(sheet: Sheet) {
-      change(sheet, { reopens: false });
+      updateOpenSheet(sheet, { reopens: false });
       markClosed(sheet);
     },
   };
@@ -169,6 +182,6 @@ export function createSheetStack(isRendered: boolean) {
 
 export type SheetStack = ReturnType<typeof createSheetStack>;
 
-/** Outside every host, calls go to a stack that isn't rendered. */
+/** Without a `SheetHost` around the caller, calls go to a stack that isn't rendered. */
 export const SheetStackContext = createContext(createSheetStack(false));
 export const HostContext = shareWithSheets(createContext<object>({}));

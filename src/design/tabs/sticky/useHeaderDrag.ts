@@ -3,18 +3,19 @@ import { Gesture } from "react-native-gesture-handler";
 import { cancelAnimation, type SharedValue, useSharedValue, withClamp, withDecay } from "react-native-reanimated";
 import { isIos } from "../../../device/platform/platform";
 
-/** In milliseconds: a finger that rested this long before it lifts doesn't fling the list. */
-const REST_MS = 60;
+/** If the finger rests longer than this before it lifts, the list isn't flung. */
+const MAX_PAUSE_MS = 60;
 
 type Values = {
   scrollY: SharedValue<number>;
-  currentFocusedTabHeight: SharedValue<number>;
+  /** How far the focused list can scroll. */
+  maxScrollOffset: SharedValue<number>;
   panValue: SharedValue<number>;
   isAnimatingPanHandler: SharedValue<boolean>;
 };
 
 /** Dragging the header scrolls the focused list, and flings it on release. */
-export function useHeaderDrag({ scrollY, currentFocusedTabHeight, panValue, isAnimatingPanHandler }: Values) {
+export function useHeaderDrag({ scrollY, maxScrollOffset, panValue, isAnimatingPanHandler }: Values) {
   const prevPanValue = useSharedValue(0);
   const movedAt = useSharedValue(0);
   return useMemo(
@@ -27,9 +28,8 @@ export function useHeaderDrag({ scrollY, currentFocusedTabHeight, panValue, isAn
           prevPanValue.value = Math.min(-scrollY.value, 0) - translationY;
         })
         .onUpdate(({ translationY }) => {
-          const furthest = -currentFocusedTabHeight.value;
           isAnimatingPanHandler.value = true;
-          panValue.value = Math.min(Math.max(prevPanValue.value + translationY, furthest), 0);
+          panValue.value = Math.min(Math.max(prevPanValue.value + translationY, -maxScrollOffset.value), 0);
           movedAt.value = Date.now();
         })
         .onEnd(({ velocityY }, success) => {
@@ -38,21 +38,21 @@ export function useHeaderDrag({ scrollY, currentFocusedTabHeight, panValue, isAn
             return;
           }
           const fling = {
-            velocity: Date.now() - movedAt.value > REST_MS ? 0 : velocityY,
+            velocity: Date.now() - movedAt.value > MAX_PAUSE_MS ? 0 : velocityY,
             deceleration: 0.999,
-            clamp: [-currentFocusedTabHeight.value, 0] as [number, number],
+            clamp: [-maxScrollOffset.value, 0] as [number, number],
           };
-          const end = () => {
+          const onFlingEnd = () => {
             "worklet";
             isAnimatingPanHandler.value = false;
           };
           panValue.value = isIos
             ? withClamp(
                 { max: 0 },
-                withDecay({ ...fling, velocityFactor: 0.5, rubberBandEffect: true, rubberBandFactor: 0.8 }, end),
+                withDecay({ ...fling, velocityFactor: 0.5, rubberBandEffect: true, rubberBandFactor: 0.8 }, onFlingEnd),
               )
-            : withDecay(fling, end);
+            : withDecay(fling, onFlingEnd);
         }),
-    [scrollY, currentFocusedTabHeight, panValue, isAnimatingPanHandler, prevPanValue, movedAt],
+    [scrollY, maxScrollOffset, panValue, isAnimatingPanHandler, prevPanValue, movedAt],
   );
 }

@@ -33,7 +33,12 @@ const Separator = () => (
 /** A league's games. At most one is expanded, and scrolls to the top. */
 export function EventsList({ sortedEvents, loading, onRefresh, translationDistance }: Props) {
   const operations = usePickSelection();
-  const { scrollableProps, setStickyRef, contentHeight, reach } = useStickyTabList("events", loading, onRefresh, true);
+  const { scrollableProps, setStickyRef, contentHeight, collapsibleHeight } = useStickyTabList(
+    "events",
+    loading,
+    onRefresh,
+    true,
+  );
   const offset = translationDistance + TAB_HEIGHT;
 
   const list = useRef<FlashListRef<EventV2>>(null);
@@ -91,7 +96,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
       ListEmptyComponent={<EmptyPage loading={loading} />}
       ListFooterComponent={<Box height={78} />}
       showsVerticalScrollIndicator={showScrollIndicator}
-      contentContainerStyle={{ paddingTop: offset, minHeight: contentHeight + reach }}
+      contentContainerStyle={{ paddingTop: offset, minHeight: contentHeight + collapsibleHeight }}
     />
   );
 }

@@ -1,5 +1,5 @@
 import { Box } from "../../../design/primitives/Box";
-import { Columns, useColumns } from "../../../design/screen/Columns";
+import { Columns, useColumnCount } from "../../../design/screen/Columns";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
 import { useLiveEventsPropsUpdate } from "../../liveLines/liveLines";
@@ -14,7 +14,7 @@ const skeletons = [0, 1, 2, 3, 4];
 export function TrendingPlayers({ title }: { title: string }) {
   const { trendingPlayers, trendingPlayersEvents, fetching, hasNoData } = useLobbyPlayers();
   const operations = usePickSelection();
-  const columns = useColumns();
+  const columns = useColumnCount();
   useLiveEventsPropsUpdate({ events: trendingPlayersEvents });
 
   if (!fetching && hasNoData) return null;

@@ -45,7 +45,7 @@ export const BetSlipNumPad = memo(function BetSlipNumPad({ covered, bottomHeight
   const isOpen = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
   useWebKeyboard(stakeKeys, isOpen);
   return (
-    <ScreenSheet isOpen={isOpen} close={closePad} bottom={bottomHeight} covered={covered}>
+    <ScreenSheet isOpen={isOpen} close={closePad} bottom={bottomHeight} visibleHeight={covered}>
       <MaxWidthWrapper isNarrow>
         <Box paddingHorizontal="s16" gap="s10">
           <StakeCurrencySwitcher />

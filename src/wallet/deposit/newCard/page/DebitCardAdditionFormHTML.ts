@@ -1,4 +1,4 @@
-import { toHtml } from "../../../../design/webView/pageTexts";
+import { escapeHtml } from "../../../../design/webView/escaping";
 import { css } from "./css";
 import { initializePaysafe } from "./initializePaysafe";
 import type { CardPageInputs } from "./protocol";
@@ -29,12 +29,12 @@ export const DebitCardAdditionFormHTML = ({
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">
-<title>${toHtml(titleStr)}</title>
+<title>${escapeHtml(titleStr)}</title>
 <style>${css}</style>
-<script async src="${toHtml(placesScript)}"></script>
+<script async src="${escapeHtml(placesScript)}"></script>
 </head>
 <body>
-<header><h1>${toHtml(titleStr)}</h1><p>${toHtml(subtextStr)}</p></header>
+<header><h1>${escapeHtml(titleStr)}</h1><p>${escapeHtml(subtextStr)}</p></header>
 <form>
 <h2>Card info</h2>
 ${hostedField("cardNumber", "Card Number")}
@@ -48,7 +48,7 @@ ${field("zip", "Zip code", 'inputmode="numeric" maxlength="5" autocomplete="post
 </div>
 <p class="note">Apartment or unit numbers not required.</p>
 <p class="error" id="unavailable" role="alert" hidden>Debit cards can't be added right now. Please choose another way to deposit.</p>
-<button type="button" id="deposit" disabled aria-busy="true">${toHtml(buttonStr)}</button>
+<button type="button" id="deposit" disabled aria-busy="true">${escapeHtml(buttonStr)}</button>
 </form>
 <script type="module">${initializePaysafe(inputs)}</script>
 </body>

@@ -1,4 +1,4 @@
-import { toLiteral } from "../../../../design/webView/pageTexts";
+import { toScriptLiteral } from "../../../../design/webView/escaping";
 import { googleAutocomplete } from "./googleAutocomplete";
 import type { CardPageInputs } from "./protocol";
 
@@ -207,4 +207,4 @@ try {
 
 export const initializePaysafe = (
   inputs: Omit<CardPageInputs, "titleStr" | "subtextStr" | "buttonStr" | "placesScript">,
-) => `const inputs = ${toLiteral(inputs)};${script}${googleAutocomplete}${start}`;
+) => `const inputs = ${toScriptLiteral(inputs)};${script}${googleAutocomplete}${start}`;

@@ -1,4 +1,4 @@
 import type { ViewStyle } from "react-native";
 
 /** Phones zoom a page through its viewport. */
-export const pageScale = (_scale: number): ViewStyle | undefined => undefined;
+export const getPageScaleStyle = (_scale: number): ViewStyle | undefined => undefined;

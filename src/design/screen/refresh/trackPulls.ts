@@ -14,7 +14,7 @@ const SLOP = 6;
 type Point = { clientX: number; clientY: number };
 
 /** Tracks pulls by finger and mouse on the scroller, the first child of `box`. Returns an unsubscribe function. */
-export function followPulls(box: HTMLElement, { mayPull, setPull, release }: Pulls) {
+export function trackPulls(box: HTMLElement, { mayPull, setPull, release }: Pulls) {
   let start: Point | null = null;
   let distance = 0;
 

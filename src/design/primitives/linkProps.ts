@@ -5,13 +5,13 @@ import { appLinks } from "../../foundation/appLinks";
  * Returns props for a `Touchable` that leads to a path of the app or, with `rel` "external", to another site's page. In
  * browsers they make it a link, which can be copied or opened in another tab. A plain press still calls `onPress`.
  */
-export const linkTo = (address: string, rel?: "external"): { role: "link" | "button" } =>
+export const linkProps = (address: string, rel?: "external"): { role: "link" | "button" } =>
   isWeb ? ({ role: "link", href: address, hrefAttrs: { rel } } as { role: "link" }) : { role: "button" };
 
 /**
- * Like `linkTo`, for a screen that needs no params or for a tab of a home. It stays a button if the screen has no path.
+ * Like `linkProps`, for a screen that needs no params or for a tab of a home. It stays a button if the screen has no path.
  */
-export function linkToScreen(screen: string, home?: string): ReturnType<typeof linkTo> {
+export function screenLinkProps(screen: string, home?: string): ReturnType<typeof linkProps> {
   const path = appLinks.pathTo(screen, home);
-  return path ? linkTo(path) : { role: "button" };
+  return path ? linkProps(path) : { role: "button" };
 }

@@ -23,7 +23,7 @@ const fixed = (side: number, borderRadius: number, vertical: number): ViewStyle 
 });
 
 /** There is no design for a large pill. */
-export const containers: Record<Size, Record<Shape, ViewStyle>> = {
+export const containerStyles: Record<Size, Record<Shape, ViewStyle>> = {
   xs: { pill: rounded(24, 10, 4), rect: rounded(8, 10, 4), square: fixed(28, 8, 4), circle: fixed(28, 14, 4) },
   s: { pill: rounded(24, 12, 8), rect: rounded(10, 16, 8), square: fixed(36, 10, 8), circle: fixed(36, 18, 8) },
   m: { pill: rounded(24, 16, 10), rect: rounded(12, 16, 10), square: fixed(44, 12, 12), circle: fixed(44, 22, 12) },
@@ -38,7 +38,7 @@ export const loadingPaddings: Record<Size, Record<Shape, ViewStyle>> = {
   l: { pill: {}, rect: padded(16, 14), square: padded(14, 14), circle: padded(14, 14) },
 };
 
-export const labels: Record<Size, TextStyle> = {
+export const labelStyles: Record<Size, TextStyle> = {
   xs: { fontSize: 12, lineHeight: 20 },
   s: { fontSize: 13, lineHeight: 20, letterSpacing: -0.08 },
   m: { fontSize: 15, lineHeight: 24, letterSpacing: -0.23 },
@@ -98,7 +98,7 @@ const variants: Record<Variant, { background?: ColorName; label?: ColorName }> =
   alert: { background: "red", label: "gray8" },
 };
 
-export const pressedOverlay = (hierarchy: Hierarchy) => hierarchies[hierarchy].overlay;
+export const getPressedOverlay = (hierarchy: Hierarchy) => hierarchies[hierarchy].overlay;
 
 type State = { disabled: boolean; active: boolean };
 
@@ -117,7 +117,7 @@ export function backgroundColor(
   return designSystem.colors[name];
 }
 
-export function activeStyle(hierarchy: Hierarchy): ViewStyle {
+export function getActiveStyle(hierarchy: Hierarchy): ViewStyle {
   const { activeBackground } = hierarchies[hierarchy];
   return activeBackground ? { backgroundColor: designSystem.colors[activeBackground] } : {};
 }
@@ -129,7 +129,7 @@ export function labelColor(hierarchy: Hierarchy, variant: Variant | undefined, s
   return (variant && variants[variant].label) || colors.label;
 }
 
-export function spinnerColors(hierarchy: Hierarchy, isDisabled: boolean) {
+export function getSpinnerColors(hierarchy: Hierarchy, isDisabled: boolean) {
   const { arc, track } = hierarchies[hierarchy === "primary" && isDisabled ? "secondary" : hierarchy].spinner;
   return { color: designSystem.colors[arc], secondaryColor: designSystem.colors[track] };
 }
