@@ -13,7 +13,7 @@ import { trackRG } from "../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { t } from "../foundation/texts/texts";
-import { pageLinkProps, openScreenLink } from "../frame/openExternal";
+import { openScreenLink, pageLinkProps } from "../frame/openExternal";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import type { ScreenLink } from "../session/state/stateConfiguration";
 
