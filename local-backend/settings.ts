@@ -3,10 +3,10 @@ const pages = "{origin}/services/pages";
 
 /**
  * The settings of a build that uses this back end. In a browser, `{origin}`, `{socketOrigin}`, `{hostname}` and `{port}` are
- * replaced by the page's, so that one build works on every port. The keys have the right format but aren't real.
+ * replaced by the page's, so that one build works on every port. The API keys have the right format but aren't real.
  */
 export const localSettings = {
-  MORVAN_API_URL: "{origin}/services/morvane/api/v3",
+  MORVAN_API_URL: "{origin}/services/morvane/api/v3", // the setting's name lacks the "e"
   KEYCLOAK_CLIENT_ID: "kivo-app",
   KEYCLOAK_AUTH_URL: `${identity}/protocol/openid-connect/auth`,
   KEYCLOAK_REGISTER_URL: `${identity}/protocol/openid-connect/registrations`,

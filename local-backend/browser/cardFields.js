@@ -6,7 +6,7 @@
   const names = ["cardNumber", "expiryDate", "cvv"];
   const hints = { cardNumber: "4111 1111 1111 1111", expiryDate: "12 / 30", cvv: "123" };
   const digitsOf = (text) => text.replace(/\D/g, "");
-  const inPascalCase = (name) => name[0].toUpperCase() + name.slice(1);
+  const toPascalCase = (name) => name[0].toUpperCase() + name.slice(1);
 
   const checks = {
     cardNumber: (text) => digitsOf(text).length === 16,
@@ -22,7 +22,7 @@
     input.inputMode = "numeric";
     input.autocomplete = "off";
     input.setAttribute("aria-label", name);
-    input.title = `Any card is pretended: ${hints[name]}`;
+    input.title = `No card is real here: ${hints[name]}`;
     input.style.cssText =
       "width:100%;height:100%;border:0;outline:0;background:none;box-sizing:border-box;padding:0;color:#fff;font:15px sans-serif";
     Object.assign(input.style, style);
@@ -46,13 +46,13 @@
       const heading = document.createElement("p");
       heading.textContent = "Your bank asks: is this payment yours?";
       const answers = { "Yes, it is mine": resolve, "No, stop it": reject };
-      const buttons = Object.entries(answers).map(([text, answer]) => {
+      const buttons = Object.entries(answers).map(([text, settle]) => {
         const button = document.createElement("button");
         button.textContent = text;
         button.style.cssText = "display:block;width:100%;min-height:48px;margin-top:8px;font:inherit";
         button.onclick = () => {
           question.remove();
-          answer({ code: "9040", displayMessage: "The bank didn't confirm the payment." });
+          settle({ code: "9040", displayMessage: "The bank didn't confirm the payment." });
         };
         return button;
       });
@@ -70,8 +70,8 @@
     Boolean(customerDetails?.profile && customerDetails.billingDetails?.country) &&
     (skip3ds || Boolean(threeDs?.merchantUrl && threeDs.deviceChannel));
 
-  /** The codes for brands in tokens. The back end reads the card's brand and last digits from the token. */
-  const codes = { Visa: "VI", MasterCard: "MC" };
+  /** For tokens, from which the back end reads the card's brand and last digits. */
+  const brandCodes = { Visa: "VI", MasterCard: "MC" };
 
   async function setup(apiKey, options) {
     const [name, key] = atob(apiKey).split(":");
@@ -98,7 +98,7 @@
               inputs[name].addEventListener(domEvents[event], () =>
                 listener({
                   type: event,
-                  target: { fieldName: inPascalCase(name) },
+                  target: { fieldName: toPascalCase(name) },
                   data: { isEmpty: inputs[name].value === "" },
                 }),
               );
@@ -120,7 +120,7 @@
         if (!request.skip3ds) await askBank();
         const number = digitsOf(inputs.cardNumber.value);
         return {
-          token: `card-token-${codes[brandOf(number)]}-${number.slice(-4)}-${Math.random().toString(36).slice(2)}`,
+          token: `card-token-${brandCodes[brandOf(number)]}-${number.slice(-4)}-${Math.random().toString(36).slice(2)}`,
         };
       },
     };

@@ -30,33 +30,37 @@ const payment = { type: "paysafe", amount: "25", currency: "USD", payment_type_i
 const verifyByBank = (transaction_id: string) =>
   post("/auth/user/trustly/kyc", { transaction_id, amount: "25.00", currency: "USD" });
 
-/** Sends all requests that move money, as the app does in that state. Returns the movements. */
-async function tryAll(state: string) {
-  const begin = ledger.lines.length;
+/** Sends every request that moves money, as the app does in that US state. Returns the payments that took effect. */
+async function tryAllPayments(state: string) {
+  const previousLines = ledger.lines.length;
   await execute("CreateEntry", await anEntry(), { ...createHeaders(), Jurisdiction: state });
   const customer = { user_id: userId, geotoken: JSON.stringify({ jurisdiction: state }) };
   await post("/auth/bet", { customer, bets: [aBetRequest(findUpcomingGame().winner)] }, { jurisdiction: state });
   await post("/auth/wallet/deposit", payment, { "dynamic-redirect": "false", "x-agent-source": "mobile" });
   await post("/auth/wallet/withdraw", payment);
   await verifyByBank("");
-  return ledger.lines.slice(begin).map(({ kind }) => kind);
+  return ledger.lines.slice(previousLines).map(({ kind }) => kind);
 }
 
-const verified = () => {};
-const unverified = () => Object.assign(user().flags, { USER_KYC: false, CAN_WITHDRAW: false });
-const excluded = () => Object.assign(user(), { excludedUntil: clock.now() + 3_600_000 });
+const makeUnverified = () => Object.assign(user().flags, { USER_KYC: false, CAN_WITHDRAW: false });
+const exclude = () => Object.assign(user(), { excludedUntil: clock.now() + 3_600_000 });
 
-const players: [who: string, prepare: () => void, state: string, moves: string[]][] = [
-  ["a verified player", verified, "NJ", ["entry", "bet", "deposit", "withdrawal", "deposit"]],
-  ["a player in a state without deposits", verified, "KS", ["entry", "bet", "withdrawal"]],
-  ["a player in a state where no product is open", verified, "HI", ["withdrawal"]],
-  ["an unverified player, only together with the verification by a bank", unverified, "NJ", ["deposit"]],
-  ["an excluded player", excluded, "NJ", []],
+const players: { who: string; prepare?: () => void; state: string; payments: string[] }[] = [
+  { who: "a verified player", state: "NJ", payments: ["entry", "bet", "deposit", "withdrawal", "deposit"] },
+  { who: "a player in a state without deposits", state: "KS", payments: ["entry", "bet", "withdrawal"] },
+  { who: "a player in a state where no product is open", state: "HI", payments: ["withdrawal"] },
+  {
+    who: "an unverified player, only together with the verification by a bank",
+    prepare: makeUnverified,
+    state: "NJ",
+    payments: ["deposit"],
+  },
+  { who: "an excluded player", prepare: exclude, state: "NJ", payments: [] },
 ];
-for (const [who, prepare, state, moves] of players)
-  test(`possible payments of ${who}: ${moves.join(", ") || "none"}`, async () => {
-    prepare();
-    deepEqual(await tryAll(state), moves);
+for (const { who, prepare, state, payments } of players)
+  test(`possible payments of ${who}: ${payments.join(", ") || "none"}`, async () => {
+    prepare?.();
+    deepEqual(await tryAllPayments(state), payments);
   });
 
 test("an exclusion applies on every device, and can't be shortened", async () => {

@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
 import { buildASTSchema, defaultFieldResolver, graphql, isObjectType, parse, visit } from "graphql";
-import { useServer as serve } from "graphql-ws/use/ws";
+import { useServer as serveSubscriptions } from "graphql-ws/use/ws";
 import { areAllFieldsSent } from "../../contract/contract.ts";
 import { unpromisedFields } from "../../contract/fantasy.ts";
 import { userOf, userOfToken } from "../../core/accessTokens.ts";
@@ -26,11 +26,10 @@ const schema = buildASTSchema(
   }),
 );
 
-const fields = Object.values(schema.getTypeMap()).flatMap((type) =>
-  isObjectType(type) && !type.name.startsWith("__")
-    ? Object.values(type.getFields()).map((field) => ({ type: type.name, field }))
-    : [],
-);
+const fields = Object.values(schema.getTypeMap())
+  .filter(isObjectType)
+  .filter(({ name }) => !name.startsWith("__")) // the types that describe the schema itself
+  .flatMap((type) => Object.values(type.getFields()).map((field) => ({ type: type.name, field })));
 
 /** A field that is null in all records: "Team.name". */
 const missingSwitch = defineSwitch("fantasy.missing", [
@@ -39,19 +38,21 @@ const missingSwitch = defineSwitch("fantasy.missing", [
 ]);
 
 /** Responses have full URLs for pictures, the world only paths. */
-const pictures = new Set(["icon", "largeIcon", "headerImage", "logo"]);
+const pictureFields = new Set(["icon", "largeIcon", "headerImage", "logo"]);
 
 for (const { type, field } of fields) {
   const name = `${type}.${field.name}`;
-  const isPicture = pictures.has(field.name);
+  const isPicture = pictureFields.has(field.name);
   const isPromised = !unpromisedFields[type]?.includes(field.name);
-  // The app reads these lists by position or counts their records.
+  // The app reads lists with this directive by position, or counts their items, so they never have unknown ones.
   const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
   field.resolve = (source, args, context: Context, info) => {
-    if (missingSwitch.value === name || !(isPromised || areAllFieldsSent())) return null;
+    const isSent = isPromised || areAllFieldsSent();
+    if (!isSent || missingSwitch.value === name) return null;
     const value = defaultFieldResolver(source, args, context, info);
     if (isPicture && typeof value === "string" && value.startsWith("/")) return context.origin + value;
-    return Array.isArray(value) && !isWhole && areUnknownItemsSent() ? [null, ...value, null] : value;
+    if (Array.isArray(value) && !isWhole && areUnknownItemsSent()) return [null, ...value, null];
+    return value;
   };
 }
 
@@ -82,7 +83,7 @@ function readRequest(request: ServiceRequest): GraphqlRequest {
   return { query, operationName, variables: readJson({ ...request, text: variables }) };
 }
 
-async function respond(request: ServiceRequest) {
+async function handleRequest(request: ServiceRequest) {
   const { headers, url, method } = request;
   checkHeaders(headers);
   const context: Context = {
@@ -100,31 +101,31 @@ async function respond(request: ServiceRequest) {
     variableValues,
     operationName,
   });
-  // Lost responses and those of a gateway aren't in GraphQL's format.
+  // Simulated failures of the network or a gateway replace GraphQL's response.
   for (const { originalError } of json.errors ?? [])
     if (originalError instanceof Refusal && (originalError.response.lost || originalError.response.status === 502))
       throw originalError;
   return { json: { ...json, data: json.data ?? null } };
 }
 
-/** The user of each websocket, by the request that opened it. */
-const callers = new WeakMap<IncomingMessage, User>();
+/** The users of websockets, by the request that opened the socket. Guests have none. */
+const socketUsers = new WeakMap<IncomingMessage, User>();
 
-serve<{ Authorization?: string }>(
+serveSubscriptions<{ Authorization?: string }>(
   {
     schema,
     roots: { subscription: { ...entries.subscription, ...events.subscription, ...lobby.subscription } },
     onConnect: ({ connectionParams, extra }) => {
       if (!connectionParams?.Authorization) return true;
       try {
-        callers.set(extra.request, userOfToken(connectionParams.Authorization));
+        socketUsers.set(extra.request, userOfToken(connectionParams.Authorization));
         return true;
       } catch {
         return false;
       }
     },
     context: ({ extra: { request } }): Context => ({
-      user: callers.get(request),
+      user: socketUsers.get(request),
       origin: `http://${request.headers.host}`,
     }),
   },
@@ -133,7 +134,7 @@ serve<{ Authorization?: string }>(
 
 /** The Picks API. */
 const fantasy: Service = {
-  routes: { "POST /services/fantasy/graphql": respond, "GET /services/fantasy/graphql": respond },
+  routes: { "POST /services/fantasy/graphql": handleRequest, "GET /services/fantasy/graphql": handleRequest },
   sockets: { "/services/fantasy/subscriptions": sockets },
 };
 

@@ -6,11 +6,11 @@ import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf
 import { addPoints } from "../../world/picks/pools.ts";
 import type { EventStatus, ProjectionType, Result, State, VoidType } from "../../world/picks/schema.ts";
 import { settleAllPicks, settlePick } from "../../world/picks/settling.ts";
-import { decideNow } from "./entries.ts";
+import { decideEntry } from "./entries.ts";
 import { sockets } from "./sockets.ts";
 
 const orNotFound = <Value>(value: Value | undefined): Value =>
-  value ?? refuse(404, "unknown", "The world holds nothing like that.");
+  value ?? refuse(404, "unknown", "There is nothing with this id.");
 
 type Market = { eventId: string; playerId: string; key: string; type?: ProjectionType; change: LineChange };
 
@@ -36,7 +36,7 @@ const control: Service = {
     }),
     ...addControlRoute(
       "POST fantasy/entries",
-      "Changes an entry, by `id`: sets the `result` of its open picks, or of one `playerId`, adds `points` in its group, decides it with a `state` while it is processed, or sets its `age` in seconds.",
+      "Changes an entry, by `id`: sets the `result` of its open picks, or only of the pick of a `playerId`, adds `points` in its group, accepts or rejects it with a `state` while it is processed, or sets its `age` in seconds.",
       (request) => {
         type Body = {
           id: string;
@@ -50,7 +50,7 @@ const control: Service = {
         const { id, state, result, playerId, voidType, points, age } = readJson<Body>(request);
         const entry = orNotFound(findEntry(id));
         if (age !== undefined) entry.createdDate = new Date(clock.now() - age * 1000).toISOString();
-        if (state) decideNow(entry, state);
+        if (state) decideEntry(entry, state);
         if (points) addPoints(entry, points);
         if (result && playerId)
           settlePick(entry, orNotFound(entry.picks.find(({ player }) => player.id === playerId)), result, voidType);

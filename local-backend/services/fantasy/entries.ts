@@ -27,40 +27,41 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
 ]);
 
 /**
- * How the service responds to requests for one entry and for the list of entries. Both switches also accept a list: one
- * value for each of the next requests. "late" sends the state at the time of the request. "incomplete" omits the lines of
- * one entry, or the newest entry of the list. "settling" settles the newest entry after each page.
+ * How the service responds to requests for one entry and for the list of entries. "late" sends the entry as it was at the time
+ * of the request. "incomplete" omits the projections of one entry, or the newest entry of the list. "settling" settles the
+ * newest entry after each page.
  */
 const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "incomplete", "late"]);
 const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "incomplete", "settling"]);
 
-const LATE_MS = 5000;
+/** In milliseconds of the back end's clock. */
+const LATE_RESPONSE_DELAY = 5000;
 
 export const requireOwnEntry = (entry: Entry | undefined, context: Context): Entry =>
   entry?.userId === requireUser(context).id ? entry : fail("There is no such entry.");
 
 export const describeEntry = (entry: Entry) => ({ ...entry, canBeCanceled: canBeCanceled(entry) });
 
-/** Subscribes to changes of one of the user's entries. */
-export const subscribeToEntry = (field: string, id: string, context: Context, show: (entry: Entry) => unknown) => {
+/** Subscribes to changes of one of the user's entries. `describe` returns the value of the subscription's field. */
+export const subscribeToEntry = (field: string, id: string, context: Context, describe: (entry: Entry) => unknown) => {
   const user = requireUser(context);
   return toAsyncIterator((report) =>
     onEntryUpdate((entry) => {
-      if (entry.id === id && entry.userId === user.id) report({ [field]: show(entry) });
+      if (entry.id === id && entry.userId === user.id) report({ [field]: describe(entry) });
     }),
   );
 };
 
-/** Entries that are decided on the second read. */
-const processingEntries = new Map<Entry, { reads: number; decide: () => void }>();
-onReset(() => processingEntries.clear());
+/** Changes to entries that are made on the second read, so that the app must poll. */
+const pendingChanges = new Map<Entry, { reads: number; apply: () => void }>();
+onReset(() => pendingChanges.clear());
 
-export const decideLater = (entry: Entry, decide: () => void) => processingEntries.set(entry, { reads: 0, decide });
+export const changeOnSecondRead = (entry: Entry, apply: () => void) => pendingChanges.set(entry, { reads: 0, apply });
 
-/** Decides an entry that is being processed. Has no effect on others. */
-export function decideNow(entry: Entry, state: Api.State) {
+/** Accepts or rejects an entry that is being processed. Has no effect on others. */
+export function decideEntry(entry: Entry, state: Api.State) {
   if (entry.state !== "PROCESSING") return;
-  processingEntries.delete(entry);
+  pendingChanges.delete(entry);
   if (state === "REJECTED")
     return rejectEntry(entry, { reasonCode: 105, reasonText: "This entry could not be placed." });
   entry.state = state;
@@ -68,28 +69,28 @@ export function decideNow(entry: Entry, state: Api.State) {
 }
 
 async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
-  const value = nextEntryRead();
-  throwIfBroken({ value });
+  const scenario = nextEntryRead();
+  throwIfBroken({ value: scenario });
   const entry = findEntry(id);
   if (!entry || entry.userId !== context.user?.id) return null;
-  const next = processingEntries.get(entry);
-  if (next) {
-    next.reads += 1;
-    if (next.reads === 2) {
-      processingEntries.delete(entry);
-      next.decide();
+  const pendingChange = pendingChanges.get(entry);
+  if (pendingChange) {
+    pendingChange.reads += 1;
+    if (pendingChange.reads === 2) {
+      pendingChanges.delete(entry);
+      pendingChange.apply();
     }
   }
-  if (value === "incomplete") return { ...entry, picks: entry.picks.map((pick) => ({ ...pick, projection: null })) };
-  if (value !== "late") return describeEntry(entry);
+  if (scenario === "incomplete") return { ...entry, picks: entry.picks.map((pick) => ({ ...pick, projection: null })) };
+  if (scenario !== "late") return describeEntry(entry);
   const snapshot = structuredClone(describeEntry(entry));
-  await clock.waitFor(LATE_MS);
+  await clock.waitFor(LATE_RESPONSE_DELAY);
   return snapshot;
 }
 
 function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntriesByPageArgs, context: Context) {
-  const value = nextListRead();
-  throwIfBroken({ value });
+  const scenario = nextListRead();
+  throwIfBroken({ value: scenario });
   const user = requireUser(context);
   const page = pageable.page ?? 0;
   const size = pageable.size ?? 10;
@@ -97,33 +98,33 @@ function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntr
     .filter(({ userId }) => userId === user.id)
     .filter(({ status }) => !filter?.status || status === filter.status)
     .filter(({ result }) => !filter?.result || result === filter.result);
-  const shown = found.slice(page * size, (page + 1) * size);
+  const entriesOfPage = found.slice(page * size, (page + 1) * size);
   const response = {
-    content: shown.map((entry, index) =>
-      value === "incomplete" && index === 0 ? null : structuredClone(describeEntry(entry)),
+    content: entriesOfPage.map((entry, index) =>
+      scenario === "incomplete" && index === 0 ? null : structuredClone(describeEntry(entry)),
     ),
     currentPage: page,
     totalPages: Math.ceil(found.length / size),
     totalItems: found.length,
   };
-  if (value === "settling" && shown[0]) settleEntry(shown[0], "LOSS");
+  if (scenario === "settling" && entriesOfPage[0]) settleEntry(entriesOfPage[0], "LOSS");
   return response;
 }
 
 function cancel({ id }: Api.MutationCancelEntryArgs, context: Context) {
   const entry = requireOwnEntry(findEntry(id), context);
-  const { value } = cancelSwitch;
-  const refused = (message: string | null) => ({
+  const scenario = cancelSwitch.value;
+  const refuseWith = (message: string | null) => ({
     id,
     status: "PENDING",
     error: { code: 105, key: "CANCEL_REFUSED", type: "VALIDATION", message },
   });
-  if (value === "refused without a message") return refused(null);
-  if (isExcluded(requireUser(context))) return refused("You have chosen to take a break.");
-  if (value === "refused" || !canBeCanceled(entry)) return refused("This entry can't be canceled any more.");
-  if (value === "canceled") cancelEntry(entry);
+  if (scenario === "refused without a message") return refuseWith(null);
+  if (isExcluded(requireUser(context))) return refuseWith("You have chosen to take a break.");
+  if (scenario === "refused" || !canBeCanceled(entry)) return refuseWith("This entry can't be canceled any more.");
+  if (scenario === "canceled") cancelEntry(entry);
   else entry.status = "CANCEL_REQUESTED";
-  if (value === "canceled on the second poll") decideLater(entry, () => cancelEntry(entry));
+  if (scenario === "canceled on the second poll") changeOnSecondRead(entry, () => cancelEntry(entry));
   return { id, status: entry.status };
 }
 

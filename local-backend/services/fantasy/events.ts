@@ -4,9 +4,9 @@ import { events, findEvent, isUpcoming, onMarketUpdate } from "../../world/picks
 import { topTen, trending } from "../../world/picks/highlights.ts";
 import type * as Api from "../../world/picks/schema.ts";
 
-const eventsOf = (ids: readonly string[]) => events.filter(({ id }) => ids.includes(id));
+const findEvents = (ids: readonly string[]) => events.filter(({ id }) => ids.includes(id));
 
-const marketsOf = (field: string, eventIds: readonly string[]) =>
+const subscribeToMarkets = (field: string, eventIds: readonly string[]) =>
   toAsyncIterator((report) =>
     onMarketUpdate((event, markets) => {
       if (eventIds.includes(event.id)) report({ [field]: markets });
@@ -16,8 +16,8 @@ const marketsOf = (field: string, eventIds: readonly string[]) =>
 export const query = {
   getUpcomingEventsV2: ({ league }: Api.QueryGetUpcomingEventsV2Args) =>
     events.filter((event) => isUpcoming(event) && (!league || event.league === league)),
-  getUpcomingEventsByIdsV2: ({ ids }: Api.QueryGetUpcomingEventsByIdsV2Args) => eventsOf(ids).filter(isUpcoming),
-  getEventsByIdsV2: ({ ids }: Api.QueryGetEventsByIdsV2Args) => eventsOf(ids),
+  getUpcomingEventsByIdsV2: ({ ids }: Api.QueryGetUpcomingEventsByIdsV2Args) => findEvents(ids).filter(isUpcoming),
+  getEventsByIdsV2: ({ ids }: Api.QueryGetEventsByIdsV2Args) => findEvents(ids),
   getEventByIdV2: ({ id }: Api.QueryGetEventByIdV2Args) => findEvent(id),
   getTopTenPlayersData: topTen,
   getUpcomingLobbyEventsV2: trending,
@@ -30,7 +30,7 @@ export const query = {
 
 export const subscription = {
   notifyOnMarketForEvents: ({ eventIds }: Api.SubscriptionNotifyOnMarketForEventsArgs) =>
-    marketsOf("notifyOnMarketForEvents", eventIds),
+    subscribeToMarkets("notifyOnMarketForEvents", eventIds),
   notifyOnMarketForEvent: ({ eventId }: Api.SubscriptionNotifyOnMarketForEventArgs) =>
-    marketsOf("notifyOnMarketForEvent", [eventId]),
+    subscribeToMarkets("notifyOnMarketForEvent", [eventId]),
 };

@@ -9,9 +9,9 @@ import { entryRules, findPicks, rulesOfState, type ValidationScenario, validate 
 import type * as Api from "../../world/picks/schema.ts";
 import { isPlayed } from "../../world/states.ts";
 import type { Context } from "./context.ts";
-import { decideLater, decideNow, describeEntry } from "./entries.ts";
+import { changeOnSecondRead, decideEntry, describeEntry } from "./entries.ts";
 
-/** Changes the line or event of the last pick in the next validated or placed entry, once. */
+/** Changes the projection or event of the last pick in the next entry that is validated or placed, once. */
 const lastPickSwitch = defineSwitch("fantasy.lastPick", [
   "as offered",
   "line moved",
@@ -46,8 +46,7 @@ const createSwitch = defineSwitch("fantasy.createEntry", [
   "smaller amount",
 ]);
 
-/** Applies the switch's scenario to the last pick. */
-function changeLastPick(picks: readonly Api.PickInput[]) {
+function applyLastPickSwitch(picks: readonly Api.PickInput[]) {
   const { input, event, player, line } = findPicks(picks).at(-1) ?? {};
   if (!event || !player || !line) return;
   const change = lastPickSwitch.take();
@@ -59,12 +58,12 @@ function changeLastPick(picks: readonly Api.PickInput[]) {
   if (change === "event gone") decideEvent(event, "CANCELED");
 }
 
-async function validateByRules(ids: readonly string[], entry: Api.EntryValidation) {
+async function validateWithRules(ids: readonly string[], entry: Api.EntryValidation) {
   const { value } = validationSwitch;
   if (value === "slow") await wait(4000);
   if (value === "silent") throw new Refusal({ lost: "silent" });
   const picks = entry.picks ?? [];
-  changeLastPick(picks);
+  applyLastPickSwitch(picks);
   return entryRules
     .filter(({ id, gameMode }) => ids.includes(id) && !(value === "no perfect result" && gameMode === "PERFECT"))
     .map((rule) =>
@@ -78,7 +77,7 @@ async function validateByRules(ids: readonly string[], entry: Api.EntryValidatio
     );
 }
 
-const rejected = ({ amount, gameMode, gameType }: Api.Entry, reasonCode: number, reasonText: string) => ({
+const describeRejection = ({ amount, gameMode, gameType }: Api.Entry, reasonCode: number, reasonText: string) => ({
   id: "",
   amount,
   initialAmount: amount,
@@ -91,30 +90,32 @@ const rejected = ({ amount, gameMode, gameType }: Api.Entry, reasonCode: number,
 
 function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Context) {
   const { user } = context;
-  if (!user) return rejected(input, 120, "You are not signed in.");
-  if (!isPlayed("pickem", context.state)) return rejected(input, 400, "Picks can't be played in your state.");
+  if (!user) return describeRejection(input, 120, "You are not signed in.");
+  if (!isPlayed("pickem", context.state)) return describeRejection(input, 400, "Picks can't be played in your state.");
   if (!rulesOfState(context.state).some(({ id }) => id === input.entryRulesId))
-    return rejected(input, 400, "This game mode is not offered in your state.");
-  changeLastPick(input.picks ?? []);
+    return describeRejection(input, 400, "This game mode is not offered in your state.");
+  applyLastPickSwitch(input.picks ?? []);
   const { value } = createSwitch;
-  const [, code] = value.match(/^refused (\d+)$/) ?? [];
-  if (code) return rejected(input, Number(code), "This entry can't be placed now.");
+  const [, code] = value.match(/^refused (\d+)$/) ?? []; // "refused 103" -> "103"
+  if (code) return describeRejection(input, Number(code), "This entry can't be placed now.");
 
   const entry = placeEntry(user, input, value === "smaller amount" ? 0.5 : 1);
-  if ("id" in entry === false) return rejected(input, entry.reasonCode, entry.reasonText);
+  const isRejected = !("id" in entry);
+  if (isRejected) return describeRejection(input, entry.reasonCode, entry.reasonText);
   if (value.includes("processing")) entry.state = "PROCESSING";
-  if (value === "processing, then accepted") decideLater(entry, () => decideNow(entry, "ACCEPTED"));
-  if (value === "processing, then rejected") decideLater(entry, () => decideNow(entry, "REJECTED"));
+  if (value === "processing, then accepted") changeOnSecondRead(entry, () => decideEntry(entry, "ACCEPTED"));
+  if (value === "processing, then rejected") changeOnSecondRead(entry, () => decideEntry(entry, "REJECTED"));
   return describeEntry(entry);
 }
 
 export const query = {
   getAllEntryRules: (_: unknown, { state }: Context) => rulesOfState(state),
   validateEntryOnEntryRules: ({ entryRulesIds, entryValidation }: Api.QueryValidateEntryOnEntryRulesArgs) =>
-    validateByRules(entryRulesIds, entryValidation),
+    validateWithRules(entryRulesIds, entryValidation),
   validateEntry: async ({ entryValidation }: Api.QueryValidateEntryArgs, context: Context) => {
     const [rule] = rulesOfState(context.state);
-    return (await validateByRules([rule?.id ?? ""], entryValidation))[0];
+    const [result] = await validateWithRules([rule?.id ?? ""], entryValidation);
+    return result;
   },
 };
 

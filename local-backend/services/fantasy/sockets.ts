@@ -1,7 +1,7 @@
 import { WebSocketServer } from "ws";
 import { defineSwitch } from "../../core/switches.ts";
 
-/** "silent": connections stay open but send nothing. */
+/** "failing": connections close at once. "silent": they stay open but send nothing. */
 const connectionSwitch = defineSwitch("fantasy.subscriptions", ["accepted", "refused", "failing", "silent"]);
 
 /** The websocket server for all subscriptions. */
@@ -15,6 +15,7 @@ sockets.on("connection", (socket) => {
   const { send } = socket;
   let isSilent = false;
   socket.send = (...parameters: unknown[]) => {
+    // A connection that has been silent remains so, because it lacks messages.
     isSilent ||= connectionSwitch.value === "silent";
     const onSent = parameters.at(-1);
     if (!isSilent) send.apply(socket, parameters as Parameters<typeof send>);

@@ -19,46 +19,47 @@ testRequests(
       headers,
       response: { data: [], meta: { current_page: 2, last_page: 1 } },
     },
-    limit: {
+    stakeLimit: {
       endpoint: "GET /auth/bet-stake-limit?market_ids=1",
       headers: withHeaders.product,
       response: { data: { limit: 500 } },
     },
-    offers: {
+    cashOutOffers: {
       endpoint: "POST /auth/cash-out-amount",
       headers,
       json: { bet_group_ids: ["1"] },
       response: { data: { 1: null } },
     },
-    featured: {
+    featuredBets: {
       endpoint: "GET /events/featured-bets?limit=2",
       headers: withHeaders.product,
       response: { data: [{ bet_type: "SGP" }, { bet_type: "SINGLE" }] },
     },
   },
   [
-    { switch: "sportsbook.cashOutOffer", value: "failed", request: "offers", status: 503 },
-    { switch: "sportsbook.stakeLimit", value: "low", request: "limit", response: { data: { limit: 1 } } },
-    { switch: "sportsbook.stakeLimit", value: "missing", request: "limit", status: 503 },
+    { switch: "sportsbook.cashOutOffer", value: "failed", request: "cashOutOffers", status: 503 },
+    { switch: "sportsbook.stakeLimit", value: "low", request: "stakeLimit", response: { data: { limit: 1 } } },
+    { switch: "sportsbook.stakeLimit", value: "missing", request: "stakeLimit", status: 503 },
   ],
 );
 
 const place = (bets: object[], geotoken = '{"jurisdiction":"NJ"}') =>
   send({ endpoint: "POST /auth/bet", headers, json: { customer: { user_id: userId, geotoken }, bets } });
-const listed = async (tab: string) => (await send({ endpoint: `GET /auth/bets?tab=${tab}`, headers })).body.data;
-const moved = () => ledger.lines.filter((line) => line.userId === userId).map(({ kind, cents }) => [kind, cents]);
+const readBets = async (tab: string) => (await send({ endpoint: `GET /auth/bets?tab=${tab}`, headers })).body.data;
+const readPayments = () =>
+  ledger.lines.filter((line) => line.userId === userId).map(({ kind, cents }) => [kind, cents]);
 
 test("a bet is charged once, confirmed, and settled after its game", async () => {
   const { match, winner, total } = findUpcomingGame();
   const odds = winner.option.odds;
   const { body } = await place([aBetRequest(winner), aBetRequest(total)]);
-  assert.deepEqual(moved(), [
+  assert.deepEqual(readPayments(), [
     ["bet", -1000],
     ["bet", -1000],
   ]);
-  assert.deepEqual(await listed("Open"), []);
+  assert.deepEqual(await readBets("Open"), []);
   clock.step();
-  const open = await listed("Open");
+  const open = await readBets("Open");
   assert.deepEqual(
     open.map((bet: { bet_producer_id: string }) => bet.bet_producer_id).reverse(),
     body.data.map(({ id }: { id: string }) => id),
@@ -66,48 +67,48 @@ test("a bet is charged once, confirmed, and settled after its game", async () =>
 
   playMatchUntil(match, "end");
   const { home_score, away_score } = match.details;
-  const payouts = moved().slice(2);
-  const winnerPays = home_score > away_score;
+  const hasHomeTeamWon = home_score > away_score;
+  const payouts = readPayments().slice(2);
   assert.equal(
     payouts.some(([, cents]) => cents === Math.round(1000 * odds)),
-    winnerPays,
+    hasHomeTeamWon,
   );
-  assert.equal((await listed("Won")).length, payouts.length);
-  assert.equal((await listed("Settled")).length, 2);
+  assert.equal((await readBets("Won")).length, payouts.length);
+  assert.equal((await readBets("Settled")).length, 2);
 });
 
-test("a rejected bet refunds its stake, also partially", async () => {
+test("only the stake of the rejected bet is refunded", async () => {
   setSwitch("sportsbook.confirmation", "one rejected");
   const { winner, total } = findUpcomingGame();
   user().wallet = { real: 1500, bonus: 500, free: 0 };
   await place([aBetRequest(winner), aBetRequest(total)]);
   clock.step();
   assert.deepEqual(user().wallet, { real: 500, bonus: 500, free: 0 });
-  assert.equal((await listed("Open")).length, 1);
+  assert.equal((await readBets("Open")).length, 1);
 });
 
 test("an invalid slip isn't charged", async () => {
   const { winner, total } = findUpcomingGame();
-  const good = aBetRequest(total);
-  const code = async (bets: object[], geotoken?: string) => {
+  const validBet = aBetRequest(total);
+  const readErrorCode = async (bets: object[], geotoken?: string) => {
     const { status, body } = await place(bets, geotoken);
     assert.ok(status >= 400);
     return body.error_codes[0];
   };
-  assert.equal(await code([good], ""), "custom_unable_to_find_market_or_betting_on_blocked_content");
-  assert.equal(await code([good, aBetRequest(winner, { stake_per_line: 95 })]), "insufficient_funds");
-  assert.equal(await code([good, aBetRequest(winner, { stake_per_line: 501 })]), "market_limit_exceeded");
+  assert.equal(await readErrorCode([validBet], ""), "custom_unable_to_find_market_or_betting_on_blocked_content");
+  assert.equal(await readErrorCode([validBet, aBetRequest(winner, { stake_per_line: 95 })]), "insufficient_funds");
+  assert.equal(await readErrorCode([validBet, aBetRequest(winner, { stake_per_line: 501 })]), "market_limit_exceeded");
   assert.equal(
-    await code([good, aBetRequest(winner, { bet_type: "DOUBLE" })]),
+    await readErrorCode([validBet, aBetRequest(winner, { bet_type: "DOUBLE" })]),
     "custom_bet_type_does_not_match_the_number_of_selections_passed_in",
   );
 
-  const seen = aBetRequest(winner);
+  const betWithOldOdds = aBetRequest(winner);
   overrideMarket(winner.market, { odds: { [winner.option.id]: winner.option.odds + 0.5 } });
-  assert.equal(await code([good, seen]), "custom_odds_are_different_from_db");
+  assert.equal(await readErrorCode([validBet, betWithOldOdds]), "custom_odds_are_different_from_db");
   overrideMarket(winner.market, { status: "SUSPENDED" });
-  assert.equal(await code([good, aBetRequest(winner)]), "custom_market_is_not_open");
-  assert.deepEqual(moved(), []);
+  assert.equal(await readErrorCode([validBet, aBetRequest(winner)]), "custom_market_is_not_open");
+  assert.deepEqual(readPayments(), []);
 });
 
 test("a same-game combination is accepted at its own price", async () => {
@@ -117,18 +118,18 @@ test("a same-game combination is accepted at its own price", async () => {
     side_bet_option_id: option.id,
   }));
   const { body } = await send({ endpoint: "POST /bet-builder", headers, json: { event_id: match.id, bets } });
-  const asOne = (odds: number) => {
-    const selections = [winner, total].flatMap((choice) =>
-      aBetRequest(choice).selections.map(({ parts }) => ({
+  const placeCombination = (odds: number) => {
+    const selections = [winner, total].flatMap((line) =>
+      aBetRequest(line).selections.map(({ parts }) => ({
         selection_type: "BETBUILDER",
         parts: parts.map((part) => ({ ...part, odds })),
       })),
     );
     return place([aBetRequest(winner, { bet_type: "DOUBLE", selections })]);
   };
-  assert.equal((await asOne(99)).body.error_codes[0], "huddle_service_odds_are_different_than_requested");
-  assert.equal((await asOne(body.data.odds)).status, 200);
+  assert.equal((await placeCombination(99)).body.error_codes[0], "huddle_service_odds_are_different_than_requested");
+  assert.equal((await placeCombination(body.data.odds)).status, 200);
   clock.step();
-  const [bet] = await listed("Open");
+  const [bet] = await readBets("Open");
   assert.deepEqual([bet.bet_type, bet.potential_payout], ["SCRIPT", Math.round(body.data.odds * 1000) / 100]);
 });

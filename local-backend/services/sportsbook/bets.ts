@@ -14,7 +14,7 @@ import { isPlayed } from "../../world/states.ts";
 import { provenState } from "../compliance.ts";
 import { privateChannel, publish } from "../realtime.ts";
 import { describeEvent, describeMarket } from "./catalogue.ts";
-import { findOpenOption, hasStakeLimit, type RequestedBet, readBets, stakeLimit } from "./placing.ts";
+import { findOpenOption, getStakeLimit, isStakeLimitKnown, type RequestedBet, readBets } from "./placing.ts";
 
 const sameGameSwitch = defineSwitch("sportsbook.sameGameOdds", [
   "fine",
@@ -33,7 +33,8 @@ const placingSwitch = defineSwitch("sportsbook.placing", [
   "empty response",
 ]);
 /**
- * How users learn that their bets are accepted. With "never listed", bets stay unconfirmed until the switch is changed.
+ * How users learn that their bets are accepted. "silent": without a message. "twice": by two messages. "early": before the
+ * response to their request. "never listed": not before the switch is changed.
  */
 const confirmationSwitch = defineSwitch("sportsbook.confirmation", [
   "by message",
@@ -65,10 +66,10 @@ async function priceSameGame(request: ServiceRequest): Promise<ResponseTo<"POST 
   type Body = { event_id: string; bets: { side_bet_id: string; side_bet_option_id: string }[] };
   const { event_id, bets } = readJson<Body>(request);
   if (!event_id || !(bets?.length > 1)) refuse(400, "sgp_market_not_found", "It takes two selections of one event.");
-  const choices = bets.map((bet) => findOpenOption(bet.side_bet_id, bet.side_bet_option_id, event_id));
-  if (!choices.every(({ match }) => allowsSameGame(match)))
+  const selections = bets.map((bet) => findOpenOption(bet.side_bet_id, bet.side_bet_option_id, event_id));
+  if (!selections.every(({ match }) => allowsSameGame(match)))
     refuse(422, "sgp_not_allowed_for_event", "This game takes no combinations.");
-  const odds = sameGameOdds(choices) ?? refuse(422, "conflicting_selections", "These can't be combined.");
+  const odds = sameGameOdds(selections) ?? refuse(422, "conflicting_selections", "These can't be combined.");
   return { json: { data: { odds } } };
 }
 
@@ -79,35 +80,34 @@ const placingRefusals: Partial<Record<typeof placingSwitch.value, string>> = {
 };
 
 /** The unconfirmed bets of each slip. */
-let waiting: Bet[][] = [];
+let unconfirmedSlips: Bet[][] = [];
 
-function confirm(slip: Bet[]) {
+/** Confirms or rejects the bets of a slip, and publishes a message for each. */
+function confirmSlip(slip: Bet[]) {
   const scenario = confirmationSwitch.value;
   for (const [index, bet] of slip.entries()) {
     const isRejected = scenario === "all rejected" || (scenario === "one rejected" && index === slip.length - 1);
     decideBet(bet, isRejected ? "REJECTED" : "CONFIRMED");
-    const { producerId: betProducerId, status, id: betGroupId } = bet;
-    const rejectionReason = JSON.stringify(isRejected ? { code: "rejected_by_trader" } : {});
-    const times = scenario === "silent" ? 0 : scenario === "twice" ? 2 : 1;
-    for (let time = 0; time < times; time += 1)
-      publish(privateChannel(bet.userId), "bet_group_update", {
-        betProducerId,
-        status,
-        betGroupId,
-        rejectionReason,
-      });
+    const message = {
+      betProducerId: bet.producerId,
+      status: bet.status,
+      betGroupId: bet.id,
+      rejectionReason: JSON.stringify(isRejected ? { code: "rejected_by_trader" } : {}),
+    };
+    if (scenario !== "silent") publish(privateChannel(bet.userId), "bet_group_update", message);
+    if (scenario === "twice") publish(privateChannel(bet.userId), "bet_group_update", message);
   }
 }
 
 clock.onTick(() => {
   if (confirmationSwitch.value === "never listed") return;
-  const slips = waiting;
-  waiting = [];
+  const slips = unconfirmedSlips;
+  unconfirmedSlips = [];
   // After a reset, earlier bets no longer exist.
-  for (const slip of slips) if (slip.every((bet) => bets.includes(bet))) confirm(slip);
+  for (const slip of slips) if (slip.every((bet) => bets.includes(bet))) confirmSlip(slip);
 });
 
-const place = withMoneyFailureSwitch("bet", (request: ServiceRequest): ResponseTo<"POST /auth/bet"> => {
+const placeBets = withMoneyFailureSwitch("bet", (request: ServiceRequest): ResponseTo<"POST /auth/bet"> => {
   const user = requireActiveUser(request, "productHeader", "json");
   const scenario = placingSwitch.value;
   if (scenario === "without a code") refuseWithoutCode();
@@ -117,13 +117,13 @@ const place = withMoneyFailureSwitch("bet", (request: ServiceRequest): ResponseT
   type Body = { customer?: { user_id?: string; geotoken?: string }; bets: RequestedBet[] };
   const { customer, bets: requestedBets } = readJson<Body>(request);
   if (customer?.user_id !== user.id) refuse(403, "unauthorized_access", "The bet is another user's.");
-  const location = provenState(customer?.geotoken ?? "");
-  if (!location || location !== request.headers.jurisdiction || !isPlayed("betting", location))
-    return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The place is not proved.");
+  const state = provenState(customer?.geotoken ?? "");
+  if (!state || state !== request.headers.jurisdiction || !isPlayed("betting", state))
+    return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The location isn't proved.");
 
-  const slip = readBets(user, requestedBets).map((wager) => takeBet(user, wager, location));
-  if (confirmationSwitch.value === "early") confirm(slip);
-  else waiting.push(slip);
+  const slip = readBets(user, requestedBets).map((wager) => takeBet(user, wager, state));
+  if (confirmationSwitch.value === "early") confirmSlip(slip);
+  else unconfirmedSlips.push(slip);
   return { json: { data: scenario === "empty response" ? [] : slip.map(({ producerId }) => ({ id: producerId })) } };
 });
 
@@ -131,9 +131,9 @@ function describeBet(bet: Bet, url: URL) {
   const { legs, taken, result } = bet;
   const isFree = taken.free > 0;
   const odds = oddsOf(legs);
-  const events = [...Map.groupBy(legs, ({ match }) => match)].map(([match, ofMatch]) => ({
+  const events = [...Map.groupBy(legs, ({ match }) => match)].map(([match, legsOfMatch]) => ({
     ...describeEvent(match, url),
-    selections: ofMatch.map(({ option, market, odds, result }) => ({
+    selections: legsOfMatch.map(({ option, market, odds, result }) => ({
       ...aLeg(option, describeMarket(market, url)),
       odds,
       result,
@@ -149,7 +149,7 @@ function describeBet(bet: Bet, url: URL) {
     potential_payout: payoutOf(bet) / 100,
     amount_won: bet.won / 100,
     requested_odds: requestedOddsOf(legs),
-    current_odds: isFree ? odds - 1 : odds,
+    current_odds: isFree ? odds - 1 : odds, // a free bet doesn't pay back its stake
     is_kivo_bucks: isFree,
     location: bet.location,
     created_at: bet.createdAt,
@@ -160,7 +160,7 @@ function describeBet(bet: Bet, url: URL) {
   };
 }
 
-const tabs: Record<string, (bet: Bet) => boolean> = {
+const tabFilters: Record<string, (bet: Bet) => boolean> = {
   Open: ({ status }) => status === "CONFIRMED",
   Settled: ({ status }) => status === "SETTLED",
   Won: ({ result }) => result === "WON",
@@ -172,7 +172,7 @@ const pageSize = 25;
 function listBets(request: ServiceRequest): ResponseTo<"GET /auth/bets"> {
   const user = requireUser(request, "productHeader", "json");
   const { searchParams } = request.url;
-  const isInTab = tabs[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
+  const isInTab = tabFilters[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
   const page = Number(searchParams.get("page") ?? 1);
   const listed = bets.filter((bet) => bet.userId === user.id && isInTab(bet));
   return {
@@ -187,7 +187,7 @@ function listBets(request: ServiceRequest): ResponseTo<"GET /auth/bets"> {
 const betsService: Service = {
   routes: morvaneRoutes({
     "POST /bet-builder": priceSameGame,
-    "POST /auth/bet": place,
+    "POST /auth/bet": placeBets,
     "GET /auth/bets": listBets,
     "GET /auth/bet/:id": (request) => {
       const user = requireUser(request, "productHeader", "json");
@@ -196,9 +196,9 @@ const betsService: Service = {
     },
     "GET /auth/bet-stake-limit": (request) => {
       requireUser(request, "productHeader");
-      if (!hasStakeLimit()) refuse(503, "service_unavailable", "There is no limit to tell.");
-      if (!request.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "Which markets?");
-      return { json: { data: { limit: stakeLimit() / 100 } } };
+      if (!isStakeLimitKnown()) refuse(503, "service_unavailable", "The limit is unknown.");
+      if (!request.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "There are no market ids.");
+      return { json: { data: { limit: getStakeLimit() / 100 } } };
     },
   }),
 };

@@ -17,6 +17,7 @@ import type { User } from "../../world/users.ts";
 import { toCents } from "../../world/wallets.ts";
 
 const offerSwitch = defineSwitch("sportsbook.cashOutOffer", ["fine", "as text", "none", "missing", "failed", "slow"]);
+/** "price up" and "price down" reject the request with a new offer. */
 const nextScenario = defineRequestSwitch("sportsbook.cashOut", [
   "as offered",
   "price up",
@@ -37,7 +38,7 @@ async function readOffers(request: ServiceRequest): Promise<ResponseTo<"POST /au
   if (scenario === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
   if (scenario === "slow") await wait(3000);
   const { bet_group_ids: ids } = readJson<{ bet_group_ids: string[] }>(request);
-  if (!Array.isArray(ids) || !ids.length) refuse(400, "cashout_bet_not_found", "Which bets?");
+  if (!Array.isArray(ids) || !ids.length) refuse(400, "cashout_bet_not_found", "There are no bet ids.");
   const offerFor = (id: string) => {
     const bet = findBet(user, id);
     if (scenario === "none" || !bet || !canBeCashedOut(bet)) return null;
@@ -64,10 +65,11 @@ const payOffer = withMoneyFailureSwitch("cashOut", (request: ServiceRequest): Se
   const scenario = nextScenario();
   if (scenario === "without a code") return { status: 422, json: { message: "This can't be done now.", errors: {} } };
   const offer = currentOffer(bet);
-  if (scenario === "price up" || scenario === "price down")
-    refuseWithOffer(
-      offerCashOut(bet, Math.round((offer ?? offerCashOut(bet)) * (scenario === "price up" ? 1.2 : 0.8))),
-    );
+  if (scenario === "price up" || scenario === "price down") {
+    const change = scenario === "price up" ? 1.2 : 0.8;
+    const newOffer = Math.round((offer ?? offerCashOut(bet)) * change);
+    refuseWithOffer(offerCashOut(bet, newOffer));
+  }
   if (scenario !== "as offered") refuse(422, scenario, "The bet can't be cashed out now.");
   const cents = toCents(amount);
   if (typeof amount !== "number" || cents !== offer) refuseWithOffer(offerCashOut(bet));

@@ -28,16 +28,16 @@ const sportIds: Record<SportName, string> = {
 };
 
 /** Finished games stay in the lists until this long after their start, in ms. */
-const listedAfterStart = 4 * 3_600_000;
+const LISTED_AFTER_START = 4 * 3_600_000;
 
-/** One game without team colours, and one without logos. */
-const withoutColors = "nba-10";
-const withoutLogos = "mlb-9";
+/** The ids of the one game without team colours, and of the one without logos. */
+const gameWithoutColors = "nba-10";
+const gameWithoutLogos = "mlb-9";
 
 const describeTeamIn = ({ fantasyId }: Match, team: Team, origin: string) => ({
   ...describeTeam(team, origin),
-  ...(fantasyId === withoutLogos && { logo_url: "" }),
-  ...(fantasyId === withoutColors && { primary_color: "", secondary_color: "" }),
+  ...(fantasyId === gameWithoutLogos && { logo_url: "" }),
+  ...(fantasyId === gameWithoutColors && { primary_color: "", secondary_color: "" }),
 });
 
 export function describeEvent(match: Match, { origin }: URL) {
@@ -59,6 +59,7 @@ export function describeEvent(match: Match, { origin }: URL) {
   };
 }
 
+/** Returns the categories that have markets, and how many. */
 const countMarkets = (markets: Market[]) =>
   Object.values(marketCategories).flatMap((category) => {
     const count = markets.filter(({ market_category }) => market_category.id === category.id).length;
@@ -72,40 +73,46 @@ export function describeMarket(market: Market, { origin }: URL) {
   return { ...market, player: player && match && { ...player, team: describeTeamIn(match, player.team, origin) } };
 }
 
-/** A key that all markets of one type share, whatever their event, line, team and player. */
-const typeOf = ({ market_type: { code, params } }: Market) =>
+/** Returns a key that all markets of one type share, for every event, line, team and player. */
+const marketTypeKey = ({ market_type: { code, params } }: Market) =>
   [code, params.selections, params.half, params.period, params.race_to].join();
 
 /** The away team comes first, like in the list of teams. */
 const sides = ["AWAY", "DRAW", "HOME"];
-const bySide = ({ options }: Market) =>
+const sortOptionsBySide = ({ options }: Market) =>
   options.toSorted((one, other) => sides.indexOf(one.option_type.code) - sides.indexOf(other.option_type.code));
 
 function groupMarkets(markets: Market[], url: URL) {
-  return [...Map.groupBy(markets, typeOf).values()].map((group) => {
+  return [...Map.groupBy(markets, marketTypeKey).values()].map((group) => {
     const first = group.find(({ is_main_line }) => is_main_line) ?? (group[0] as Market);
     return {
       market_type: first.market_type,
       layout: first.layout,
-      markets: group.map((market) => ({ ...describeMarket(market, url), options: bySide(market) })),
+      markets: group.map((market) => ({ ...describeMarket(market, url), options: sortOptionsBySide(market) })),
     };
   });
 }
 
 const isListed = ({ startsAt, details }: Match) =>
-  details.status !== "FINISHED" || startsAt > clock.now() - listedAfterStart;
+  details.status !== "FINISHED" || startsAt > clock.now() - LISTED_AFTER_START;
 const isLive = ({ details }: Match) => details.status === "LIVE";
 
-const matchesOf = (leagueIds: string[], live: boolean) =>
-  matches
-    .filter((match) => leagueIds.includes(match.league.id) && (live ? isLive(match) : isListed(match)))
-    .sort((one, other) => Number(isLive(other)) - Number(isLive(one)) || one.startsAt - other.startsAt);
+/** Returns the listed matches of some leagues: live ones first, then by their start. */
+function listMatches(leagueIds: string[], filter: "all" | "live") {
+  const listed = matches
+    .filter(({ league }) => leagueIds.includes(league.id))
+    .filter(isListed)
+    .sort((one, other) => one.startsAt - other.startsAt);
+  const live = listed.filter(isLive);
+  return filter === "live" ? live : [...live, ...listed.filter((match) => !isLive(match))];
+}
+const readFilter = ({ searchParams }: URL) => (searchParams.get("live") === "1" ? "live" : "all");
 
 /** A league out of season: no events, no markets. */
 const offSeasonLeague = { id: "34234", name: "NCAA", sport: "Basketball" };
 
 function describeLeague({ id, name, sport }: { id: string; name: string; sport: string }) {
-  const listed = matchesOf([id], false);
+  const listed = listMatches([id], "all");
   return {
     ...aLeague(),
     id,
@@ -122,16 +129,17 @@ const describeLeagues = () => [...leagues, offSeasonLeague].map(describeLeague);
 /** One live and one upcoming game of each league. */
 export const featuredMatches = () =>
   leagues.flatMap(({ id }) => {
-    const listed = matchesOf([id], false);
-    const next = listed.find(({ details, startsAt }) => details.status === "NOTSTARTED" && startsAt > clock.now());
-    return [listed.find(isLive) ?? [], next ?? []].flat();
+    const listed = listMatches([id], "all");
+    const live = listed.find(isLive);
+    const upcoming = listed.find(({ details, startsAt }) => details.status === "NOTSTARTED" && startsAt > clock.now());
+    return [live, upcoming].filter((match) => match !== undefined);
   });
 
-export const matchOf = ({ params }: ServiceRequest) =>
+export const requireMatch = ({ params }: ServiceRequest) =>
   findMatch(params.id) ?? refuse(404, "event_not_found", "There is no such event.");
 
 /** Wraps a read of the catalogue with the failures that can be simulated. */
-const catalogue =
+const withCatalogueSwitch =
   <Data>(read: (request: ServiceRequest) => Data | Promise<Data>) =>
   async (request: ServiceRequest): Promise<ServiceResponse<{ data: Data }>> => {
     checkUserOrGuest(request);
@@ -144,40 +152,41 @@ const catalogue =
 /** Leagues, events and markets. */
 const catalogueService: Service = {
   routes: morvaneRoutes({
-    "GET /events/featured": catalogue(({ url }) => featuredMatches().map((match) => describeEvent(match, url))),
-    "GET /events/:id": catalogue((request) => {
-      const match = matchOf(request);
+    "GET /events/featured": withCatalogueSwitch(({ url }) =>
+      featuredMatches().map((match) => describeEvent(match, url)),
+    ),
+    "GET /events/:id": withCatalogueSwitch((request) => {
+      const match = requireMatch(request);
       return { ...describeEvent(match, request.url), market_categories: countMarkets(marketsOf(match)) };
     }),
-    "GET /events": catalogue(({ url }) => {
+    "GET /events": withCatalogueSwitch(({ url }) => {
       const query = url.searchParams;
       const leagueIds = query.get("league_ids")?.split(",") ?? [];
-      const listed = matchesOf(leagueIds, query.get("live") === "1");
+      const listed = listMatches(leagueIds, readFilter(url));
       return listed.slice(0, Number(query.get("limit") ?? 200)).map((match) => describeEvent(match, url));
     }),
-    "GET /events/:id/markets/:categoryId": catalogue(async (request) => {
+    "GET /events/:id/markets/:categoryId": withCatalogueSwitch(async (request) => {
       if (request.params.categoryId === marketCategories.player_props.id) await applyPlayerPropsSwitch();
       return groupMarkets(
-        marketsOf(matchOf(request)).filter(({ market_category }) => market_category.id === request.params.categoryId),
+        marketsOf(requireMatch(request)).filter(
+          ({ market_category }) => market_category.id === request.params.categoryId,
+        ),
         request.url,
       );
     }),
-    "GET /leagues": catalogue(describeLeagues),
-    "GET /leagues/:id": catalogue(
+    "GET /leagues": withCatalogueSwitch(describeLeagues),
+    "GET /leagues/:id": withCatalogueSwitch(
       ({ params }) =>
         describeLeagues().find(({ id }) => id === params.id) ??
         refuse(404, "league_not_found", "There is no such league."),
     ),
-    "GET /leagues/:id/markets/:categoryId": catalogue(({ params, url }) => {
+    "GET /leagues/:id/markets/:categoryId": withCatalogueSwitch(({ params, url }) => {
       const type = url.searchParams.get("market_type");
-      const listed = matchesOf([params.id ?? ""], url.searchParams.get("live") === "1").flatMap(marketsOf);
-      return groupMarkets(
-        listed.filter(
-          ({ market_category, market_type }) =>
-            market_category.id === params.categoryId && (!type || market_type.code === type),
-        ),
-        url,
-      );
+      const markets = listMatches([params.id ?? ""], readFilter(url))
+        .flatMap(marketsOf)
+        .filter(({ market_category }) => market_category.id === params.categoryId)
+        .filter(({ market_type }) => !type || market_type.code === type);
+      return groupMarkets(markets, url);
     }),
   }),
 };

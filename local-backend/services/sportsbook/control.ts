@@ -2,7 +2,7 @@ import { addControlRoute } from "../../core/controlRoutes.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
 import { matches, playMatch, playMatchUntil, scoreInMatch } from "../../world/sports/matches.ts";
 import { findMarket, type MarketOverride, overrideMarket } from "../../world/sportsbook/markets.ts";
-import { matchOf } from "./catalogue.ts";
+import { requireMatch } from "./catalogue.ts";
 
 /** Lets tests and developers change matches and markets. */
 const control: Service = {
@@ -22,7 +22,7 @@ const control: Service = {
       (request) => {
         type Body = { seconds?: number; until?: string; score?: { side: "home" | "away"; points: number } };
         const { seconds, until, score } = readJson<Body>(request);
-        const match = matchOf(request);
+        const match = requireMatch(request);
         if (seconds) playMatch(match, seconds);
         if (until) playMatchUntil(match, until);
         if (score) scoreInMatch(match, score.side, score.points);

@@ -11,11 +11,11 @@ import { describeEvent, describeMarket, featuredMatches } from "./catalogue.ts";
 
 const betsSwitch = defineSwitch("sportsbook.featuredBets", ["fine", "with unusual ones", "refused", "slow", "none"]);
 
-type Choice = { match: Match; market: Market; option: Market["options"][number] };
+type Selection = { match: Match; market: Market; option: Market["options"][number] };
 
-/** Returns a match's main lines on the winner and the total. */
-const choicesIn = (match: Match) =>
-  marketsOf(match).flatMap((market): Choice[] => {
+/** Returns the first options of a match's main lines on the winner and the total. */
+const mainSelectionsOf = (match: Match) =>
+  marketsOf(match).flatMap((market): Selection[] => {
     const [option] = market.options;
     const isMainType = market.market_category.type === "game_lines" && !market.market_type.code.includes("HANDICAP");
     return isMainType && market.published && market.is_main_line && option ? [{ match, market, option }] : [];
@@ -23,9 +23,10 @@ const choicesIn = (match: Match) =>
 
 const round = (odds: number) => Math.round(odds * 100) / 100;
 
-type Offer = {
+/** What the editors have put together. */
+type BetDescription = {
   name: string;
-  choices: Choice[];
+  selections: Selection[];
   presenter?: string;
   description?: string;
   picture?: string;
@@ -34,102 +35,117 @@ type Offer = {
 
 type FeaturedBet = NonNullable<Responses["GET /events/featured-bets"]["data"]>[number];
 
-function describe(offer: Offer, url: URL): FeaturedBet {
-  const { name, choices, presenter = "", description = "", picture, sponsor } = offer;
-  const addressOf = (file?: string) => (file ? `${url.origin}/services/pictures/${file}.svg` : "");
-  const games = [...Map.groupBy(choices, ({ match }) => match)];
-  const combined = games.filter(([, ofGame]) => ofGame.length > 1);
-  // The editors may have combined selections that exclude each other.
-  const multiplied = (ofGame: Choice[]) => round(ofGame.reduce((product, { option }) => product * option.odds, 1));
-  const sgpOdds = Object.fromEntries(
-    combined.map(([{ id }, ofGame]) => [id, sameGameOdds(ofGame) ?? multiplied(ofGame)]),
-  );
-  const priceOf = ([{ id }, ofGame]: (typeof games)[number]) => sgpOdds[id] ?? ofGame[0]?.option.odds ?? 1;
-  const betType = choices.length === 1 ? "SINGLE" : games.length === 1 ? "SGP" : combined.length ? "SGP+" : "COMBO";
+/** "SGP" is a same-game combination, and "SGP+" one with selections of other games. */
+function betTypeOf(selectionsByGame: Selection[][]) {
+  const hasCombination = selectionsByGame.some((selections) => selections.length > 1);
+  if (selectionsByGame.length === 1) return hasCombination ? "SGP" : "SINGLE";
+  return hasCombination ? "SGP+" : "COMBO";
+}
+
+const multiply = (odds: number[]) => round(odds.reduce((product, each) => product * each, 1));
+
+function describeFeaturedBet(bet: BetDescription, url: URL): FeaturedBet {
+  const { name, selections, presenter = "", description = "", picture, sponsor } = bet;
+  const pictureUrl = (file?: string) => (file ? `${url.origin}/services/pictures/${file}.svg` : "");
+  const games = [...Map.groupBy(selections, ({ match }) => match)].map(([match, selectionsOfGame]) => {
+    const odds = selectionsOfGame.map(({ option }) => option.odds);
+    const isCombination = selectionsOfGame.length > 1;
+    // The editors may have combined selections that exclude each other.
+    const combinationOdds = isCombination ? (sameGameOdds(selectionsOfGame) ?? multiply(odds)) : undefined;
+    return { match, selections: selectionsOfGame, combinationOdds, odds: combinationOdds ?? odds[0] ?? 1 };
+  });
+  const sgpOdds = games.flatMap(({ match, combinationOdds }) => (combinationOdds ? [[match.id, combinationOdds]] : []));
   return {
     ...aFeaturedBet(),
-    id: `featured-${choices.map(({ option }) => option.id).join("-")}`,
-    bet_type: betType,
-    odds: { total_odds: round(games.reduce((product, game) => product * priceOf(game), 1)), sgp_odds: sgpOdds },
+    id: `featured-${selections.map(({ option }) => option.id).join("-")}`,
+    bet_type: betTypeOf(games.map((game) => game.selections)),
+    odds: { total_odds: multiply(games.map(({ odds }) => odds)), sgp_odds: Object.fromEntries(sgpOdds) },
     featured_bet_details: {
       bet_name: name,
       display_name: presenter,
       description,
-      header_image: addressOf(picture),
+      header_image: pictureUrl(picture),
       featured_bet_type: "PREBUILT_BET",
     },
-    pre_built_details: { prebuilt_bet_type: sponsor ? "TALENT" : "STANDARD", sponsor_image: addressOf(sponsor) },
-    events: games.map(([match, ofGame]) => ({
-      ...describeEvent(match, url),
-      selections: ofGame.map(({ market, option }) => aLeg(option, describeMarket(market, url))),
+    pre_built_details: { prebuilt_bet_type: sponsor ? "TALENT" : "STANDARD", sponsor_image: pictureUrl(sponsor) },
+    events: games.map((game) => ({
+      ...describeEvent(game.match, url),
+      selections: game.selections.map(({ market, option }) => aLeg(option, describeMarket(market, url))),
     })),
   };
 }
 
-const suspended = (choice: Choice): Choice => ({ ...choice, option: { ...choice.option, status: "SUSPENDED" } });
-/** Returns the choice with outdated odds. */
-const withOldOdds = (choice: Choice): Choice => ({
-  ...choice,
-  option: { ...choice.option, odds: round(choice.option.odds + 0.2) },
+const withSuspendedOption = (selection: Selection): Selection => ({
+  ...selection,
+  option: { ...selection.option, status: "SUSPENDED" },
+});
+const withOutdatedOdds = (selection: Selection): Selection => ({
+  ...selection,
+  option: { ...selection.option, odds: round(selection.option.odds + 0.2) },
 });
 
 const story =
   "Three nights in a row the visitors have begun slowly and finished strong. Their bench is rested, the hosts play their third game in four days, and the last quarter is where that shows.";
 
 /** Returns a bet of each kind on the featured games. Some have all optional details, some none. */
-function featuredBets(url: URL) {
+function createFeaturedBets(url: URL) {
   const query = url.searchParams;
+  const eventId = query.get("event_id");
+  const leagueId = query.get("league_id");
   const isRequested = ({ id, league }: Match) =>
-    [id, null].includes(query.get("event_id")) && [league.id, null].includes(query.get("league_id"));
-  const games = featuredMatches()
+    (eventId === null || id === eventId) && (leagueId === null || league.id === leagueId);
+  // Each game has a selection on its winner, then one on its total.
+  const [first = [], second = [], third = []] = featuredMatches()
     .filter(isRequested)
-    .map(choicesIn)
-    .filter((choices) => choices.length > 1);
-  const [first = [], second = [], third = []] = games;
-  const ifTwoGames = (choices: Choice[]) => (second.length ? choices : []);
+    .map(mainSelectionsOf)
+    .filter((selections) => selections.length > 1);
+  const ifTwoGames = (selections: Selection[]) => (second.length ? selections : []);
   const [winner] = third;
   const otherWinner = winner?.market.options[1];
-  const offers: Offer[] = [
+  const bets: BetDescription[] = [
     {
       name: "A whole game",
-      choices: first.slice(0, 2),
+      selections: first.slice(0, 2),
       presenter: "Sam Rivers",
       description: story,
       picture: "players/sam-rivers",
       sponsor: "leagues/FIZZ",
     },
-    { name: "One winner", choices: first.slice(0, 1) },
+    { name: "One winner", selections: first.slice(0, 1) },
     {
       name: "Two winners",
-      choices: ifTwoGames([...first.slice(0, 1), ...second.slice(0, 1)]),
+      selections: ifTwoGames([...first.slice(0, 1), ...second.slice(0, 1)]),
       presenter: "The night shift",
     },
     {
       name: "A game and a winner",
-      choices: ifTwoGames([...first.slice(0, 2), ...second.slice(0, 1)]),
+      selections: ifTwoGames([...first.slice(0, 2), ...second.slice(0, 1)]),
       description: story,
     },
   ];
-  const unusual: Offer[] = [
-    { name: "Closed for now", choices: ifTwoGames([...first.slice(1, 2), ...second.slice(1, 2).map(suspended)]) },
-    { name: "Yesterday's price", choices: second.slice(1, 2).map(withOldOdds) },
+  const unusualBets: BetDescription[] = [
+    {
+      name: "Closed for now",
+      selections: ifTwoGames([...first.slice(1, 2), ...second.slice(1, 2).map(withSuspendedOption)]),
+    },
+    { name: "Yesterday's price", selections: second.slice(1, 2).map(withOutdatedOdds) },
     {
       name: "Both can't win",
-      choices: winner && otherWinner ? [winner, { ...winner, option: otherWinner }] : [],
+      selections: winner && otherWinner ? [winner, { ...winner, option: otherWinner }] : [],
     },
   ];
-  if (betsSwitch.value === "with unusual ones") offers.push(...unusual);
-  const offered = offers.filter(({ choices }) => choices.length).map((offer) => describe(offer, url));
-  return offered.slice(0, Number(query.get("limit") ?? offered.length));
+  if (betsSwitch.value === "with unusual ones") bets.push(...unusualBets);
+  const featuredBets = bets.filter(({ selections }) => selections.length).map((bet) => describeFeaturedBet(bet, url));
+  return featuredBets.slice(0, Number(query.get("limit") ?? featuredBets.length));
 }
 
 const featuredBetsService: Service = {
   routes: morvaneRoutes({
     "GET /events/featured-bets": async (request) => {
       checkUserOrGuest(request);
-      if (betsSwitch.value === "refused") refuse(503, "service_unavailable", "Nobody has put a bet together.");
+      if (betsSwitch.value === "refused") refuse(503, "service_unavailable", "Featured bets are unavailable.");
       if (betsSwitch.value === "slow") await wait(3000);
-      return { json: { data: betsSwitch.value === "none" ? [] : featuredBets(request.url) } };
+      return { json: { data: betsSwitch.value === "none" ? [] : createFeaturedBets(request.url) } };
     },
   }),
 };

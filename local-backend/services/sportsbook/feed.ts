@@ -11,7 +11,7 @@ import { type Market, type Option, onMarketUpdate } from "../../world/sportsbook
 import { onNewMarket } from "../../world/sportsbook/microMarkets.ts";
 import { publish } from "../realtime.ts";
 
-/** How match updates arrive. */
+/** How match updates arrive. "out of order": each second one before the one that it follows. */
 const feedSwitch = defineSwitch("sportsbook.feed", ["in order", "doubled", "out of order"]);
 
 function publishDetails(match: Match, details: MatchDetails) {
@@ -19,23 +19,24 @@ function publishDetails(match: Match, details: MatchDetails) {
   publish(`league:${match.league.id}`, "match_update", details);
 }
 
-const heldBack = new Map<Match, MatchDetails>();
-onReset(() => heldBack.clear());
+/** The last update of each match, if it is only published after the next one. */
+const delayedDetails = new Map<Match, MatchDetails>();
+onReset(() => delayedDetails.clear());
 
 onMatchUpdate((match) => {
   const { details } = match;
-  const late = heldBack.get(match);
-  heldBack.delete(match);
-  if (feedSwitch.value === "out of order" && !late) {
-    heldBack.set(match, details);
+  const previousDetails = delayedDetails.get(match);
+  delayedDetails.delete(match);
+  if (feedSwitch.value === "out of order" && !previousDetails) {
+    delayedDetails.set(match, details);
     return;
   }
   publishDetails(match, details);
-  if (late) publishDetails(match, late);
+  if (previousDetails) publishDetails(match, previousDetails);
   if (feedSwitch.value === "doubled") publishDetails(match, details);
 });
 
-/** The shortest time between two announcements, in ms. After each one, clients request new prices. */
+/** The shortest time between two announcements of a game, in ms. After each one, clients request new prices. */
 const MIN_ANNOUNCEMENT_INTERVAL = 500;
 const announcementTimers = new Map<Match, NodeJS.Timeout>();
 onReset(() => {
@@ -55,7 +56,7 @@ function announceSameGamePrices(match: Match) {
   announcementTimers.set(match, setTimeout(announce, MIN_ANNOUNCEMENT_INTERVAL).unref());
 }
 
-const describe = (market: Market, options: Option[]) =>
+const describeOptions = (market: Market, options: Option[]) =>
   options.map(({ id, odds, status, published }) => ({
     id,
     odds,
@@ -66,11 +67,11 @@ const describe = (market: Market, options: Option[]) =>
   }));
 
 onMarketUpdate((market, changed) => {
-  const updates = describe(market, changed);
+  const updates = describeOptions(market, changed);
   const group = `marketGroup:${market.market_category.id}`;
   const match = findMatch(market.event_id);
   // New subscribers get the last message, so it has all options.
-  publish(`market:${market.id}`, "odds_update", describe(market, market.options));
+  publish(`market:${market.id}`, "odds_update", describeOptions(market, market.options));
   publish(`event:${market.event_id}:${group}`, "odds_update", updates);
   publish(`league:${match?.league.id}:${group}`, "odds_update", updates);
   if (match) announceSameGamePrices(match);

@@ -4,45 +4,48 @@ import { readJson, refuse, type Service } from "../../core/service.ts";
 import { matches } from "../../world/sports/matches.ts";
 import { jitterPrices, marketsOf } from "../../world/sportsbook/markets.ts";
 
-const STEP = 20;
+/** The time between two runs of the timer, in ms. */
+const INTERVAL = 20;
 
 let timer: ReturnType<typeof setInterval> | undefined;
 onReset(() => clearInterval(timer));
 
-type Rush = { perSecond: number; eventId?: string; category?: string };
+type PriceChanges = { perSecond: number; eventId?: string; category?: string };
 
-/** Changes this many prices per second, of one event or all, until the next request. Returns the number of markets. */
-function rush({ perSecond, eventId, category = "game_lines" }: Rush) {
+/** Keeps changing the prices of one event or all, until the next request. Returns the number of markets. */
+function changePrices({ perSecond, eventId, category = "game_lines" }: PriceChanges) {
   clearInterval(timer);
   if (!perSecond) return 0;
-  const rushed = matches.filter(({ id, details }) => (eventId ? id === eventId : details.status !== "FINISHED"));
-  const markets = rushed
+  const markets = matches
+    .filter(({ id, details }) => (eventId ? id === eventId : details.status !== "FINISHED"))
     .flatMap(marketsOf)
     .filter((market) => market.published && market.market_category.type === category);
   if (!markets.length) refuse(404, "market_not_found", "There is nothing to bet on.");
 
   const start = performance.now();
-  let changed = 0;
-  let turn = 0;
-  // The timer may be late, so the number of changes follows from the elapsed time.
+  let changedPrices = 0;
+  let changedMarkets = 0;
   timer = setInterval(() => {
-    for (const due = ((performance.now() - start) / 1000) * perSecond; changed < due; turn += 1) {
-      const market = markets[turn % markets.length];
+    // The timer may be late, so the number of changes follows from the elapsed time.
+    const duePrices = ((performance.now() - start) / 1000) * perSecond;
+    while (changedPrices < duePrices) {
+      const market = markets[changedMarkets % markets.length];
       if (!market) return;
       jitterPrices(market);
-      changed += market.options.length;
+      changedPrices += market.options.length;
+      changedMarkets += 1;
     }
-  }, STEP);
+  }, INTERVAL);
   timer.unref();
   return markets.length;
 }
 
-const rushService: Service = {
+const priceChanges: Service = {
   routes: addControlRoute(
     "POST prices",
-    'Changes prices all the time: { "perSecond": 1000, "eventId": "…" }. Without an event those of all, with 0 none. Game lines, unless a "category" is named.',
-    (request) => ({ json: { markets: rush(readJson<Rush>(request)) } }),
+    'Keeps changing prices: { "perSecond": 1000, "eventId": "…" }. Without an event, it changes those of all. 0 stops it. The "category" of markets is "game_lines" by default.',
+    (request) => ({ json: { markets: changePrices(readJson<PriceChanges>(request)) } }),
   ),
 };
 
-export default rushService;
+export default priceChanges;

@@ -29,7 +29,7 @@ function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/remova
   };
 }
 
-function cardToChange(request: ServiceRequest, id: string | undefined) {
+function requireOwnCard(request: ServiceRequest, id: string | undefined) {
   const user = requireUser(request, "walletHeader", "json");
   const card = getSavedMethods(user, "paysafe").find((own) => own.id === id);
   return card ?? refuse(404, "card_unknown", "There is no such card.");
@@ -40,14 +40,14 @@ const cards: Service = {
   routes: morvaneRoutes({
     "GET /auth/wallet/removable-cards": readCards,
     "DELETE /auth/wallet/cards/:id": withFailureSwitch("wallet.cardRemoval", (request: ServiceRequest) => {
-      savedMethods.splice(savedMethods.indexOf(cardToChange(request, request.params.id)), 1);
+      savedMethods.splice(savedMethods.indexOf(requireOwnCard(request, request.params.id)), 1);
       return { json: { success: true } };
     }),
     "PUT /auth/wallet/card": withFailureSwitch("wallet.cardUpdate", (request: ServiceRequest) => {
       const change = readJson<{ payment_type_id: string; expiry_date_year: number; expiry_date_month: number }>(
         request,
       );
-      const card = cardToChange(request, change.payment_type_id);
+      const card = requireOwnCard(request, change.payment_type_id);
       if (!(change.expiry_date_month >= 1 && change.expiry_date_month <= 12 && change.expiry_date_year > 2000))
         refuse(422, "invalid_field", "The expiry date is wrong.");
       card.isExpired = false;

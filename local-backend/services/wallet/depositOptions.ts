@@ -16,16 +16,16 @@ const riskSwitch = defineSwitch("wallet.risk", ["false", "true", "refused"]);
 const options = Object.entries(providers).map(([type, { name }]) => ({
   type: type as PaymentMethod,
   name,
-  shown: defineSwitch(`wallet.option.${type}`, ["offered", "missing"]),
+  optionSwitch: defineSwitch(`wallet.option.${type}`, ["offered", "missing"]),
 }));
 
-function preferredPayments(request: ServiceRequest, user: User) {
-  const kept = getSavedMethods(user).flatMap((method): SavedMethod[] => {
+function describeSavedMethods(request: ServiceRequest, user: User) {
+  const methods = getSavedMethods(user).flatMap((method): SavedMethod[] => {
     if (method.type === "paysafe_paypal" && savedPaypalSwitch.value === "none") return [];
     if (method.type !== "paysafe" || savedCardSwitch.value === "unchanged") return [method];
     return savedCardSwitch.value === "none" ? [] : [{ ...method, isExpired: savedCardSwitch.value === "expired" }];
   });
-  return kept.map((method) => ({
+  return methods.map((method) => ({
     type: method.type,
     payment_method: method.type === "paysafe" ? "card" : "account",
     email: method.email,
@@ -45,7 +45,7 @@ function readOptions(request: ServiceRequest): ResponseTo<"GET /auth/wallet/depo
   throwIfRefused(optionsSwitch);
   if (optionsSwitch.value === "malformed") throw new Refusal({ json: { data: null } });
   const data = options
-    .filter(({ shown }) => shown.value === "offered")
+    .filter(({ optionSwitch }) => optionSwitch.value === "offered")
     .map(({ type, name }, index) => ({
       ...aDepositOption(),
       iframe: true,
@@ -60,7 +60,7 @@ function readOptions(request: ServiceRequest): ResponseTo<"GET /auth/wallet/depo
       value: type,
       accountId: String(1001 + index),
     }));
-  return { json: { data, preferred_payments: preferredPayments(request, user) } };
+  return { json: { data, preferred_payments: describeSavedMethods(request, user) } };
 }
 
 const promoCodes = [

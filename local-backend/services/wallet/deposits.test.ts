@@ -10,9 +10,9 @@ import { saveMethod } from "../../world/wallet/savedMethods.ts";
 const { send, testRequests } = startBackend("wallet");
 
 const aDeposit = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
-const depositHeaders = (isByLink: boolean) => () => ({
+const depositHeaders = (returnsByLink: boolean) => () => ({
   ...withHeaders.product(),
-  "dynamic-redirect": String(isByLink),
+  "dynamic-redirect": String(returnsByLink),
   "x-agent-source": "mobile",
 });
 
@@ -56,43 +56,43 @@ testRequests(
   ],
 );
 
-const steps: [steps: string[], outcome: string, paid: number[]][] = [
-  [["pay", "pay", "fail"], "paypal_success", [1250]],
-  [["fail", "pay"], "paypal_error", []],
-  [["leave"], "paypal_default", []],
+const visits: { pressed: string[]; outcome: string; paidCents: number[] }[] = [
+  { pressed: ["pay", "pay", "fail"], outcome: "paypal_success", paidCents: [1250] },
+  { pressed: ["fail", "pay"], outcome: "paypal_error", paidCents: [] },
+  { pressed: ["leave"], outcome: "paypal_default", paidCents: [] },
 ];
 
-for (const [taken, outcome, paid] of steps)
-  test(`after the steps ${taken.join(", ")}, a payment page returns to the app with ${outcome}`, async () => {
+for (const { pressed, outcome, paidCents } of visits)
+  test(`after the buttons ${pressed.join(", ")}, a payment page returns to the app with ${outcome}`, async () => {
     const { body } = await send(bankDeposit);
     const { pathname } = new URL(body.data.payment_url);
-    for (const step of taken) {
+    for (const step of pressed) {
       const { headers } = await send({ endpoint: `GET ${pathname}/${step}?return=link` });
       const query = `selectedAmount=12.5&paymentProvider=paysafe_mazooma&currentStatus=${outcome}`;
       assert.equal(headers.get("location"), `/deposit-status?${query}`);
       const { headers: headersWithoutLink } = await send({ endpoint: `GET ${pathname}/${step}` });
-      assert.equal(headersWithoutLink.get("location"), `${pathname}/${outcome}`);
+      assert.equal(headersWithoutLink.get("location"), `${pathname}/outcome/${outcome}`);
     }
     assert.deepEqual(
       ledger.lines.map(({ cents }) => cents),
-      paid,
+      paidCents,
     );
   });
 
-const returns: [type: PaymentMethod, isSaved: boolean, source: string, isByLink: boolean][] = [
-  ["paysafe_paypal", true, "mobile", false],
-  ["paysafe_paypal", true, "web", true],
-  ["paysafe_pay_by_bank", false, "mobile", true],
-  ["paysafe_pay_by_bank", true, "mobile", false],
-  ["paysafe_mazooma", true, "mobile", true],
+const returns: { method: PaymentMethod; isSaved: boolean; client: "mobile" | "web"; by: "link" | "URL" }[] = [
+  { method: "paysafe_paypal", isSaved: true, client: "mobile", by: "URL" },
+  { method: "paysafe_paypal", isSaved: true, client: "web", by: "link" },
+  { method: "paysafe_pay_by_bank", isSaved: false, client: "mobile", by: "link" },
+  { method: "paysafe_pay_by_bank", isSaved: true, client: "mobile", by: "URL" },
+  { method: "paysafe_mazooma", isSaved: true, client: "mobile", by: "link" },
 ];
 
-for (const [type, isSaved, source, isByLink] of returns)
-  test(`a payment with a ${isSaved ? "saved" : "new"} ${type} returns to the ${source} app ${isByLink ? "by link" : "within its page"}`, async () => {
-    const form = { ...bankDeposit.form, type, payment_type_id: isSaved ? saveMethod(user(), type).id : "" };
-    const headers = () => ({ ...depositHeaders(type !== "paysafe_paypal")(), "x-agent-source": source });
+for (const { method, isSaved, client, by } of returns)
+  test(`the payment page of a ${isSaved ? "saved" : "new"} ${method} returns to the ${client} client by ${by}`, async () => {
+    const form = { ...bankDeposit.form, type: method, payment_type_id: isSaved ? saveMethod(user(), method).id : "" };
+    const headers = () => ({ ...depositHeaders(method !== "paysafe_paypal")(), "x-agent-source": client });
     const { body } = await send({ ...bankDeposit, headers, form });
-    assert.equal(new URL(body.data.payment_url).searchParams.has("return"), isByLink);
+    assert.equal(new URL(body.data.payment_url).searchParams.has("return"), by === "link");
   });
 
 test("a cancelled deposit can no longer be paid", async () => {
@@ -105,9 +105,9 @@ test("a cancelled deposit can no longer be paid", async () => {
   assert.equal(ledger.lines.length, 0);
 });
 
-test("deposits can't exceed the limit by a cent, even from two open payment pages", async () => {
-  const used = { amount: 10_000, used: 2_000, newAmount: null, goesLiveAt: 0 };
-  user().limits.push({ id: "1", type: "DEPOSIT", duration: "DAY", ...used });
+test("deposits can't exceed a limit by a cent, even from two open payment pages", async () => {
+  const dailyLimit = { type: "DEPOSIT", duration: "DAY", amount: 10_000, used: 2_000 } as const;
+  user().limits.push({ id: "1", ...dailyLimit, newAmount: null, goesLiveAt: 0 });
   const pay = (amount: string) =>
     send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders(false), form: { ...aDeposit, amount } });
   assert.deepEqual((await pay("80.01")).body.error_codes, ["deposit_limit"]);

@@ -13,8 +13,8 @@ import { areDepositsEnabled } from "../states.ts";
 import { getSavedMethods, readCents, refusePayment, refuseWithCodeList, walletNameOf } from "./paymentRequests.ts";
 
 /**
- * The outcomes of the next deposits. "not successful" still charges the deposit, and "charged later" charges it after a
- * minute.
+ * The outcomes of the next deposits. "not successful" charges the deposit although the response says otherwise, and "charged
+ * later" charges it after a minute.
  */
 const nextOutcome = defineRequestSwitch("wallet.deposit", [
   "accepted",
@@ -32,7 +32,7 @@ const declineCodes: Record<string, string | undefined> = {
   "without a code": undefined,
 };
 
-/** Reads the card from the provider's token. */
+/** Reads the card's brand and last digits from the provider's token: "card-token-VI-1111-x" -> "VI", "1111". */
 function cardOf(token: string | null): Card | undefined {
   const [, brand, last4] = /^card-token-(\w\w)-(\d{4})-/.exec(token ?? "") ?? [];
   return brand && last4 ? { brand, last4 } : undefined;
@@ -50,13 +50,15 @@ function readPayment(request: ServiceRequest) {
   if (!["web", "mobile"].includes(String(request.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
 
-  const savedId = form.get("payment_type_id");
+  const savedMethodId = form.get("payment_type_id");
   const token = form.get("payment_token");
-  const saved = getSavedMethods(user, savedTypeOf(method)).find(({ id }) => id === savedId);
-  const needsToken = !savedId && !providers[method].hasPage;
-  if (Boolean(savedId) !== Boolean(saved) || needsToken !== Boolean(token)) refusePayment("invalid_payment_token");
-  if (saved?.isExpired) refusePayment("paysafe_error_3006");
-  return { user, wallet: walletNameOf(request), cents, method, savedMethodId: saved?.id, card: cardOf(token) };
+  const savedMethod = getSavedMethods(user, savedTypeOf(method)).find(({ id }) => id === savedMethodId);
+  const isUnknownMethod = savedMethodId && !savedMethod;
+  const needsToken = !savedMethodId && !providers[method].hasPage;
+  const hasToken = Boolean(token);
+  if (isUnknownMethod || hasToken !== needsToken) refusePayment("invalid_payment_token");
+  if (savedMethod?.isExpired) refusePayment("paysafe_error_3006");
+  return { user, wallet: walletNameOf(request), cents, method, savedMethodId: savedMethod?.id, card: cardOf(token) };
 }
 
 function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit"> {
@@ -74,28 +76,27 @@ function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit
     settleDeposit(transaction, "PAYMENT_DECLINED");
     refusePayment(declineCodes[outcome]);
   }
-  const isRedirected = providers[method].hasPage;
-  if (!isRedirected && outcome === "charged later") chargeLater(transaction);
-  else if (!isRedirected) settleDeposit(transaction, "PAYMENT_CONFIRMED");
+  const status = outcome === "not successful" ? "pending" : "success";
+  const extra = { user_wallet_id: transaction.id };
+  if (!providers[method].hasPage) {
+    if (outcome === "charged later") chargeLater(transaction);
+    else settleDeposit(transaction, "PAYMENT_CONFIRMED");
+    return { json: { data: { payment_url: "", status, extra } } };
+  }
 
   const page = new URL(`/services/payments/provider/${transaction.id}`, request.url);
-  // PayPal and saved pay-by-bank accounts return by their own URL, except in a browser.
-  const isInApp = method === "paysafe_paypal" || (method === "paysafe_pay_by_bank" && savedMethodId);
-  if (!isInApp || request.headers["x-agent-source"] === "web") page.searchParams.set("return", "link");
-  const status = outcome === "not successful" ? "pending" : "success";
-  return {
-    json: {
-      data: { payment_url: isRedirected ? page.href : "", status, extra: { user_wallet_id: transaction.id } },
-    },
-  };
+  // On phones, the pages of PayPal and of saved pay-by-bank accounts return by their own URL.
+  const returnsByUrl = method === "paysafe_paypal" || (method === "paysafe_pay_by_bank" && savedMethodId);
+  if (!returnsByUrl || request.headers["x-agent-source"] === "web") page.searchParams.set("return", "link");
+  return { json: { data: { payment_url: page.href, status, extra } } };
 }
 
 function rejectDeposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/reject-deposit"> {
   const user = requireUser(request, "productHeader", "json");
   const { user_wallet_id: id } = readJson<{ user_wallet_id: string }>(request);
-  const waiting = transactions.find((transaction) => transaction.id === id && transaction.userId === user.id);
-  if (waiting?.status !== "PAYMENT_CREATED") return { json: { success: false } };
-  settleDeposit(waiting, "PAYMENT_CANCELLED");
+  const transaction = transactions.find((each) => each.id === id && each.userId === user.id);
+  if (transaction?.status !== "PAYMENT_CREATED") return { json: { success: false } };
+  settleDeposit(transaction, "PAYMENT_CANCELLED");
   return { json: { success: true } };
 }
 

@@ -10,10 +10,11 @@ import { effectOf, hasFailed, type Transaction, transactions } from "../../world
 import { toAmountText, type WalletName } from "../../world/wallets.ts";
 import { walletNameOf } from "./paymentRequests.ts";
 
+/** "first page hidden": all rows of the first page are winnings, which the app's list of payments hides. */
 const historySwitch = defineSwitch("wallet.history", ["fine", "first page hidden", "refused"]);
 const detailsSwitch = defineSwitch("wallet.details", ["fine", "unknown"]);
 
-const rowsPerPage = 20;
+const pageSize = 20;
 
 function readHistory(request: ServiceRequest): ResponseTo<"GET /auth/wallet/transaction-activity"> {
   const user = requireUser(request, "walletHeader");
@@ -23,56 +24,48 @@ function readHistory(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
   if (!Number.isInteger(page) || page < 1) refuse(422, "invalid_field", "The page is missing.");
   const type = query.get("type");
   const from = Date.parse(query.get("date_from") ?? "1970-01-01");
-  const to = Date.parse(query.get("date_to") ?? "9999-01-01") + 86_400_000;
+  const endOfTo = Date.parse(query.get("date_to") ?? "9999-01-01") + 86_400_000;
   const wallet = walletNameOf(request);
-  const rows = transactions.filter(
-    ({ userId, action, createdAt, ...row }) =>
-      userId === user.id && row.wallet === wallet && (!type || action === type) && createdAt >= from && createdAt < to,
-  );
-  const isHidden = historySwitch.value === "first page hidden" && page === 1;
-  return {
-    json: {
-      data: {
-        transactions: {
-          current_page: page,
-          last_page: Math.max(1, Math.ceil(rows.length / rowsPerPage)),
-          data: rows.slice((page - 1) * rowsPerPage, page * rowsPerPage).map((row) => describeRow(row, isHidden)),
-        },
-      },
-    },
-  };
+  const rows = transactions
+    .filter((row) => row.userId === user.id && row.wallet === wallet && (!type || row.action === type))
+    .filter(({ createdAt }) => createdAt >= from && createdAt < endOfTo);
+  const data = rows.slice((page - 1) * pageSize, page * pageSize).map(describeRow);
+  if (historySwitch.value === "first page hidden" && page === 1) for (const row of data) row.action = "credit";
+  const last_page = Math.max(1, Math.ceil(rows.length / pageSize));
+  return { json: { data: { transactions: { current_page: page, last_page, data } } } };
 }
 
-const methodOf = ({ savedMethodId, userId, method }: Transaction) =>
+/** Returns the transaction's saved method. Those of the sample history only name its type. */
+const findSavedMethod = ({ savedMethodId, userId, method }: Transaction) =>
   savedMethods.find(({ id }) => id === savedMethodId) ??
   savedMethods.find((saved) => saved.userId === userId && saved.type === method);
 
-const describeRow = (row: Transaction, isHidden: boolean) => ({
+const describeRow = (row: Transaction) => ({
   ...aTransaction(),
   user_wallet_id: row.id,
   transaction_id: `T-${row.id.slice(-8)}`,
-  action: isHidden ? "credit" : row.action,
+  action: row.action,
   status: row.status,
   amount: row.cents / 100,
   created_at: row.createdAt,
   failed_reason: hasFailed(row) ? "payment_failed" : null,
   payment_method: row.method ? savedTypeOf(row.method) : null,
-  cc_last4: methodOf(row)?.last4 || null,
-  email: methodOf(row)?.email || null,
-  venmo_id: methodOf(row)?.venmoId || null,
+  cc_last4: findSavedMethod(row)?.last4 || null,
+  email: findSavedMethod(row)?.email || null,
+  venmo_id: findSavedMethod(row)?.venmoId || null,
 });
 
 function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/transaction/:id"> {
   const user = requireUser(request, "productHeader");
   const row = transactions.find(({ id, userId }) => id === request.params.id && userId === user.id);
   if (!row || detailsSwitch.value === "unknown") refuse(404, "transaction_unknown", "There is no such transaction.");
-  const isWaiting = row.status === "PAYMENT_CREATED" || row.status === "WITHDRAWAL_ATTEMPT";
-  const ending = hasFailed(row) ? "FAILED" : "SUCCESS";
-  const leftAfter = (period: "DAY" | "WEEK" | "MONTH") => {
-    const left = row.after?.[period] ?? Number.POSITIVE_INFINITY;
-    return Number.isFinite(left) ? left / 100 : null;
+  const isPending = row.status === "PAYMENT_CREATED" || row.status === "WITHDRAWAL_ATTEMPT";
+  /** Returns what the limit still allowed after the deposit, in dollars, or null without a limit. */
+  const limitAfter = (period: "DAY" | "WEEK" | "MONTH") => {
+    const cents = row.after?.[period] ?? Number.POSITIVE_INFINITY;
+    return Number.isFinite(cents) ? cents / 100 : null;
   };
-  const { transaction_id, amount, failed_reason, payment_method, cc_last4, email, venmo_id } = describeRow(row, false);
+  const { transaction_id, amount, failed_reason, payment_method, cc_last4, email, venmo_id } = describeRow(row);
   return {
     json: {
       data: {
@@ -90,15 +83,17 @@ function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
         amount,
         payment_method,
         failed_reason,
-        daily_deposit_limit_after: leftAfter("DAY"),
-        weekly_deposit_limit_after: leftAfter("WEEK"),
-        monthly_deposit_limit_after: leftAfter("MONTH"),
+        daily_deposit_limit_after: limitAfter("DAY"),
+        weekly_deposit_limit_after: limitAfter("WEEK"),
+        monthly_deposit_limit_after: limitAfter("MONTH"),
         status_events: {
           requested: { status: "SUCCESS", completed_at: row.createdAt },
-          reviewed: { status: isWaiting ? "PENDING" : "SUCCESS", completed_at: isWaiting ? null : row.updatedAt },
-          ...(!isWaiting && { complete: { status: ending, completed_at: row.updatedAt } }),
+          reviewed: { status: isPending ? "PENDING" : "SUCCESS", completed_at: isPending ? null : row.updatedAt },
+          ...(!isPending && {
+            complete: { status: hasFailed(row) ? "FAILED" : "SUCCESS", completed_at: row.updatedAt },
+          }),
         },
-        cc_type: methodOf(row)?.brand || null,
+        cc_type: findSavedMethod(row)?.brand || null,
         cc_last4,
         email,
         currency: "USD",
@@ -108,22 +103,25 @@ function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
   };
 }
 
-const sumOf = (rows: { cents: number }[]) => rows.reduce((total, { cents }) => total + cents, 0);
-const isPrize = ({ kind }: LedgerLine) => /won|cashed out/.test(kind);
+const sumCents = (rows: { cents: number }[]) => rows.reduce((total, { cents }) => total + cents, 0);
+const isWinnings = ({ kind }: LedgerLine) => /won|cashed out/.test(kind);
 
-/** Returns the cash stakes and winnings of entries and bets, without refunded ones. */
-function readPlays(user: User, wallet: WalletName): Pick<Transaction, "action" | "cents">[] {
+/** Returns the cash stakes and the winnings of the user's entries and bets, except refunded ones. */
+function readStakesAndWinnings(user: User, wallet: WalletName): Pick<Transaction, "action" | "cents">[] {
   const lines = ledger.lines.filter(
     ({ userId, balanceName, kind }) =>
       userId === user.id && balanceName.startsWith(`${wallet}.`) && /^(entry|bet)/.test(kind),
   );
-  return [...Map.groupBy(lines, ({ reference }) => reference).values()].flatMap((play) => {
-    const stake = play.filter((line) => !isPrize(line));
-    if (!sumOf(stake)) return [];
-    const cash = sumOf(stake.filter(({ balanceName }) => balanceName.endsWith(".real")));
+  const linesByWager = Map.groupBy(lines, ({ reference }) => reference); // the id of the entry or bet
+  return [...linesByWager.values()].flatMap((linesOfWager): Pick<Transaction, "action" | "cents">[] => {
+    const stakes = linesOfWager.filter((line) => !isWinnings(line));
+    const isRefunded = sumCents(stakes) === 0;
+    if (isRefunded) return [];
+    const cashStake = sumCents(stakes.filter(({ balanceName }) => balanceName.endsWith(".real")));
+    const winnings = linesOfWager.filter(isWinnings);
     return [
-      { action: "debit", cents: cash },
-      ...play.filter(isPrize).map(({ cents }) => ({ action: "credit", cents }) as const),
+      { action: "debit", cents: cashStake },
+      ...winnings.map(({ cents }) => ({ action: "credit" as const, cents })),
     ];
   });
 }
@@ -132,18 +130,18 @@ function readStatement(request: ServiceRequest): ResponseTo<"GET /auth/wallet/ye
   const user = requireUser(request, "productHeader");
   const wallet = walletNameOf(request);
   const payments = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
-  const rowsOf = (wanted: Transaction["action"]) =>
-    [...payments, ...readPlays(user, wallet)].filter(({ action }) => action === wanted);
-  const sum = (action: Transaction["action"]) => Math.abs(sumOf(rowsOf(action))) / 100;
+  const rows = [...payments, ...readStakesAndWinnings(user, wallet)];
+  const rowsOf = (action: Transaction["action"]) => rows.filter((row) => row.action === action);
+  const sumDollars = (action: Transaction["action"]) => Math.abs(sumCents(rowsOf(action))) / 100;
   return {
     json: {
       data: {
         start_of_year_balance: 0,
         end_of_year_balance: toAmountText(user[wallet].real + user[wallet].bonus),
-        total_amount_deposited: sum("deposit"),
-        total_amount_wagered: sum("debit"),
-        total_winnings: sum("credit"),
-        total_successful_withdrawals: sum("withdrawal"),
+        total_amount_deposited: sumDollars("deposit"),
+        total_amount_wagered: sumDollars("debit"),
+        total_winnings: sumDollars("credit"),
+        total_successful_withdrawals: sumDollars("withdrawal"),
         number_of_wagers: rowsOf("debit").length,
         winning_wagers_count: rowsOf("credit").length,
       },

@@ -4,6 +4,7 @@ import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 import { toCents, type WalletName } from "../../world/wallets.ts";
 
+/** Returns the name of the wallet that a payment is for. */
 export const walletNameOf = ({ headers }: ServiceRequest): WalletName =>
   headers.jurisdiction === "FANTASY" ? "fantasyWallet" : "wallet";
 
@@ -12,7 +13,7 @@ export const logosOf = ({ url }: ServiceRequest, type: PaymentMethod, brand = ""
   return [`${url.origin}/services/pictures/payment/${name}.svg`];
 };
 
-/** Throws an error response with its code in `errors`, as most deposits and withdrawals do. */
+/** Throws an error response with its code in `errors`, like most that reject a deposit or withdrawal. */
 export function refusePayment(code: string | undefined, status = 400): never {
   throw new Refusal({
     status,
@@ -20,16 +21,18 @@ export function refusePayment(code: string | undefined, status = 400): never {
   });
 }
 
-/** Throws an error response with its code in `error_codes`, as other requests do. */
+/** Throws an error response with its code in `error_codes`, like those to other requests. */
 export const refuseWithCodeList = (code: string): never => {
   throw new Refusal({ status: 400, json: { message: "The payment was refused.", error_codes: [code] } });
 };
 
+/** Reads an amount in dollars, and returns it in cents. */
 export function readCents(text: string | null) {
   if (!/^\d+(\.\d{1,2})?$/.test(text ?? "")) refuse(422, "invalid_field", "The amount is missing or wrong.");
   return toCents(Number(text));
 }
 
+/** Returns the user's saved cards and accounts, or only those of one type. */
 export function getSavedMethods(user: User, type?: PaymentMethod) {
   return savedMethods.filter((method) => method.userId === user.id && (!type || method.type === type));
 }

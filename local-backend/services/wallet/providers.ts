@@ -18,8 +18,8 @@ const cardSwitch = defineSwitch("payments.card", [
 ]);
 const bankSwitch = defineSwitch("payments.bankSignIn", ["as chosen", "submitted", "cancelled", "external browser"]);
 /**
- * What a payment page does automatically. One that "never ends" doesn't return to the app, whether the deposit is paid
- * or not.
+ * What a payment page does automatically: "pay", "fail" and "leave" press its buttons. One that "never ends" doesn't return to
+ * the app.
  */
 const pageSwitch = defineSwitch("payments.page", [
   "as chosen",
@@ -31,10 +31,11 @@ const pageSwitch = defineSwitch("payments.page", [
   "unreachable",
 ]);
 
-const steps: { step: string; text: string; settles?: TransactionStatus }[] = [
-  { step: "pay", text: "Pay", settles: "PAYMENT_CONFIRMED" },
-  { step: "fail", text: "Let it fail", settles: "PAYMENT_FAILED" },
-  // The app itself rejects a deposit that its user has abandoned.
+/** The payment page's buttons, and the status that each gives the deposit. */
+const steps: { step: string; text: string; status?: TransactionStatus }[] = [
+  { step: "pay", text: "Pay", status: "PAYMENT_CONFIRMED" },
+  { step: "fail", text: "Let it fail", status: "PAYMENT_FAILED" },
+  // The app itself cancels a deposit that its user has abandoned.
   { step: "leave", text: "Go back without paying" },
 ];
 
@@ -44,25 +45,25 @@ function depositOf({ params }: ServiceRequest) {
   );
 }
 
-/** How the app learns the outcome of a deposit. */
+/** Returns a deposit's outcome by the name that the app expects. */
 function outcomeOf({ status }: Transaction) {
   if (status === "PAYMENT_CONFIRMED") return "paypal_success";
   return status === "PAYMENT_CREATED" || status === "PAYMENT_CANCELLED" ? "paypal_default" : "paypal_error";
 }
 
-const addressOf = ({ url, params }: ServiceRequest, last: string) =>
+const pathOf = ({ url, params }: ServiceRequest, last: string) =>
   `/services/payments/provider/${params.id}/${last}${url.search}`;
 
-function showProvider(request: ServiceRequest): ServiceResponse {
+function showPaymentPage(request: ServiceRequest): ServiceResponse {
   const deposit = depositOf(request);
   const { value } = pageSwitch;
   if (value === "unreachable") return { lost: "closed" };
   if (value === "paid and never ends") settleDeposit(deposit, "PAYMENT_CONFIRMED");
   if (value.endsWith("never ends")) return { html: page("Payment", html`<h1>One moment…</h1>`) };
-  if (value !== "as chosen") return { status: 303, headers: { location: addressOf(request, value) } };
+  if (value !== "as chosen") return { status: 303, headers: { location: pathOf(request, value) } };
   const buttons = steps.map(
     ({ step, text }, index) =>
-      html`<a class="button ${index > 0 && "quiet"}" href="${addressOf(request, step)}">${text}</a>`,
+      html`<a class="button ${index > 0 && "quiet"}" href="${pathOf(request, step)}">${text}</a>`,
   );
   return {
     html: page(
@@ -73,21 +74,27 @@ function showProvider(request: ServiceRequest): ServiceResponse {
   };
 }
 
-/** Carries out a step and returns to the app: to a URL that ends in the outcome, or by the deposit-status link. */
-function returnToApp(request: ServiceRequest): ServiceResponse {
+/**
+ * Settles the deposit as the user has chosen. Then returns to the app: by the deposit-status link, or by a page whose URL ends
+ * in the outcome, which the app recognises.
+ */
+function takeStep(request: ServiceRequest): ServiceResponse {
   const deposit = depositOf(request);
-  const chosen = steps.find(({ step }) => step === request.params.step);
-  if (!chosen) return { html: page("Payment", html`<p class="faint">Back to the app…</p>`) };
-  if (chosen.settles) settleDeposit(deposit, chosen.settles);
+  const chosenStep =
+    steps.find(({ step }) => step === request.params.step) ?? refuse(404, "step_unknown", "There is no such step.");
+  if (chosenStep.status) settleDeposit(deposit, chosenStep.status);
   const outcome = outcomeOf(deposit);
   const query = new URLSearchParams({
     selectedAmount: String(deposit.cents / 100),
     paymentProvider: deposit.method ?? "",
     currentStatus: outcome,
   });
-  const isByLink = request.url.searchParams.has("return");
-  return { status: 303, headers: { location: isByLink ? `/deposit-status?${query}` : addressOf(request, outcome) } };
+  const returnsByLink = request.url.searchParams.has("return");
+  const location = returnsByLink ? `/deposit-status?${query}` : pathOf(request, `outcome/${outcome}`);
+  return { status: 303, headers: { location } };
 }
+
+const showOutcome = (): ServiceResponse => ({ html: page("Payment", html`<p class="faint">Back to the app…</p>`) });
 
 function serveScript(name: string, placeholders?: () => Record<string, string>) {
   return (): ServiceResponse => {
@@ -99,8 +106,9 @@ function serveScript(name: string, placeholders?: () => Record<string, string>) 
 /** The payment providers' pages and scripts. */
 const payments: Service = {
   routes: {
-    "GET /services/payments/provider/:id": showProvider,
-    "GET /services/payments/provider/:id/:step": returnToApp,
+    "GET /services/payments/provider/:id": showPaymentPage,
+    "GET /services/payments/provider/:id/:step": takeStep,
+    "GET /services/payments/provider/:id/outcome/:outcome": showOutcome,
     "GET /services/payments/card-fields.js": serveScript("cardFields", () => ({ OUTCOME: cardSwitch.value })),
     "GET /services/payments/bank.js": serveScript("bank", () => ({ OUTCOME: bankSwitch.value, DOMAIN: bankDomain })),
     "GET /services/places/script.js": serveScript("places"),

@@ -34,39 +34,44 @@ testRequests(
   ],
 );
 
-const firstPayments: [type: string, token: string, saved: { type: string; cc_last4?: string; venmo_id?: string }][] = [
-  ["paysafe", "card-token-MC-4444-1", { type: "paysafe", cc_last4: "4444" }],
-  ["paysafe_3ds", "card-token-VI-1111-1", { type: "paysafe", cc_last4: "1111" }],
-  ["paysafe_venmo", "venmo-token-1", { type: "paysafe_venmo", venmo_id: "@jordan" }],
-  ["paysafe_paypal", "", { type: "paysafe_paypal" }],
-  ["paysafe_mazooma", "", { type: "paysafe_mazooma" }],
-  ["paysafe_pay_by_bank", "", { type: "paysafe_pay_by_bank" }],
+type WithdrawalMethod = { type: string; cc_last4?: string; venmo_id?: string };
+const firstDeposits: { type: string; token?: string; withdrawalMethod: WithdrawalMethod }[] = [
+  { type: "paysafe", token: "card-token-MC-4444-1", withdrawalMethod: { type: "paysafe", cc_last4: "4444" } },
+  { type: "paysafe_3ds", token: "card-token-VI-1111-1", withdrawalMethod: { type: "paysafe", cc_last4: "1111" } },
+  {
+    type: "paysafe_venmo",
+    token: "venmo-token-1",
+    withdrawalMethod: { type: "paysafe_venmo", venmo_id: "@jordan" },
+  },
+  { type: "paysafe_paypal", withdrawalMethod: { type: "paysafe_paypal" } },
+  { type: "paysafe_mazooma", withdrawalMethod: { type: "paysafe_mazooma" } },
+  { type: "paysafe_pay_by_bank", withdrawalMethod: { type: "paysafe_pay_by_bank" } },
 ];
 
-for (const [type, payment_token, saved] of firstPayments)
+for (const { type, token = "", withdrawalMethod } of firstDeposits)
   test(`a first deposit by ${type} can be withdrawn to the same method`, async () => {
     savedMethods.length = 0;
-    const isByLink = /mazooma|bank|venmo/.test(type);
+    const returnsByLink = /mazooma|bank|venmo/.test(type);
     const headers = () => ({
       ...withHeaders.product(),
-      "dynamic-redirect": String(isByLink),
+      "dynamic-redirect": String(returnsByLink),
       "x-agent-source": "mobile",
     });
-    const form = { type, amount: "25", currency: "USD", payment_token };
+    const form = { type, amount: "25", currency: "USD", payment_token: token };
     const { body } = await send({ endpoint: "POST /auth/wallet/deposit", headers, form });
     const { payment_url: page } = body.data;
     if (page) await send({ endpoint: `GET ${new URL(page).pathname}/pay` });
 
-    const read = async () =>
+    const readMethods = async () =>
       (await send({ endpoint: "GET /auth/wallet/withdrawal/methods", headers: withHeaders.product })).body.data;
-    const [method] = await read();
-    assert.partialDeepStrictEqual(method, { ...saved, closed_loop_remain: 25 });
+    const [method] = await readMethods();
+    assert.partialDeepStrictEqual(method, { ...withdrawalMethod, closed_loop_remain: 25 });
     const withdrawal = { ...aWithdrawal, amount: "25", type: method.type, payment_type_id: method.payment_type_id };
     await send({ endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: withdrawal });
-    assert.partialDeepStrictEqual(await read(), [{ ...saved, closed_loop_remain: 0 }]);
+    assert.partialDeepStrictEqual(await readMethods(), [{ ...withdrawalMethod, closed_loop_remain: 0 }]);
   });
 
-test("all deposits must be withdrawn to their own methods before any method can receive more", async () => {
+test("users must withdraw to each method what they have deposited by it, before any method can receive more", async () => {
   const card = savedMethods.find(({ id }) => id === `card-${userId}`);
   const paypal = savedMethods.find(({ id }) => id === `paypal-${userId}`);
   Object.assign(paypal ?? {}, { owed: 1_000 });

@@ -33,21 +33,21 @@ const methodsSwitch = defineSwitch("wallet.withdrawalMethods", [
   "expired",
 ]);
 
-function withdrawalMethods(user: User): SavedMethod[] {
-  const own = getSavedMethods(user);
-  const valid = own.filter(({ isExpired }) => !isExpired);
+function getWithdrawalMethods(user: User): SavedMethod[] {
+  const methods = getSavedMethods(user);
+  const validMethods = methods.filter(({ isExpired }) => !isExpired);
   if (methodsSwitch.value === "none") return [];
-  if (methodsSwitch.value === "one") return valid.slice(0, 1);
-  if (methodsSwitch.value === "all paid back") return valid.map((method) => ({ ...method, owed: 0 }));
-  if (methodsSwitch.value === "expired") return own.map((method) => ({ ...method, isExpired: true }));
-  return own;
+  if (methodsSwitch.value === "one") return validMethods.slice(0, 1);
+  if (methodsSwitch.value === "all paid back") return validMethods.map((method) => ({ ...method, owed: 0 }));
+  if (methodsSwitch.value === "expired") return methods.map((method) => ({ ...method, isExpired: true }));
+  return methods;
 }
 
 function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdraw"> {
   const user = requireActiveUser(request, "walletHeader", "form");
   const form = readForm(request);
   const cents = readCents(form.get("amount"));
-  const methods = withdrawalMethods(user);
+  const methods = getWithdrawalMethods(user);
   const method = methods.find(({ id }) => id === form.get("payment_type_id"));
   if (!method || method.type !== form.get("type") || form.get("currency") !== "USD")
     refuse(422, "invalid_field", "The method or the currency is unknown.");
@@ -56,9 +56,9 @@ function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdr
   if (outcome === "refused, with status 200") refusePayment("insufficient_funds", 200);
   if (outcome === "below the minimum") refuseWithCodeList("under_min_withdraw_limit");
   if (!user.flags.CAN_WITHDRAW) refusePayment("user_not_verified");
-  // Deposits by other methods must be withdrawn to them first.
-  const owedToOthers = methods.some((other) => other.id !== method.id && other.owed > 0);
-  if (cents > method.owed && owedToOthers) refusePayment("withdraw_closed_loop");
+  // Users must withdraw as much to each method as they have deposited by it, before any method can receive more.
+  const isOtherMethodOwed = methods.some((other) => other.id !== method.id && other.owed > 0);
+  if (cents > method.owed && isOtherMethodOwed) refusePayment("withdraw_closed_loop");
   const wallet = walletNameOf(request);
   if (cents > user[wallet].real) refusePayment("insufficient_funds");
   const payment = { wallet, cents, method: method.type, savedMethodId: method.id };
@@ -71,7 +71,7 @@ function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdr
 }
 
 function readMethods(request: ServiceRequest): ResponseTo<"GET /auth/wallet/withdrawal/methods"> {
-  const methods = withdrawalMethods(requireUser(request, "walletHeader"));
+  const methods = getWithdrawalMethods(requireUser(request, "walletHeader"));
   return {
     json: {
       data: methods.map((method) => ({
