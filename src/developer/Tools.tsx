@@ -16,9 +16,9 @@ import { remove } from "../foundation/storage/storage";
 import { promoCodeOfLink, useLinkingStore } from "../frame/links/linkingStore";
 import { PUSH_PRIMER_IGNORE_PERIOD, PUSH_PRIMER_SKIP_COUNT } from "../frame/pushPrimer";
 import { useDepositMatchPromos } from "../promotions/depositMatch";
-import { appFlag } from "../session/state/flagsAndTexts";
+import { appFlag } from "../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
-import { walletOf } from "../session/wallet/paymentWallet";
+import { getWalletForProduct } from "../session/wallet/paymentWallet";
 import { ExpandableComponent } from "./ExpandableComponent";
 import { LogRow } from "./LogRow";
 import { OneTimeTooltipButton, ShowFloatingModal, TestModals, TestTooltip } from "./overlays";
@@ -146,7 +146,7 @@ function SalvageButton() {
         onPress={() =>
           navigation.navigate("DepositSalvage", {
             options: salvageOptions,
-            paymentParams: { wallet: walletOf(), selectedAmount: "10" },
+            paymentParams: { wallet: getWalletForProduct(), selectedAmount: "10" },
           })
         }
       />

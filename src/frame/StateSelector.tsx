@@ -11,7 +11,7 @@ import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import type { Product } from "../foundation/product";
 import { useTranslation } from "../foundation/texts/texts";
-import { productFlag } from "../session/state/flagsAndTexts";
+import { productFlag } from "../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { getProductType } from "../session/state/stateConfiguration";
 import type { StateOption } from "../session/state/states";

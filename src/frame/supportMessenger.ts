@@ -9,12 +9,12 @@ import { getAppVersion, getEnv } from "../foundation/config/environment";
 import { URLS } from "../foundation/config/urls";
 import { useAuthUserConfig, userDueDiligenceSelector, userIdSelector } from "../session/account/userConfig";
 import { useAuthUserInfo } from "../session/account/userInfo";
-import { productText } from "../session/state/flagsAndTexts";
+import { productSetting } from "../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { user } from "../session/user/user";
 
 /** Returns the URL of the help centre. A state can have its own. */
-export const useSupportUrl = () => useJurisdictionStore(productText("URLS", "SUPPORT_URL")) || URLS.SUPPORT_URL;
+export const useSupportUrl = () => useJurisdictionStore(productSetting("URLS", "SUPPORT_URL")) || URLS.SUPPORT_URL;
 
 /** Support only answers users of the production app. */
 const isSupportAvailable = () => getEnv() === PROD;

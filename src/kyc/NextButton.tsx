@@ -4,7 +4,7 @@ import { useAsyncAction } from "../foundation/effects/requests";
 import { logger } from "../foundation/logging/logger";
 import { useTranslation } from "../foundation/texts/texts";
 import { getNextKycScreen, kycRouteNames } from "../frame/kycSteps";
-import { appFlag } from "../session/state/flagsAndTexts";
+import { appFlag } from "../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { useKycFieldsStore } from "./kycFields";
 import { useIsFirstAttempt } from "./leaveVerification";

@@ -3,14 +3,14 @@ import { ApplicantSchema } from "../foundation/responses/verification";
 import { path } from "../foundation/rest/fields";
 import { morvaneUser } from "../foundation/rest/morvane";
 import { useHasValidSession } from "../session/user/user";
-import { useKnownApplicant } from "./knownApplicant";
+import { useApplicantStore } from "./applicantStore";
 
 export const applicantIdKeys = { all: ["applicant-id"] };
 
 /** Also stores the id, because the app may have restarted by the time the user returns from the scan. */
 async function generateApplicantId() {
   const applicant = await morvaneUser.get(path`/auth/user/id-comply/applicant-id`, ApplicantSchema);
-  useKnownApplicant.setState({ applicantId: applicant.data.applicant_id });
+  useApplicantStore.setState({ applicantId: applicant.data.applicant_id });
   return applicant;
 }
 

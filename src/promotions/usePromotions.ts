@@ -11,7 +11,7 @@ import { path } from "../foundation/rest/fields";
 import { useCoreNavigation } from "../frame/navigation/useCoreNavigation";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../session/account/userConfig";
 import { useActiveProductConfig } from "../session/state/activeProduct";
-import { appFlag } from "../session/state/flagsAndTexts";
+import { appFlag } from "../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { usePrismicStaleTime } from "../session/state/usePrismicStaleTime";
 import { user } from "../session/user/user";

@@ -5,12 +5,12 @@ import { appState } from "../device/appState/appState";
 import type { AppStateName } from "../device/appState/types";
 import { Product } from "../foundation/product";
 import { t } from "../foundation/texts/texts";
-import { globalText } from "../session/state/flagsAndTexts";
+import { appSetting } from "../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { actions } from "../session/user/actions";
 import { user } from "../session/user/user";
 
-const intervalText = globalText("UserSettings", "reality_check_interval");
+const intervalText = appSetting("UserSettings", "reality_check_interval");
 
 /**
  * Counts how long a user has been playing without a break, and calls `remind` each time that the state's interval has
@@ -35,7 +35,7 @@ export function useRealityCheck(remind: (minutesBetweenChecks: number) => void) 
 
   // Another player starts from zero.
   useEffect(() => {
-    const readPlayer = () => (user.holdsSession() ? `${user.profile.sub}` : undefined);
+    const readPlayer = () => (user.hasSession() ? `${user.profile.sub}` : undefined);
     let player = readPlayer();
     return user.subscribe(() => {
       const previous = player;

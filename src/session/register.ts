@@ -16,7 +16,7 @@ import { sessionSteps } from "./user/sessionSteps";
 import { syncTabs } from "./user/syncTabs";
 import { user } from "./user/user";
 import { useActiveWalletStore } from "./wallet/activeWallet";
-import { useWalletStore } from "./wallet/playedWallet";
+import { useWalletStore } from "./wallet/walletStore";
 
 /** Refetches what the account service says about the user, which depends on the state and the product. */
 const followJurisdiction = () =>

@@ -3,7 +3,7 @@ import { FloatingModalProvider } from "../design/overlays/FloatingModalProvider"
 import { AlertsProvider } from "../design/sheets/AlertsProvider";
 import { AppSheets } from "../design/sheets/AppSheets";
 import { useLocalFlagsStore } from "../frame/localFlags";
-import { useKnownApplicant } from "../kyc/knownApplicant";
+import { useApplicantStore } from "../kyc/applicantStore";
 import { useEntryRuleUpdates } from "../picks/entryRules/useEntryRuleUpdates";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { StartingScreen } from "./StartingScreen";
@@ -28,6 +28,6 @@ export function GlobalStateProvider({ children }: PropsWithChildren) {
   useEntryRuleUpdates();
   const isJurisdictionRestored = useJurisdictionStore((state) => state._hydrated);
   const areFlagsRestored = useLocalFlagsStore((state) => state._hydrated);
-  const isApplicantRestored = useKnownApplicant((state) => state.hydrated);
+  const isApplicantRestored = useApplicantStore((state) => state.hydrated);
   return isJurisdictionRestored && areFlagsRestored && isApplicantRestored ? children : <StartingScreen />;
 }

@@ -5,7 +5,7 @@ import { save } from "../foundation/storage/storage";
 import { clearDevice } from "../foundation/testing/randomRuns";
 import { testSignedIn } from "../foundation/testing/signedIn";
 import { control, passTime, waitForRequests } from "../foundation/testing/unreliableNetwork";
-import { type PaymentWallet, walletOf } from "../session/wallet/paymentWallet";
+import { getWalletForProduct, type PaymentWallet } from "../session/wallet/paymentWallet";
 import { makeDeposit } from "./deposit/payment/makeDeposit";
 import { readDepositOptions, type SavedMethod } from "./methods/methodQueries";
 import { withdraw } from "./withdrawal/withdraw";
@@ -60,7 +60,7 @@ const readPayments = async () =>
 let methods: Record<string, SavedMethod>;
 
 beforeEach(async () => {
-  const wallet = walletOf(Product.Pickem);
+  const wallet = getWalletForProduct(Product.Pickem);
   for (const payment_token of ["card-token-VI-1111-1", "card-token-MC-4444-1"])
     await payOnOtherDevice(makePayment.deposit(wallet, 100, { type: "paysafe_3ds", payment_token }));
   const { preferred_payments } = await readDepositOptions(wallet);
@@ -70,7 +70,7 @@ beforeEach(async () => {
 type Payment = { kind: PaymentKind; amount: number; method: string; product: Product };
 
 const pay = ({ kind, amount, method, product }: Payment) =>
-  makePayment[kind](walletOf(product), amount, methods[method] ?? {});
+  makePayment[kind](getWalletForProduct(product), amount, methods[method] ?? {});
 
 test.each<PaymentKind>(["deposit", "withdrawal"])(
   "a %s that an earlier version of the app has requested isn't requested again",

@@ -14,7 +14,7 @@ import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics/biometrics";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { changeUser } from "../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../session/wallet/activeWallet";
-import { walletIn } from "../session/wallet/paymentWallet";
+import { getWalletForJurisdiction } from "../session/wallet/paymentWallet";
 import { BalanceInfo } from "./balance/BalanceInfo";
 import { CurrencySwitcher } from "./balance/CurrencySwitcher";
 import { DepositButton } from "./deposit/DepositButton";
@@ -108,9 +108,9 @@ test.each<
     const pickem = { ...emptyWallet, real_amount: cash };
     useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
     cacheConfig(config);
-    queryClient.setQueryData(withdrawalMethodKeys.byProduct(walletIn("FANTASY")), methods);
+    queryClient.setQueryData(withdrawalMethodKeys.byProduct(getWalletForJurisdiction("FANTASY")), methods);
     const saved = aCard({ closed_loop_remain: 499.99, ...card });
-    queryClient.setQueryData(removableCardsQuery(walletIn("FANTASY")).queryKey, [saved]);
+    queryClient.setQueryData(removableCardsQuery(getWalletForJurisdiction("FANTASY")).queryKey, [saved]);
     await open(() => (
       <>
         <WithdrawButton />
@@ -147,7 +147,7 @@ test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number, c
   ["keeps the amount that was chosen before a failed payment", () => {}, 33, "33"],
 ])("a suggested amount that arrives late %s", async (_, press, amount, chosenBefore) => {
   jest.spyOn(remoteConfig, "getValues").mockReturnValue({ fantasy_deposit_prefill_amount: "75" });
-  const { result } = await renderHook(() => useDepositAmount(walletIn("FANTASY"), chosenBefore), {
+  const { result } = await renderHook(() => useDepositAmount(getWalletForJurisdiction("FANTASY"), chosenBefore), {
     wrapper: RestQueryClientProvider,
   });
   await act(async () => press(result.current));
@@ -157,7 +157,7 @@ test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number, c
 });
 
 test("the offer for a first deposit shows only to users who are known to have never deposited", async () => {
-  const { result } = await renderHook(() => useFirstDepositOffer(walletIn("FANTASY")), {
+  const { result } = await renderHook(() => useFirstDepositOffer(getWalletForJurisdiction("FANTASY")), {
     wrapper: RestQueryClientProvider,
   });
   const offers = [];

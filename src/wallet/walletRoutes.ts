@@ -2,7 +2,7 @@ import type { OutcomeNotice } from "../foundation/money/types";
 import { Product } from "../foundation/product";
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
-import { type PaymentWallet, walletOf } from "../session/wallet/paymentWallet";
+import { getWalletForProduct, type PaymentWallet } from "../session/wallet/paymentWallet";
 import type { SalvageOptions } from "./deposit/result/salvageOptions";
 import type { RemovableCard, WithdrawalMethod } from "./methods/methodQueries";
 import type { DepositOrigin, Payment } from "./methods/payment";
@@ -28,7 +28,7 @@ type DepositResult = Pick<Payment, "wallet" | "origin" | "selectedAmount"> & { p
 /** A link names a wallet by its product. */
 const readWallet = (text: string) => {
   const product = [Product.Pickem, Product.Sportsbook].find((each) => each === text);
-  return product && walletOf(product);
+  return product && getWalletForProduct(product);
 };
 
 export const depositRoutes = {

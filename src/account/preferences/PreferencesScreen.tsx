@@ -8,7 +8,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { EdgeComboSwitch, ProjectionChangeSwitch } from "../../picks/slip/PreferenceSwitches";
 import { OddsFormat, useAuthUserSettings, useUpdateUserSettings } from "../../session/account/userSettings";
 import { useActiveProductConfig } from "../../session/state/activeProduct";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { AcceptHigherMultiplerSwitch, AcceptMultiplierChangeSwitch } from "../../sportsbook/betslip/MultiplierSwitches";
 import { AccountDetailsRow } from "../details/AccountDetailsRow";

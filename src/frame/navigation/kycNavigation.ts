@@ -1,5 +1,5 @@
 import { refetchAuthUserConfig } from "../../session/account/userConfig";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { type Navigation, navigateHome } from "./homeNavigation";
 

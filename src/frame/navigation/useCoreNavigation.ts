@@ -11,7 +11,7 @@ const forgetPosition = () => useJurisdictionStore.getState().actions.clearGpsDat
 
 export const coreNavigation = (navigation: Navigation) => ({
   /** Resets to the launch screen. A user with a session goes to the splash screen instead, which refreshes it. */
-  openLaunch: () => resetToRoute(navigation, user.holdsSession() ? "Splash" : "Launch"),
+  openLaunch: () => resetToRoute(navigation, user.hasSession() ? "Splash" : "Launch"),
 
   /** Resets the root stack to the active product's home. */
   openHome: (target?: HomeTarget) => navigateHome(navigation, target),

@@ -9,7 +9,7 @@ import { OutcomeView } from "../../frame/OutcomeView";
 import { ErrorIcon } from "../../frame/outcomeIcons";
 import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { useAuthUserConfig } from "../../session/account/userConfig";
-import { appFlag } from "../../session/state/flagsAndTexts";
+import { appFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ContactSupport } from "../../wallet/failures/ContactSupport";
 import { useApplicantId } from "../applicantId";

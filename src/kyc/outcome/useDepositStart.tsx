@@ -5,10 +5,10 @@ import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { getHomeRoute, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
 import { productNames } from "../../session/state/activeProduct";
-import { appFlag, globalText, productFlag } from "../../session/state/flagsAndTexts";
+import { appFlag, appSetting, productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { getProductType } from "../../session/state/stateConfiguration";
-import { walletOf } from "../../session/wallet/paymentWallet";
+import { getWalletForProduct } from "../../session/wallet/paymentWallet";
 import { DepositNotice } from "../../wallet/deposit/DepositButton";
 
 /** Returns the state's notice if users can deposit for a product but can't play it now. */
@@ -18,7 +18,7 @@ function readNotice(product: Product) {
   const offered = jurisdictionSettings?.products?.find(({ uid }) => getProductType(uid) === product);
   if (product === Product.None || !offered?.gameplayOfflineStates.includes(jurisdiction)) return undefined;
   if (!productFlag("deposit_enabled")(state)) return undefined;
-  return globalText("BeforeYouDepositInfo", product)(state);
+  return appSetting("BeforeYouDepositInfo", product)(state);
 }
 
 /** Returns a function that switches to a product and opens its first deposit. The user can't come back from there. */
@@ -33,7 +33,7 @@ export function useDepositStart() {
   const openDeposit = (product: Product) =>
     resetToRouteAbove(navigation, getHomeRoute(product), "DepositScreen", {
       selectedAmount: "",
-      wallet: walletOf(product),
+      wallet: getWalletForProduct(product),
       shouldRedirectToLobby: true,
       isRedirectedFromVerificationSuccess: true,
       forceDepositWithDebitCard: appFlag("kyc_CTA_debit_only")(useJurisdictionStore.getState()),

@@ -13,7 +13,7 @@ import { readAuthUserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
 import { useDebitCardRemovalStore } from "../../wallet/savedCards/cardRemoval";
 import { useProcessCardRemoval } from "../../wallet/savedCards/useProcessCardRemoval";
-import { useKnownApplicant } from "../knownApplicant";
+import { useApplicantStore } from "../applicantStore";
 import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
 import { getIdpvStatus, idpvStatusKeys, restoreStartedScan } from "./idpv";
@@ -35,7 +35,7 @@ const verification = oncePerScreen(async (): Promise<Result> => {
   // No scan was started on this device, so a link has opened this screen. The message about a failure signs the user
   // out, so it is only for users who are known to be unverified.
   if (!(await restoreStartedScan()) && (await readIsVerified()) !== false) return "unneeded";
-  const { applicantId } = useKnownApplicant.getState();
+  const { applicantId } = useApplicantStore.getState();
   if (!applicantId) return "bad";
   const status = await queryClient.fetchQuery({
     queryKey: idpvStatusKeys.byApplicantId(applicantId),

@@ -29,7 +29,7 @@ import { useSheetName } from "../../design/sheets/useSheetName";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { noteScreenChange } from "../../device/presses/strayTaps";
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useWalletStore } from "../../session/wallet/walletStore";
 import { useChosenPlay } from "./chosenPlay";
 import EntryInputAmount from "./EntryInputAmount";
 import { QuickAmountsModalContent } from "./QuickAmountsModal";

@@ -11,7 +11,7 @@ import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { useLoadLimitsOnPress } from "../../frame/pressActions";
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useWalletStore } from "../../session/wallet/walletStore";
 import { CurrencySwitcher } from "../../wallet/balance/CurrencySwitcher";
 import { getGameType } from "../entries/entryStatus";
 import { useBetslipStore } from "../slip/pickSlipStore";

@@ -5,7 +5,7 @@ import { Text } from "../../design/primitives/Text";
 import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useUserLimits } from "../../session/account/userLimits";
-import { useWallet, useWalletStore } from "../../session/wallet/playedWallet";
+import { useWallet, useWalletStore } from "../../session/wallet/walletStore";
 import { validateEntryAmount } from "../slip/entryAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { useBetslipActions } from "../slip/useBetslipActions";

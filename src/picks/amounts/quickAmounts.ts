@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { clearWithUser } from "../../foundation/stores/userData";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ProductConfigKeys } from "../../session/state/stateConfiguration";
 

@@ -11,7 +11,7 @@ import { ErrorIcon, SuccessIcon } from "../../frame/outcomeIcons";
 import { useLoadOnPress } from "../../frame/pressActions";
 import { useDelayExclusionNotice } from "../../frame/preventLeaving";
 import { useAcknowledge } from "../../frame/useAcknowledge";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { DetailedEntry } from "../entries/knownEntries";
 import { readLineup } from "../entries/readEntry";

@@ -8,7 +8,7 @@ import { SignedOutError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
 import { loggedLink } from "../../frame/links/linkPath";
 import { isSocialShareLink, useLinking } from "../../frame/links/useLinking";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isEventAcceptingBets } from "../events/events";
 import { GetSharedEntryDocument, type GetSharedEntryQuery } from "../graphql/documents";

@@ -12,7 +12,7 @@ import { formatMoment } from "../../foundation/formatting/formatting";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { nflFullSeason } from "../../sports/fantasy/leagues";
 import { normalizeStatus } from "../entries/describeEntry";

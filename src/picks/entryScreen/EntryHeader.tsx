@@ -15,7 +15,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { trackRUMAction } from "../../foundation/logging/monitoring";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { describeEntry } from "../entries/describeEntry";
 import type { ListedEntry } from "../entries/entryFigures";

@@ -1,7 +1,7 @@
 import { Text } from "../../design/primitives/Text";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscriptions";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useGameTrackerConfig } from "../../sports/gameTracker/useGameTrackerConfig";
 import { formatSportPeriodDetails } from "../../sports/live/periods";

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { productText } from "../../session/state/flagsAndTexts";
+import { productSetting } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isEventAcceptingBets } from "../events/events";
 import type { SharedEntryInfoFragment } from "../graphql/documents";
@@ -48,6 +48,6 @@ const DEFAULT_MAX_PICKS = 4;
 
 /** Returns the latest lineups with the state's limit of picks. */
 export function useLatestLineups(shared: SharedEntries) {
-  const maxPicks = useJurisdictionStore(productText("Featured Lineups", "max_picks_in_featured_lineup"));
+  const maxPicks = useJurisdictionStore(productSetting("Featured Lineups", "max_picks_in_featured_lineup"));
   return useMemo(() => findLatestLineups(shared, Number(maxPicks || DEFAULT_MAX_PICKS)), [shared, maxPicks]);
 }

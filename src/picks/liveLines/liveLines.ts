@@ -5,7 +5,7 @@ import { rememberRequestTime, requestedAt } from "../../foundation/graphql/respo
 import { useKeepSubscribed, useSource } from "../../foundation/ports";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { userSettings } from "../../session/account/userSettings";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import type { EventV2 } from "../events/events";

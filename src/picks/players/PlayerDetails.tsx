@@ -1,7 +1,7 @@
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { EventV2, Player, Projection } from "../events/events";

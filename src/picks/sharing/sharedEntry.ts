@@ -1,7 +1,7 @@
 import { oncePerScreen } from "../../foundation/effects/oncePerScreen";
 import { queryNetwork } from "../../foundation/graphql/queries";
 import { logger } from "../../foundation/logging/logger";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { createFantasyShareLink } from "../entries/createFantasyShareLink";
 import type { DetailedEntry } from "../entries/knownEntries";

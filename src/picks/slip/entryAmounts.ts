@@ -4,7 +4,7 @@ import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/r
 import { t } from "../../foundation/texts/texts";
 import { getAllowances } from "../../responsible-gaming/ownLimits";
 import { getCachedUserLimits } from "../../session/account/userLimits";
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useWalletStore } from "../../session/wallet/walletStore";
 import { getWagerLimitErrorMessage } from "./entryErrors";
 import type { AmountValidation, EntryValidationResult } from "./picks";
 

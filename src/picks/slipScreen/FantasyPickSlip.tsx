@@ -19,7 +19,7 @@ import type { Routes } from "../../frame/navigation/routes";
 import { PlayNeedsPhone } from "../../frame/PlayNeedsPhone";
 import { canProveLocation } from "../../session/compliance/geocomply";
 import { user } from "../../session/user/user";
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useWalletStore } from "../../session/wallet/walletStore";
 import { Header } from "../../wallet/balance/SlipHeader";
 import { DepositButton } from "../../wallet/deposit/DepositButton";
 import { useQuickAmountsSheetFeatureFlag } from "../amounts/quickAmounts";

@@ -2,7 +2,7 @@ import { useFocusEffect } from "@react-navigation/native";
 import { useCallback, useEffect, useMemo, useState } from "react";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
-import { productText } from "../../session/state/flagsAndTexts";
+import { productSetting } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { type EntryRule, hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
 import { getPickslipDefaultEntryAmount } from "../slip/entryAmounts";
@@ -26,7 +26,7 @@ export function useGameModeState(gameMode: GameMode | undefined) {
 function getDefaultAmount() {
   const globalDefault = getRemoteConfigByKey(FirebaseRemoteSettings.DEFAULT_FANTASY_ENTRY_AMOUNT).asNumber();
   if (globalDefault > 0) return globalDefault;
-  const stateDefault = productText("PickslipConfig", "default_entry_amount")(useJurisdictionStore.getState());
+  const stateDefault = productSetting("PickslipConfig", "default_entry_amount")(useJurisdictionStore.getState());
   return Math.max(0, Number.parseInt(stateDefault ?? "", 10) || 0);
 }
 

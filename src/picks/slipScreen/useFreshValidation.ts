@@ -6,7 +6,7 @@ import { logger } from "../../foundation/logging/logger";
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { useUserLimits } from "../../session/account/userLimits";
 import { useAuthUserSettings } from "../../session/account/userSettings";
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useWalletStore } from "../../session/wallet/walletStore";
 import { useAllEntryRules } from "../entryRules/entryRules";
 import { useLeagueConfigsStore } from "../leagues/leagueConfigs";
 import { useBetslipStore } from "../slip/pickSlipStore";

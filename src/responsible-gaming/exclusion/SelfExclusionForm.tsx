@@ -16,7 +16,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { URLS } from "../../foundation/config/urls";
 import { Trans } from "../../foundation/texts/Trans";
 import { useTranslation } from "../../foundation/texts/texts";
-import { globalText, productFlag } from "../../session/state/flagsAndTexts";
+import { appSetting, productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { periods, useExclusion } from "./useExclusion";
 
@@ -62,7 +62,7 @@ type Props = Fields & { setShowPicker: (isShown: boolean) => void };
 export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Props) {
   const { t } = useTranslation("self_exclusion");
   const { showInfoSheet } = useAlerts();
-  const buttonLabel = useJurisdictionStore(globalText("SelfExclusionAddDefault", "self_exclusion_button_label"));
+  const buttonLabel = useJurisdictionStore(appSetting("SelfExclusionAddDefault", "self_exclusion_button_label"));
   const hasIdPair = useJurisdictionStore(productFlag("enable_id_pair"));
   const [isIdPairChecked, setIsIdPairChecked] = useState(true);
   const { title, description, onConfirmPress, isPending } = useExclusion(

@@ -11,7 +11,7 @@ import { AnalyticsEvent, type ProductEvent } from "../../foundation/analytics/ev
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type LimitType, pendingLimitCountSelector, useUserLimits } from "../../session/account/userLimits";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { commonStyles } from "../ActionItem";
 import type { LimitRoutes } from "../LimitKind";

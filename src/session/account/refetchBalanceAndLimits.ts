@@ -1,5 +1,5 @@
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
-import { useWalletStore } from "../wallet/playedWallet";
+import { useWalletStore } from "../wallet/walletStore";
 import { authUserKeys, userLimitsKeys } from "./userKeys";
 
 /** Refetches the balances and what the account still allows. Call it after every wager, including refused ones. */

@@ -3,7 +3,7 @@ import { appState } from "../../device/appState/appState";
 import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
 import { isBiometricEnabledSelector, useAuthUserConfig } from "../account/userConfig";
-import { globalText } from "../state/flagsAndTexts";
+import { appSetting } from "../state/flagsAndSettings";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { actions } from "../user/actions";
 import { user } from "../user/user";
@@ -13,7 +13,7 @@ import { checkBiometrics } from "./biometrics";
 const LONGEST_TIMER = 2 ** 31 - 1;
 
 const useMinutes = (key: "biometric_prompt_interval" | "biometric_polling_interval", usual: number) => {
-  const minutes = Number.parseInt(useJurisdictionStore(globalText("UserSettings", key)) ?? "", 10);
+  const minutes = Number.parseInt(useJurisdictionStore(appSetting("UserSettings", key)) ?? "", 10);
   return minutes > 0 ? minutes : usual;
 };
 

@@ -1,6 +1,6 @@
 import { findNativeModule } from "../../device/nativeModules/nativeModules";
-import type { DecodedLocation } from "./client/answers";
 import { ReasonCode } from "./client/reasonCodes";
+import type { DecodedLocation } from "./client/responses";
 
 export type { DecodedLocation };
 

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from "react";
 import { Product } from "../../foundation/product";
-import { productFlag } from "./flagsAndTexts";
+import { productFlag } from "./flagsAndSettings";
 import { useJurisdictionStore } from "./jurisdictionStore";
 import { getProductType, type ProductConfig } from "./stateConfiguration";
 

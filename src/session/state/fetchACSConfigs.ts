@@ -10,7 +10,7 @@ import { listOfValid, record } from "../../foundation/rest/schema";
 import { send } from "../../foundation/rest/send";
 import { namedStates } from "./configuration/document";
 import { parseGlobalSettings, parseProductConfig } from "./configuration/parse";
-import { type GlobalSettings, getProductType, type ProductConfig, type ProductTexts } from "./stateConfiguration";
+import { type GlobalSettings, getProductType, type ProductConfig, type ProductKeyValues } from "./stateConfiguration";
 
 type AcsConfigs = {
   globalSettings: GlobalSettings;
@@ -70,7 +70,7 @@ export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undef
 const firstProduct = record({ data: record({ default_product: parseProductConfig }) });
 
 /** Fetches the texts of the first product in a wallet's jurisdiction, which may be another state than the user's. */
-export async function fetchProductTexts(jurisdiction: string): Promise<ProductTexts> {
+export async function fetchProductTexts(jurisdiction: string): Promise<ProductKeyValues> {
   const { ok, text } = await send(URLS.ACS_URL + path`/${jurisdiction.toLowerCase()}`);
   if (!ok) throw new Error("Error fetching jurisdiction settings for active wallet");
   return firstProduct(JSON.parse(text)).data.default_product.keyValuePairs;

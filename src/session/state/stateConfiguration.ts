@@ -6,10 +6,10 @@ import type { FeatureFlag, LinkButton } from "./configuration/slices";
 import type { AppFlag, ProductFlag } from "./flags";
 import type { StateOption } from "./states";
 
-type Texts<Key extends string> = { [Each in Key]?: string };
-type AnyTexts = Record<string, string>;
+type Settings<Key extends string> = { [Each in Key]?: string };
+type AnySettings = Record<string, string>;
 
-/** The groups of texts that belong to a product. */
+/** The groups of settings that belong to a product. */
 export const ProductConfigKeys = {
   QuickAmounts: "Quick Amounts",
   ContentKeys: "Content Keys",
@@ -21,18 +21,18 @@ export const ProductConfigKeys = {
   PickslipConfig: "PickslipConfig",
 } as const;
 
-export type ProductTexts = {
-  "Quick Amounts"?: AnyTexts;
-  "Content Keys"?: Texts<"deposit.debitCard.description">;
-  "API keys"?: Texts<"paysafe_username" | "paysafe_pub_key">;
-  URLS?: Texts<"GEOCOMPLY_LICENSE_SERVER_URL" | "GEOCOMPLY_DECODE_PAYLOAD_URL" | "SUPPORT_URL">;
-  LobbyOrdering?: AnyTexts;
-  "Feature League"?: AnyTexts;
-  "Featured Lineups"?: Texts<"max_picks_in_featured_lineup">;
-  PickslipConfig?: Texts<"default_entry_amount">;
+export type ProductKeyValues = {
+  "Quick Amounts"?: AnySettings;
+  "Content Keys"?: Settings<"deposit.debitCard.description">;
+  "API keys"?: Settings<"paysafe_username" | "paysafe_pub_key">;
+  URLS?: Settings<"GEOCOMPLY_LICENSE_SERVER_URL" | "GEOCOMPLY_DECODE_PAYLOAD_URL" | "SUPPORT_URL">;
+  LobbyOrdering?: AnySettings;
+  "Feature League"?: AnySettings;
+  "Featured Lineups"?: Settings<"max_picks_in_featured_lineup">;
+  PickslipConfig?: Settings<"default_entry_amount">;
 };
 
-/** The groups of texts that belong to the whole app. */
+/** The groups of settings that belong to the whole app. */
 export const GlobalConfigKeys = {
   Urls: "Urls",
   ApiKeys: "ApiKeys",
@@ -47,26 +47,26 @@ export const GlobalConfigKeys = {
   AppUpdate: "AppUpdate",
 } as const;
 
-export type GlobalTexts = {
-  Urls?: Texts<"RUDDERSTACK_PLANE_URL">;
-  ApiKeys?: Texts<"BET_GENIUS_PRODUCT_NAME" | "RUDDERSTACK_WRITE_KEY">;
-  SelfExclusionAdd?: Texts<"showInfoBox" | "showForm" | "shouldInfoBoxRedirect" | "showRedirectButton">;
-  SelfExclusionAddDefault?: Texts<"self_exclusion_button_label">;
-  UserSettings?: Texts<
+export type AppKeyValues = {
+  Urls?: Settings<"RUDDERSTACK_PLANE_URL">;
+  ApiKeys?: Settings<"BET_GENIUS_PRODUCT_NAME" | "RUDDERSTACK_WRITE_KEY">;
+  SelfExclusionAdd?: Settings<"showInfoBox" | "showForm" | "shouldInfoBoxRedirect" | "showRedirectButton">;
+  SelfExclusionAddDefault?: Settings<"self_exclusion_button_label">;
+  UserSettings?: Settings<
     | "biometric_prompt_interval"
     | "biometric_polling_interval"
     | "prismic_cache_minutes"
     | "reality_check_interval"
     | "bad_bin_threshold"
   >;
-  AppRateDialogSettings?: Texts<"min_entries" | "chance_android" | "chance_ios">;
-  QuickDepositButtonsFantasy?: AnyTexts;
-  BeforeYouDepositInfo?: Texts<"pickem" | "betting">;
-  ftdPrompt?: AnyTexts;
-  TransactionSettings?: Texts<
+  AppRateDialogSettings?: Settings<"min_entries" | "chance_android" | "chance_ios">;
+  QuickDepositButtonsFantasy?: AnySettings;
+  BeforeYouDepositInfo?: Settings<"pickem" | "betting">;
+  ftdPrompt?: AnySettings;
+  TransactionSettings?: Settings<
     "minimum_deposit" | "single_deposit_limit" | "single_withdrawal_limit" | "single_minimum_withdrawal_limit"
   >;
-  AppUpdate?: Texts<"mandatoryVersion" | "recommendedVersion">;
+  AppUpdate?: Settings<"mandatoryVersion" | "recommendedVersion">;
 };
 
 export const AccountLinksKeys = { AccountLinks: "Account Links", AccountLinksWeb: "Account Links Web" } as const;
@@ -87,7 +87,7 @@ export type ProductConfig = {
   /** The active leagues, in display order. */
   leagues: ConfiguredLeague[];
   screenLinks: ScreenLink[];
-  keyValuePairs: ProductTexts;
+  keyValuePairs: ProductKeyValues;
   settings: { [Flag in ProductFlag]?: boolean };
   /** Codes of the states where this product can't be played now. */
   gameplayOfflineStates: string[];
@@ -103,7 +103,7 @@ export type ProductConfig = {
 
 /** A state's configuration of the whole app. */
 export type GlobalSettings = {
-  keyValuePairs: GlobalTexts;
+  keyValuePairs: AppKeyValues;
   richTextsSlices: Record<string, RichTextBlock[]>;
   buttons: Record<string, LinkButton>;
   featureFlags: { [Flag in AppFlag]?: FeatureFlag };

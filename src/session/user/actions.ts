@@ -131,7 +131,7 @@ export const actions = {
   async getSession() {
     const { session, profile } = user;
     if (!user.sessionHasExpired()) return session;
-    if (user.holdsSession()) {
+    if (user.hasSession()) {
       logger.debug("[User]", "getSession", "Session is expired. Refresh...");
       return actions.refresh();
     }

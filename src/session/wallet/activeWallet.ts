@@ -6,7 +6,7 @@ import { morvane } from "../../foundation/rest/morvane";
 import type { Infer } from "../../foundation/rest/schema";
 import { clearWithUser, watchUser } from "../../foundation/stores/userData";
 import { user } from "../user/user";
-import { walletOf } from "./paymentWallet";
+import { getWalletForProduct } from "./paymentWallet";
 
 export type Wallet = Infer<typeof WalletSchema>;
 
@@ -85,5 +85,5 @@ export async function requireWallet(product: Product) {
 /** Selects the wallet that the account page shows and analytics report. */
 export function switchActiveWallet(product: Product) {
   if (product === Product.None) return;
-  useActiveWalletStore.getState().setActiveWallet(product, walletOf(product).jurisdiction);
+  useActiveWalletStore.getState().setActiveWallet(product, getWalletForProduct(product).jurisdiction);
 }

@@ -26,13 +26,13 @@ function getSportsbookJurisdiction() {
 }
 
 /** Returns the wallet that a stored payment names by its jurisdiction. */
-export const walletIn = (jurisdiction: string): PaymentWallet => ({
+export const getWalletForJurisdiction = (jurisdiction: string): PaymentWallet => ({
   product: jurisdiction === Jurisdiction.FANTASY ? Product.Pickem : Product.Sportsbook,
   jurisdiction,
 });
 
 /** Returns the wallet for a new payment. The default is the active product's wallet. */
-export function walletOf(product: Product = Product.None): PaymentWallet {
+export function getWalletForProduct(product: Product = Product.None): PaymentWallet {
   const owner = product === Product.None ? useJurisdictionStore.getState().product : product;
-  return walletIn(owner === Product.Pickem ? Jurisdiction.FANTASY : getSportsbookJurisdiction());
+  return getWalletForJurisdiction(owner === Product.Pickem ? Jurisdiction.FANTASY : getSportsbookJurisdiction());
 }

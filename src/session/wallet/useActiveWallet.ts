@@ -2,7 +2,7 @@ import { useFocusEffect } from "@react-navigation/native";
 import { useCallback } from "react";
 import { Product } from "../../foundation/product";
 import { productNames } from "../state/activeProduct";
-import { productFlag } from "../state/flagsAndTexts";
+import { productFlag } from "../state/flagsAndSettings";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { switchActiveWallet, useActiveWalletStore } from "./activeWallet";
 import { useWalletBalances } from "./useWalletBalances";

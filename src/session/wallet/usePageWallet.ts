@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { useActiveWalletStore } from "./activeWallet";
-import { type PaymentWallet, walletIn, walletOf } from "./paymentWallet";
+import { getWalletForJurisdiction, getWalletForProduct, type PaymentWallet } from "./paymentWallet";
 
 /**
  * Returns the wallet of a page that the account screen opens: the given one, or else the one that the account screen
@@ -9,6 +9,6 @@ import { type PaymentWallet, walletIn, walletOf } from "./paymentWallet";
  */
 export function usePageWallet(given?: PaymentWallet) {
   const [product] = useState(() => useActiveWalletStore.getState().activeWalletProduct);
-  const jurisdiction = useJurisdictionStore(() => walletOf(product).jurisdiction);
-  return useMemo(() => given ?? walletIn(jurisdiction), [given, jurisdiction]);
+  const jurisdiction = useJurisdictionStore(() => getWalletForProduct(product).jurisdiction);
+  return useMemo(() => given ?? getWalletForJurisdiction(jurisdiction), [given, jurisdiction]);
 }

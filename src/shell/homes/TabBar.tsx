@@ -12,7 +12,7 @@ import { toLocaleCurrency } from "../../foundation/money/money";
 import { useSource } from "../../foundation/ports";
 import { useAreBarsInRow } from "../../frame/HomeBars";
 import { user } from "../../session/user/user";
-import { useWallet } from "../../session/wallet/playedWallet";
+import { useWallet } from "../../session/wallet/walletStore";
 
 const { gray1, gray3, gray5 } = designSystem.colors;
 

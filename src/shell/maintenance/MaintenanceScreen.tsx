@@ -14,7 +14,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
-import { isUnderMaintenance } from "../../session/state/flagsAndTexts";
+import { isUnderMaintenance } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useFreshSettings } from "../startUp/useSettingsCheck";
 

@@ -14,7 +14,7 @@ import { useOneLinkNavigation } from "../../frame/links/useOneLinkNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser, user } from "../../session/user/user";
-import { walletIn } from "../../session/wallet/paymentWallet";
+import { getWalletForJurisdiction } from "../../session/wallet/paymentWallet";
 import { getPathFromState } from "./getPathFromState";
 import { getStateFromPath } from "./getStateFromPath";
 import { NavigationRouter } from "./NavigationRouter";
@@ -165,7 +165,9 @@ test("the page's URL only contains the parameters in the link table", () => {
   const addressOf = (name: string, params: object) => getPathFromState({ routes: [{ name, params }] });
   expect(addressOf("Splash", {})).toBe("/");
   expect(addressOf("EntryScreen", { id: "e1", events: [{}] })).toBe("/picks/entry?id=e1");
-  expect(addressOf("DepositScreen", { wallet: walletIn("NJ"), selectedAmount: "25" })).toBe("/deposit?wallet=betting");
+  expect(addressOf("DepositScreen", { wallet: getWalletForJurisdiction("NJ"), selectedAmount: "25" })).toBe(
+    "/deposit?wallet=betting",
+  );
   expect(addressOf("Login", { initialEmail: "a@b.c", code: "secret" })).toBe("/login");
   expect(addressOf("VerifyingDebitDeposit", { payment_token: "secret", selectedAmount: "25" })).toBe(
     "/VerifyingDebitDeposit",
@@ -269,7 +271,7 @@ test("campaign links open their screens, and a bank's page opens once and only f
   await openLink(`${back}https://bank.example/x`);
   await act(async () =>
     navigationRef.navigate("PayByBankDepositWebViewModal", {
-      wallet: walletIn("FANTASY"),
+      wallet: getWalletForJurisdiction("FANTASY"),
       selectedAmount: "25",
     }),
   );

@@ -2,7 +2,7 @@ import { entranceRoutes } from "../../entrance/entranceRoutes";
 import { sleep } from "../../foundation/effects/scheduling";
 import { Product } from "../../foundation/product";
 import type { RouteScreen } from "../../frame/navigation/routes";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
 import { user } from "../../session/user/user";

@@ -10,7 +10,7 @@ import { useOneLinkNavigation } from "../../frame/links/useOneLinkNavigation";
 import { useOutcomeNotices } from "../../frame/useOutcomeNotices";
 import { useUpdatePickemLeagueConfigs } from "../../picks/leagues/useUpdatePickemLeagueConfigs";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
-import { isUnderMaintenance } from "../../session/state/flagsAndTexts";
+import { isUnderMaintenance } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useMakeFirstDeposit } from "../../wallet/deposit/useMakeFirstDeposit";
 import { type StartUpStep, StartUpSteps } from "./StartUpSteps";

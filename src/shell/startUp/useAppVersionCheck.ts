@@ -5,7 +5,7 @@ import { read, save } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { openStore } from "../../frame/openExternal";
-import { globalText, isUnderMaintenance } from "../../session/state/flagsAndTexts";
+import { appSetting, isUnderMaintenance } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSettingsCheck } from "./useSettingsCheck";
 
@@ -57,8 +57,8 @@ const recommendedUpdate = (version: string, goBack: () => void): ErrorModalParam
 const findWantedVersions = () => {
   const state = useJurisdictionStore.getState();
   return {
-    mandatoryVersion: globalText("AppUpdate", "mandatoryVersion")(state) ?? "",
-    recommendedVersion: globalText("AppUpdate", "recommendedVersion")(state) ?? "",
+    mandatoryVersion: appSetting("AppUpdate", "mandatoryVersion")(state) ?? "",
+    recommendedVersion: appSetting("AppUpdate", "recommendedVersion")(state) ?? "",
   };
 };
 

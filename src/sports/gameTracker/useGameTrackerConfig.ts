@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { FloatingModalConfig } from "../../design/overlays/useFloatingModal";
 import { URLS } from "../../foundation/config/urls";
 import { encodeFields } from "../../foundation/rest/fields";
-import { globalText, productFlag } from "../../session/state/flagsAndTexts";
+import { appSetting, productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { EventDetails } from "../live/eventDetails";
 
@@ -23,7 +23,7 @@ export function useGameTrackerConfig(
   details: EventDetails | undefined,
 ): FloatingModalConfig | undefined {
   const isEnabled = useJurisdictionStore(productFlag("game_tracker_enabled"));
-  const productName = useJurisdictionStore(globalText("ApiKeys", "BET_GENIUS_PRODUCT_NAME")) ?? "kivo";
+  const productName = useJurisdictionStore(appSetting("ApiKeys", "BET_GENIUS_PRODUCT_NAME")) ?? "kivo";
   const fixtureId = details?.suppliers?.find(({ feed }) => feed === "BETGENIUS")?.external_id;
   const hasTracker =
     isEnabled && !!league && !leaguesWithoutTracker.includes(league.name) && !!fixtureId && !(Number(fixtureId) < 0);

@@ -18,7 +18,7 @@ import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscri
 import { useTranslation } from "../../foundation/texts/texts";
 import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useWalletStore } from "../../session/wallet/walletStore";
 import { betRoute } from "../betDetails/betRoute";
 import { betShareRoute } from "../betSharing/betShareRoute";
 import { type BetsTab, type PlacedBet, useInfiniteBetsQuery, usePollUntilSettled } from "../betslip/placedBets";

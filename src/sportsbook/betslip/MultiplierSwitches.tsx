@@ -3,7 +3,7 @@ import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
 import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { AcceptMultiplierChanges, useUpdateUserSettings } from "../../session/account/userSettings";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSyncUserSettings } from "./hooks";
 

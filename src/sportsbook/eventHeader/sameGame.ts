@@ -1,5 +1,5 @@
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 /** Whether an event's selections can be combined in the user's US state. `isOffered` is the event's `is_sgp_enabled`. */

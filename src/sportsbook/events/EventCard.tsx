@@ -6,7 +6,7 @@ import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { isAndroid, isIos } from "../../device/platform/platform";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { getSportKey } from "../../sports/live/periods";
 import { useEventStatus, useEventWinningSide } from "../../sports/live/selectors";

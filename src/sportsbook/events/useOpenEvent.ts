@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useCallback } from "react";
 import { linkProps } from "../../design/primitives/linkProps";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { prefetchEventPage } from "../markets/eventMarkets";

@@ -18,7 +18,7 @@ import { LobbyProductSwitchButton } from "../../frame/ProductSwitch";
 import { LobbyCarousel } from "../../promotions/LobbyCarousel";
 import { usePromotions } from "../../promotions/usePromotions";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { eventKeys, featuredBetsKeys, featuredLeagueKeys, leagueKeys } from "../../sports/sportsbook/eventKeys";
 import { eventRoute } from "../eventPage/eventRoute";

@@ -1,5 +1,5 @@
 import { queryClient } from "../../foundation/rest/queryClient";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { featuredEventsQuery } from "../../sports/sportsbook/events";
 import { featuredBetsQuery } from "../featuredBets/featuredBets";

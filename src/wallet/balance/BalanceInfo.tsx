@@ -13,7 +13,7 @@ import { productNames } from "../../session/state/activeProduct";
 import { useIsStaff } from "../../session/user/user";
 import type { Wallet } from "../../session/wallet/activeWallet";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useWalletStore } from "../../session/wallet/walletStore";
 
 const { colors } = designSystem;
 

@@ -16,7 +16,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { productNames } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
-import { useWallet } from "../../session/wallet/playedWallet";
+import { useWallet } from "../../session/wallet/walletStore";
 import { useOpenDeposit } from "../deposit/useOpenDeposit";
 import { BalanceInfo } from "./BalanceInfo";
 

@@ -16,7 +16,7 @@ import { read } from "../../foundation/storage/storage";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { refetchAuthUserConfig } from "../../session/account/userConfig";
-import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
+import { getWalletForProduct, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { flagFirstDeposit } from "../deposit/firstDepositFlag";
 import { findPayments } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
@@ -44,7 +44,7 @@ export const trustlyKeys = {
 export const LOG_TAG = "[TRUSTLY KYC]";
 
 /** Returns the wallet that the bank was opened for. Older versions didn't store one. */
-export const readBankWallet = async () => (await read<PaymentWallet>(trustlyKeys.wallet)) ?? walletOf();
+export const readBankWallet = async () => (await read<PaymentWallet>(trustlyKeys.wallet)) ?? getWalletForProduct();
 
 type Verification = Infer<typeof BankVerificationSchema>;
 

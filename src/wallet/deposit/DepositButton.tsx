@@ -9,7 +9,7 @@ import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { productNames } from "../../session/state/activeProduct";
-import { globalText, productFlag } from "../../session/state/flagsAndTexts";
+import { appSetting, productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { getProductType } from "../../session/state/stateConfiguration";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
@@ -32,7 +32,7 @@ function useNotice(product: Product) {
   const isOffline = useIsGameplayOfflineForActiveProductWallet(product);
   const isDepositOn = useJurisdictionStore(productFlag("deposit_enabled"));
   const notice = useJurisdictionStore((state) =>
-    product === Product.None ? undefined : globalText("BeforeYouDepositInfo", product)(state),
+    product === Product.None ? undefined : appSetting("BeforeYouDepositInfo", product)(state),
   );
   return isDepositOn && isOffline ? notice : undefined;
 }

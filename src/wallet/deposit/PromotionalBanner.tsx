@@ -12,7 +12,7 @@ import { useDepositMatch } from "../../promotions/depositMatch";
 import { hasMadeFirstDepositSelector, useAuthUserConfig } from "../../session/account/userConfig";
 import { useAuthUserInfo } from "../../session/account/userInfo";
 import { productNames } from "../../session/state/activeProduct";
-import { appFlag } from "../../session/state/flagsAndTexts";
+import { appFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 

@@ -3,7 +3,7 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import type { UserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { type JurisdictionSettings, useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 /** The cached account configuration, and the error of the last attempt to read it. */

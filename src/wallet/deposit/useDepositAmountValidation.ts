@@ -3,7 +3,7 @@ import { exceeds, toLocaleCurrency } from "../../foundation/money/money";
 import { t } from "../../foundation/texts/texts";
 import { findExceeded, getAllowances, type OwnLimit } from "../../responsible-gaming/ownLimits";
 import { useUserLimits } from "../../session/account/userLimits";
-import { globalText } from "../../session/state/flagsAndTexts";
+import { appSetting } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 /** One of the user's own limits. `type` defaults to a deposit limit. */
@@ -24,8 +24,8 @@ export function getDepositErrorMessage(maximum: number, amount: string, limits: 
 
 /** Validates an amount in dollars. At 0 nothing is typed yet, so the last message stays. */
 export function useDepositAmountValidation({ amount }: { amount: number }) {
-  const minimum = useJurisdictionStore(globalText("TransactionSettings", "minimum_deposit")) || "10";
-  const maximum = useJurisdictionStore(globalText("TransactionSettings", "single_deposit_limit")) || "50000";
+  const minimum = useJurisdictionStore(appSetting("TransactionSettings", "minimum_deposit")) || "10";
+  const maximum = useJurisdictionStore(appSetting("TransactionSettings", "single_deposit_limit")) || "50000";
   const { data: limits = [], isLoading } = useUserLimits();
   const [last, setLast] = useState("");
   const errorMessage = amount ? getDepositErrorMessage(Number(maximum), String(amount), limits, minimum) : last;

@@ -6,7 +6,7 @@ import { read, save } from "../../foundation/storage/storage";
 import { useTranslation } from "../../foundation/texts/texts";
 import { DID_PROMPT_BIOMETRICS_ENABLE } from "../../session/biometrics/biometrics";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useWalletStore } from "../../session/wallet/playedWallet";
+import { useWalletStore } from "../../session/wallet/walletStore";
 import { useOpenDeposit } from "./useOpenDeposit";
 
 const INVITATION_DELAY = 100;

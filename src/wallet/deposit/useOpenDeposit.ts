@@ -3,7 +3,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import type { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { leaveForAccountSuspendedModal } from "../../frame/suspendedAccount";
-import { walletOf } from "../../session/wallet/paymentWallet";
+import { getWalletForProduct } from "../../session/wallet/paymentWallet";
 import type { DepositOrigin, Payment } from "../methods/payment";
 import { type DepositAccess, getCurrentDepositAccess } from "./depositAccess";
 
@@ -33,7 +33,7 @@ export function useOpenDeposit() {
   return (product: Product, origin?: DepositOrigin, selectedAmount = "") => {
     // The deposit screen leads users to the verification if they need it.
     if (!refuse(getCurrentDepositAccess(product)))
-      navigation.navigate("DepositScreen", { ...origin, wallet: walletOf(product), selectedAmount });
+      navigation.navigate("DepositScreen", { ...origin, wallet: getWalletForProduct(product), selectedAmount });
   };
 }
 

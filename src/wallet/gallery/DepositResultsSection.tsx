@@ -6,12 +6,16 @@ import { Button } from "../../design/primitives/Button";
 import { Jurisdiction } from "../../foundation/rest/headers";
 import { RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { LocalState } from "../../session/gallery/LocalScreen";
-import { walletIn } from "../../session/wallet/paymentWallet";
+import { getWalletForJurisdiction } from "../../session/wallet/paymentWallet";
 import { depositRoutes } from "../walletRoutes";
 
 const Stack = createStackNavigator();
 
-const result = { wallet: walletIn(Jurisdiction.FANTASY), selectedAmount: "25", paymentProvider: "paysafe" };
+const result = {
+  wallet: getWalletForJurisdiction(Jurisdiction.FANTASY),
+  selectedAmount: "25",
+  paymentProvider: "paysafe",
+};
 
 function Ends() {
   const { navigate } = useNavigation();

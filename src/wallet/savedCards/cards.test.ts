@@ -5,7 +5,7 @@ import { playAs } from "../../foundation/testing/signedIn";
 import { control, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { inApp } from "../../frame/renderInApp";
-import { walletIn } from "../../session/wallet/paymentWallet";
+import { getWalletForJurisdiction } from "../../session/wallet/paymentWallet";
 import { removeCard, useDebitCardRemovalStore } from "./cardRemoval";
 import { validateExpiryDate } from "./UpdateExpiryCardForm";
 import { useProcessCardRemoval } from "./useProcessCardRemoval";
@@ -15,7 +15,7 @@ jest.spyOn(console, "warn").mockImplementation();
 
 const sub = "1001";
 const id = `card-${sub}`;
-const wallet = walletIn("FANTASY");
+const wallet = getWalletForJurisdiction("FANTASY");
 
 const accessTokens = runServices("wallet");
 

@@ -14,7 +14,7 @@ import {
   userDueDiligenceReasonSelector,
   userDueDiligenceSelector,
 } from "../../session/account/userConfig";
-import { appFlag } from "../../session/state/flagsAndTexts";
+import { appFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ContactSupport } from "../failures/ContactSupport";
 import { invalidatePaymentMethods, type RemovableCard, removableCardKeys } from "../methods/methodQueries";

@@ -11,10 +11,10 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useLoadOnPress } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { canWithdrawSelector, hasMadeFirstDepositSelector, userConfigQuery } from "../../session/account/userConfig";
-import { productFlag } from "../../session/state/flagsAndTexts";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { requireWallet } from "../../session/wallet/activeWallet";
-import { type PaymentWallet, walletOf } from "../../session/wallet/paymentWallet";
+import { getWalletForProduct, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { ensureWithdrawalMethods } from "../methods/methodQueries";
 import { useNavigateToWithdraw } from "./useNavigateToWithdraw";
@@ -79,7 +79,7 @@ export function WithdrawButton() {
   const { t } = useTranslation("account");
   const { showInfoSheet } = useAlerts();
   const { activeWalletProduct, activeWalletProductName: product } = useActiveWallet();
-  const wallet = walletOf(activeWalletProduct);
+  const wallet = getWalletForProduct(activeWalletProduct);
   const { canWithdraw, infoSheetParams } = useWithdrawalStatus(wallet);
   const { onGoToWithdrawHome } = useNavigateToWithdraw(wallet);
   const { press, isLoading } = useLoadOnPress(canWithdraw, (isAllowed) =>

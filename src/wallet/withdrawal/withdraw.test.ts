@@ -4,7 +4,7 @@ import { Product } from "../../foundation/product";
 import { clearUserData } from "../../foundation/stores/userData";
 import { testSignedIn } from "../../foundation/testing/signedIn";
 import { control, passTime, waitForRequests } from "../../foundation/testing/unreliableNetwork";
-import { walletIn } from "../../session/wallet/paymentWallet";
+import { getWalletForJurisdiction } from "../../session/wallet/paymentWallet";
 import { useSelectedWithdrawalMethodStore } from "./form/WithdrawalMethods";
 import {
   getDistribution,
@@ -30,7 +30,7 @@ testSignedIn(sub, Product.Pickem, "wallet");
 /** Returns the outcome that the player reads. */
 async function press(shares: WithdrawalShare[]): Promise<WithdrawalResult> {
   let outcome: WithdrawalOutcome | undefined;
-  void withdraw(walletIn("FANTASY"), shares).then((end) => {
+  void withdraw(getWalletForJurisdiction("FANTASY"), shares).then((end) => {
     outcome = end;
   });
   await waitForRequests();

@@ -10,7 +10,7 @@ import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Infer } from "../../foundation/rest/schema";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
-import { type PaymentWallet, walletIn } from "../../session/wallet/paymentWallet";
+import { getWalletForJurisdiction, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { getWalletErrorCode } from "../failures/walletErrorCode";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
@@ -131,7 +131,7 @@ type UnreadWithdrawal = { wallet: PaymentWallet; amount: number; notice: Outcome
 
 async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdrawal | undefined> {
   const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
-  const wallet = walletIn(jurisdiction);
+  const wallet = getWalletForJurisdiction(jurisdiction);
   const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
   const outcome = await findUnreadOutcome(intent, () => withdrawalOperation(share, { wallet, currency: "USD" }));
   return (

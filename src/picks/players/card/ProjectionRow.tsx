@@ -7,7 +7,7 @@ import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { productFlag } from "../../../session/state/flagsAndTexts";
+import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { checkIfDiscountedProjection, getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { Projection } from "../../events/events";

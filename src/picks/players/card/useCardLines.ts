@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useFetchOnReconnect } from "../../../foundation/graphql/queries";
-import { productFlag } from "../../../session/state/flagsAndTexts";
+import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { sortProjections } from "../../../sports/fantasy/projectionTypes";
 import { type EventV2, eventUtils } from "../../events/events";

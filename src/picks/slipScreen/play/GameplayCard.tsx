@@ -12,7 +12,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import type { GameMode, GameType } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useWalletStore } from "../../../session/wallet/playedWallet";
+import { useWalletStore } from "../../../session/wallet/walletStore";
 import { getGameModeDetails, getGameModeSubtitle } from "../../slip/gameModes";
 import { getWinningPicksAndToWin } from "../../slip/payouts";
 import { useBetslipStore } from "../../slip/pickSlipStore";

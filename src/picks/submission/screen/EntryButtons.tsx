@@ -12,7 +12,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNavigation";
 import { useLoadOnPress } from "../../../frame/pressActions";
 import { usePushPrimerEligibility } from "../../../frame/pushPrimer";
-import { productFlag } from "../../../session/state/flagsAndTexts";
+import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { readLineup } from "../../entries/readEntry";
 import { useCopyLineup } from "../../slip/useCopyLineup";

@@ -3,7 +3,7 @@ import { requestStoreReview } from "../../../device/storeReview/storeReview";
 import { sleep } from "../../../foundation/effects/scheduling";
 import { logger } from "../../../foundation/logging/logger";
 import { read, save } from "../../../foundation/storage/storage";
-import { globalText } from "../../../session/state/flagsAndTexts";
+import { appSetting } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 
 const COUNT = "placed_entries_count";
@@ -11,7 +11,7 @@ const COUNT = "placed_entries_count";
 type Setting = "min_entries" | "chance_android" | "chance_ios";
 
 const readSetting = (key: Setting, whenMissing: string) =>
-  Number.parseInt(globalText("AppRateDialogSettings", key)(useJurisdictionStore.getState()) ?? whenMissing, 10);
+  Number.parseInt(appSetting("AppRateDialogSettings", key)(useJurisdictionStore.getState()) ?? whenMissing, 10);
 
 /** Counts a placed entry. From the state's minimum on, a random share of them asks the user to rate the app. */
 async function maybeShowAppRateAfterEntryPlaced({ delay = 0 }: { delay?: number } = {}) {

@@ -6,8 +6,8 @@ import { forThisUser } from "../../../foundation/stores/userData";
 import { actions } from "../../user/actions";
 import { user } from "../../user/user";
 import { GEOCOMPLY_MODULE, geocomply } from "../geocomply";
-import { type DecodedLocation, isStillValid, lifetimeOf } from "./answers";
 import { GeocomplyClientBase, LOG_TAG, readForCurrentUser } from "./GeocomplyClientBase";
+import { type DecodedLocation, isStillValid, lifetimeOf } from "./responses";
 
 const timeLimit = 60_000;
 const bridge = geocomply();

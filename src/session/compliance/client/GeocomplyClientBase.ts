@@ -4,11 +4,11 @@ import type { Product } from "../../../foundation/product";
 import { accessToken } from "../../../foundation/rest/headers";
 import { send } from "../../../foundation/rest/send";
 import { read, save } from "../../../foundation/storage/storage";
-import { productText } from "../../state/flagsAndTexts";
+import { productSetting } from "../../state/flagsAndSettings";
 import { useJurisdictionStore } from "../../state/jurisdictionStore";
 import { whenStored } from "../../user/storedUser";
-import type { DecodedLocation, LicenseResult } from "./answers";
 import { ReasonCode } from "./reasonCodes";
+import type { DecodedLocation, LicenseResult } from "./responses";
 
 export const LOG_TAG = isWeb ? "[GeoComplyWeb]" : "[GeoComply]";
 
@@ -23,7 +23,7 @@ type Configs = {
 };
 
 const address = (key: "GEOCOMPLY_LICENSE_SERVER_URL" | "GEOCOMPLY_DECODE_PAYLOAD_URL") =>
-  productText("URLS", key)(useJurisdictionStore.getState()) ?? "";
+  productSetting("URLS", key)(useJurisdictionStore.getState()) ?? "";
 
 /** Reads a stored value of the current user. It first waits until the previous user's values have been deleted. */
 export async function readForCurrentUser<Value>(key: string) {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
-import { appFlag } from "../../../session/state/flagsAndTexts";
+import { appFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getSportKey } from "../../../sports/live/periods";
 import { useBaseballPitchCount, useEventStatus } from "../../../sports/live/selectors";

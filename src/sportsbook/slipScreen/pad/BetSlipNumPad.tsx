@@ -8,7 +8,7 @@ import { ScreenSheet } from "../../../design/sheets/ScreenSheet";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { Currency } from "../../../foundation/graphql/enumerations";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useWalletStore } from "../../../session/wallet/playedWallet";
+import { useWalletStore } from "../../../session/wallet/walletStore";
 import { CurrencySwitcher } from "../../../wallet/balance/CurrencySwitcher";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting } from "../../betslip/hooks";

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from "react";
 import { useUserLimits } from "../../../session/account/userLimits";
-import { useWalletStore } from "../../../session/wallet/playedWallet";
+import { useWalletStore } from "../../../session/wallet/walletStore";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { usePricedSlip } from "../../betslip/hooks";
 import { marketsKeyOf } from "../../betslip/pricedSlip";

@@ -14,7 +14,7 @@ import { useLoadOnPress } from "../../../frame/pressActions";
 import { useAuthUserConfig, userConfigQuery, userIdSelector } from "../../../session/account/userConfig";
 import { userLimitsQuery, useUserLimits } from "../../../session/account/userLimits";
 import { requireWallet } from "../../../session/wallet/activeWallet";
-import { useWalletStore } from "../../../session/wallet/playedWallet";
+import { useWalletStore } from "../../../session/wallet/walletStore";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { usePricedSlip } from "../../betslip/hooks";
 import { getPricedSlip } from "../../betslip/pricedSlip";

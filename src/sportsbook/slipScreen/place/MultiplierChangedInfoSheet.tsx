@@ -3,7 +3,7 @@ import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem, SEPARATOR_HEIGHT } from "../../../design/tokens/designSystem";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { productFlag } from "../../../session/state/flagsAndTexts";
+import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { AcceptHigherMultiplerSwitch, AcceptMultiplierChangeSwitch } from "../../betslip/MultiplierSwitches";
 import { BetInfoSheet } from "../../slipCards/BetInfoSheet";

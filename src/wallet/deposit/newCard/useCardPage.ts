@@ -10,7 +10,7 @@ import { t } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { useAuthUserInfo } from "../../../session/account/userInfo";
 import { productNames } from "../../../session/state/activeProduct";
-import { globalText } from "../../../session/state/flagsAndTexts";
+import { appSetting } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { useActiveWalletPaysafeCredentials } from "../../../session/wallet/paysafeCredentials";
@@ -18,7 +18,7 @@ import { DebitCardAdditionFormHTML } from "./page/DebitCardAdditionFormHTML";
 
 /** Without a setting of the state, no card is rejected. An empty setting rejects every card. */
 function readBadBinThreshold() {
-  const threshold = Number(globalText("UserSettings", "bad_bin_threshold")(useJurisdictionStore.getState()));
+  const threshold = Number(appSetting("UserSettings", "bad_bin_threshold")(useJurisdictionStore.getState()));
   return Number.isNaN(threshold) ? Number.MAX_VALUE : threshold;
 }
 

@@ -5,7 +5,7 @@ import { DepositSchema, RejectionSchema } from "../../../foundation/responses/pa
 import { isRefusal } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
-import { type PaymentWallet, walletIn } from "../../../session/wallet/paymentWallet";
+import { getWalletForJurisdiction, type PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { findPayments, PAYMENT_REPEATED_AFTER } from "../../history/findPayments";
 import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../../history/transactionActivity";
 import { findSavedMethod } from "../../methods/methodQueries";
@@ -107,7 +107,12 @@ const intentOf = ({ wallet, type, amount, payment_type_id = "" }: DepositRequest
 /** Restores the request of a stored payment. */
 export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | "details">) => {
   const [, jurisdiction, type, amount, payment_type_id] = intent;
-  const request = { wallet: walletIn(String(jurisdiction)), type, amount: String(amount), payment_type_id };
+  const request = {
+    wallet: getWalletForJurisdiction(String(jurisdiction)),
+    type,
+    amount: String(amount),
+    payment_type_id,
+  };
   return { ...request, origin: details?.origin } as DepositRequest;
 };
 

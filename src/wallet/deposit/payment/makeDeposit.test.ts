@@ -4,14 +4,14 @@ import { Product } from "../../../foundation/product";
 import { testSignedIn } from "../../../foundation/testing/signedIn";
 import { control, passTime, waitForRequests } from "../../../foundation/testing/unreliableNetwork";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
-import { walletIn } from "../../../session/wallet/paymentWallet";
+import { getWalletForJurisdiction } from "../../../session/wallet/paymentWallet";
 import type { DepositRequest } from "./depositRequest";
 import { type DepositOutcome, makeDeposit } from "./makeDeposit";
 
 const warn = jest.spyOn(console, "warn").mockImplementation();
 
 const sub = "1001";
-const wallet = walletIn("FANTASY");
+const wallet = getWalletForJurisdiction("FANTASY");
 const savedCard: DepositRequest = { wallet, type: "paysafe", amount: "25.", payment_type_id: `card-${sub}` };
 const newCard: DepositRequest = { wallet, type: "paysafe_3ds", amount: "25", payment_token: "secret-token" };
 const payPal: DepositRequest = { wallet, type: "paysafe_paypal", amount: "25" };

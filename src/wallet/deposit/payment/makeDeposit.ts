@@ -6,7 +6,7 @@ import { forThisUser } from "../../../foundation/stores/userData";
 import { isUserBlockedError } from "../../../frame/blockedAccount";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
-import { appFlag } from "../../../session/state/flagsAndTexts";
+import { appFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
 import { failedDepositScreen, successfulDepositScreen } from "../../resultScreens";

@@ -11,7 +11,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { inApp } from "../../../frame/renderInApp";
 import { authUserKeys } from "../../../session/account/userKeys";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { walletIn } from "../../../session/wallet/paymentWallet";
+import { getWalletForJurisdiction } from "../../../session/wallet/paymentWallet";
 import { withdrawalMethodKeys } from "../../methods/methodQueries";
 import { flagFirstDeposit } from "../firstDepositFlag";
 import { getDepositErrorMessage } from "../useDepositAmountValidation";
@@ -40,7 +40,7 @@ const App = inApp({
 type Open = { name: string; params?: object };
 const success = (params = {}): Open => ({
   name: "SuccessfulDepositModal",
-  params: { wallet: walletIn("FANTASY"), selectedAmount: "25", paymentProvider: "paysafe", ...params },
+  params: { wallet: getWalletForJurisdiction("FANTASY"), selectedAmount: "25", paymentProvider: "paysafe", ...params },
 });
 const failure = (params: Partial<Routes["FailedDepositModal"]> = {}): Open => ({
   ...success(params),
@@ -60,7 +60,7 @@ async function open(...above: Open[]) {
 afterAll(() => queryClient.clear());
 beforeEach(() => useJurisdictionStore.setState({ product: Product.Pickem, jurisdiction: "NJ" }));
 
-const wallet = walletIn("FANTASY");
+const wallet = getWalletForJurisdiction("FANTASY");
 const deposit = (params?: object): Open => ({ name: "DepositScreen", params });
 const slip: Open[] = [{ name: "FantasyPickSlip" }, { name: "EntryInputAmount" }];
 const account = { name: "PickemHome", params: { screen: "AccountStack" } };

@@ -9,7 +9,7 @@ import { navigationRef } from "../../../frame/navigation/navigationRef";
 import type { Routes } from "../../../frame/navigation/routes";
 import { useAuthUserConfig } from "../../../session/account/userConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
-import { type PaymentWallet, walletOf } from "../../../session/wallet/paymentWallet";
+import { getWalletForProduct, type PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { type DepositAccess, getCurrentDepositAccess, getDepositAccess } from "../depositAccess";
 import { useDepositRefusal } from "../useOpenDeposit";
 
@@ -66,7 +66,7 @@ export function DepositGuard({ wallet, children }: Props) {
   const product = access.status === "open" ? access.wallet : undefined;
   useEffect(() => {
     // Fixes the wallet: the active product may change while the user pays.
-    if (product && !wallet) navigation.setParams({ wallet: walletOf(product) });
+    if (product && !wallet) navigation.setParams({ wallet: getWalletForProduct(product) });
   }, [product, wallet, navigation]);
   if (access.status !== "open") return <Redirect access={access} />;
   return wallet ? <Fragment key={wallet.jurisdiction}>{children(wallet)}</Fragment> : <LoadingScreen />;

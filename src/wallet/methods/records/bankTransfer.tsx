@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { isWeb } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
-import { appFlag, productFlag } from "../../../session/state/flagsAndTexts";
+import { appFlag, productFlag } from "../../../session/state/flagsAndSettings";
 import { AddPaymentMethod } from "../AddPaymentMethod";
 import { BankIcon, PlusIcon } from "./icons";
 import {

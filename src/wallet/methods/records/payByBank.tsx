@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { isWeb } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
-import { productFlag } from "../../../session/state/flagsAndTexts";
+import { productFlag } from "../../../session/state/flagsAndSettings";
 import { AddPaymentMethod } from "../AddPaymentMethod";
 import { BankIcon } from "./icons";
 import { type AdditionProps, describeAccount, openPaymentPage, type PaymentMethod } from "./PaymentMethod";

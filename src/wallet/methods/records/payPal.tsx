@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import { t, useTranslation } from "../../../foundation/texts/texts";
-import { productFlag } from "../../../session/state/flagsAndTexts";
+import { productFlag } from "../../../session/state/flagsAndSettings";
 import { AddPaymentMethod } from "../AddPaymentMethod";
 import { PayPalIcon } from "./icons";
 import { type AdditionProps, ending, openPaymentPage, type Payer, type PaymentMethod } from "./PaymentMethod";

@@ -1,4 +1,4 @@
-import { productFlag } from "../../../session/state/flagsAndTexts";
+import { productFlag } from "../../../session/state/flagsAndSettings";
 import { describeAccount, type PaymentMethod, sideOf } from "./PaymentMethod";
 
 /** A bank account that was saved when the bank verified the user. It can't be added in any other way. */

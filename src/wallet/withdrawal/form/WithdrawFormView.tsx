@@ -13,7 +13,7 @@ import { exceeds, toLocaleCurrency } from "../../../foundation/money/money";
 import { Product } from "../../../foundation/product";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
-import { globalText } from "../../../session/state/flagsAndTexts";
+import { appSetting } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { useSelectWallet, useWalletBalances } from "../../../session/wallet/useWalletBalances";
@@ -63,8 +63,8 @@ export function ClosedLoopInfo({ amountToWithdraw, distribution }: ClosedLoopPro
 }
 
 function useLimits({ product }: PaymentWallet) {
-  const maximum = useJurisdictionStore(globalText("TransactionSettings", "single_withdrawal_limit")) || "50000";
-  const minimum = useJurisdictionStore(globalText("TransactionSettings", "single_minimum_withdrawal_limit")) || "5";
+  const maximum = useJurisdictionStore(appSetting("TransactionSettings", "single_withdrawal_limit")) || "50000";
+  const minimum = useJurisdictionStore(appSetting("TransactionSettings", "single_minimum_withdrawal_limit")) || "5";
   return { maximum: Number(maximum), minimum: product === Product.Pickem ? Number(minimum) : 0 };
 }
 

@@ -1,6 +1,6 @@
 import type { AppFlag, ProductFlag } from "./flags";
 import type { JurisdictionSettings } from "./jurisdictionStore";
-import type { GlobalTexts, ProductTexts } from "./stateConfiguration";
+import type { AppKeyValues, ProductKeyValues } from "./stateConfiguration";
 
 type WithSettings = { jurisdictionSettings?: JurisdictionSettings };
 type KeyOf<Groups, Group extends keyof Groups> = keyof NonNullable<Groups[Group]>;
@@ -17,15 +17,15 @@ export const appFlag =
   ({ jurisdictionSettings }: WithSettings) =>
     jurisdictionSettings?.globalSettings?.featureFlags[flag]?.enabled ?? false;
 
-/** Returns a text of the product being played. */
-export const productText =
-  <Group extends keyof ProductTexts>(group: Group, key: KeyOf<ProductTexts, Group>) =>
+/** Returns a setting of the product being played, such as a URL, an API key or an amount. */
+export const productSetting =
+  <Group extends keyof ProductKeyValues>(group: Group, key: KeyOf<ProductKeyValues, Group>) =>
   ({ jurisdictionSettings }: WithSettings) =>
     jurisdictionSettings?.productConfig?.keyValuePairs[group]?.[key as never] as string | undefined;
 
-/** Returns a text of the whole app. */
-export const globalText =
-  <Group extends keyof GlobalTexts>(group: Group, key: KeyOf<GlobalTexts, Group>) =>
+/** Returns a setting of the whole app: `useJurisdictionStore(appSetting("TransactionSettings", "minimum_deposit"))`. */
+export const appSetting =
+  <Group extends keyof AppKeyValues>(group: Group, key: KeyOf<AppKeyValues, Group>) =>
   ({ jurisdictionSettings }: WithSettings) =>
     jurisdictionSettings?.globalSettings?.keyValuePairs[group]?.[key as never] as string | undefined;
 

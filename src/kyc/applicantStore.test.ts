@@ -1,14 +1,14 @@
 import { storage as pageStorage } from "../device/storage/storage";
 import type { KeyValueStorage } from "../device/storage/types";
 import { clearUserData } from "../foundation/stores/userData";
-import { useKnownApplicant } from "./knownApplicant";
+import { useApplicantStore } from "./applicantStore";
 
 const storage: KeyValueStorage = pageStorage;
 
 test("a stored ID scan is restored, and cleared for the next user", async () => {
   await storage.setItem("global-storage", '{"state":{"applicantId":"ap1"},"version":2}');
-  await useKnownApplicant.persist.rehydrate();
-  expect(useKnownApplicant.getState().applicantId).toBe("ap1");
+  await useApplicantStore.persist.rehydrate();
+  expect(useApplicantStore.getState().applicantId).toBe("ap1");
   clearUserData();
   expect(await storage.getItem("global-storage")).toBe('{"state":{"applicantId":""},"version":2}');
 });

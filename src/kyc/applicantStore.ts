@@ -11,9 +11,9 @@ type KnownApplicant = {
  * The user whose ID is being scanned. Stored, because in browsers the provider's page replaces the app. Loaded when the
  * app starts, so that it is always cleared when the user signs out.
  */
-export const useKnownApplicant = createPersistedStore<KnownApplicant>(
+export const useApplicantStore = createPersistedStore<KnownApplicant>(
   { name: "global-storage", version: 2 }, // existing phones have stored it under this name
   () => ({ applicantId: "", hydrated: false }),
 );
 
-clearWithUser(() => useKnownApplicant.setState({ applicantId: "" }));
+clearWithUser(() => useApplicantStore.setState({ applicantId: "" }));

@@ -10,7 +10,7 @@ import { user } from "../user/user";
 import type { Wallet } from "./activeWallet";
 import { emptyWallet, useActiveWalletStore } from "./activeWallet";
 
-type PlayedWallet = {
+type WalletState = {
   wallet: Wallet | null;
   total: number;
   /** Real money only. */
@@ -39,7 +39,7 @@ const actions = {
 
 const toNumber = (amount = "0") => Number.parseFloat(amount) || 0;
 
-function describe(wallet: Wallet | null, walletLoading: boolean): PlayedWallet {
+function describe(wallet: Wallet | null, walletLoading: boolean): WalletState {
   const balance = toNumber(wallet?.real_amount);
   const bonus = toNumber(wallet?.bonus_amount);
   return {
@@ -68,7 +68,7 @@ clearWithUser(() => {
 });
 
 /** Derived from the user, the product and the last balances, so that it always agrees with them. */
-const playedWallet: Source<PlayedWallet> = {
+const walletSource: Source<WalletState> = {
   getState() {
     const wallet = findWallet();
     const { walletLoading } = useActiveWalletStore.getState();
@@ -88,8 +88,8 @@ const playedWallet: Source<PlayedWallet> = {
 
 /** The wallet of the product being played: `useWalletStore(({ kivoBucks }) => kivoBucks)`. */
 export const useWalletStore = Object.assign(
-  <Picked>(pick: (state: PlayedWallet) => Picked) => useSource(playedWallet, pick),
-  playedWallet,
+  <Picked>(pick: (state: WalletState) => Picked) => useSource(walletSource, pick),
+  walletSource,
 );
 
 const reload = () => void actions.loadUserWallet();
