@@ -23,8 +23,8 @@ async function notifyOfBets() {
   const { useSbkBetSlipStore } = await import("./betslip/betSlipStore");
   const { persist, getState } = useSbkBetSlipStore;
   if (!persist.hasHydrated()) await new Promise((resolve) => void persist.onFinishHydration(resolve));
-  const report = await getState().actions.checkUnreadOutcome();
-  return report && (() => showPlacementOutcome({ report }));
+  const showOutcome = await getState().actions.checkUnreadOutcome();
+  return showOutcome && (() => showPlacementOutcome({ showOutcome }));
 }
 
 export function registerSportsbook() {

@@ -75,13 +75,13 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
     resetToRouteAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
   "a bet is placed": ([notice]) =>
     showPlacementOutcome({
-      report: ({ onComplete }) => onComplete(true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
+      showOutcome: ({ onComplete }) => onComplete(true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
     }),
   "a bet is rejected": ([notice]) =>
-    showPlacementOutcome({ report: ({ onComplete }) => onComplete(false, undefined, notice) }),
+    showPlacementOutcome({ showOutcome: ({ onComplete }) => onComplete(false, undefined, notice) }),
   "a bet is refused": ([notice]) =>
     showPlacementOutcome({
-      report: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice),
+      showOutcome: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice),
     }),
   "a bet is cashed out": (notices) => navigate("SuccessModal", { title: "Cashed out", notices }),
 };

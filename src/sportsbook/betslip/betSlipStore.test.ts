@@ -132,7 +132,7 @@ test("a bet that wasn't sent stays with its selections and stake when the others
   actions.handleOddsUpdateMessages([anOddsUpdate("2", 1.5)]);
   actions.clearBetSlipKeepSelections();
   expect([getSlip().selectionOrder, getSlip().bets]).toMatchObject([["2"], { 2: { stake: 4 } }]);
-  expect(getPricedSlip(getSlip())).toMatchObject({ action: "review", toReview: [{ agreedOdds: 3, odds: 1.5 }] });
+  expect(getPricedSlip(getSlip())).toMatchObject({ action: "review", betsToReview: [{ agreedOdds: 3, odds: 1.5 }] });
 });
 
 test("the slip is restored after a restart without its placed bets, and cleared for the next user", async () => {
@@ -166,8 +166,8 @@ test("a slip from version 9 is restored with its stakes and agreed prices", asyn
   await useSbkBetSlipStore.persist.rehydrate();
   expect(getPricedSlip(getSlip())).toMatchObject({
     action: "review",
-    placed: [{ stake: 5 }, { stake: 2 }],
-    toReview: [
+    placeableBets: [{ stake: 5 }, { stake: 2 }],
+    betsToReview: [
       { id: "COMBO", agreedOdds: 10.2, odds: 4.65 },
       { id: "3", agreedOdds: 3, odds: 1.5 },
     ],
@@ -389,7 +389,7 @@ test("the other bets wait two seconds for missing odds", async () => {
   const respond = holdResponses();
   add(aSelection({ id: "4" }));
   const placed = () =>
-    getPricedSlip(getSlip()).action === "place" ? getPricedSlip(getSlip()).placed.map(({ id }) => id) : [];
+    getPricedSlip(getSlip()).action === "place" ? getPricedSlip(getSlip()).placeableBets.map(({ id }) => id) : [];
   await passTime(1999);
   expect(placed()).toEqual([]);
   await passTime(1);
@@ -477,7 +477,7 @@ test("only prices that the user has had time to read are accepted", async () => 
   await moveTo(2.9, 5000);
   await moveTo(1.2, 60);
   actions.acceptAllOddsChanges();
-  expect(getPricedSlip(getSlip())).toMatchObject({ action: "review", toReview: [{ agreedOdds: 2.9, odds: 1.2 }] });
+  expect(getPricedSlip(getSlip())).toMatchObject({ action: "review", betsToReview: [{ agreedOdds: 2.9, odds: 1.2 }] });
   await passTime(400);
   actions.acceptAllOddsChanges();
   expect(getPricedSlip(getSlip()).action).toBe("place");

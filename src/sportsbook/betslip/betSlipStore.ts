@@ -42,7 +42,7 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
       const before = getPricedSlip(get());
       const stored = slip.set(change);
       const pricedSlip = getPricedSlip(get());
-      if (pricedSlip.terms !== before.terms) buttonChanges.noteChange();
+      if (pricedSlip.actionKey !== before.actionKey) buttonChanges.noteChange();
       // A different group of selections has different common odds.
       if (pricedSlip.combo.groupsKey !== before.combo.groupsKey) void sameGame.updateSgpOdds();
       return stored;

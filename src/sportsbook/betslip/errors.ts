@@ -27,7 +27,7 @@ export class BetOutcomeUnknownError extends Error {
    * `refusal` is the service's rejection, if there was one. The bets may have been placed nevertheless: if the network has sent
    * the request twice, the rejection may be for the second copy.
    */
-  constructor(readonly refusal?: SubmitBetError) {
+  constructor(readonly rejection?: SubmitBetError) {
     super("Nobody can tell whether the bets were placed");
   }
 }

@@ -2,7 +2,7 @@ import { aLeg, aMarket, anEvent, anOption } from "../../../local-backend/world/s
 import { addSelection } from "./selections/selections";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
 import { changeStake } from "./stakes/bets";
-import { describeSelection } from "./useSelectionActions";
+import { toSelectionInput } from "./useSelectionActions";
 import { BetIds, BetTypes } from "./vocabulary";
 
 type Sample = {
@@ -27,7 +27,7 @@ export function aSelection({
   const { odds = 2, status = "OPENED", published = true, is_sgp_enabled = true } = sample;
   const option = anOption({ id, market_id: marketId, description: id, odds });
   const leg = aLeg(option, aMarket({ id: marketId, published }));
-  const selection = describeSelection({ ...leg, event: anEvent({ id: eventId, is_sgp_enabled }) });
+  const selection = toSelectionInput({ ...leg, event: anEvent({ id: eventId, is_sgp_enabled }) });
   return { ...selection, option: { ...selection.option, status, agreedOdds } };
 }
 

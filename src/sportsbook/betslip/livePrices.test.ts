@@ -6,7 +6,7 @@ import type { SbkStatus } from "../markets/records";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { SubmitBetError } from "./errors";
 import { aSlip, withStake } from "./fixtures";
-import { refetchRefusedPrices, refetchSlipPrices } from "./livePrices";
+import { refetchPricesAfterRejection, refetchSlipPrices } from "./livePrices";
 import { readPrices } from "./price";
 import type { SbkBetSlipState } from "./slip";
 import { submittedStateOf } from "./submitted";
@@ -95,6 +95,6 @@ test.each([
   setSlip(["1", "2", "4"].reduce((state, id) => withStake(state, id, 5), anOldSlip("1", "2", "3", "4")));
   setSlip({ ...slip(), submittedState: submittedStateOf(slip()) });
   serveEvents({ e4: {}, e2: { options: { 2: { odds: 2.6 }, ...moved } }, e3: {} });
-  await refetchRefusedPrices(new SubmitBetError("Refused", code));
+  await refetchPricesAfterRejection(new SubmitBetError("Refused", code));
   expect(closed()).toEqual(expected);
 });

@@ -99,7 +99,7 @@ const getSubmittedIds = ({ singlesBets, comboBet }: SubmittedState) =>
   new Set([...singlesBets, ...(comboBet?.selections ?? [])].map(({ id }) => id));
 
 /** Updates the slip after a rejected placement. If no price has changed, the selections that aren't listed any more are closed. */
-export async function refetchRefusedPrices({ code = "" }: SubmitBetError) {
+export async function refetchPricesAfterRejection({ code = "" }: SubmitBetError) {
   if (!SELECTION_ERRORS.includes(code)) return;
   const { submittedState } = useSbkBetSlipStore.getState();
   const missing = await refetchSlipPrices();

@@ -15,7 +15,7 @@ export function readableOdds({ odds, shownOdds, changedAt = Number.NEGATIVE_INFI
 }
 
 /** Returns the price with new odds, or 0 if they are unknown. Odds that the user had no time to read never count as agreed to. */
-export function movePrice<Priced extends Price>(price: Priced, odds: number): Priced {
+export function withNewOdds<Priced extends Price>(price: Priced, odds: number): Priced {
   if (odds === price.odds) return price;
   const shownOdds = readableOdds(price);
   return { ...price, odds, shownOdds, agreedOdds: price.agreedOdds ?? shownOdds, changedAt: performance.now() };
@@ -31,7 +31,7 @@ export function isAccepted(price: Price, { userSettings }: State) {
   return accepted === AcceptMultiplierChanges.HIGHER && price.odds > agreedOddsOf(price);
 }
 
-const changesOf = (prices: Readonly<Record<string, Price>>) =>
+const getPreviousOdds = (prices: Readonly<Record<string, Price>>) =>
   Object.fromEntries(
     Object.entries(prices).flatMap(([key, price]) =>
       isChanged(price) ? [[key, price.shownOdds ?? agreedOddsOf(price)]] : [],
@@ -49,8 +49,8 @@ export const readPrices = ({ options, sgpPrices }: State) => ({
       isConflicting ? [[key, false]] : odds ? [[key, odds]] : [],
     ),
   ),
-  oddsChanges: changesOf(options),
-  sgpOddsChanges: changesOf(sgpPrices),
+  oddsChanges: getPreviousOdds(options),
+  sgpOddsChanges: getPreviousOdds(sgpPrices),
 });
 
 /** An option's new state. The option needn't be on the slip. `published` is false for a withdrawn market. */
@@ -76,7 +76,7 @@ export function applyOddsUpdates(
   for (const { id, odds, status } of newest.values()) {
     const option = options[id];
     if (!option || (option.odds === odds && option.status === status)) continue;
-    options = { ...options, [id]: { ...movePrice(option, odds), status } };
+    options = { ...options, [id]: { ...withNewOdds(option, odds), status } };
   }
   return { options, closedSelections: closed.length ? [...closedSelections, ...closed] : closedSelections };
 }

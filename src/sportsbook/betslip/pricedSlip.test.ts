@@ -146,8 +146,11 @@ test.each<[string, SbkBetSlipState, number, string[]]>([
   ["a feed that is down", stake(aSlip([third], { producerStatus: "DOWN" }), ["9", 5]), 0, []],
 ])("a press places %s", (_, slip, payout, bets) => {
   const pricedSlip = getPricedSlip(slip);
-  const sent = generateBetsPayload("42", pricedSlip.placed, "proof", { currency: "USD", channel: "ANDROID" }).bets;
-  expect([pricedSlip.action, pricedSlip.payout, sent.map(describe)]).toEqual([
+  const sent = generateBetsPayload("42", pricedSlip.placeableBets, "proof", {
+    currency: "USD",
+    channel: "ANDROID",
+  }).bets;
+  expect([pricedSlip.action, pricedSlip.totalPayout, sent.map(describe)]).toEqual([
     bets.length ? "place" : "nothing",
     payout,
     bets,
@@ -193,7 +196,7 @@ test.each<[string, SbkBetSlipState, string, string[]]>([
   ],
 ])("the button's action and the errors with %s", (_, slip, action, errors) => {
   const pricedSlip = getPricedSlip(slip);
-  const stakeErrors = pricedSlip.staked.flatMap(({ stakeInputError }) => stakeInputError ?? []);
+  const stakeErrors = pricedSlip.stakedBets.flatMap(({ stakeInputError }) => stakeInputError ?? []);
   expect([pricedSlip.action, [...stakeErrors, ...pricedSlip.totalStakeErrors]]).toEqual([action, errors]);
 });
 
@@ -242,6 +245,6 @@ test.each<[UserSettings["accept_multiplier_changes"], string, SbkBetSlipState, s
 ])("with the setting %s, the bets to review after %s are %j", (setting, _, slip, toReview) => {
   const userSettings = { ...defaultUserSettings, accept_multiplier_changes: setting };
   const pricedSlip = getPricedSlip({ ...slip, userSettings });
-  expect(pricedSlip.toReview.map(({ id }) => id)).toEqual(toReview);
+  expect(pricedSlip.betsToReview.map(({ id }) => id)).toEqual(toReview);
   expect(pricedSlip.action).toBe(toReview.length ? "review" : "place");
 });

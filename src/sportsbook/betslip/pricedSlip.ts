@@ -10,21 +10,21 @@ import {
   roundToTwoDecimals,
 } from "./calculations";
 import { agreedOddsOf, isAccepted } from "./price";
-import type { Combination, Group, Obstacle, Odds, PricedBet, PricedSlip, Reason } from "./pricedSlipTypes";
+import type { Combination, EventGroup, Obstacle, Odds, PricedBet, PricedSlip, Reason } from "./pricedSlipTypes";
 import type { BetSlipSelection, SbkBetSlipState } from "./slip";
 import { validateStakeInput, validateTotalStake } from "./stakeRules";
 import { BetIds, BetSubmissionStatus, BetTypes, ComboBetTypes } from "./vocabulary";
 
 type State = Readonly<SbkBetSlipState>;
 
-const productOf = (factors: readonly number[]) =>
-  roundToTwoDecimals(factors.reduce((product, factor) => product * factor, 1));
+const multiplyOdds = (odds: readonly number[]) =>
+  roundToTwoDecimals(odds.reduce((product, factor) => product * factor, 1));
 
-const noPrice = { odds: 0 };
+const unknownOdds = { odds: 0 };
 
 /** `key` is an option's id, or the key of the common odds of several selections. */
 function oddsOf(key: string, { options, sgpPrices }: State): Odds {
-  const price = options[key] ?? sgpPrices[key] ?? noPrice;
+  const price = options[key] ?? sgpPrices[key] ?? unknownOdds;
   return { odds: price.odds, agreedOdds: agreedOddsOf(price) };
 }
 
@@ -37,7 +37,7 @@ function isOpen(selection: BetSlipSelection, state: State) {
 
 const selectionsOf = ({ selectionOrder, selections }: State) => selectionOrder.flatMap((id) => selections[id] ?? []);
 
-export function createGroup(eventId: string, selections: readonly BetSlipSelection[], state: State): Group {
+export function createGroup(eventId: string, selections: readonly BetSlipSelection[], state: State): EventGroup {
   const ids = selections.map(({ id }) => id);
   const key = ids.length > 1 ? generateSgpOddsId(ids, eventId) : ids.join();
   return { ...oddsOf(key, state), key, eventId, selections, isConflicting: !!state.sgpPrices[key]?.isConflicting };
@@ -59,17 +59,18 @@ export const marketsKeyOf = ({ legs }: Pick<PricedBet, "legs">) =>
     .sort()
     .join();
 
-type Content = Odds & Pick<PricedBet, "id" | "betType" | "legs" | "isSuspended" | "isOpen" | "isToReview">;
+type BetWithoutStake = Odds & Pick<PricedBet, "id" | "betType" | "legs" | "isSuspended" | "isOpen" | "needsReview">;
 
-function priceBet(content: Content, state: State): PricedBet {
-  const { id, odds } = content;
+/** Adds the stake that the user has entered, with the payout and the errors that depend on it. */
+function addStake(bet: BetWithoutStake, state: State): PricedBet {
+  const { id, odds } = bet;
   const { bets, editBetId, showKeyboard, useKivoBucks, stakeConstraints, stakeLimits } = state;
   const { stake = 0, isKivoBucks: isKivoBucksStake } = bets[id] ?? {};
   // While the stake is being typed, it has the currency of the pad.
   const isKivoBucks = isKivoBucksStake || (editBetId === id && showKeyboard && useKivoBucks);
-  const stakeLimit = stakeLimits[marketsKeyOf(content)];
+  const stakeLimit = stakeLimits[marketsKeyOf(bet)];
   return {
-    ...content,
+    ...bet,
     stake,
     isKivoBucks,
     payout: adjustedPayout(odds, { stake, isKivoBucks }),
@@ -83,59 +84,63 @@ function priceBet(content: Content, state: State): PricedBet {
 
 function priceSingle(selection: BetSlipSelection, state: State) {
   const { id, optionId } = selection;
-  const price = oddsOf(id, state);
+  const { odds, agreedOdds } = oddsOf(id, state);
   const status = state.options[optionId]?.status ?? "";
-  const content = {
-    ...price,
+  const bet = {
     id,
+    odds,
+    agreedOdds,
     betType: BetTypes.Single,
-    legs: [{ selection, odds: price.odds, isSameGame: false }],
+    legs: [{ selection, odds, isSameGame: false }],
     isSuspended: isOptionSuspended(status, state.producerStatus, !!marketOf(selection, state)?.published),
-    isOpen: price.odds > 0 && isOpen(selection, state),
-    isToReview: !isAccepted(price, state),
+    isOpen: odds > 0 && isOpen(selection, state),
+    needsReview: !isAccepted({ odds, agreedOdds }, state),
   };
-  return priceBet(content, state);
+  return addStake(bet, state);
 }
 
-function typeOf(groups: readonly Group[]) {
+function comboTypeOf(groups: readonly EventGroup[]) {
   if (groups.length < 2) return ComboBetTypes.SGP;
   return groups.every(({ selections }) => selections.length === 1) ? ComboBetTypes.Parlay : ComboBetTypes.SGP_Plus;
 }
 
 function priceCombo(state: State): Combination {
   const groups = groupByEvent(state);
-  const combined = [...groups.values()].filter(({ isConflicting }) => !isConflicting);
-  const legs = combined.flatMap(({ selections, odds }) =>
+  const combinedGroups = [...groups.values()].filter(({ isConflicting }) => !isConflicting);
+  const legs = combinedGroups.flatMap(({ selections, odds }) =>
     selections.map((selection) => ({ selection, odds, isSameGame: selections.length > 1 })),
   );
   // The service multiplies in the same order. Another order may change the last binary digit, and then a cent.
-  const odds = productOf(combined.map((group) => group.odds));
+  const odds = multiplyOdds(combinedGroups.map((group) => group.odds));
   const isOpen = legs.length > 1 && odds > 0;
-  const content = {
+  const bet = {
     id: BetIds.COMBO,
     betType: BetTypes.Combo,
     legs,
     odds,
-    agreedOdds: productOf(combined.map(({ agreedOdds }) => agreedOdds)),
+    agreedOdds: multiplyOdds(combinedGroups.map(({ agreedOdds }) => agreedOdds)),
     isSuspended: false,
     isOpen,
-    isToReview: isOpen && combined.some((group) => !isAccepted(group, state)),
+    needsReview: isOpen && combinedGroups.some((group) => !isAccepted(group, state)),
   };
   const groupsKey = [...groups.values()].flatMap(({ selections }) => selections.map(({ id }) => id)).join();
-  return { ...priceBet(content, state), type: typeOf(combined), groups, groupsKey };
+  return { ...addStake(bet, state), type: comboTypeOf(combinedGroups), groups, groupsKey };
 }
 
-/** Returns keys that identify a bet regardless of its stake. Combinations with a common leg share a key. */
+/**
+ * Returns keys that identify a bet regardless of its stake. A combination has one for each leg, so that combinations with a
+ * common leg share a key.
+ */
 export const getBetKeys = (id: string, legIds: readonly string[]) =>
   id === BetIds.COMBO ? legIds.map((legId) => `${id} ${legId}`) : [id];
 
-const isUndecided = ({ id, legs }: PricedBet, { undecidedBets }: State) =>
-  getBetKeys(
-    id,
-    legs.map(({ selection }) => selection.id),
-  ).some((name) => undecidedBets.includes(name));
+/** Whether an earlier placement of this bet, or of a similar combination, has an unknown outcome. */
+function isUndecided({ id, legs }: PricedBet, { undecidedBets }: State) {
+  const legIds = legs.map(({ selection }) => selection.id);
+  return getBetKeys(id, legIds).some((key) => undecidedBets.includes(key));
+}
 
-type Contents = Omit<PricedSlip, "action" | "reason" | "terms">;
+type SlipBets = Omit<PricedSlip, "action" | "reason" | "actionKey">;
 
 function findObstacle({ betType, legs, isOpen, hasMaxOddsError }: PricedBet): Obstacle | undefined {
   if (hasMaxOddsError) return "MAX_ODDS";
@@ -148,59 +153,66 @@ function findObstacle({ betType, legs, isOpen, hasMaxOddsError }: PricedBet): Ob
  * Returns the first reason why a bet with a stake can't be placed. Wrong stakes come first because they block all bets, while
  * the other reasons only leave one out.
  */
-function findReason({ staked, placed, totalStakeErrors }: Contents): Reason | undefined {
+function findReason({ stakedBets, placeableBets, totalStakeErrors }: SlipBets): Reason | undefined {
   const reasons: { type?: Reason["type"]; betId?: string }[] = [
-    ...placed.map(({ id, stakeInputError }) => ({ type: stakeInputError, betId: id })),
+    ...placeableBets.map(({ id, stakeInputError }) => ({ type: stakeInputError, betId: id })),
     ...totalStakeErrors.map((type) => ({ type })),
-    ...staked.map((bet) => ({ type: findObstacle(bet), betId: bet.id })),
+    ...stakedBets.map((bet) => ({ type: findObstacle(bet), betId: bet.id })),
   ];
   return reasons.find((reason): reason is Reason => reason.type !== undefined);
 }
 
-function findAction(state: State, { placed, toReview, totalStakeErrors }: Contents) {
+function findAction(state: State, { placeableBets, betsToReview, totalStakeErrors }: SlipBets) {
   const { betSubmissionStatus, userSettings, isSgpFetching } = state;
   const { Submitting, Success } = BetSubmissionStatus;
   if (betSubmissionStatus === Submitting || betSubmissionStatus === Success) return "wait";
-  if (placed.some((bet) => isUndecided(bet, state))) return "checkOutcome";
-  const isOnlyHigher = userSettings?.accept_multiplier_changes === AcceptMultiplierChanges.HIGHER;
-  if (toReview.length && (isOnlyHigher || !totalStakeErrors.length)) return "review";
-  const isValid = placed.length && !totalStakeErrors.length && !placed.some(({ stakeInputError }) => stakeInputError);
-  return isValid && !isSgpFetching ? "place" : "nothing";
+  if (placeableBets.some((bet) => isUndecided(bet, state))) return "checkOutcome";
+
+  const hasTotalStakeError = totalStakeErrors.length > 0;
+  // The review comes before errors of the total stake if the user accepts only higher odds, otherwise after them.
+  const isReviewFirst = userSettings?.accept_multiplier_changes === AcceptMultiplierChanges.HIGHER;
+  if (betsToReview.length && (isReviewFirst || !hasTotalStakeError)) return "review";
+
+  const hasStakeError = hasTotalStakeError || placeableBets.some(({ stakeInputError }) => stakeInputError);
+  return placeableBets.length && !hasStakeError && !isSgpFetching ? "place" : "nothing";
 }
 
-const stakeOf = (bets: readonly PricedBet[]) => sum(...bets.map(({ stake }) => stake));
+const sumStakes = (bets: readonly PricedBet[]) => sum(...bets.map(({ stake }) => stake));
+
+function findTotalStakeErrors(bets: readonly PricedBet[], { stakeConstraints }: State) {
+  if (!stakeConstraints) return [];
+  const totalCashStake = sumStakes(bets.filter(({ isKivoBucks }) => !isKivoBucks));
+  const totalKivoBucksStake = sumStakes(bets.filter(({ isKivoBucks }) => isKivoBucks));
+  return validateTotalStake({ ...stakeConstraints, totalCashStake, totalKivoBucksStake });
+}
+
+function createActionKey(action: PricedSlip["action"], placeableBets: readonly PricedBet[]) {
+  const bets = placeableBets.map(({ id, stake, isKivoBucks, agreedOdds, legs }) => {
+    const legIds = legs.map(({ selection }) => selection.id);
+    return [id, stake, isKivoBucks, agreedOdds, ...legIds].join();
+  });
+  return [action, ...bets].join(" ");
+}
 
 function priceSlip(state: State): PricedSlip {
   const combo = priceCombo(state);
   const singles = selectionsOf(state).map((selection) => priceSingle(selection, state));
   const bets = Object.fromEntries([...singles, combo].map((bet) => [bet.id, bet]));
-  const staked = state.betOrder.flatMap((id) => bets[id] ?? []).filter(({ stake }) => stake > 0);
-  const placed = staked.filter(({ isOpen, hasMaxOddsError }) => isOpen && !hasMaxOddsError);
-  const { stakeConstraints } = state;
-  const total = {
-    totalCashStake: stakeOf(placed.filter(({ isKivoBucks }) => !isKivoBucks)),
-    totalKivoBucksStake: stakeOf(placed.filter(({ isKivoBucks }) => isKivoBucks)),
-  };
-  const pricedSlip = {
+  const stakedBets = state.betOrder.flatMap((id) => bets[id] ?? []).filter(({ stake }) => stake > 0);
+  const placeableBets = stakedBets.filter(({ isOpen, hasMaxOddsError }) => isOpen && !hasMaxOddsError);
+  const slipBets: SlipBets = {
     bets,
     combo,
-    staked,
-    placed,
-    stake: stakeOf(placed),
-    payout: sum(...placed.map(({ payout }) => payout)),
-    totalStakeErrors: stakeConstraints ? validateTotalStake({ ...stakeConstraints, ...total }) : [],
-    toReview: [combo, ...singles].filter(({ isToReview }) => isToReview),
+    stakedBets,
+    placeableBets,
+    totalStake: sumStakes(placeableBets),
+    totalPayout: sum(...placeableBets.map(({ payout }) => payout)),
+    totalStakeErrors: findTotalStakeErrors(placeableBets, state),
+    betsToReview: [combo, ...singles].filter(({ needsReview }) => needsReview),
   };
-  const action = findAction(state, pricedSlip);
-  const parts = placed.map(({ id, stake, isKivoBucks, agreedOdds, legs }) => [
-    id,
-    stake,
-    isKivoBucks,
-    agreedOdds,
-    ...legs.map(({ selection }) => selection.id),
-  ]);
-  const reason = action === "wait" || action === "checkOutcome" ? undefined : findReason(pricedSlip);
-  return { ...pricedSlip, action, reason, terms: [action, ...parts].join(" ") };
+  const action = findAction(state, slipBets);
+  const reason = action === "wait" || action === "checkOutcome" ? undefined : findReason(slipBets);
+  return { ...slipBets, action, reason, actionKey: createActionKey(action, placeableBets) };
 }
 
 const cache = new WeakMap<State, PricedSlip>();

@@ -1,16 +1,16 @@
 import type { BetSlipSelection } from "./slip";
 import type { BetTypes, ComboBetTypes, StakeInputErrors, TotalStakeErrors } from "./vocabulary";
 
-/** Decimal odds. 0 as long as they are unknown. */
 export type Odds = {
+  /** The current decimal odds. 0 as long as they are unknown. */
   odds: number;
   /** The odds that the user last agreed to. */
   agreedOdds: number;
 };
 
-/** An event's selections in the combination. Several of them have common odds. */
-export type Group = Odds & {
-  /** The key of its price. */
+/** An event's selections in the combination. If there are several, they have common odds. */
+export type EventGroup = Odds & {
+  /** The key of the group's odds in the state: of an option, or of `sgpPrices` if there are several selections. */
   key: string;
   eventId: string;
   selections: readonly BetSlipSelection[];
@@ -25,7 +25,7 @@ export type Leg = {
   isSameGame: boolean;
 };
 
-/** A bet as it could be placed now. Its odds include the stake, also for Kivo Bucks. */
+/** A bet at the current odds. The odds include the stake, also for Kivo Bucks. */
 export type PricedBet = Odds & {
   id: string;
   betType: BetTypes;
@@ -40,15 +40,15 @@ export type PricedBet = Odds & {
   isOpen: boolean;
   hasMaxOddsError: boolean;
   stakeInputError?: StakeInputErrors;
-  /** Whether the user has to accept a price change first. */
-  isToReview: boolean;
+  /** Whether the user has to accept changed odds first. */
+  needsReview: boolean;
 };
 
 export type Combination = PricedBet & {
   type: ComboBetTypes;
-  /** By event id. */
-  groups: ReadonlyMap<string, Group>;
-  /** The ids of all groups' selections. */
+  /** The selections by event id. */
+  groups: ReadonlyMap<string, EventGroup>;
+  /** The ids of all groups' selections, to notice a change. */
   groupsKey: string;
 };
 
@@ -66,19 +66,22 @@ export type PricedSlip = {
   bets: Readonly<Record<string, PricedBet>>;
   combo: Combination;
   /** The bets with a stake, in the order in which the stakes were entered. */
-  staked: readonly PricedBet[];
-  /** The bets of `staked` that a press would place. */
-  placed: readonly PricedBet[];
-  /** The total stake and payout of `placed`, in dollars. */
-  stake: number;
-  payout: number;
+  stakedBets: readonly PricedBet[];
+  /** The bets with a stake that can be placed now. A press on the button places all of them. */
+  placeableBets: readonly PricedBet[];
+  /** The sums of `placeableBets`, in dollars. */
+  totalStake: number;
+  totalPayout: number;
   totalStakeErrors: readonly TotalStakeErrors[];
-  /** The bets with price changes that the user has to accept first. */
-  toReview: readonly PricedBet[];
+  /** The bets with changed odds, which the user has to accept first. */
+  betsToReview: readonly PricedBet[];
   /** What the button does. "checkOutcome" checks whether bets with an unknown outcome were placed, before they can be placed again. */
   action: "place" | "checkOutcome" | "review" | "wait" | "nothing";
   /** The first reason why a bet can't be placed. Missing during a placement. */
   reason?: Reason;
-  /** Identifies what a press would do. Includes only agreed odds, because current ones change all the time. */
-  terms: string;
+  /**
+   * Changes whenever a press on the button would do something else. Contains the agreed odds, but not the current ones, because
+   * those change all the time.
+   */
+  actionKey: string;
 };

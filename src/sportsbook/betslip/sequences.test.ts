@@ -178,12 +178,12 @@ let agreed: Record<string, { odds: number; since: number }> = {};
 const ALWAYS = Number.NEGATIVE_INFINITY;
 
 /** Returns all prices on the slip, also of suspended options. */
-const listPrices = ({ bets, placed }: PricedSlip) =>
+const listPrices = ({ bets, placeableBets }: PricedSlip) =>
   Object.values(bets).flatMap((bet) =>
     (bet.isOpen || bet.betType === "SINGLE" ? bet.legs : []).map(({ selection, odds, isSameGame }) => {
       const together = bet.legs.filter((leg) => leg.selection.eventId === selection.eventId);
       const key = isSameGame ? together.map((leg) => leg.selection.id).join("+") : selection.id;
-      return { key, odds, isSameGame, isPlaced: placed.includes(bet) };
+      return { key, odds, isSameGame, isPlaced: placeableBets.includes(bet) };
     }),
   );
 
@@ -191,7 +191,7 @@ const listPrices = ({ bets, placed }: PricedSlip) =>
 function checkOffers() {
   const isAllAccepted = settings.accept_multiplier_changes === "ALL";
   for (const { since, pricedSlip } of unchecked) {
-    if (pricedSlip.action === "review") expect(pricedSlip.toReview).not.toEqual([]);
+    if (pricedSlip.action === "review") expect(pricedSlip.betsToReview).not.toEqual([]);
     const prices = listPrices(pricedSlip);
     const isRead = (key: string) => !!agreed[key] && since - agreed[key].since >= READING_TIME;
     const isShown = (key: string) => prices.some((price) => price.key === key);
@@ -262,9 +262,9 @@ let faults: string[] = [];
 function watch(state: SbkBetSlipState, before: SbkBetSlipState) {
   for (const { id, stake, isKivoBucks } of isChangingCurrency ? [] : Object.values(state.bets))
     if (stake && before.bets[id]?.stake && before.bets[id].isKivoBucks !== isKivoBucks) faults.push(`money of ${id}`);
-  const { action, reason, staked } = getPricedSlip(state);
-  const isPriceMissing = state.isSgpFetching || staked.some(({ legs, odds }) => legs.length > 1 && !odds);
-  if (action === "nothing" && staked.length && !reason && !isPriceMissing) faults.push("silence");
+  const { action, reason, stakedBets } = getPricedSlip(state);
+  const isPriceMissing = state.isSgpFetching || stakedBets.some(({ legs, odds }) => legs.length > 1 && !odds);
+  if (action === "nothing" && stakedBets.length && !reason && !isPriceMissing) faults.push("silence");
 }
 
 /** Changes by the service. */
@@ -442,8 +442,8 @@ async function readBetPlaced() {
 async function press() {
   booked = [];
   const seenOffer = readOffer();
-  const payouts = getPricedSlip(getSlip()).placed.map(({ payout }) => toCents(payout));
-  const staked = getPricedSlip(getSlip()).staked.map(({ id }) => id);
+  const payouts = getPricedSlip(getSlip()).placeableBets.map(({ payout }) => toCents(payout));
+  const staked = getPricedSlip(getSlip()).stakedBets.map(({ id }) => id);
   const outcomes: string[] = [];
   void actions.placeBets("42", {
     onError: (error) => outcomes.push((error as Error).message),
@@ -453,11 +453,11 @@ async function press() {
   await passTime(0);
   if (isSent) expect(outcomes).toHaveLength(1);
   if (outcomes[0] === "placed") {
-    expect(booked.map(describeSent)).toEqual(seenOffer.placed.map(describeOffered));
+    expect(booked.map(describeSent)).toEqual(seenOffer.placeableBets.map(describeOffered));
     expect(booked.map(calculatePayout)).toEqual(payouts);
-    const sent = seenOffer.placed.map(({ id }) => id);
+    const sent = seenOffer.placeableBets.map(({ id }) => id);
     await readBetPlaced();
-    expect(getPricedSlip(getSlip()).staked.map(({ id }) => id)).toEqual(staked.filter((id) => !sent.includes(id)));
+    expect(getPricedSlip(getSlip()).stakedBets.map(({ id }) => id)).toEqual(staked.filter((id) => !sent.includes(id)));
   }
   return outcomes[0];
 }
@@ -465,12 +465,12 @@ async function press() {
 /** Removes the stakes that the slip names as wrong, until the service would accept the rest. */
 function correctStakes() {
   for (;;) {
-    const { action, reason, placed, bets } = getPricedSlip(getSlip());
-    if (covers([...placed])) return;
+    const { action, reason, placeableBets, bets } = getPricedSlip(getSlip());
+    if (covers([...placeableBets])) return;
     expect(action).not.toBe("place");
     const named = bets[reason?.betId ?? ""];
     if (named) expect(covers([named])).toBe(false);
-    typeStake((named ?? placed.at(-1))?.id ?? "", 0);
+    typeStake((named ?? placeableBets.at(-1))?.id ?? "", 0);
     shown = shown.slice(-1);
   }
 }
@@ -486,12 +486,12 @@ async function checkCanBePlaced(log: string[]) {
   await passTime(oddsService === "fine" ? 8000 : 2500);
   await settle();
   const placeable = findPlaceable();
-  const { staked, placed, action } = getPricedSlip(getSlip());
+  const { stakedBets, placeableBets, action } = getPricedSlip(getSlip());
   if (!isFeedUp || !placeable.length) return;
-  expect(placed.map(({ id }) => id)).toEqual(expect.arrayContaining(placeable));
+  expect(placeableBets.map(({ id }) => id)).toEqual(expect.arrayContaining(placeable));
   expect(action).toBe("place");
   // The same-game odds may be on their way or outdated.
-  if (oddsService !== "fine" && staked.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
+  if (oddsService !== "fine" && stakedBets.some(({ legs }) => legs.some(({ isSameGame }) => isSameGame))) return;
   let outcome: string | undefined;
   for (let presses = 0; !outcome && presses < 3; presses++) {
     await settle();

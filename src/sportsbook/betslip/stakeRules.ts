@@ -26,7 +26,7 @@ export type TotalStake = {
 };
 
 /** Returns the first of the user's own limits that a single stake exceeds. */
-export const findLimitOfStake = (stake: number, limits: readonly OwnLimit[]) =>
+export const findExceededSingleWagerLimit = (stake: number, limits: readonly OwnLimit[]) =>
   findExceeded(
     stake,
     getAllowances("bet", limits).filter(({ isPerAmount }) => isPerAmount),
@@ -42,7 +42,7 @@ export const stakeInputValidators = {
     translationKey: "wager_exceed_wallet_balance_error",
   },
   [StakeInputErrors.ExceedMaxSingleWager]: {
-    validate: ({ betStake, limits }: StakeInput) => !findLimitOfStake(betStake, limits),
+    validate: ({ betStake, limits }: StakeInput) => !findExceededSingleWagerLimit(betStake, limits),
     translationKey: "wager_exceed_max_single_wager_error",
   },
   [StakeInputErrors.AboveMax]: {

@@ -5,23 +5,23 @@ import type { PricedBet } from "./pricedSlipTypes";
 import type { SbkBetSlipState, SelectionInput, SubmittedBet, SubmittedState } from "./slip";
 import { BetIds } from "./vocabulary";
 
-const describe = ({ id, betType, stake, isKivoBucks }: PricedBet) => ({ id, betType, stake, isKivoBucks });
+const toBetSlipBet = ({ id, betType, stake, isKivoBucks }: PricedBet) => ({ id, betType, stake, isKivoBucks });
 
 /** Returns a snapshot of the slip with the bets that are placed. */
 export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
   const { selections, selectionOrder, events, markets, options } = state;
-  const { placed } = getPricedSlip(state);
-  const combo = placed.find(({ id }) => id === BetIds.COMBO);
+  const { placeableBets } = getPricedSlip(state);
+  const combo = placeableBets.find(({ id }) => id === BetIds.COMBO);
   return {
     selections,
     selectionOrder,
     events,
     markets,
     options,
-    singlesBets: placed.filter((bet) => bet !== combo).map(describe),
+    singlesBets: placeableBets.filter((bet) => bet !== combo).map(toBetSlipBet),
     comboBet: combo && {
       selections: combo.legs.map(({ selection }) => selection),
-      bet: describe(combo),
+      bet: toBetSlipBet(combo),
     },
     submittedBets: {},
   };

@@ -7,10 +7,10 @@ import type { OnAddError } from "./selections/selectionActions";
 import type { BetSlipEvent, BetSlipMarket, BetSlipOption, SelectionInput } from "./slip";
 import { AddSelectionErrors } from "./vocabulary";
 
-type Described = Pick<PlacedBetSelection, "option" | "market" | "odds"> & { event: BetSlipEvent };
+type ServiceRecords = Pick<PlacedBetSelection, "option" | "market" | "odds"> & { event: BetSlipEvent };
 
 /** Converts the service's records of an option into those of the slip. */
-export function describeSelection({ option, market, odds, event }: Described): SelectionInput {
+export function toSelectionInput({ option, market, odds, event }: ServiceRecords): SelectionInput {
   const { id, start_time, home_team, away_team, is_sgp_enabled, sport, event_details, status } = event;
   return {
     option: {

@@ -5,7 +5,7 @@ import { generateSgpOddsId, isOptionSuspended, roundToTwoDecimals } from "../bet
 import type { PlacedBetEvent, PlacedBetSelection } from "../betslip/placedBets";
 import { readPrices } from "../betslip/price";
 import type { SbkBetSlipState, SelectionInput } from "../betslip/slip";
-import { describeSelection, useAddSelectionErrors } from "../betslip/useSelectionActions";
+import { toSelectionInput, useAddSelectionErrors } from "../betslip/useSelectionActions";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { isPublished } from "../markets/marketSelectors";
 import { type FeaturedBet, getLegs } from "./featuredBets";
@@ -49,7 +49,7 @@ export const useLiveBet = (bet: FeaturedBet) =>
 /** Returns the bet's selections in the form that the slip takes. */
 export const getSelectionParamFromFeaturedBet = ({ events }: FeaturedBet): SelectionInput[] =>
   events.flatMap(({ selections, ...event }) =>
-    selections.map((selection) => describeSelection({ ...selection, event: { ...event, is_sgp_enabled: true } })),
+    selections.map((selection) => toSelectionInput({ ...selection, event: { ...event, is_sgp_enabled: true } })),
   );
 
 /** Adds a featured bet to the selections on the slip, or removes its options. */

@@ -11,7 +11,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { isOptionSuspended } from "../betslip/calculations";
 import { useProducerStatus } from "../betslip/hooks";
-import { describeSelection, useSelectionActions } from "../betslip/useSelectionActions";
+import { toSelectionInput, useSelectionActions } from "../betslip/useSelectionActions";
 import { useMarketCacheStore } from "../markets/marketCache";
 import {
   isPublished,
@@ -57,7 +57,7 @@ function Odds({ option, format, isSelected, isSuspended }: OddsProps) {
 function getSelection({ option, market, event }: Pick<Props, "option" | "market" | "event">) {
   const cache = useMarketCacheStore.getState();
   const live = cache.options.get(option.id);
-  return describeSelection({
+  return toSelectionInput({
     option: { ...option, status: live?.status ?? option.status },
     market: { ...market, published: isPublished(market, cache) },
     odds: live?.odds || option.odds,

@@ -110,13 +110,13 @@ type Props = {
   header: ReactNode;
   bets: readonly BetInfo[];
   /** The height of everything else in the sheet, in points. */
-  footerHeight: number;
+  otherHeight: number;
 };
 
 /** A table of bets, for information sheets. Its column names stay visible while it scrolls. */
-export function BetInfoSheet({ header, bets, footerHeight }: Props) {
+export function BetInfoSheet({ header, bets, otherHeight }: Props) {
   const { top } = useSafeAreaInsets();
-  const maxHeight = Math.max(160, useWindowDimensions().height - top - footerHeight);
+  const maxHeight = Math.max(160, useWindowDimensions().height - top - otherHeight);
   const [height, setHeight] = useState(0);
   return (
     <ScrollView

@@ -27,7 +27,7 @@ function ClosedSelectionsInfoSheet() {
   const closed = useSbkBetSlipStore(({ closedSelections }) => closedSelections);
   return (
     <BetInfoSheet
-      footerHeight={150}
+      otherHeight={150}
       header={
         <Text variant="bodyMedium" color="gray2" textAlign="center" paddingBottom="s16">
           {t("closed_bets_info_sheet_description")}

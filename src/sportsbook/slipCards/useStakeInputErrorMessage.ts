@@ -3,7 +3,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { usePricedSlip } from "../betslip/hooks";
 import { marketsKeyOf } from "../betslip/pricedSlip";
-import { findLimitOfStake, stakeInputValidators } from "../betslip/stakeRules";
+import { findExceededSingleWagerLimit, stakeInputValidators } from "../betslip/stakeRules";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors } from "../betslip/vocabulary";
 
 /** Returns the message about a bet's stake, if it has an error. */
@@ -15,7 +15,8 @@ export function useStakeInputErrorMessage(betId: string) {
   const stake = usePricedSlip(({ bets }) => bets[betId]?.stake ?? 0);
   const limits = useSbkBetSlipStore(({ stakeConstraints }) => stakeConstraints?.limits);
   if (!error) return undefined;
-  if (error === StakeInputErrors.ExceedMaxSingleWager) return findLimitOfStake(stake, limits ?? [])?.message;
+  if (error === StakeInputErrors.ExceedMaxSingleWager)
+    return findExceededSingleWagerLimit(stake, limits ?? [])?.message;
 
   const { translationKey } = stakeInputValidators[error];
   if (translationKey === "wager_exceed_wallet_balance_error") return t(translationKey);

@@ -14,7 +14,7 @@ import { refetchSlipPrices } from "../betslip/livePrices";
 import { closePad } from "../slipCards/stakeFocus";
 import { BetSlipTabs } from "./BetSlipTabs";
 import { useSyncSameGameOdds } from "./combo/useSyncSameGameOdds";
-import { usePlacementReports } from "./outcome/usePlacementReports";
+import { usePlacementCallbacks } from "./outcome/usePlacementCallbacks";
 import { BetSlipNumPad } from "./pad/BetSlipNumPad";
 import { useSyncStakeConstraints } from "./pad/useSyncStakeConstraints";
 import { AppTray, BetSlipActionTray } from "./place/BetSlipActionTray";
@@ -34,9 +34,9 @@ function useCloseWhenEmpty() {
 
 /** Polls for the outcome of bets as long as it is unknown, also when the app was closed during a placement. */
 function useResumeBetFailsafe() {
-  const reports = usePlacementReports();
+  const callbacks = usePlacementCallbacks();
   const undecided = useSbkBetSlipStore(({ undecidedBets }) => undecidedBets.join());
-  usePolling(undecided, () => useSbkBetSlipStore.getState().actions.pollSubmittedBets(reports));
+  usePolling(undecided, () => useSbkBetSlipStore.getState().actions.pollSubmittedBets(callbacks));
 }
 
 const refetchPrices = () => void refetchSlipPrices();

@@ -20,9 +20,9 @@ export function useReasonText() {
 export function useTotalStakeErrorMessages(): string[] {
   const { t } = useTranslation("betslip_sbk");
   const errors = usePricedSlip(useShallow(({ totalStakeErrors }) => totalStakeErrors));
-  const stake = usePricedSlip((pricedSlip) => pricedSlip.stake);
+  const totalStake = usePricedSlip((pricedSlip) => pricedSlip.totalStake);
   const limits = useSbkBetSlipStore(({ stakeConstraints }) => stakeConstraints?.limits);
-  const exceededLimits = findExceededLimits(stake, limits ?? []).map(({ message }) => message);
+  const exceededLimits = findExceededLimits(totalStake, limits ?? []).map(({ message }) => message);
 
   const exceedsCash = errors.includes(TotalStakeErrors.ExceedWalletCashBalance);
   const exceedsKivoBucks = errors.includes(TotalStakeErrors.ExceedWalletKivoBucksBalance);

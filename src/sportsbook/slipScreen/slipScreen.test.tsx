@@ -25,7 +25,7 @@ import BetSlipScreen from "./BetSlipScreen";
 import { ComboBetList } from "./combo/ComboBetList";
 import { BetPlacedSheet } from "./outcome/BetPlacedSheet";
 import { useHandleBetSubmissionErrors } from "./outcome/useHandleBetSubmissionErrors";
-import { usePlacementReports } from "./outcome/usePlacementReports";
+import { usePlacementCallbacks } from "./outcome/usePlacementCallbacks";
 import { MultiplierChangedInfoSheetBody } from "./place/MultiplierChangedInfoSheet";
 import { useTotalStakeErrorMessages } from "./reasonTexts";
 
@@ -259,7 +259,7 @@ test.each([
   useSbkBetSlipStore.setState({ ...aSlip([{ id: "1" }]), betSubmissionStatus: BetSubmissionStatus.Success });
   let reportSuccess = () => {};
   await show(() => {
-    const { onComplete } = usePlacementReports();
+    const { onComplete } = usePlacementCallbacks();
     reportSuccess = () => onComplete(true, { totalCount: 1, wageredAmount: 5, betIds: ["1"] });
     return null;
   }, route);

@@ -109,7 +109,7 @@ const getPlacementId = (placement: Placement) =>
     .sort()[0];
 
 /** Describes for `moveMoney` how to place the submitted bets, and how to find out the outcome. */
-export function placementMovement(
+export function placementOperation(
   submitted: SubmittedState,
   send: (timeLimit: number) => Promise<Placement> = neverSent,
 ): PaymentOperation<Placement> {
@@ -151,11 +151,11 @@ export function placementMovement(
  * Describes how to find out the outcome of an earlier placement. `sentAt` is in epoch milliseconds. A bet that isn't listed in
  * time together with the others counts as rejected, even without a message.
  */
-export function earlierPlacementMovement(
+export function earlierPlacementOperation(
   submitted: SubmittedState,
   { sentAt = 0, hasResponse }: { sentAt?: number; hasResponse: boolean },
 ): PaymentOperation<Placement> {
-  const placement = placementMovement(submitted);
+  const placement = placementOperation(submitted);
   const { polling } = placement;
   const localIds = getSubmittedBets(submitted).map(({ id }) => id);
   return {

@@ -19,14 +19,20 @@ import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import { generateBetsPayload } from "./betsPayload";
 import { type Placement, receiveDecision } from "./confirmations";
 import { getGeoToken } from "./geoToken";
-import { earlierPlacementMovement, findRecentPlacement, isConfirmed, placementMovement, submitBets } from "./placement";
+import {
+  earlierPlacementOperation,
+  findRecentPlacement,
+  isConfirmed,
+  placementOperation,
+  submitBets,
+} from "./placement";
 
 type Outcome = PaymentOutcome<Placement> & { notice?: OutcomeNotice };
 
 /** Returns the bets of a pending placement. Earlier versions of the app stored only the last ones, on the slip. */
 function getSubmitted({ intent, details }: OutcomeNotice, { submittedState }: SbkBetSlipState) {
   if (details?.submitted) return details.submitted as SubmittedState;
-  return placementMovement(submittedState).intent.join() === intent.join() ? submittedState : undefined;
+  return placementOperation(submittedState).intent.join() === intent.join() ? submittedState : undefined;
 }
 
 /**
@@ -118,7 +124,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
       const end =
         submitted &&
         (await findUnreadOutcome(intent, (hasResponse) =>
-          earlierPlacementMovement(submitted, { sentAt, hasResponse }),
+          earlierPlacementOperation(submitted, { sentAt, hasResponse }),
         ));
       // Another placement may have started during the request.
       if (current) return;
@@ -185,7 +191,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
           await validateLocationAccuracy();
           step = "Failed to generate GeoToken";
           const geotoken = await getGeoToken();
-          const body = generateBetsPayload(userId, pricedSlip.placed, geotoken, {
+          const body = generateBetsPayload(userId, pricedSlip.placeableBets, geotoken, {
             currency: "USD",
             channel: getChannel(),
           });
@@ -194,9 +200,9 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
           step = "Failed to store the start";
           await set({ submittedState, betSubmissionStartTime: Date.now() });
           if (!isCurrent()) return;
-          const betIds = pricedSlip.placed.map(({ id }) => id);
+          const betIds = pricedSlip.placeableBets.map(({ id }) => id);
           return moveMoney(
-            placementMovement(submittedState, async (timeLimit) => {
+            placementOperation(submittedState, async (timeLimit) => {
               const submittedBets = await submitBets(body, betIds, timeLimit);
               if (isCurrent()) set({ submittedBets });
               return submittedBets;
@@ -247,7 +253,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
         receive({ betSubmissionStatus: BetSubmissionStatus.Error });
         reports.onError(new BetOutcomeUnknownError());
       } else {
-        const placement = placementMovement(submittedState);
+        const placement = placementOperation(submittedState);
         await trackPlacement(
           async () =>
             (await findOutcome(placement)) ?? findRecentPlacement(Date.now() - betSubmissionStartTime, placement),

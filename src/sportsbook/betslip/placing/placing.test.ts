@@ -448,7 +448,7 @@ test.each<[string, string, wanted: Bets, other: Bets]>([
 
   await fillSlip(other);
   const common = { currency: "USD", channel: "ANDROID" } as const;
-  const json = generateBetsPayload(userId(), getPricedSlip(slip()).placed, await mockToken, common);
+  const json = generateBetsPayload(userId(), getPricedSlip(slip()).placeableBets, await mockToken, common);
   await fillSlip(wanted);
   // Placed on another device at the same time.
   await app.morvane.post("/auth/bet" as never, () => {}, { json });

@@ -1,5 +1,5 @@
 import { getPricedSlip } from "../pricedSlip";
-import type { Group } from "../pricedSlipTypes";
+import type { EventGroup } from "../pricedSlipTypes";
 import type { SlipAccess } from "../slip";
 import { scheduleAutoAccept } from "./acceptance";
 import { fetchSgpOdds, findAdjacentGroups, isFetchingSgpOdds, prefetchSgpOdds, syncSgpPrices } from "./sameGameOdds";
@@ -34,7 +34,7 @@ export function sameGameActions(slip: SlipAccess) {
     receive({ isSgpFetching: isWaiting });
   }
 
-  async function refresh(group: Group, isForced: boolean) {
+  async function refresh(group: EventGroup, isForced: boolean) {
     receive(await fetchSgpOdds(group, get, isForced));
     scheduleAutoAccept(slip);
     waitForPrices();
@@ -50,7 +50,7 @@ export function sameGameActions(slip: SlipAccess) {
     const before = lastKeys;
     const groups = getGroups();
     lastKeys = groups.map(({ key }) => key);
-    const update = async (group: Group) => {
+    const update = async (group: EventGroup) => {
       const isForced = forceUpdate || !before.includes(group.key);
       // A request that is already running may return odds from before the change, so another one follows.
       const isStale = isForced && isFetchingSgpOdds(group);
@@ -62,7 +62,7 @@ export function sameGameActions(slip: SlipAccess) {
     await Promise.all(groups.filter(({ eventId }) => !updateEventId || eventId === updateEventId).map(update));
   }
 
-  let prefetchQueue: Group[] = [];
+  let prefetchQueue: EventGroup[] = [];
   let running = 0;
   async function prefetchNext(): Promise<void> {
     const group = running < MAX_PREFETCHES ? prefetchQueue.shift() : undefined;

@@ -12,9 +12,9 @@ import {
   sgpDisabledErrorCodeSchema,
   sgpTemporaryErrorCodeSchema,
 } from "../errors";
-import { movePrice } from "../price";
+import { withNewOdds } from "../price";
 import { createGroup, getPricedSlip } from "../pricedSlip";
-import type { Group } from "../pricedSlipTypes";
+import type { EventGroup } from "../pricedSlipTypes";
 import type { BetSlipSelection, SbkBetSlipState, SgpPrice } from "../slip";
 
 type State = SbkBetSlipState;
@@ -28,7 +28,7 @@ const STALE_TIME = 30_000;
 
 const isTemporary = (error: unknown) => error instanceof SgpBetError && sgpTemporaryErrorCodeSchema(error.code);
 
-async function getSgpOdds({ eventId, selections }: Group): Promise<SgpOdds> {
+async function getSgpOdds({ eventId, selections }: EventGroup): Promise<SgpOdds> {
   if (!productFlag("sgp_enabled")(useJurisdictionStore.getState()))
     throw new SgpBetError("sgp_not_enabled", "sgp_not_enabled");
   const bets = selections.map(({ marketId, optionId }) => ({ side_bet_id: marketId, side_bet_option_id: optionId }));
@@ -44,12 +44,12 @@ async function getSgpOdds({ eventId, selections }: Group): Promise<SgpOdds> {
   throw new SgpBetError("The response has no odds.", "sgp_not_available_pricing");
 }
 
-const isCombined = ({ eventId, key }: Group, state: State) =>
+const isCombined = ({ eventId, key }: EventGroup, state: State) =>
   getPricedSlip(state).combo.groups.get(eventId)?.key === key;
 
-const queryKeyOf = ({ key }: Pick<Group, "key">) => ["sgpOdds", key];
+const queryKeyOf = ({ key }: Pick<EventGroup, "key">) => ["sgpOdds", key];
 
-const sgpOddsQuery = (group: Group, getState: () => State) => ({
+const sgpOddsQuery = (group: EventGroup, getState: () => State) => ({
   queryKey: queryKeyOf(group),
   queryFn: () => getSgpOdds(group),
   staleTime: STALE_TIME,
@@ -58,10 +58,10 @@ const sgpOddsQuery = (group: Group, getState: () => State) => ({
   retryDelay: 1000,
 });
 
-export const isFetchingSgpOdds = (group: Group) => queryClient.isFetching({ queryKey: queryKeyOf(group) }) > 0;
+export const isFetchingSgpOdds = (group: EventGroup) => queryClient.isFetching({ queryKey: queryKeyOf(group) }) > 0;
 
 /** Returns the groups that would result from adding or removing one leg. */
-export function findAdjacentGroups(state: State): Group[] {
+export function findAdjacentGroups(state: State): EventGroup[] {
   const { bets } = getPricedSlip(state);
   const open = state.selectionOrder.flatMap((id) => (bets[id]?.isOpen ? (state.selections[id] ?? []) : []));
   return open.flatMap(({ id: toggledId, eventId }) => {
@@ -74,7 +74,7 @@ export function findAdjacentGroups(state: State): Group[] {
 }
 
 /** Fetches odds that may be needed soon, unless they were requested recently. Never throws. */
-export async function prefetchSgpOdds(group: Group, getState: () => State) {
+export async function prefetchSgpOdds(group: EventGroup, getState: () => State) {
   if (!group.selections.every(({ id }) => getState().selections[id])) return;
   const { dataUpdatedAt = 0, errorUpdatedAt = 0 } = queryClient.getQueryState(queryKeyOf(group)) ?? {};
   if (Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt) < STALE_TIME) return;
@@ -82,7 +82,7 @@ export async function prefetchSgpOdds(group: Group, getState: () => State) {
 }
 
 const withOdds = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => ({
-  ...movePrice(price, odds || 0),
+  ...withNewOdds(price, odds || 0),
   isConflicting: odds === false,
 });
 
@@ -94,7 +94,7 @@ export function syncSgpPrices(state: State): State {
   const { sgpPrices } = state;
   const groups = [...getPricedSlip(state).combo.groups.values()].filter(({ selections }) => selections.length > 1);
   const removed = Object.entries(sgpPrices).flatMap(([key, price]) =>
-    price.odds && !groups.some((group) => group.key === key) ? [[key, movePrice(price, 0)] as const] : [],
+    price.odds && !groups.some((group) => group.key === key) ? [[key, withNewOdds(price, 0)] as const] : [],
   );
   const added = groups.flatMap(({ key, odds, isConflicting }) => {
     const known = odds || isConflicting ? undefined : queryClient.getQueryData<SgpOdds>(queryKeyOf({ key }));
@@ -125,7 +125,7 @@ const handleSgpToggleOff = (state: State, disabledEventId: string) =>
  * Fetches a group's odds. `isForced` ignores the query cache. Returns a function that updates the slip's latest state, because
  * that may have changed during the request. Never throws.
  */
-export async function fetchSgpOdds(group: Group, getState: () => State, isForced: boolean): Promise<Change> {
+export async function fetchSgpOdds(group: EventGroup, getState: () => State, isForced: boolean): Promise<Change> {
   const { eventId, key, selections } = group;
   const disable: Change = (state) =>
     handleSgpError(

@@ -1,15 +1,16 @@
 import { useEffect, useEffectEvent } from "react";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import type { PlacementCallbacks } from "../../betslip/submitted";
-import { usePlacementReports } from "./usePlacementReports";
+import { usePlacementCallbacks } from "./usePlacementCallbacks";
 
-/** `report` calls one of the callbacks, once. */
-type Params = { report: (reports: PlacementCallbacks) => void };
+/** `showOutcome` calls one of the callbacks, once. */
+type Params = { showOutcome: (callbacks: PlacementCallbacks) => void };
 
 /** Shows an outcome with the slip's own sheets, above the open screen. */
-export default function PlacementOutcome({ params: { report } }: SheetProps<Params>) {
-  const reports = usePlacementReports();
-  const show = useEffectEvent((reportNow: typeof report) => reportNow(reports));
-  useEffect(() => show(report), [report]);
+export default function PlacementOutcome({ params: { showOutcome } }: SheetProps<Params>) {
+  const callbacks = usePlacementCallbacks();
+  // The callbacks are new on each render, which must not show the outcome again.
+  const show = useEffectEvent((outcome: Params["showOutcome"]) => outcome(callbacks));
+  useEffect(() => show(showOutcome), [showOutcome]);
   return null;
 }

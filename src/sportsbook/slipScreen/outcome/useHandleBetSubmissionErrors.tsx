@@ -14,7 +14,7 @@ import { getGeoComplyErrorMessage, LocationProofUnavailableError } from "../../.
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../../session/location/locationAccuracy";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../../betslip/errors";
-import { refetchRefusedPrices } from "../../betslip/livePrices";
+import { refetchPricesAfterRejection } from "../../betslip/livePrices";
 
 const ODDS_HAVE_MOVED = "huddle_service_odds_are_different_than_requested";
 
@@ -75,11 +75,11 @@ export function useHandleBetSubmissionErrors() {
     if (exclusion.getState() && error instanceof BetOutcomeUnknownError) return;
     if (exclusion.getState() && error instanceof SubmitBetError) return acknowledge();
     if (error instanceof BetOutcomeUnknownError) {
-      if (error.refusal) return showRefusalInDoubt(error.refusal);
+      if (error.rejection) return showRefusalInDoubt(error.rejection);
       showToast({ message: t("common:simple_error_message"), toastType: "warning" }, 5000);
       return;
     }
-    if (error instanceof SubmitBetError) void refetchRefusedPrices(error);
+    if (error instanceof SubmitBetError) void refetchPricesAfterRejection(error);
     if (error instanceof SubmitBetError && error.code === ODDS_HAVE_MOVED)
       useSbkBetSlipStore.getState().actions.updateSgpOddsForAllEvents();
     showInfoSheet({ icon: <AlertIcon />, ...describe(error), buttonLabel: t("common:close"), onRead: acknowledge });

@@ -20,7 +20,7 @@ import { usePricedSlip } from "../../betslip/hooks";
 import { getPricedSlip } from "../../betslip/pricedSlip";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
 import { ActionTray } from "../../slipCards/ActionTray";
-import { usePlacementReports } from "../outcome/usePlacementReports";
+import { usePlacementCallbacks } from "../outcome/usePlacementCallbacks";
 import { useShowReason } from "./BetSummary";
 import { MultiplierChangedInfoSheetBody, MultiplierChangedInfoSheetFooter } from "./MultiplierChangedInfoSheet";
 import { OneLineSummary } from "./OneLineSummary";
@@ -49,7 +49,7 @@ function usePlace() {
   // The responses may change what the slip shows, so the user has to press again to place the bets.
   const { press: loadUser, isLoading } = useLoadOnPress(fetchUser, () => {});
   const { websocketService } = useWebsocket();
-  const reports = usePlacementReports();
+  const callbacks = usePlacementCallbacks();
   const place = () => {
     if (getPricedSlip(useSbkBetSlipStore.getState()).action === "wait") return;
     GASbkEvents.clickPlaceBet();
@@ -57,7 +57,7 @@ function usePlace() {
     if (websocketService?.isAblyDown()) logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission warning", "Ably disconnected");
     // Closes the pad. When it opens again, the first key replaces the stake.
     useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
-    void placeBets(userId, reports);
+    void placeBets(userId, callbacks);
   };
   return { place, isLoading };
 }
@@ -83,9 +83,9 @@ function useReview() {
 function usePlaceLabel() {
   const { t } = useTranslation("betslip_sbk");
   const stake = usePricedSlip((pricedSlip) =>
-    pricedSlip.action === "wait" || pricedSlip.action === "checkOutcome" ? 0 : pricedSlip.stake,
+    pricedSlip.action === "wait" || pricedSlip.action === "checkOutcome" ? 0 : pricedSlip.totalStake,
   );
-  const count = usePricedSlip(({ placed }) => placed.length);
+  const count = usePricedSlip(({ placeableBets }) => placeableBets.length);
   return stake ? t("place_bet_with_value", { count, value: toLocaleCurrency(stake, false) }) : t("place_bet");
 }
 

@@ -22,7 +22,7 @@ function Header() {
   const { t } = useTranslation("betslip_sbk");
   const isSuspended = useIsSuspendedOption();
   const messages = useTotalStakeErrorMessages();
-  const payout = usePricedSlip((pricedSlip) => pricedSlip.payout);
+  const totalPayout = usePricedSlip((pricedSlip) => pricedSlip.totalPayout);
   return (
     <Box gap="s8" paddingBottom="s16">
       {isSuspended ? (
@@ -45,14 +45,14 @@ function Header() {
         {t("bet_summary")}
       </Text>
       <Text variant="bodyMedium" color="gray2" textAlign="center">
-        {`${t("total_payout")}: ${toLocaleCurrency(payout)}`}
+        {`${t("total_payout")}: ${toLocaleCurrency(totalPayout)}`}
       </Text>
     </Box>
   );
 }
 
 /** All bets with a stake, and the reasons why they can't be placed. */
-export const BetSummary = () => <BetInfoSheet header={<Header />} bets={useBetSummary()} footerHeight={150} />;
+export const BetSummary = () => <BetInfoSheet header={<Header />} bets={useBetSummary()} otherHeight={150} />;
 
 export function useShowSummary() {
   const { t } = useTranslation("common");

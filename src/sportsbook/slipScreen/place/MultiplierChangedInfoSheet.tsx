@@ -20,7 +20,7 @@ export function MultiplierChangedInfoSheetBody({ dismissInfoSheet }: { dismissIn
   }, [isDone]);
   return (
     <BetInfoSheet
-      footerHeight={335}
+      otherHeight={335}
       bets={bets}
       header={
         <Box gap="s8" paddingBottom="s16">

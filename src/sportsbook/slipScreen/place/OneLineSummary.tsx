@@ -17,8 +17,10 @@ const { gray3, red } = designSystem.colors;
 /** Returns a text like "2 singles & 1 combo". */
 function useOneLineSummary() {
   const { t } = useTranslation("betslip_sbk");
-  const singleCount = usePricedSlip(({ placed }) => placed.filter(({ betType }) => betType === BetTypes.Single).length);
-  const comboCount = usePricedSlip(({ placed }) => placed.length) - singleCount;
+  const singleCount = usePricedSlip(
+    ({ placeableBets }) => placeableBets.filter(({ betType }) => betType === BetTypes.Single).length,
+  );
+  const comboCount = usePricedSlip(({ placeableBets }) => placeableBets.length) - singleCount;
   const isScript = usePricedSlip(({ combo }) => combo.type === ComboBetTypes.SGP);
   return summarySentencesConjunctor([
     ...(singleCount ? [t("single_with_count", { count: singleCount })] : []),
@@ -31,13 +33,13 @@ const line = { role: "button", variant: "bodySmall", numberOfLines: 1, textDecor
 function Summary() {
   const { t } = useTranslation("betslip_sbk");
   const summary = useOneLineSummary();
-  const payout = usePricedSlip((pricedSlip) => pricedSlip.payout);
+  const totalPayout = usePricedSlip((pricedSlip) => pricedSlip.totalPayout);
   const hasErrors = usePricedSlip(({ totalStakeErrors }) => totalStakeErrors.length > 0);
   const errors = useTotalStakeErrorMessages().join(" ");
   const isSuspended = useIsSuspendedOption();
   const isSubmitting = useIsBetSlipSubmitting();
   const showSummary = useShowSummary();
-  const pays = t("pays_with_total_payout", { totalPayout: toLocaleCurrency(payout) });
+  const pays = t("pays_with_total_payout", { totalPayout: toLocaleCurrency(totalPayout) });
   return (
     <>
       {/* Screen readers announce the errors here. Other users read them in the summary. */}
@@ -86,8 +88,8 @@ function BlockedBet() {
 function Line() {
   const { t } = useTranslation("betslip_sbk");
   const isBlocked = usePricedSlip(({ action, reason }) => action === "nothing" && !!reason?.betId);
-  const isPlaceable = usePricedSlip(({ placed }) => placed.length > 0);
-  const hasStake = usePricedSlip(({ staked }) => staked.length > 0);
+  const isPlaceable = usePricedSlip(({ placeableBets }) => placeableBets.length > 0);
+  const hasStake = usePricedSlip(({ stakedBets }) => stakedBets.length > 0);
   if (isBlocked) return <BlockedBet />;
   if (isPlaceable) return <Summary />;
   // The bet's price is still being fetched.

@@ -35,13 +35,15 @@ const comboFirst = (bets: readonly PricedBet[]) => [
 ];
 
 /** Returns the bets that can be placed, and the suspended ones. */
-const getSummaryBets = ({ staked }: PricedSlip) =>
-  comboFirst(staked.filter(({ isOpen, isSuspended, hasMaxOddsError }) => (isOpen || isSuspended) && !hasMaxOddsError));
+const getSummaryBets = ({ stakedBets }: PricedSlip) =>
+  comboFirst(
+    stakedBets.filter(({ isOpen, isSuspended, hasMaxOddsError }) => (isOpen || isSuspended) && !hasMaxOddsError),
+  );
 
 export const useBetSummary = () => usePricedSlip(useStableSelector(getSummaryBets)).map(describe);
 
 export const useMultiplierChangedBets = () =>
-  usePricedSlip(useStableSelector(({ toReview }) => toReview)).map((bet) => ({
+  usePricedSlip(useStableSelector(({ betsToReview }) => betsToReview)).map((bet) => ({
     ...describe({ ...bet, isSuspended: false }),
     previousOdds: bet.agreedOdds,
   }));

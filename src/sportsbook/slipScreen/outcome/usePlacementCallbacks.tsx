@@ -63,7 +63,7 @@ function useBetSubmissionComplete(): PlacementCallbacks["onComplete"] {
 }
 
 /** Returns the callbacks that show the outcome of a placement. */
-export function usePlacementReports(): PlacementCallbacks {
+export function usePlacementCallbacks(): PlacementCallbacks {
   const onComplete = useBetSubmissionComplete();
   const explain = useHandleBetSubmissionErrors();
   return {
