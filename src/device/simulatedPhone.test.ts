@@ -9,7 +9,10 @@ test("the back button calls only the newest handler, then the navigation contain
   const stopOld = backButton.onPress(() => pressed.push("old"));
   const stopNew = backButton.onPress(() => pressed.push("new"));
   const stopIgnoring = backButton.ignore();
-  backButton.setGoBack(() => pressed.push("container") > 0);
+  backButton.setGoBack(() => {
+    pressed.push("container");
+    return true;
+  });
 
   controls.pressBack();
   expect(pressed).toEqual([]);

@@ -9,7 +9,7 @@ type Entry = {
   /** React Navigation's id of the page. A page's duplicates share it. */
   id?: string;
   /** The entry's index in the history. */
-  place: number;
+  index: number;
   /** The entry's index among those of its page. Above 0 it is a duplicate. */
   layer: number;
 };
@@ -24,39 +24,46 @@ const push = history.pushState.bind(history);
 const replace = history.replaceState.bind(history);
 const go = history.go.bind(history);
 
-const read = (): Entry => ({ place: 0, layer: 0, ...history.state });
+// The browser keeps entries longer than a release lasts, so `index` is still stored as `place`.
+const toState = (state: object | null, index: number, layer: number) => ({ ...state, place: index, layer });
+
+function readEntry(): Entry {
+  const { id, place = 0, layer = 0 } = history.state ?? {};
+  return { id, index: place, layer };
+}
 
 let handlers: (() => void)[] = [];
-let here = read();
+/** The entry at which the browser is. */
+let currentEntry = readEntry();
 /** The entry that React Navigation shows. */
-let shown = here;
+let shownEntry = currentEntry;
 /** The page's id for each entry. */
-let pages: (string | undefined)[] = [];
+let pageIds: (string | undefined)[] = [];
 /** The newest address of each page, by its id. */
 const addresses = new Map<string, string>();
 /** A move in the history that was started here, or by React Navigation. */
 let move: { to: number; isByNavigation: boolean } | undefined;
 let settling: ReturnType<typeof setTimeout> | undefined;
 
-function updateHere() {
-  here = read();
-  pages[here.place] = here.id;
-  if (here.id) addresses.set(here.id, location.href);
+function updateCurrentEntry() {
+  currentEntry = readEntry();
+  pageIds[currentEntry.index] = currentEntry.id;
+  if (currentEntry.id) addresses.set(currentEntry.id, location.href);
 }
 
-function add(state: object | null, layer: number, unused: string, address?: string | URL | null) {
-  push({ ...state, place: here.place + 1, layer }, unused, address);
-  pages = pages.slice(0, here.place + 1);
-  updateHere();
+function addEntry(state: object | null, layer: number, unused: string, address?: string | URL | null) {
+  push(toState(state, currentEntry.index + 1, layer), unused, address);
+  pageIds = pageIds.slice(0, currentEntry.index + 1);
+  updateCurrentEntry();
 }
 
 function goTo(index: number, isByNavigation = false) {
-  if (index === here.place) return;
-  const started = { to: index, isByNavigation };
-  move = started;
-  go(index - here.place);
+  if (index === currentEntry.index) return;
+  const startedMove = { to: index, isByNavigation };
+  move = startedMove;
+  go(index - currentEntry.index);
   setTimeout(() => {
-    if (move !== started) return;
+    if (move !== startedMove) return;
     move = undefined;
     addDuplicates();
   }, MOVE_TIMEOUT_MS);
@@ -65,68 +72,75 @@ function goTo(index: number, isByNavigation = false) {
 /** Adds a duplicate for each handler that has none. */
 function addDuplicates() {
   if (move || settling) return;
-  while (here.layer < handlers.length) add(history.state, here.layer + 1, "", location.href);
+  while (currentEntry.layer < handlers.length) addEntry(history.state, currentEntry.layer + 1, "", location.href);
 }
 
 /** Runs after a press. Remaining handlers need their duplicates again. If none remain, React Navigation gets the event. */
 function settle() {
   settling = undefined;
-  const index = shown.place - shown.layer + handlers.length;
-  if (!handlers.length && here.id !== shown.id) window.dispatchEvent(new PopStateEvent("popstate"));
-  else if (index > here.place && pages[index] === shown.id) goTo(index);
+  const pageIndex = shownEntry.index - shownEntry.layer;
+  const lastDuplicate = pageIndex + handlers.length;
+  if (!handlers.length && currentEntry.id !== shownEntry.id) window.dispatchEvent(new PopStateEvent("popstate"));
+  else if (lastDuplicate > currentEntry.index && pageIds[lastDuplicate] === shownEntry.id) goTo(lastDuplicate);
   else addDuplicates();
 }
 
 history.pushState = (state, unused, address) => {
-  const isLast = here.place === pages.length - 1;
-  if (here.layer && isLast) {
-    replace({ ...state, place: here.place, layer: 0 }, unused, address);
-    updateHere();
-  } else add(state, 0, unused, address);
-  shown = here;
+  const isLast = currentEntry.index === pageIds.length - 1;
+  const isDuplicate = currentEntry.layer > 0;
+  if (isDuplicate && isLast) {
+    replace(toState(state, currentEntry.index, 0), unused, address);
+    updateCurrentEntry();
+  } else addEntry(state, 0, unused, address);
+  shownEntry = currentEntry;
   addDuplicates();
 };
 
 history.replaceState = (state, unused, address) => {
-  replace({ ...state, place: here.place, layer: here.layer }, unused, address);
-  updateHere();
-  shown = here;
+  replace(toState(state, currentEntry.index, currentEntry.layer), unused, address);
+  updateCurrentEntry();
+  shownEntry = currentEntry;
 };
 
 /** React Navigation counts pages, not entries. */
-history.go = (steps = 0) => {
-  let index = here.place;
-  for (let remaining = Math.abs(steps); remaining > 0; remaining -= 1) {
-    const page = pages[index];
-    while (index in pages && pages[index] === page) index += Math.sign(steps);
+history.go = (pages = 0) => {
+  const direction = Math.sign(pages);
+  let index = currentEntry.index;
+  for (let remaining = Math.abs(pages); remaining > 0; remaining -= 1) {
+    const pageId = pageIds[index];
+    while (index in pageIds && pageIds[index] === pageId) index += direction;
   }
   goTo(Math.max(index, 0), true);
 };
 
 function onPopState(event: PopStateEvent) {
-  const from = here;
-  const finished = move;
+  const previousEntry = currentEntry;
+  const finishedMove = move;
   move = undefined;
-  here = read();
-  const address = here.id && addresses.get(here.id);
+  currentEntry = readEntry();
+  const address = currentEntry.id && addresses.get(currentEntry.id);
   if (address && address !== location.href) replace(history.state, "", address);
-  updateHere();
+  updateCurrentEntry();
 
-  const isBack = here.place < from.place;
-  if (finished?.to === here.place) {
-    if (!finished.isByNavigation) event.stopImmediatePropagation();
-    else shown = here;
+  const isBack = currentEntry.index < previousEntry.index;
+  const isSamePage = currentEntry.index !== previousEntry.index && currentEntry.id === previousEntry.id;
+  if (finishedMove?.to === currentEntry.index) {
+    // React Navigation must not see the moves between duplicates.
+    if (!finishedMove.isByNavigation) event.stopImmediatePropagation();
+    else shownEntry = currentEntry;
     addDuplicates();
   } else if (isBack && handlers.length > 0) {
+    // The user has pressed the back button.
     event.stopImmediatePropagation();
     handlers[0]();
     clearTimeout(settling);
     settling = setTimeout(settle, SETTLE_MS);
-  } else if (here.place !== from.place && here.id === from.id) {
+  } else if (isSamePage) {
+    // Both entries belong to the same page, so this goes on to another one.
     event.stopImmediatePropagation();
-    go(isBack ? -here.layer - 1 : 1);
+    go(isBack ? -currentEntry.layer - 1 : 1);
   } else {
-    shown = here;
+    shownEntry = currentEntry;
   }
 }
 
@@ -135,6 +149,7 @@ window.addEventListener("popstate", onPopState, { capture: true });
 
 export const backButton: BackButton = {
   onPress(handler) {
+    // Wrapped, because the same handler may be registered twice and removed once.
     const press = () => handler();
     handlers = [press, ...handlers];
     addDuplicates();

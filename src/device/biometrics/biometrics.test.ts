@@ -5,17 +5,22 @@ jest.mock("../platform/platform", () => ({ isAndroid: false }));
 
 const { SecurityLevel } = library;
 
-test.each([
+type Sensor = { level: number; hasHardware: boolean; isEnrolled: boolean };
+
+test.each<[user: string, sensor: Sensor, isPermitted: boolean]>([
   ["has Face ID", { level: SecurityLevel.BIOMETRIC_STRONG, hasHardware: true, isEnrolled: true }, true],
   ["has only a passcode", { level: SecurityLevel.SECRET, hasHardware: true, isEnrolled: false }, true],
   ["denied Face ID to the app", { level: SecurityLevel.SECRET, hasHardware: false, isEnrolled: false }, false],
-])("sensor and permission on an iPhone whose user %s", async (_, { level, hasHardware, isEnrolled }, isPermitted) => {
-  jest.spyOn(library, "getEnrolledLevelAsync").mockResolvedValue(level);
-  jest.spyOn(library, "hasHardwareAsync").mockResolvedValue(hasHardware);
-  jest.spyOn(library, "isEnrolledAsync").mockResolvedValue(isEnrolled);
-  jest
-    .spyOn(library, "supportedAuthenticationTypesAsync")
-    .mockResolvedValue([library.AuthenticationType.FACIAL_RECOGNITION]);
-  expect(await biometrics.getSensor()).toEqual({ available: true, biometryType: "FaceID" });
-  expect(await biometrics.isPermitted()).toBe(isPermitted);
-});
+])(
+  "an iPhone whose user %s has a sensor, and the app knows whether it may use it",
+  async (_, { level, hasHardware, isEnrolled }, isPermitted) => {
+    jest.spyOn(library, "getEnrolledLevelAsync").mockResolvedValue(level);
+    jest.spyOn(library, "hasHardwareAsync").mockResolvedValue(hasHardware);
+    jest.spyOn(library, "isEnrolledAsync").mockResolvedValue(isEnrolled);
+    jest
+      .spyOn(library, "supportedAuthenticationTypesAsync")
+      .mockResolvedValue([library.AuthenticationType.FACIAL_RECOGNITION]);
+    expect(await biometrics.getSensor()).toEqual({ available: true, biometryType: "FaceID" });
+    expect(await biometrics.isPermitted()).toBe(isPermitted);
+  },
+);

@@ -6,6 +6,7 @@ type ConsentWindow = Window & { OneTrust?: ConsentService; OptanonWrapper?: () =
 
 const page = () => window as ConsentWindow;
 
+/** Stored once the user has chosen. */
 const chosenKey = "OptanonConsent";
 /** The service's floating button is of no use after the user has chosen, and covers the screen. */
 const hideButton = () => document.getElementById("ot-sdk-btn-floating")?.style.setProperty("display", "none");

@@ -13,13 +13,11 @@ const folder = "src/device/nativeModules/contracts";
 
 test("the README's table lists exactly the native modules that have a contract", () => {
   const readme = readFileSync("README.md", "utf8");
-  const rows = readme.slice(readme.indexOf("| Native module")).split("\n\n")[0] ?? "";
-  const named = Array.from(
-    rows.matchAll(/^\| (.+?) \|/gm),
-    ([, cell = ""]) => cell.match(/(?<=`)\w+(?=`)/g) ?? [],
-  ).flat();
+  const [table = ""] = readme.slice(readme.indexOf("| Native module")).split("\n\n");
+  const firstCells = Array.from(table.matchAll(/^\| (.+?) \|/gm), ([, cell = ""]) => cell);
+  const namesInBackticks = firstCells.flatMap((cell) => cell.match(/(?<=`)\w+(?=`)/g) ?? []);
   const contracts = readdirSync(folder).flatMap((file) =>
     Object.values(new TypeScriptParser().parseFile(`${folder}/${file}`).modules),
   );
-  expect(contracts.map(({ moduleName }) => moduleName).sort()).toEqual(named.sort());
+  expect(contracts.map(({ moduleName }) => moduleName).sort()).toEqual(namesInBackticks.sort());
 });

@@ -3,8 +3,8 @@ import { endTap, isStrayTap, noteScreenChange, startTap } from "./strayTaps";
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Taps after each of these pauses in ms, and returns which taps count. */
-function tap(pauses: number[], x = 100) {
+/** Taps after each of these pauses in ms, and returns for each tap whether it counts. */
+function tapAfter(pauses: number[], x = 100) {
   return pauses.map((pause) => {
     jest.advanceTimersByTime(pause);
     startTap(x, 700);
@@ -14,15 +14,15 @@ function tap(pauses: number[], x = 100) {
   });
 }
 
-test("a series of fast taps counts once, until the user pauses", () => {
-  expect(tap([1000])).toEqual([true]);
+test("after a screen change, fast taps in the same place don't count until the user pauses", () => {
+  expect(tapAfter([1000])).toEqual([true]);
   noteScreenChange();
-  expect(tap([300, 300, 300, 300, 300])).toEqual([false, false, false, false, false]);
-  expect(tap([700])).toEqual([true]);
+  expect(tapAfter([300, 300, 300, 300, 300])).toEqual([false, false, false, false, false]);
+  expect(tapAfter([700])).toEqual([true]);
 });
 
 test("a tap at another position counts, even right after a screen change", () => {
-  tap([1000]);
+  tapAfter([1000]);
   noteScreenChange();
-  expect(tap([300], 300)).toEqual([true]);
+  expect(tapAfter([300], 300)).toEqual([true]);
 });

@@ -4,17 +4,16 @@ export const READING_TIME = 400;
 export type ChangeTracker = ReturnType<typeof createChangeTracker>;
 
 /**
- * Tracks when something last changed. A press right after the change was meant for what was there before. `unreadFor` is in
+ * Tracks when something last changed. A press right after the change was meant for what was there before. `readingTime` is in
  * milliseconds.
  */
-export function createChangeTracker(unreadFor = READING_TIME) {
+export function createChangeTracker(readingTime = READING_TIME) {
   let changedAt = Number.NEGATIVE_INFINITY;
   return {
-    /** Notes a change. */
     noteChange() {
       changedAt = performance.now();
     },
-    hasChangedRecently: () => performance.now() < changedAt + unreadFor,
+    hasChangedRecently: () => performance.now() < changedAt + readingTime,
     hasChangedSince: (time: number) => changedAt >= time,
   };
 }
@@ -41,9 +40,14 @@ export const noteScreenChange = screenChange.noteChange;
  */
 export const isStrayTap = () => currentTap?.isStray === true;
 
+/** Whether a tap at this position repeats one from before the last screen change. */
+function isRepeated(x: number, y: number) {
+  if (!lastTap || !isNear(lastTap, x, y)) return false;
+  return screenChange.hasChangedSince(lastTap.at) && screenChange.hasChangedRecently();
+}
+
 export function startTap(x: number, y: number) {
-  const isStray =
-    !!lastTap && isNear(lastTap, x, y) && screenChange.hasChangedSince(lastTap.at) && screenChange.hasChangedRecently();
+  const isStray = isRepeated(x, y);
   currentTap = { x, y, at: performance.now(), isStray };
   // An impatient user taps on without reading, so only a pause makes the next tap count.
   if (isStray) screenChange.noteChange();

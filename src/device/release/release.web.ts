@@ -1,6 +1,6 @@
 import type { Release } from "./types";
 
-/** Stores the scripts of the release that the page was last reloaded from. */
+/** The storage key for the scripts of the release that the page was last reloaded from. */
 const RELOADED_FROM = "started-anew-from";
 
 /** Returns the names of the app's first scripts, which change with each release. */
@@ -14,26 +14,28 @@ async function isOutdated() {
   return newest !== "" && newest !== scriptsIn(document);
 }
 
-const isTyped = (field: Element) =>
-  (field instanceof HTMLTextAreaElement ||
-    (field instanceof HTMLInputElement && /text|mail|tel|num|pass|search|url|date/.test(field.type))) &&
-  field.value !== "";
+const isTextField = (field: Element): field is HTMLInputElement | HTMLTextAreaElement =>
+  field instanceof HTMLTextAreaElement ||
+  (field instanceof HTMLInputElement && /text|mail|tel|num|pass|search|url|date/.test(field.type));
+
+const hasText = (field: Element) => isTextField(field) && field.value !== "";
 
 /** Large frames show payment and verification pages. Smaller ones belong to vendors' scripts. */
 const isOpenPage = (frame: Element) => frame.clientHeight > 100;
 
-const holdsInput = () =>
-  [...document.querySelectorAll("input, textarea")].some(isTyped) ||
+const hasInput = () =>
+  [...document.querySelectorAll("input, textarea")].some(hasText) ||
   [...document.querySelectorAll("iframe")].some(isOpenPage);
 
 export const release: Release = {
   async reloadIfOutdated({ keepInput }) {
     try {
-      if (keepInput && holdsInput()) return false;
-      const running = scriptsIn(document);
+      if (keepInput && hasInput()) return false;
+      const runningScripts = scriptsIn(document);
       // During a deployment, or from a cache, the server may send the old page again.
-      if (sessionStorage.getItem(RELOADED_FROM) === running || !(await isOutdated())) return false;
-      sessionStorage.setItem(RELOADED_FROM, running);
+      const wasReloaded = sessionStorage.getItem(RELOADED_FROM) === runningScripts;
+      if (wasReloaded || !(await isOutdated())) return false;
+      sessionStorage.setItem(RELOADED_FROM, runningScripts);
       location.reload();
       return true;
     } catch {

@@ -15,7 +15,7 @@ export const remoteConfig: RemoteConfig = {
   async fetch(address, maxAgeSeconds = DEFAULT_MAX_AGE_SECONDS) {
     if (fetched && Date.now() - fetched.at < maxAgeSeconds * 1000) return;
     const response = await fetch(address, { cache: "no-store", signal: AbortSignal.timeout(TIMEOUT) });
-    if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`);
+    if (!response.ok) throw new Error(`The remote configuration service responded with ${response.status}`);
     fetched = { values: readValues(await response.json()), at: Date.now() };
   },
   async activate() {

@@ -13,7 +13,8 @@ export const leaveLinksToPressHandlers = () =>
       if (!(link instanceof HTMLAnchorElement)) return;
       // Vendors' scripts add links of their own.
       if (link.origin !== location.origin && link.rel !== "external") return;
-      if (pressed === link && (event.ctrlKey || event.metaKey || event.shiftKey)) event.stopPropagation();
+      const hasModifierKey = event.ctrlKey || event.metaKey || event.shiftKey;
+      if (pressed === link && hasModifierKey) event.stopPropagation();
       else event.preventDefault();
     },
     true,
@@ -26,8 +27,10 @@ export function stopStrayClicks() {
     startTap(clientX, clientY);
   };
   const onClick = (event: MouseEvent) => {
-    // `detail` counts a mouse's successive clicks. It is 0 for the clicks of keyboards and screen readers, which are never stray.
-    if (!isStrayTap() || event.detail < (isMouse ? 2 : 1)) return;
+    // `detail` counts successive clicks. It is 0 for those of keyboards and screen readers, which are never stray.
+    const isFromKeyboard = event.detail === 0;
+    const isFirstMouseClick = isMouse && event.detail === 1;
+    if (!isStrayTap() || isFromKeyboard || isFirstMouseClick) return;
     event.stopPropagation();
     event.preventDefault();
   };

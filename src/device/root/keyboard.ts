@@ -28,14 +28,14 @@ export function focusWhenEnabled(button: Element) {
 
 /** Buttons are disabled while their request runs, and browsers take the focus from disabled elements. */
 export function keepFocusOnDisabled() {
-  let waiting: MutationObserver | undefined;
+  let observer: MutationObserver | undefined;
   document.addEventListener("focusin", ({ target }) => {
-    waiting?.disconnect();
-    waiting = target instanceof HTMLButtonElement ? focusWhenEnabled(target) : undefined;
+    observer?.disconnect();
+    observer = target instanceof HTMLButtonElement ? focusWhenEnabled(target) : undefined;
   });
 }
 
-const canFocus = "button:not(:disabled), [role=button]:not([aria-disabled=true]), a[href]";
+const focusable = "button:not(:disabled), [role=button]:not([aria-disabled=true]), a[href]";
 
 /** How many ancestors to search for a replacement. If those are gone too, the whole screen has changed. */
 const MAX_PARENTS = 6;
@@ -51,11 +51,15 @@ export function trackElementPlace(element: Element) {
     const ancestor = path.find(({ parent }) => parent.isConnected);
     if (!ancestor) return null;
     const children = [...ancestor.parent.children];
-    const near = [...children.slice(ancestor.index), ...children.slice(0, ancestor.index).reverse()];
-    // A pick has two buttons, and the chosen one gets the focus.
-    const inside = (child: Element) =>
-      child.querySelector("[aria-pressed=true]") ?? (child.matches(canFocus) ? child : child.querySelector(canFocus));
-    return near.map(inside).find((found) => found !== null) ?? null;
+    const after = children.slice(ancestor.index);
+    const before = children.slice(0, ancestor.index);
+    const nearestFirst = [...after, ...before.reverse()];
+    const findFocusable = (child: Element) => {
+      // A pick has two buttons, and the chosen one gets the focus.
+      const chosenButton = child.querySelector("[aria-pressed=true]");
+      return chosenButton ?? (child.matches(focusable) ? child : child.querySelector(focusable));
+    };
+    return nearestFirst.map(findFocusable).find((found) => found !== null) ?? null;
   };
 }
 
@@ -63,14 +67,14 @@ export function trackElementPlace(element: Element) {
 export function keepFocusOnReplacing() {
   const removals = new MutationObserver(() => {
     if (document.activeElement !== document.body) return;
-    const next = findNext();
-    if (next instanceof HTMLElement) next.focus({ preventScroll: true });
+    const replacement = findReplacement();
+    if (replacement instanceof HTMLElement) replacement.focus({ preventScroll: true });
   });
-  let findNext: () => Element | null = () => null;
+  let findReplacement: () => Element | null = () => null;
   document.addEventListener("focusin", ({ target }) => {
     removals.disconnect();
-    if (!(target instanceof Element) || !target.matches(canFocus)) return;
-    findNext = trackElementPlace(target);
+    if (!(target instanceof Element) || !target.matches(focusable)) return;
+    findReplacement = trackElementPlace(target);
     let parent = target.parentElement;
     for (let count = 0; parent && count < MAX_PARENTS; count += 1, parent = parent.parentElement) {
       removals.observe(parent, { childList: true });
@@ -78,25 +82,28 @@ export function keepFocusOnReplacing() {
   });
 }
 
+/** Returns the element, or else its nearest ancestor, that can scroll. */
 const findScroller = (element: Element | null): Element | undefined => {
   if (!element) return undefined;
   const { scrollHeight, clientHeight } = element;
-  const scrolls = scrollHeight > clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
-  return scrolls ? element : findScroller(element.parentElement);
+  const canScroll = scrollHeight > clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
+  return canScroll ? element : findScroller(element.parentElement);
 };
+
+/** The part of the visible height by which a key scrolls. The rest stays visible, so that the reader finds the next line. */
+const SCROLLED_PART = 0.9;
 
 /** Lets keys scroll the front screen even when nothing in it has the focus. Browsers scroll only around the focused element. */
 export const scrollWithoutFocus = () =>
   document.addEventListener("keydown", ({ key, shiftKey, defaultPrevented, target }) => {
     const isSpace = key === " ";
-    if (defaultPrevented || !(isSpace || key === "PageDown" || key === "PageUp") || !(target instanceof Element))
-      return;
-    if (
-      target.matches(`input, textarea, select, [contenteditable]${isSpace ? ", button, summary, [role=button]" : ""}`)
-    )
-      return;
-    if (findScroller(target)) return;
+    const isScrollKey = isSpace || key === "PageDown" || key === "PageUp";
+    if (defaultPrevented || !isScrollKey || !(target instanceof Element)) return;
+    const isForInput = target.matches("input, textarea, select, [contenteditable]");
+    const isForButton = isSpace && target.matches("button, summary, [role=button]");
+    if (isForInput || isForButton || findScroller(target)) return;
     const scroller = findScroller(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
     const isUp = key === "PageUp" || (isSpace && shiftKey);
-    scroller?.scrollBy({ top: scroller.clientHeight * (isUp ? -0.9 : 0.9), behavior: "smooth" });
+    const distance = SCROLLED_PART * (scroller?.clientHeight ?? 0);
+    scroller?.scrollBy({ top: isUp ? -distance : distance, behavior: "smooth" });
   });

@@ -2,12 +2,12 @@ import { createPageStorage } from "../storage/pageStorage";
 import { createSplitStorage } from "./splitStorage";
 
 /** The system's store: rejects long values, writes asynchronously, and can fail after some writes. */
-function aSystemStore() {
+function createSystemStore() {
   const values = new Map<string, string>();
   let writesLeft = Number.POSITIVE_INFINITY;
   return {
     values,
-    stopAfter: (writes: number) => {
+    failAfter: (writes: number) => {
       writesLeft = writes;
     },
     getItem: async (key: string) => values.get(key) ?? null,
@@ -21,10 +21,11 @@ function aSystemStore() {
   };
 }
 
+/** Returns a text of several parts, with characters that need encoding. */
 const longText = (start: string) => `${start} 100% é 🏈 ${"🏈é".repeat(2500)}`;
 
 function setUp() {
-  const system = aSystemStore();
+  const system = createSystemStore();
   const notes = createPageStorage(() => undefined);
   return { system, notes, storage: createSplitStorage(system, notes) };
 }
@@ -43,7 +44,7 @@ test("long values with any characters are restored, and saving again replaces al
 test("an interrupted save keeps the previous value", async () => {
   const { system, storage } = setUp();
   await storage.setItem("session", longText("before"));
-  system.stopAfter(2);
+  system.failAfter(2);
   await expect(storage.setItem("session", longText("after"))).rejects.toThrow("closed");
   expect(await storage.getItem("session")).toBe(longText("before"));
 });

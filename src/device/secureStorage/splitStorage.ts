@@ -1,7 +1,7 @@
 import type { SecureStorage } from "./types";
 
 /** The system's secure storage takes about 2 KB per value. */
-const partLength = 2000;
+const PART_LENGTH = 2000;
 
 /** Encodes the text in ASCII: it is split at any position, and each character must take exactly one byte. */
 const toAscii = (text: string) =>
@@ -9,12 +9,11 @@ const toAscii = (text: string) =>
 const fromAscii = (text: string) =>
   text.replace(/%([0-9a-f]{4})/g, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)));
 
-const otherSet = (set: string) => (set === "a" ? "b" : "a");
-
 /**
- * Splits long values into parts that the secure storage takes. A new value's parts are written beside the old ones, and a note
- * in the plain storage then names the valid set, so an interrupted write leaves the old value intact. Deleting the app removes
- * the note and so invalidates the value, although iOS keeps secure values for the next install.
+ * Splits long values into parts that the secure storage takes. The parts of a value are set "a", those of the next value set "b",
+ * and so on in turn. A note in the plain storage names the valid set and its number of parts ("a.3"). It is written last, so an
+ * interrupted write leaves the old value intact. Deleting the app removes the note and so invalidates the value, although iOS keeps
+ * secure values for the next install.
  */
 export function createSplitStorage(secure: SecureStorage, notes: SecureStorage): SecureStorage {
   const noteKey = (key: string) => `secure.${key}`;
@@ -54,22 +53,24 @@ export function createSplitStorage(secure: SecureStorage, notes: SecureStorage):
 
   async function write(key: string, value: string) {
     const [oldSet = "b"] = (await notes.getItem(noteKey(key)))?.split(".") ?? [];
-    const set = otherSet(oldSet);
-    await removeParts(key, set);
+    const newSet = oldSet === "a" ? "b" : "a";
+    await removeParts(key, newSet);
     const text = toAscii(value);
-    const count = Math.ceil(text.length / partLength);
-    for (let index = 0; index < count; index++)
-      await secure.setItem(partKey(key, set, index), text.slice(index * partLength, (index + 1) * partLength));
-    await notes.setItem(noteKey(key), `${set}.${count}`);
+    const count = Math.ceil(text.length / PART_LENGTH);
+    for (let index = 0; index < count; index++) {
+      const part = text.slice(index * PART_LENGTH, (index + 1) * PART_LENGTH);
+      await secure.setItem(partKey(key, newSet, index), part);
+    }
+    await notes.setItem(noteKey(key), `${newSet}.${count}`);
     await removeParts(key, oldSet);
   }
 
   // Operations run one after the other, because a session is often saved again before the last write has finished.
-  let last: Promise<unknown> = Promise.resolve();
-  function inOrder<Result>(work: () => Promise<Result>) {
-    const turn = last.then(work);
-    last = turn.catch(() => {});
-    return turn;
+  let lastOperation: Promise<unknown> = Promise.resolve();
+  function inOrder<Result>(operation: () => Promise<Result>) {
+    const result = lastOperation.then(operation);
+    lastOperation = result.catch(() => {});
+    return result;
   }
 
   return {

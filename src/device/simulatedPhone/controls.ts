@@ -31,9 +31,11 @@ export const controls = {
 
   /** Calls the listener after every change of the phone and every recorded call. Returns an unsubscribe function. */
   onChange(listener: () => void) {
-    const stops = [phone.onChange(listener), onRecorded(listener)];
+    const unsubscribePhone = phone.onChange(listener);
+    const unsubscribeRecorder = onRecorded(listener);
     return () => {
-      for (const stop of stops) stop();
+      unsubscribePhone();
+      unsubscribeRecorder();
     };
   },
 };

@@ -7,10 +7,10 @@ export const paymentsFrameName = "payments-window";
 let close = () => {};
 
 /** Shows a page over the app until the app, its "Close" button or the back button closes it. */
-function cover(address: string) {
+function showPage(address: string) {
   close();
-  const window = document.createElement("dialog");
-  window.style.cssText =
+  const dialog = document.createElement("dialog");
+  dialog.style.cssText =
     "display: flex; flex-direction: column; width: 100%; height: 100%; max-width: none; max-height: none; border: 0; padding: 0";
   const button = document.createElement("button");
   button.textContent = "Close";
@@ -21,23 +21,23 @@ function cover(address: string) {
   page.name = page.title = paymentsFrameName;
   page.src = address;
   page.style.cssText = "flex: 1; border: 0";
-  window.append(button, page);
+  dialog.append(button, page);
 
   const stopBack = phone.back.onPress(() => close());
   close = () => {
     stopBack();
-    window.remove();
+    dialog.remove();
     close = () => {};
   };
-  document.body.append(window);
-  window.showModal();
+  document.body.append(dialog);
+  dialog.showModal();
 }
 
 /** The provider's page ends at a link to the app. `root.preview.ts` hands that link to the app that runs. */
 export const paymentsWindowModule = {
   openURL(address: string) {
     record("payments", "openURL", address);
-    if (typeof document !== "undefined") cover(address);
+    if (typeof document !== "undefined") showPage(address);
   },
   closeWebView() {
     record("payments", "closeWebView");

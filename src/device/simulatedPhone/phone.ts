@@ -44,7 +44,7 @@ export type PhoneState = Switches & {
   launchPush: Push | null;
 };
 
-const initial: PhoneState = {
+const initialState: PhoneState = {
   ...defaultSwitches,
   appState: "active",
   builtFor: "staging",
@@ -68,22 +68,23 @@ const initial: PhoneState = {
 
 /** The state outlives a reload under this key. Browser tests write to it before the app starts. */
 const storageKey = "simulated-phone";
-const page = () => (typeof sessionStorage === "undefined" ? undefined : sessionStorage);
+/** Unit tests have no `sessionStorage`. */
+const getStorage = () => (typeof sessionStorage === "undefined" ? undefined : sessionStorage);
 
-function start(): PhoneState {
-  const stored = JSON.parse(page()?.getItem(storageKey) ?? "{}") as Partial<PhoneState>;
-  const started: PhoneState = { ...initial, ...stored, appState: "active" };
-  store(started);
-  return started;
+function loadState(): PhoneState {
+  const stored = JSON.parse(getStorage()?.getItem(storageKey) ?? "{}") as Partial<PhoneState>;
+  const loaded: PhoneState = { ...initialState, ...stored, appState: "active" };
+  store(loaded);
+  return loaded;
 }
 
 /** A link or notification starts the app only once, so they are stored only when `changes` has just set them. */
 function store(state: PhoneState, changes: Partial<PhoneState> = {}) {
   const { launchLink = null, launchPush = null } = changes;
-  page()?.setItem(storageKey, JSON.stringify({ ...state, launchLink, launchPush }));
+  getStorage()?.setItem(storageKey, JSON.stringify({ ...state, launchLink, launchPush }));
 }
 
-let state = start();
+let state = loadState();
 
 function createEmitter<Event>() {
   const listeners = new Set<(event: Event) => void>();
@@ -98,7 +99,7 @@ function createEmitter<Event>() {
   };
 }
 
-const changed = createEmitter<PhoneState>();
+const stateChanges = createEmitter<PhoneState>();
 
 function createBackButton() {
   let handlers: { handle: () => void }[] = [];
@@ -129,10 +130,10 @@ export const phone = {
   set(changes: Partial<PhoneState>) {
     state = { ...state, ...changes };
     store(state, changes);
-    changed.send(state);
+    stateChanges.send(state);
   },
-  reset: () => phone.set(initial),
-  onChange: changed.listen,
+  reset: () => phone.set(initialState),
+  onChange: stateChanges.listen,
 
   back: createBackButton(),
   links: createEmitter<string>(),

@@ -5,7 +5,7 @@ const refuse = () => {
 };
 
 /** A browser's storage that is full: values can be read and removed, but not written. */
-const fullPage = (): Storage =>
+const createFullStorage = (): Storage =>
   Object.assign(
     Object.create({
       getItem(this: Record<string, string>, key: string) {
@@ -19,16 +19,16 @@ const fullPage = (): Storage =>
     { pick: "old" },
   );
 
-const full = fullPage();
+const full = createFullStorage();
 const damaged = { getItem: refuse, setItem: refuse, removeItem: refuse } as unknown as Storage;
 
-test.each<[string, () => Storage | undefined]>([
+test.each<[state: string, getStorage: () => Storage | undefined]>([
   ["full", () => full],
   ["damaged", () => damaged],
   ["switched off", refuse],
   ["missing", () => undefined],
-])("a value lasts until the page closes when the browser's storage is %s", (_, page) => {
-  const storage = createPageStorage(page);
+])("a value lasts until the page closes when the browser's storage is %s", (_, getStorage) => {
+  const storage = createPageStorage(getStorage);
   storage.setItem("pick", "new");
   expect(storage.getItem("pick")).toBe("new");
   expect(storage.getAllKeys()).toContain("pick");
@@ -36,8 +36,8 @@ test.each<[string, () => Storage | undefined]>([
   expect(storage.getItem("pick")).toBeNull();
 });
 
-test("if a value exceeds the quota, the next start doesn't find the older one", () => {
-  const page = fullPage();
-  createPageStorage(() => page).setItem("pick", "new");
-  expect(createPageStorage(() => page).getItem("pick")).toBeNull();
+test("after a value that didn't fit, the next start doesn't find the older one", () => {
+  const browserStorage = createFullStorage();
+  createPageStorage(() => browserStorage).setItem("pick", "new");
+  expect(createPageStorage(() => browserStorage).getItem("pick")).toBeNull();
 });

@@ -5,12 +5,12 @@ import type { KeyValueStorage } from "./types";
  * Wraps a browser's storage so that it never throws: it may be disabled, full or corrupt, and the app must start nevertheless.
  * Values that can't be stored are kept in memory until the page closes.
  */
-export function createPageStorage(page: () => Storage | undefined) {
+export function createPageStorage(getStorage: () => Storage | undefined) {
   const inMemory = new Map<string, string>();
 
   function attempt<Result>(use: (storage: Storage) => Result): Result | undefined {
     try {
-      const storage = page();
+      const storage = getStorage();
       return storage && use(storage);
     } catch (error) {
       warnOnce("storage", "[Storage] The browser's storage fails; values last until the page closes", error);

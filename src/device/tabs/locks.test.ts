@@ -33,12 +33,12 @@ describe.each([
 
   test("a task that has waited too long never starts, and doesn't block the others", async () => {
     const late = jest.fn(() => Promise.resolve());
-    let end = () => {};
-    const long = withLock(platform, () => new Promise<void>((resolve) => (end = resolve)));
+    let finishLongTask = () => {};
+    const longTask = withLock(platform, () => new Promise<void>((resolve) => (finishLongTask = resolve)));
     await expect(withLock(platform, late, { lockTimeout: 10 })).rejects.toThrow(LockTimeoutError);
     await expect(withLock(`${platform}, another name`, async () => "at once")).resolves.toBe("at once");
-    end();
-    await long;
+    finishLongTask();
+    await longTask;
     await expect(withLock(platform, async () => "free")).resolves.toBe("free");
     expect(late).not.toHaveBeenCalled();
   });

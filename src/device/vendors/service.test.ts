@@ -1,21 +1,21 @@
 import { onWarning } from "../warnings/warnings";
 import { createService } from "./service";
 
-type Messenger = { tell(text: string): void; ask(): Promise<{ value?: unknown; error?: Error }> };
+type Messenger = { send(text: string): void; read(): Promise<{ value?: unknown; error?: Error }> };
 
 test("a failing service returns its error instead of throwing, and is logged once", async () => {
   const logged: string[] = [];
   // The log sends to the failing service itself, which must not end in a loop.
   onWarning(({ message }) => {
     logged.push(message);
-    messenger.tell(message);
+    messenger.send(message);
   });
   const messenger = createService<Messenger>("Messenger", (call) => {
-    if (call === "tell") throw new Error("no line");
+    if (call === "send") throw new Error("offline");
     return Promise.reject("busy");
   });
-  messenger.tell("a");
-  messenger.tell("b");
-  expect(await messenger.ask()).toEqual({ error: new Error("busy") });
-  expect(logged).toEqual(["[Messenger] tell failed", "[Messenger] ask failed"]);
+  messenger.send("a");
+  messenger.send("b");
+  expect(await messenger.read()).toEqual({ error: new Error("busy") });
+  expect(logged).toEqual(["[Messenger] send failed", "[Messenger] read failed"]);
 });

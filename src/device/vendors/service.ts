@@ -28,8 +28,8 @@ export const createService = <Service extends object>(name: string, send: Send, 
   new Proxy(overrides as Service, {
     get(calls, call) {
       // A promise that resolves to the service looks for `then`.
-      const isNew = typeof call === "string" && call !== "then" && !(call in calls);
-      if (isNew) Reflect.set(calls, call, (...parameters: unknown[]) => run(name, call, parameters, send));
+      const isMissing = typeof call === "string" && call !== "then" && !(call in calls);
+      if (isMissing) Reflect.set(calls, call, (...parameters: unknown[]) => run(name, call, parameters, send));
       return Reflect.get(calls, call);
     },
   });

@@ -9,9 +9,9 @@ const newId = () =>
   Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, "0")).join("");
 
 const anonymousId = newId();
-let resolveStarted = () => {};
+let onStarted = () => {};
 const started = new Promise<void>((resolve) => {
-  resolveStarted = resolve;
+  onStarted = resolve;
 });
 let settings: Pick<CustomerDataSettings, "writeKey" | "dataPlaneUrl">;
 
@@ -33,7 +33,7 @@ async function send(type: "identify" | "track", content: object) {
     // Sends the event even if the user leaves the page.
     keepalive: true,
   });
-  if (!response.ok) throw new Error(`The customer-data service answered ${response.status}`);
+  if (!response.ok) throw new Error(`The customer-data service responded with ${response.status}`);
 }
 
 type Calls = { [Call in keyof CustomerData]: (...parameters: Parameters<CustomerData[Call]>) => unknown };
@@ -45,7 +45,7 @@ export const browserCustomerData: Calls = {
     // The local back end receives events from unpublished pages, too.
     if (new URL(dataPlaneUrl).origin !== location.origin) requirePublishedPage();
     settings = { writeKey, dataPlaneUrl };
-    resolveStarted();
+    onStarted();
   },
   identify(userId, traits, options) {
     storage.setItem(USER_ID, userId);

@@ -1,8 +1,14 @@
 import { processColor } from "react-native";
 
-/** Replaces the stack navigator's colour library, which is larger than the navigator. */
+/**
+ * Replaces the stack navigator's colour library, which is larger than the navigator. `Color("#fff").alpha()` returns the opacity, and
+ * `Color("#fff").alpha(0.5)` the colour with another opacity.
+ */
 export default function Color(text) {
-  const value = processColor(text) ?? 0;
-  const [opacity, red, green, blue] = [24, 16, 8, 0].map((shift) => (value >>> shift) & 255);
-  return { alpha: (given) => (given === undefined ? opacity / 255 : `rgba(${red}, ${green}, ${blue}, ${given})`) };
+  const argb = processColor(text) ?? 0;
+  const [opacity, red, green, blue] = [24, 16, 8, 0].map((shift) => (argb >>> shift) & 255);
+  return {
+    alpha: (newOpacity) =>
+      newOpacity === undefined ? opacity / 255 : `rgba(${red}, ${green}, ${blue}, ${newOpacity})`,
+  };
 }

@@ -40,7 +40,10 @@ const withTransaction: RunWithLock = (name, work) =>
     return running;
   });
 
-/** A browser that stores no data for the page refuses the first two. Its tabs then share nothing that needs a lock. */
+/**
+ * The first that works is used. A browser that stores no data for the page refuses the first two, but then its tabs share nothing that
+ * needs a lock.
+ */
 const lockMethods = [withLockManager, withTransaction, lockInPage];
 
 /** The longest time in ms until `localStorage` reaches the other tabs: usually a few ms, on a busy machine several hundred. */
@@ -48,16 +51,20 @@ const MAX_STORAGE_DELAY = 2000;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
 
-async function waitForStored(key: string) {
-  const end: number = (await withStore(key, "readonly", (store) => resultOf(store.get(0)))) ?? 0;
+/** Waits until `localStorage` has the time that the previous holder has written to the database. */
+async function waitForPreviousChanges(key: string) {
+  const endTime: number = (await withStore(key, "readonly", (store) => resultOf(store.get(0)))) ?? 0;
+  const isRecent = () => Math.abs(Date.now() - endTime) < MAX_STORAGE_DELAY;
+  const isMissing = () => Number(localStorage.getItem(key)) < endTime;
   // Signing out removes this key, too, so the time limit ends the wait.
-  while (Math.abs(Date.now() - end) < MAX_STORAGE_DELAY && Number(localStorage.getItem(key)) < end) await pause();
+  while (isRecent() && isMissing()) await pause();
 }
 
-async function storeEnd(key: string) {
-  const end = Math.max(Date.now(), Number(localStorage.getItem(key)) + 1);
-  localStorage.setItem(key, `${end}`);
-  await withStore(key, "readwrite", (store) => resultOf(store.put(end, 0)));
+async function storeEndTime(key: string) {
+  const previousEndTime = Number(localStorage.getItem(key));
+  const endTime = Math.max(Date.now(), previousEndTime + 1);
+  localStorage.setItem(key, `${endTime}`);
+  await withStore(key, "readwrite", (store) => resultOf(store.put(endTime, 0)));
 }
 
 /** Ignores failures and gives up after a while: a browser without storage, or with a hanging database, must not stop the work. */
@@ -74,22 +81,22 @@ async function attempt(step: Promise<void>) {
  * Starts the work when this tab can read what the previous holder has stored: the lock may arrive before the changes of
  * `localStorage` do. So each holder ends by writing the time both there and into a database, which is always up to date.
  */
-async function afterOthers(name: string, work: () => Promise<void>) {
+async function runWithNewestStorage(name: string, work: () => Promise<void>) {
   const key = `end of turn: ${name}`;
-  await attempt(waitForStored(key));
+  await attempt(waitForPreviousChanges(key));
   await work();
-  await attempt(storeEnd(key));
+  await attempt(storeEndTime(key));
 }
 
 export async function lockInBrowser(name: string, work: () => Promise<void>) {
   let hasStarted = false;
   const start = () => {
     hasStarted = true;
-    return afterOthers(name, work);
+    return runWithNewestStorage(name, work);
   };
-  for (const hold of lockMethods) {
+  for (const runWithLock of lockMethods) {
     try {
-      return await hold(name, start);
+      return await runWithLock(name, start);
     } catch {
       if (hasStarted) return;
     }

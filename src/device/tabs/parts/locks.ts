@@ -4,7 +4,7 @@ import { type Lock, LockTimeoutError } from "../types";
 export type RunWithLock = (name: string, work: () => Promise<void>) => Promise<unknown>;
 
 export const createLock =
-  (hold: RunWithLock): Lock =>
+  (runWithLock: RunWithLock): Lock =>
   (name, work, { lockTimeout } = {}) =>
     new Promise((resolve, reject) => {
       let hasTimedOut = false;
@@ -14,7 +14,7 @@ export const createLock =
       };
       const timer = lockTimeout === undefined ? undefined : setTimeout(onTimeout, lockTimeout);
 
-      hold(name, async () => {
+      runWithLock(name, async () => {
         if (hasTimedOut) return;
         clearTimeout(timer);
         try {
@@ -25,11 +25,13 @@ export const createLock =
       }).catch(reject);
     });
 
-const lastInLine = new Map<string, Promise<void>>();
+/** The work that asked last for each lock. */
+const lastWork = new Map<string, Promise<void>>();
 
 /** A lock that only this page knows. */
 export function lockInPage(name: string, work: () => Promise<void>) {
-  const turn = (lastInLine.get(name) ?? Promise.resolve()).then(work);
-  lastInLine.set(name, turn);
-  return turn;
+  const previousWork = lastWork.get(name) ?? Promise.resolve();
+  const thisWork = previousWork.then(work);
+  lastWork.set(name, thisWork);
+  return thisWork;
 }

@@ -54,25 +54,25 @@ export function Frame(props: WebViewProps) {
   const uri = "uri" in source ? source.uri : undefined;
   const headers = "uri" in source && source.headers && isOwnOrigin(source.uri) ? source.headers : undefined;
   const htmlUrl = useMemo(() => html && toDataUrl(html, injectedJavaScript), [html, injectedJavaScript]);
-  const allowed = [
+  const permissions = [
     props.mediaPlaybackRequiresUserAction === false && "autoplay",
     props.mediaCapturePermissionGrantType && "camera",
   ].filter(Boolean);
-  const name = uri ? new URL(uri, location.href).host : /<title>([^<]*)/.exec(html ?? "")?.[1];
+  const fallbackTitle = uri ? new URL(uri, location.href).host : /<title>([^<]*)/.exec(html ?? "")?.[1];
 
   const mayLoad = (url: string) => {
     requestedUrl.current = url;
     return props.onShouldStartLoadWithRequest?.({ url }) !== false;
   };
 
-  const guard = useEffectEvent((event: NavigateEvent) => {
+  const guardNavigation = useEffectEvent((event: NavigateEvent) => {
     if (!event.hashChange && !mayLoad(event.destination.url)) event.preventDefault();
   });
 
   const guardClick = useEffectEvent((event: MouseEvent) => {
     const link = (event.target as Element).closest("a");
-    if (!link?.href || link.target || event.defaultPrevented || event.ctrlKey || event.metaKey || event.shiftKey)
-      return;
+    const opensElsewhere = link?.target || event.ctrlKey || event.metaKey || event.shiftKey;
+    if (!link?.href || opensElsewhere || event.defaultPrevented) return;
     if (!mayLoad(link.href)) event.preventDefault();
   });
 
@@ -81,8 +81,10 @@ export function Frame(props: WebViewProps) {
     address.current = page?.location.href ?? "";
     if (address.current && address.current !== requestedUrl.current) mayLoad(address.current);
     setTitle(page?.document.title ?? "");
+    // The address of a page of another origin is known only while it is the first one.
+    const firstAddress = loadCount.current === 1 ? uri : undefined;
     props.onNavigationStateChange?.({
-      url: address.current || (loadCount.current === 1 && uri) || "",
+      url: address.current || firstAddress || "",
       title: page?.document.title ?? "",
       loading,
       canGoBack: page?.navigation?.canGoBack ?? loadCount.current > 1,
@@ -103,7 +105,7 @@ export function Frame(props: WebViewProps) {
     if (page.location.href !== address.current) reportNavigation(page.document.readyState !== "complete");
     if (!page.navigation || page.navigation === guardedNavigation.current) return;
     guardedNavigation.current = page.navigation;
-    page.navigation.addEventListener("navigate", guard);
+    page.navigation.addEventListener("navigate", guardNavigation);
   });
 
   useEffect(() => {
@@ -141,6 +143,7 @@ export function Frame(props: WebViewProps) {
     props.onLoadEnd?.();
   }
 
+  // Going back and reloading load a page again, which adds 1 to `loadCount`.
   useImperativeHandle(ref, () => ({
     goBack() {
       loadCount.current = Math.max(0, loadCount.current - 2);
@@ -168,9 +171,9 @@ export function Frame(props: WebViewProps) {
         ref: frame,
         name: frameName,
         // Screen readers need a title, and pages of other origins don't reveal theirs.
-        title: title || name,
+        title: title || fallbackTitle,
         "data-testid": testID,
-        allow: allowed.join(";"),
+        allow: permissions.join(";"),
         onLoad: () => void onLoad(),
         src: headers ? undefined : (htmlUrl ?? uri),
         style: frameStyle,

@@ -5,7 +5,8 @@ test("only the framed page can post messages to the app", () => {
   const data = { postedByPage: "hello" };
   expect(readPostedText({ source: frame, data }, frame)).toBe("hello");
   expect(readPostedText({ source: frame, data: "plain" }, frame)).toBe("plain");
-  expect(readPostedText({ source: frame, data: "plain" }, frame, true)).toBeUndefined();
+  const hasBridge = true;
+  expect(readPostedText({ source: frame, data: "plain" }, frame, hasBridge)).toBeUndefined();
   expect(readPostedText({ source: inner, data }, frame)).toBeUndefined();
   expect(readPostedText({ source: null, data }, null)).toBeUndefined();
   expect(readPostedText({ source: frame, data: { other: 1 } }, frame)).toBeUndefined();
@@ -15,6 +16,6 @@ test("the bridge runs before the page's own scripts, and escapes closing script 
   const html = "<!DOCTYPE html><html><head><script>own()</script></head></html>";
   const page = decodeURIComponent(toDataUrl(html, 'say("</script>")')).replace(/^[^,]*,/, "");
   expect(page).toMatch(/^<!DOCTYPE html><html><head><script>/);
-  expect(page.match(/<\/script>/g)).toHaveLength(3);
+  expect(page.match(/<\/script>/g)).toHaveLength(3); // those of the bridge, the injected code and the page
   expect(page.indexOf("ReactNativeWebView")).toBeLessThan(page.indexOf("own()"));
 });

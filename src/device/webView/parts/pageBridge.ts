@@ -2,15 +2,15 @@
  * The messages between a framed page and the app. The bridge gives the page the `ReactNativeWebView` object that it knows from
  * phones, and runs the app's code where the app has no access to the page.
  */
-const posted = "postedByPage";
-const run = "runInPage";
+const textField = "postedByPage";
+const codeField = "runInPage";
 
 const bridge = `(() => {
   if (window.ReactNativeWebView) return;
   const app = window.parent;
-  window.ReactNativeWebView = { postMessage: (text) => app.postMessage({ ${posted}: String(text) }, "*") };
+  window.ReactNativeWebView = { postMessage: (text) => app.postMessage({ ${textField}: String(text) }, "*") };
   addEventListener("message", ({ source, data }) => {
-    if (source === app && typeof data?.${run} === "string") (0, eval)(data.${run});
+    if (source === app && typeof data?.${codeField} === "string") (0, eval)(data.${codeField});
   });
 })();`;
 
@@ -25,8 +25,8 @@ export const withBridge = (html: string) => beforeOwnScripts(html, script(bridge
 
 /**
  * Returns a data URL for a page given as HTML, with the bridge, and with code that runs when it has loaded. Such a page has no
- * origin, so it has no access to the app. A sandboxed frame
- * would do the same, but also to the frames inside, and a card provider's fields need their origin.
+ * origin, so it has no access to the app. A sandboxed frame would also take the origin from the frames inside, and a card provider's
+ * fields need theirs.
  */
 export const toDataUrl = (html: string, injected = "") => {
   const scripts = script(bridge) + (injected && script(`addEventListener("load", () => {${injected}\n});`));
@@ -36,7 +36,8 @@ export const toDataUrl = (html: string, injected = "") => {
 /** Returns code for a page that has loaded without the bridge: the bridge, then `injected`. */
 export const bridgeWithCode = (injected = "") => `${bridge}\n${injected}`;
 
-export const runInPage = (code: string) => ({ [run]: code });
+/** Returns a message for a page with the bridge, which then runs the code. */
+export const runInPage = (code: string) => ({ [codeField]: code });
 
 /**
  * Returns the text that the page in `frame` has posted, or undefined for messages from other sources. Pages of another origin
@@ -48,6 +49,7 @@ export function readPostedText(
   hasBridge = false,
 ) {
   if (!frame || source !== frame) return undefined;
-  const text: unknown = typeof data === "string" && !hasBridge ? data : data?.[posted];
+  const isPlainText = typeof data === "string" && !hasBridge;
+  const text: unknown = isPlainText ? data : data?.[textField];
   return typeof text === "string" ? text : undefined;
 }
