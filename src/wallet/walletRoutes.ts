@@ -26,7 +26,7 @@ type OutcomeParams = { notices?: readonly OutcomeNotice[] };
 type DepositResult = Pick<Payment, "wallet" | "origin" | "selectedAmount"> & { paymentProvider: string };
 
 /** A link names a wallet by its product. */
-const readWallet = (text: string) => {
+const parseWallet = (text: string) => {
   const product = [Product.Pickem, Product.Sportsbook].find((each) => each === text);
   return product && getWalletForProduct(product);
 };
@@ -44,7 +44,7 @@ export const depositRoutes = {
     options: transitions.slideUpFull,
     link: {
       path: "deposit",
-      params: { selectedAmount: "text", promoSlug: "text", wallet: readWallet },
+      params: { selectedAmount: "text", promoSlug: "text", wallet: parseWallet },
       // So that reloading the page keeps the promotion, and the wallet even if another tab has changed it.
       stringify: { wallet: ({ product }) => product, promoSlug: String },
     },

@@ -49,7 +49,7 @@ const reasons: Record<string, string | undefined> = {
 /** Returns a transaction's second line: why it failed, or where the money came from or went to. */
 export function getSubText(row: TransactionActivityRow) {
   const reason = reasons[row.failed_reason ?? ""];
-  const party = findPaymentMethod(row.payment_method)?.history?.party?.(row);
+  const party = findPaymentMethod(row.payment_method)?.history?.describeInList?.(row);
   if (reason || !party) return reason ?? "";
   const isPaypal = row.payment_method === PaymentMethodTypes.PaysafePaypal;
   if (isPaypal ? row.amount >= 0 : row.action === TransactionTypes.DEPOSIT) return `From ${party} to Kivo`;

@@ -35,8 +35,8 @@ type Sides = { subText: string; from?: string; to?: string };
 function formatSides(record: TransactionDetailsRecord): Sides {
   const { action, to: wallet, status, payment_method, cc_last4 } = record;
   const method = findPaymentMethod(payment_method)?.history;
-  const methodName = method && `${method.kind}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;
-  const side = method?.side?.(record);
+  const methodName = method && `${method.methodName}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;
+  const side = method?.describeInDetails?.(record);
   const formatBonus = (name: string): Sides =>
     status === "CREDIT"
       ? { subText: `${name} to ${wallet}`, to: wallet }

@@ -24,7 +24,7 @@ import { getCurrentDepositAccess } from "../../wallet/deposit/depositAccess";
 import { PromotionalBanner, useFirstDepositOffer } from "../../wallet/deposit/PromotionalBanner";
 import { useDepositAmount } from "../../wallet/deposit/useDepositAmount";
 import { useDepositAmountValidation } from "../../wallet/deposit/useDepositAmountValidation";
-import { useDepositRefusal } from "../../wallet/deposit/useOpenDeposit";
+import { useExplainDepositRefusal } from "../../wallet/deposit/useOpenDeposit";
 
 /** The user sets the first deposit, which the bank pays when it verifies them. */
 export default function TrustlyNumpad() {
@@ -35,11 +35,11 @@ export default function TrustlyNumpad() {
   const { number: amount, displayValue, choose, ...keys } = useDepositAmount(wallet, undefined, "10");
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });
   const offer = useFirstDepositOffer(wallet);
-  const refuse = useDepositRefusal();
+  const explainIfRefused = useExplainDepositRefusal();
   const { ifLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
 
   const submit = () => {
-    if (errorMessage || amount <= 0 || refuse(getCurrentDepositAccess(wallet.product))) return;
+    if (errorMessage || amount <= 0 || explainIfRefused(getCurrentDepositAccess(wallet.product))) return;
     KivoAnalytics.trackEvent(AnalyticsEvent.KYC_TRUSTLY_DEPOSIT_SUBMIT);
     navigation.navigate("TrustlyWebview", { wallet, amount: amount.toFixed(2) });
   };

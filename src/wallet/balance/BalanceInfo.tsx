@@ -34,9 +34,9 @@ function useDeveloperMenu() {
   };
 }
 
-type BalanceKind = { label: string; amount: number; color: ColorName; testID?: string };
+type BalanceLine = { label: string; amount: number; color: ColorName; testID?: string };
 
-const BalanceRow = ({ label, amount, color, testID }: BalanceKind) => (
+const BalanceRow = ({ label, amount, color, testID }: BalanceLine) => (
   <Row alignItems="center" gap="s8" paddingVertical="s6">
     <Box width={8} height={8} borderRadius="r4" backgroundColor={color} />
     <Text variant="bodyMedium">{label}</Text>
@@ -53,16 +53,16 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
   const cash = toFraction(wallet.real_amount);
   const bonus = toFraction(wallet.bonus_amount);
   const kivoBucks = toFraction(wallet.free_amount);
-  const kinds: BalanceKind[] = [
+  const balances: BalanceLine[] = [
     { label: t("withdrawable_cash"), amount: cash, color: "green", testID: "walletBalance" },
     { label: t("bonus"), amount: bonus, color: "bonusBlue" },
     { label: t("kivo_bucks"), amount: kivoBucks, color: "purple", testID: "kivoBucks" },
   ];
-  const ring = kinds.map(({ amount, color }) => ({ value: amount, color: colors[color] }));
-  const emptyRing = [{ value: 100, color: colors.gray5 }];
+  const segments = balances.map(({ amount, color }) => ({ value: amount, color: colors[color] }));
+  const emptySegments = [{ value: 100, color: colors.gray5 }];
   return (
     <Box alignItems="center">
-      <DonutChart gap={4} data={cash || bonus ? ring : emptyRing} />
+      <DonutChart gap={4} data={cash || bonus ? segments : emptySegments} />
       <Text variant="displayMedium" paddingTop="s16" onPress={openDeveloperTools} testID="balanceInfoTotal">
         {toLocaleCurrency(toFraction(wallet.total))}
       </Text>
@@ -70,7 +70,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
         {t("total_product_balance", { productName })}
       </Text>
       <Box alignSelf="stretch">
-        {kinds
+        {balances
           .filter(({ amount }, index) => index === 0 || amount !== 0)
           .map((kind) => (
             <BalanceRow key={kind.label} {...kind} />
@@ -83,11 +83,11 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
 /** The balances of a product's wallet, truncated to cents. */
 export function BalanceInfo({ product }: { product: Product }) {
   const wallet = useActiveWalletStore((state) => state.wallets[product]);
-  const fetching = useActiveWalletStore((state) => state.walletLoading);
+  const isFetching = useActiveWalletStore((state) => state.walletLoading);
   const isLoaded = wallet !== emptyWallet || product === Product.None;
   return (
     <WhenLoaded
-      query={{ data: isLoaded ? wallet : undefined, error: !fetching }}
+      query={{ data: isLoaded ? wallet : undefined, error: !isFetching }}
       retry={useWalletStore.getState().actions.loadUserWallet}
     >
       {(loaded) => <Balance wallet={loaded} productName={productNames[product]} />}

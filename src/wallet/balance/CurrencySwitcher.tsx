@@ -19,17 +19,17 @@ type Props = {
   switchColor?: ColorName;
 };
 
-const slide = (value: Animated.Value, toValue: number, duration: number) =>
+const animate = (value: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(value, { toValue, duration, useNativeDriver: nativeDriverValue }).start();
 
 type Size = { width: number; height: number };
 
 function Highlight({ size, color, position }: { size: Size; color: ColorName; position: Animated.Value }) {
   const [opacity] = useState(() => new Animated.Value(0));
-  useEffect(() => slide(opacity, 1, 300), [opacity]);
-  const look = { ...size, backgroundColor: designSystem.colors[color], borderRadius: size.height / 2 };
+  useEffect(() => animate(opacity, 1, 300), [opacity]);
+  const shape = { ...size, backgroundColor: designSystem.colors[color], borderRadius: size.height / 2 };
   const translateX = Animated.multiply(position, size.width);
-  const style = [styles.highlight, look, { opacity, transform: [{ translateX }] }];
+  const style = [styles.highlight, shape, { opacity, transform: [{ translateX }] }];
   return <Animated.View testID="currencyHighlight" style={style} />;
 }
 
@@ -45,7 +45,7 @@ function Tabs({
   const [position] = useState(() => new Animated.Value(index));
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
   // The currency also changes when the user selects a bet that uses the other one.
-  useEffect(() => slide(position, index, 250), [position, index]);
+  useEffect(() => animate(position, index, 250), [position, index]);
 
   const isEmpty = currencies.some(({ currency, amount }) => currency === activeCurrency && amount <= 0);
   const currencyWithMoney = currencies.find(({ amount }) => amount > 0)?.currency;

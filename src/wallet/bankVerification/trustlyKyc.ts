@@ -97,7 +97,7 @@ export const verificationOperation = (request: Request): PaymentOperation<Verifi
 /** Loaded before the request: if loading failed afterwards, the user would see an error although money has moved. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
 
-export const outcomeOf = (outcome: OutcomeWithNotice<Verification>): TrustlyOutcome => ({
+export const toTrustlyOutcome = (outcome: OutcomeWithNotice<Verification>): TrustlyOutcome => ({
   isVerified:
     "transactions" in outcome && outcome.transactions.some(({ verification_success }) => verification_success === true),
   hasDeposited: outcome.status === "done",
@@ -114,7 +114,7 @@ async function triggerTrustlyKyc(request: Request) {
   const outcome = await moveMoney(verificationOperation(request));
   if (outcome.status === "unknown" || outcome.status === "missing")
     throw new Error("The bank's verification has no answer");
-  return outcomeOf(outcome);
+  return toTrustlyOutcome(outcome);
 }
 
 export const useTrustlyKyc = () => useMutation({ mutationFn: triggerTrustlyKyc });

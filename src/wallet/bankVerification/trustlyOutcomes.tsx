@@ -20,9 +20,9 @@ import { type DepositOption, debitPaymentSelector, readDepositOptions } from "..
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import {
   LOG_TAG,
-  outcomeOf,
   readBankWallet,
   type TrustlyOutcome,
+  toTrustlyOutcome,
   trustlyKeys,
   verificationOperation,
 } from "./trustlyKyc";
@@ -117,7 +117,7 @@ export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   const outcome = await findUnreadOutcome(intent, () => verificationOperation({ wallet, transactionId, amount }));
   if (outcome?.status === "missing") await markAcknowledged({ ...outcome.notice, shown: "refused" });
   if (!outcome || outcome.status === "missing") return;
-  const showOutcome = await prepareOutcomeScreen(outcomeOf(outcome), wallet, amount);
+  const showOutcome = await prepareOutcomeScreen(toTrustlyOutcome(outcome), wallet, amount);
   return () => {
     showOutcome();
     void save(trustlyKeys.isProcessed, true);

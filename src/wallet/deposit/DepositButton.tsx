@@ -28,6 +28,7 @@ export const DepositNotice = ({ text }: { text: string }) => (
 
 const styles = StyleSheet.create({ notice: { maxHeight: 400 } });
 
+/** Returns the notice to show before a deposit. Undefined if the product can be played or takes no deposits. */
 function useNotice(product: Product) {
   const isOffline = useIsGameplayOfflineForActiveProductWallet(product);
   const isDepositOn = useJurisdictionStore(productFlag("deposit_enabled"));
@@ -38,9 +39,9 @@ function useNotice(product: Product) {
 }
 
 /** Returns the state's other product, if there is exactly one and it can be played now. */
-export function useAlternativeGameplayOnlineProduct(funded: Product): Product | undefined {
+export function useAlternativeGameplayOnlineProduct(fundedProduct: Product): Product | undefined {
   return useJurisdictionStore(({ jurisdiction = "", jurisdictionSettings }) => {
-    const others = jurisdictionSettings?.products?.filter(({ uid }) => getProductType(uid) !== funded) ?? [];
+    const others = jurisdictionSettings?.products?.filter(({ uid }) => getProductType(uid) !== fundedProduct) ?? [];
     const [other] = others;
     if (!other || others.length > 1 || other.gameplayOfflineStates.includes(jurisdiction)) return undefined;
     return getProductType(other.uid);
@@ -60,7 +61,7 @@ export function DepositButton({ product: requestedProduct, customLabel, buttonHi
   const { showInfoSheet } = useAlerts();
   const activeProduct = useJurisdictionStore((state) => state.product);
   const product = requestedProduct ?? activeProduct;
-  const alternative = useAlternativeGameplayOnlineProduct(product);
+  const otherProduct = useAlternativeGameplayOnlineProduct(product);
   const notice = useNotice(product);
   const openDeposit = useOpenDeposit();
   useEffect(() => prefetchScreens([depositRoutes.DepositScreen.screen]), []);
@@ -72,10 +73,10 @@ export function DepositButton({ product: requestedProduct, customLabel, buttonHi
       description: <DepositNotice text={text} />,
       buttonLabel: depositLabel,
       handlePress: () => openDeposit(product),
-      secondaryLabel: alternative
-        ? t("common:go_to_product", { product: productNames[alternative] })
+      secondaryLabel: otherProduct
+        ? t("common:go_to_product", { product: productNames[otherProduct] })
         : t("common:cancel"),
-      handleSecondaryPress: () => alternative && openDeposit(alternative),
+      handleSecondaryPress: () => otherProduct && openDeposit(otherProduct),
     });
 
   const press = () => {

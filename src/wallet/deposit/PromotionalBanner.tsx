@@ -33,12 +33,12 @@ const useGetPromoCodes = (wallet: PaymentWallet, enabled: boolean) =>
 
 /** Returns the description of the user's sign-up promo code, if it applies to this wallet. */
 function useUserSignupPromoDetail(wallet: PaymentWallet) {
-  const { data: { signup_code: ownCode } = {} } = useAuthUserInfo();
-  const { data: codes } = useGetPromoCodes(wallet, !!ownCode);
-  const group = productNames[wallet.product].toUpperCase();
+  const { data: { signup_code: signupCode } = {} } = useAuthUserInfo();
+  const { data: codes } = useGetPromoCodes(wallet, !!signupCode);
+  const walletGroup = productNames[wallet.product].toUpperCase();
   return codes?.find(
     ({ promo_code_name, wallet_group }) =>
-      promo_code_name === ownCode && (wallet_group === group || wallet_group === "BOTH"),
+      promo_code_name === signupCode && (wallet_group === walletGroup || wallet_group === "BOTH"),
   )?.promo_code_description;
 }
 
@@ -49,9 +49,9 @@ function useUserSignupPromoDetail(wallet: PaymentWallet) {
 export function useFirstDepositOffer(wallet: PaymentWallet) {
   const { data: hasDeposited } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const setting = useJurisdictionStore(({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.ftdSetting);
-  const ownOffer = useUserSignupPromoDetail(wallet);
+  const signupOffer = useUserSignupPromoDetail(wallet);
   if (hasDeposited !== false || !setting) return undefined;
-  return ownOffer || [setting.ftd_banner_heading, setting.ftd_banner_body].filter(Boolean).join(" ");
+  return signupOffer || [setting.ftd_banner_heading, setting.ftd_banner_body].filter(Boolean).join(" ");
 }
 
 /**

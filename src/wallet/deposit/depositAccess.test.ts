@@ -7,7 +7,9 @@ type PlayerLocation = Parameters<typeof getDepositAccess>[1];
 /** A state in which the user plays Picks. */
 const locationWith = (deposit_enabled?: boolean) =>
   ({ product: "pickem", jurisdictionSettings: { productConfig: { settings: { deposit_enabled } } } }) as PlayerLocation;
-const [open, closed, unconfigured] = [locationWith(true), locationWith(false), locationWith()];
+const open = locationWith(true);
+const closed = locationWith(false);
+const unconfigured = locationWith();
 
 const accountWith = (...changes: Parameters<typeof aUserConfig>) => ({
   data: { data: { config: aUserConfig(...changes) } },
@@ -17,22 +19,22 @@ const unverified = accountWith({ USER_KYC: false });
 const excluded = accountWith({ USER_IS_SELF_EXCLUDED: true });
 const refusedWith = (code: string) => ({ error: new GenericError("No", {}, [code], [], 403) });
 
-test.each<[string, Parameters<typeof getDepositAccess>, DepositAccess]>([
+test.each<[title: string, args: Parameters<typeof getDepositAccess>, access: DepositAccess]>([
   [
     "without a requested wallet, the deposit goes to the active product's",
     [undefined, open, verified],
-    { status: "open", wallet: "pickem" },
+    { status: "open", product: "pickem" },
   ],
   [
     "before the account screen knows its wallet, the deposit goes to the active product's",
     ["none", open, verified],
-    { status: "open", wallet: "pickem" },
+    { status: "open", product: "pickem" },
   ],
-  ["a requested wallet is used", ["betting", open, verified], { status: "open", wallet: "betting" }],
+  ["a requested wallet is used", ["betting", open, verified], { status: "open", product: "betting" }],
   [
     "a failed refetch doesn't revoke the access",
     ["pickem", open, { ...verified, error: "lost" }],
-    { status: "open", wallet: "pickem" },
+    { status: "open", product: "pickem" },
   ],
   ["unverified users are verified first", ["pickem", open, unverified], { status: "verification" }],
   [

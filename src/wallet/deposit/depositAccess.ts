@@ -10,9 +10,9 @@ import { type JurisdictionSettings, useJurisdictionStore } from "../../session/s
 type Account = { data?: UserConfig; error?: unknown };
 type PlayerLocation = { product: Product; jurisdictionSettings?: JurisdictionSettings };
 
-/** "unknown" until the account has been read. */
+/** "open" for the wallet of `product`. "unknown" until the account has been read. */
 export type DepositAccess =
-  { status: "open"; wallet: Product } | { status: "blocked" | "unavailable" | "verification" | "unknown" };
+  { status: "open"; product: Product } | { status: "blocked" | "unavailable" | "verification" | "unknown" };
 
 /**
  * Decides whether the user may deposit now, and into which wallet: the requested one, or else the active product's. No
@@ -28,7 +28,7 @@ export function getDepositAccess(
   if (!productFlag("deposit_enabled")(location)) return { status: "unavailable" };
   if (!config) return { status: "unknown" };
   if (!config.USER_KYC) return { status: "verification" };
-  return { status: "open", wallet: requested && requested !== Product.None ? requested : location.product };
+  return { status: "open", product: requested && requested !== Product.None ? requested : location.product };
 }
 
 /** Uses the cached account, so that a press of a button gets the result at once. */

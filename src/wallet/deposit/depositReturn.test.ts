@@ -3,7 +3,7 @@ import { getDepositStatusLink, parsePageStatus } from "./depositReturn";
 const link = getDepositStatusLink();
 const query = "selectedAmount=25&paymentProvider=paysafe_mazooma&currentStatus=";
 
-test.each<[string, ReturnType<typeof parsePageStatus>]>([
+test.each<[url: string, status: ReturnType<typeof parsePageStatus>]>([
   ["https://pay.test/1/paypal_default", "paypal_default"],
   ["https://pay.test/1/paypal_success?session=2", undefined],
   ["https://pay.test/1?cancel=paypal_default", undefined],
@@ -12,4 +12,4 @@ test.each<[string, ReturnType<typeof parsePageStatus>]>([
   [`${link}?${query}paypal_default`, "paypal_error"],
   [link, "paypal_error"],
   [`${link}.pay.test/?${query}paypal_success`, undefined],
-])("the status of a payment page that opens %s", (address, end) => expect(parsePageStatus(address)).toEqual(end));
+])("a payment page that opens %s has the status %s", (url, status) => expect(parsePageStatus(url)).toEqual(status));

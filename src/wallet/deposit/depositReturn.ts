@@ -13,12 +13,14 @@ export const PayPalStatus = {
 /** Returns the link by which payment pages return to the app. */
 export const getDepositStatusLink = () => `${URLS.APP_LINKS_ORIGIN}/deposit-status`;
 
-/** Parses the link back from a payment page. Returns undefined for any other URL. */
+/** Parses the link by which a payment page has returned to the app. Returns undefined for any other URL. */
 export function parseDepositReturn(address: string) {
   const link = getDepositStatusLink();
   const rest = address.slice(link.length);
-  if (!address.startsWith(link) || !/^(?:[/?#]|$)/.test(rest)) return undefined;
-  const values = new URLSearchParams(rest.replace(/^[^?]*/, "").replace(/#.*/, ""));
+  const isLink = address.startsWith(link) && /^(?:[/?#]|$)/.test(rest);
+  if (!isLink) return undefined;
+  const query = rest.replace(/^[^?]*/, "").replace(/#.*/, ""); // "/?a=1#top" -> "?a=1"
+  const values = new URLSearchParams(query);
   const read = (name: string) => values.get(name) ?? "";
   return {
     selectedAmount: read("selectedAmount"),
@@ -27,15 +29,16 @@ export function parseDepositReturn(address: string) {
   };
 }
 
-const endings: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPalStatus.DEFAULT];
+const pageStatuses: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPalStatus.DEFAULT];
 
 /**
  * Returns how the payment on a provider's page has ended, judging by the URL that the page opens. Its last segment is
  * the status, or it is the link back to the app. Undefined while the user is still on the page.
  */
 export function parsePageStatus(address: string) {
-  const back = parseDepositReturn(address);
-  if (back) return back.currentStatus === PayPalStatus.SUCCESS ? PayPalStatus.SUCCESS : PayPalStatus.ERROR;
+  const returnParams = parseDepositReturn(address);
+  if (returnParams)
+    return returnParams.currentStatus === PayPalStatus.SUCCESS ? PayPalStatus.SUCCESS : PayPalStatus.ERROR;
   const status = address.slice(address.lastIndexOf("/") + 1);
-  return endings.find((end) => end === status);
+  return pageStatuses.find((each) => each === status);
 }

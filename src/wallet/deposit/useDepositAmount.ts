@@ -20,32 +20,32 @@ const {
 export function usePrefilledAmounts(product: Product) {
   const { data: hasDeposited } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   if (isWeb) return "";
-  const [later, first] =
+  const keys =
     product === Product.Pickem
-      ? [FANTASY_DEPOSIT_PREFILLED_AMOUNT, FANTASY_FTD_PREFILLED_AMOUNT]
-      : [SPORTSBOOK_DEPOSIT_PREFILLED_AMOUNT, SPORTSBOOK_FTD_PREFILLED_AMOUNT];
-  const amount = getRemoteConfigByKey(hasDeposited ? later : first).asNumber();
+      ? { firstDeposit: FANTASY_FTD_PREFILLED_AMOUNT, laterDeposit: FANTASY_DEPOSIT_PREFILLED_AMOUNT }
+      : { firstDeposit: SPORTSBOOK_FTD_PREFILLED_AMOUNT, laterDeposit: SPORTSBOOK_DEPOSIT_PREFILLED_AMOUNT };
+  const amount = getRemoteConfigByKey(hasDeposited ? keys.laterDeposit : keys.firstDeposit).asNumber();
   return amount > 0 ? String(amount) : "";
 }
 
 /**
- * The amount on the number pad. The operators' suggestion replaces the starting amount, but never an amount that the
- * user has chosen here or on an earlier screen.
+ * The amount on the number pad. `chosenBefore` is what the user has chosen on an earlier screen. The operators'
+ * suggestion, which may load later, replaces `startingAmount`, but never an amount that the user has chosen.
  */
 export function useDepositAmount({ product }: PaymentWallet, chosenBefore = "", startingAmount = "") {
-  const isGiven = Number(chosenBefore) > 0;
+  const wasChosenBefore = Number(chosenBefore) > 0;
   const { pristine, number, setInputValue, ...pad } = useCurrencyNumberPad(
-    Number(isGiven ? chosenBefore : startingAmount),
+    Number(wasChosenBefore ? chosenBefore : startingAmount),
   );
-  const [isChosen, setIsChosen] = useState(false);
+  const [hasChosen, setHasChosen] = useState(false);
   const suggested = usePrefilledAmounts(product);
   const [lastSuggested, setLastSuggested] = useState("");
   if (suggested !== lastSuggested) {
     setLastSuggested(suggested);
-    if (suggested && pristine && !isChosen && !isGiven) setInputValue(suggested);
+    if (suggested && pristine && !hasChosen && !wasChosenBefore) setInputValue(suggested);
   }
   const choose = (amount: string) => {
-    setIsChosen(true);
+    setHasChosen(true);
     setInputValue(amount);
   };
   return { ...pad, number, choose };

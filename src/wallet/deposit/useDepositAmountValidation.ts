@@ -16,10 +16,10 @@ type Limit = Omit<OwnLimit, "type"> & Partial<Pick<OwnLimit, "type">>;
 export function getDepositErrorMessage(maximum: number, amount: string, limits: Limit[], minimum: string) {
   const dollars = Number.parseFloat(amount);
   if (exceeds(Number.parseFloat(minimum), dollars)) return t("wallet:deposit_below_minimum", { minimum });
-  const own = limits.map((limit) => ({ type: "DEPOSIT" as const, ...limit }));
-  if (!own.some(({ type }) => type === "DEPOSIT") && exceeds(dollars, maximum))
+  const ownLimits = limits.map((limit) => ({ type: "DEPOSIT" as const, ...limit }));
+  if (!ownLimits.some(({ type }) => type === "DEPOSIT") && exceeds(dollars, maximum))
     return t("wallet:deposit_above_maximum", { maximum: toLocaleCurrency(maximum) });
-  return findExceeded(dollars, getAllowances("deposit", own))?.message ?? "";
+  return findExceeded(dollars, getAllowances("deposit", ownLimits))?.message ?? "";
 }
 
 /** Validates an amount in dollars. At 0 nothing is typed yet, so the last message stays. */
@@ -27,8 +27,8 @@ export function useDepositAmountValidation({ amount }: { amount: number }) {
   const minimum = useJurisdictionStore(appSetting("TransactionSettings", "minimum_deposit")) || "10";
   const maximum = useJurisdictionStore(appSetting("TransactionSettings", "single_deposit_limit")) || "50000";
   const { data: limits = [], isLoading } = useUserLimits();
-  const [last, setLast] = useState("");
-  const errorMessage = amount ? getDepositErrorMessage(Number(maximum), String(amount), limits, minimum) : last;
-  if (errorMessage !== last) setLast(errorMessage);
+  const [lastMessage, setLastMessage] = useState("");
+  const errorMessage = amount ? getDepositErrorMessage(Number(maximum), String(amount), limits, minimum) : lastMessage;
+  if (errorMessage !== lastMessage) setLastMessage(errorMessage);
   return { errorMessage, isDepositLimitsLoading: isLoading };
 }

@@ -9,15 +9,16 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import { useOpenDeposit } from "./useOpenDeposit";
 
+/** In ms. */
 const INVITATION_DELAY = 100;
 
 /** The invitation names the game, not its wallet. */
-const names: Record<Product, string> = { pickem: "Picks", betting: "Sportsbook", none: "" };
+const gameNames: Record<Product, string> = { pickem: "Picks", betting: "Sportsbook", none: "" };
 
 const promptedKey = (product: Product) => `didPromptFirstDeposit-${product}`;
 
 /** The invitation waits until the user has been asked about biometrics, and is shown once for each product. */
-const isDue = async (product: Product) =>
+const shouldInvite = async (product: Product) =>
   !!(await read(DID_PROMPT_BIOMETRICS_ENABLE)) && !(await read(promptedKey(product)));
 
 /** Invites users without cash to make a first deposit. For a product's home screen. */
@@ -35,7 +36,7 @@ export function useMakeFirstDeposit() {
     showInfoSheet({
       title: t("first_deposit_modal.title"),
       description: t("first_deposit_modal.description"),
-      buttonLabel: t("deposit_to_product", { product: names[product] }),
+      buttonLabel: t("deposit_to_product", { product: gameNames[product] }),
       handlePress: () => openDeposit(product, { shouldRedirectToLobby: true, disableTransition: true }),
       secondaryLabel: t("first_deposit_modal.do_it_later"),
     }),
@@ -44,7 +45,7 @@ export function useMakeFirstDeposit() {
     if (product === Product.None || !isWithoutCash) return;
     let isInFront = true;
     const timer = setTimeout(async () => {
-      if (!(await isDue(product)) || !isInFront) return;
+      if (!(await shouldInvite(product)) || !isInFront) return;
       invite();
       void save(promptedKey(product), "true");
     }, INVITATION_DELAY);

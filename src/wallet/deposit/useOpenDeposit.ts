@@ -11,7 +11,7 @@ import { type DepositAccess, getCurrentDepositAccess } from "./depositAccess";
  * Returns a function that tells users why they can't deposit, and returns true if it did. It shows nothing to users who
  * can deposit, or who only have to be verified first.
  */
-export function useDepositRefusal() {
+export function useExplainDepositRefusal() {
   const { showInfoSheet } = useAlerts();
   const { t } = useTranslation("wallet");
   return ({ status }: DepositAccess) => {
@@ -29,11 +29,11 @@ export function useDepositRefusal() {
 /** Returns a function that opens the deposit screen for a product's wallet, or says why the user can't deposit. */
 export function useOpenDeposit() {
   const navigation = useNavigation();
-  const refuse = useDepositRefusal();
+  const explainIfRefused = useExplainDepositRefusal();
   return (product: Product, origin?: DepositOrigin, selectedAmount = "") => {
+    const wasRefused = explainIfRefused(getCurrentDepositAccess(product));
     // The deposit screen leads users to the verification if they need it.
-    if (!refuse(getCurrentDepositAccess(product)))
-      navigation.navigate("DepositScreen", { ...origin, wallet: getWalletForProduct(product), selectedAmount });
+    if (!wasRefused) navigation.navigate("DepositScreen", { ...origin, wallet: getWalletForProduct(product), selectedAmount });
   };
 }
 

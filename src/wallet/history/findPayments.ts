@@ -5,7 +5,7 @@ import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { without3ds } from "../methods/paymentMethodTypes";
 import { getNewestPayments, type TransactionActivityRow } from "./transactionActivity";
 
-type Payment = {
+type PaymentToFind = {
   wallet: PaymentWallet;
   action: "deposit" | "withdrawal";
   /** In dollars. */
@@ -21,7 +21,7 @@ type Payment = {
 export const PAYMENT_REPEATED_AFTER = 12 * 60 * 60 * 1000;
 
 /** Returns the newest payments that may be this one, for `moveMoney`. Details that a row lacks count as equal. */
-export async function findPayments({ action, amount, type, cc_last4, wallet }: Payment) {
+export async function findPayments({ action, amount, type, cc_last4, wallet }: PaymentToFind) {
   const response = await getNewestPayments(wallet, action);
   const isMatch = (row: TransactionActivityRow) =>
     Math.abs(toCents(row.amount)) === toCents(amount) &&

@@ -30,8 +30,8 @@ export const TransactionStatus = {
   paymentCancelled: "PAYMENT_CANCELLED",
 } as const;
 
-const pending: readonly string[] = [TransactionStatus.withdrawalPending, TransactionStatus.paymentPending];
-const failed: readonly string[] = [
+const pendingStatuses: readonly string[] = [TransactionStatus.withdrawalPending, TransactionStatus.paymentPending];
+const failedStatuses: readonly string[] = [
   TransactionStatus.withdrawalFailed,
   TransactionStatus.withdrawalCancelled,
   TransactionStatus.paymentAborted,
@@ -41,8 +41,8 @@ const failed: readonly string[] = [
   TransactionStatus.paymentCancelled,
 ];
 
-export const isPendingTransaction = (status: string) => pending.includes(status);
-export const isFailedTransaction = (status: string) => failed.includes(status);
+export const isPendingTransaction = (status: string) => pendingStatuses.includes(status);
+export const isFailedTransaction = (status: string) => failedStatuses.includes(status);
 
 export type TransactionActivityRow = TransactionPage["data"][number];
 
@@ -55,7 +55,7 @@ type TransactionFilter = {
   dateTo?: string;
 };
 
-const read = <Value>(
+const readActivity = <Value>(
   schema: Schema<Value>,
   wallet: PaymentWallet,
   { type, dateFrom, dateTo }: TransactionFilter,
@@ -72,11 +72,11 @@ const read = <Value>(
 
 /** Returns a page of a wallet's transactions, the newest first. Pages count from 1. Unreadable rows are left out. */
 export const getTxnActivity = (wallet: PaymentWallet, filter: TransactionFilter, page: number) =>
-  read(TransactionsSchema, wallet, filter, page);
+  readActivity(TransactionsSchema, wallet, filter, page);
 
 /**
  * Returns the newest payments of a wallet. Throws when one can't be read, because it may be the payment that the caller
  * is looking for.
  */
 export const getNewestPayments = (wallet: PaymentWallet, type: TransactionTypes) =>
-  read(AllTransactionsSchema, wallet, { type }, 1);
+  readActivity(AllTransactionsSchema, wallet, { type }, 1);

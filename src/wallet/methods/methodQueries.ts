@@ -42,7 +42,7 @@ export const readDepositOptions = (wallet: PaymentWallet) => queryClient.fetchQu
 /** For a button that needs the response. Uses the cached one if there is one. */
 export const ensureDepositOptions = (wallet: PaymentWallet) => ensureQuery(depositOptionsQuery(wallet));
 
-/** Returns a saved method of a wallet if the deposit options have been read. */
+/** Looks up a saved method in the cached deposit options. */
 export const findSavedMethod = (wallet: PaymentWallet, id: string) =>
   queryClient
     .getQueryData<DepositOptions>(depositOptionsQuery(wallet).queryKey)
@@ -61,18 +61,19 @@ export function useDepositPaymentMethods<Data = DepositOptions>(
   return query;
 }
 
-const savedOf = (type: string) => (options: DepositOptions) =>
+const selectSavedMethods = (type: string) => (options: DepositOptions) =>
   options.preferred_payments.filter((method) => method.type === type);
-const optionOf = (type: string) => (options: Pick<DepositOptions, "data">) =>
+const selectOption = (type: string) => (options: Pick<DepositOptions, "data">) =>
   options.data.find((option) => option.type === type);
 
-export const preferredDebitPaymentSelector = savedOf(Paysafe);
-export const preferredPayPalPaymentSelector = (options: DepositOptions) => savedOf(PaysafePaypal)(options)[0];
+export const preferredDebitPaymentSelector = selectSavedMethods(Paysafe);
+export const preferredPayPalPaymentSelector = (options: DepositOptions) =>
+  selectSavedMethods(PaysafePaypal)(options)[0];
 export const debitPaymentSelector = (options: Pick<DepositOptions, "data">) =>
-  optionOf(Paysafe3ds)(options) ?? optionOf(Paysafe)(options);
-export const venmoPaymentSelector = optionOf(PaysafeVenmo);
+  selectOption(Paysafe3ds)(options) ?? selectOption(Paysafe)(options);
+export const venmoPaymentSelector = selectOption(PaysafeVenmo);
 export const hasSavedNuveiMethodsSelector = (options?: DepositOptions) =>
-  options !== undefined && savedOf(PaysafeMazooma)(options).length > 0;
+  options !== undefined && selectSavedMethods(PaysafeMazooma)(options).length > 0;
 
 /** Call this after a saved method was added, changed or removed. It doesn't wait for the new responses. */
 export function invalidatePaymentMethods() {

@@ -34,7 +34,7 @@ clearWithUser(() => useDebitCardRemovalStore.getState().resetState());
 
 const DELETE_DEBIT_CARD_LOG_TAG = "[delete-debit-card]: ";
 
-export type Removal =
+export type RemovalOutcome =
   | { status: "removed"; card: RemovableCard }
   /** The service has refused. */
   | { status: "refused"; card: RemovableCard }
@@ -51,7 +51,7 @@ async function findCard({ paymentTypeId, wallet }: RemovalRequest) {
 }
 
 /** Removes a saved card. When the response is lost, the list of cards shows whether it worked. */
-export async function removeCard(request: RemovalRequest): Promise<Removal> {
+export async function removeCard(request: RemovalRequest): Promise<RemovalOutcome> {
   const card = await findCard(request).catch(() => undefined);
   if (!card) return { status: "notFound" };
   try {

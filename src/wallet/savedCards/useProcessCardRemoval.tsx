@@ -18,7 +18,7 @@ import { appFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ContactSupport } from "../failures/ContactSupport";
 import { invalidatePaymentMethods, type RemovableCard, removableCardKeys } from "../methods/methodQueries";
-import { type Removal, removeCard, useDebitCardRemovalStore } from "./cardRemoval";
+import { type RemovalOutcome, removeCard, useDebitCardRemovalStore } from "./cardRemoval";
 
 const removalMutation = { mutationKey: removableCardKeys.delete };
 
@@ -75,7 +75,7 @@ export function useProcessCardRemoval() {
     });
   }
 
-  function showOutcome(removal: Removal) {
+  function showOutcome(removal: RemovalOutcome) {
     if (removal.status === "refused" || removal.status === "failed")
       return explainFailure(removal.status, removal.card);
     navigation.navigate("ManageDebitCards");

@@ -8,7 +8,7 @@ import { ensureWithdrawalMethods, useWithdrawalMethods, type WithdrawalMethod } 
 import { findPaymentMethod } from "../methods/paymentMethods";
 
 function isHidden({ type }: WithdrawalMethod) {
-  const flag = findPaymentMethod(type)?.withdrawal.hiddenInBrowsersBy;
+  const flag = findPaymentMethod(type)?.withdrawal.hiddenOnWebFlag;
   return isWeb && flag !== undefined && appFlag(flag)(useJurisdictionStore.getState());
 }
 

@@ -98,7 +98,7 @@ function withdrawalOperation(share: Share, { wallet, currency }: Source): Paymen
   };
 }
 
-const codeOf = (refusal?: GenericError) => refusal && getWalletErrorCode(refusal);
+const getRefusalCode = (refusal?: GenericError) => refusal && getWalletErrorCode(refusal);
 
 /**
  * Pays out of a wallet, one share after the other. After a lost response the remaining shares aren't sent. Throws only
@@ -119,12 +119,12 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
     }
     notices.push(outcome.notice);
     if (outcome.status === "done") hasMoved = true;
-    if (outcome.status === "unknown") return { status: "unknown", code: codeOf(outcome.refusal), notices };
+    if (outcome.status === "unknown") return { status: "unknown", code: getRefusalCode(outcome.refusal), notices };
     if (outcome.status === "missing") return { status: hasMoved ? "unknown" : "missing", notices };
   }
   if (!refusals.length) return { status: "done", notices };
   logger.error(distribution.length > 1 ? LOG_TAG_MULTIPLE : LOG_TAG, "Refused", refusals);
-  return { status: "failed", code: codeOf(refusals[0]), notices };
+  return { status: "failed", code: getRefusalCode(refusals[0]), notices };
 }
 
 type UnreadWithdrawal = { wallet: PaymentWallet; amount: number; notice: OutcomeNotice; code?: string };
@@ -139,7 +139,7 @@ async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdr
       wallet,
       amount: share.amountToReturn,
       notice: outcome.notice,
-      code: outcome.status === "refused" ? codeOf(outcome.refusal) : undefined,
+      code: outcome.status === "refused" ? getRefusalCode(outcome.refusal) : undefined,
     }
   );
 }

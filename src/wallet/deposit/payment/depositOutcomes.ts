@@ -26,10 +26,10 @@ function successTexts({ wallet, type, amount, payment_type_id }: DepositRequest)
   return payment_type_id ? { description: t("wallet:deposit_processing") } : {};
 }
 
-type Result = { notice?: OutcomeNotice; isGood?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
+type Result = { notice?: OutcomeNotice; isSuccessful?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
 
 /** Opens the screen that shows how a deposit ended. */
-export function openResultScreen(open: Open, request: DepositRequest, { notice, isGood, ...failure }: Result) {
+export function openResultScreen(open: Open, request: DepositRequest, { notice, isSuccessful, ...failure }: Result) {
   const { wallet, origin, type, amount } = request;
   const result = {
     wallet,
@@ -38,7 +38,7 @@ export function openResultScreen(open: Open, request: DepositRequest, { notice, 
     paymentProvider: without3ds(type),
     notices: notice && [notice],
   };
-  if (isGood) open("SuccessfulDepositModal", { ...result, ...successTexts(request) });
+  if (isSuccessful) open("SuccessfulDepositModal", { ...result, ...successTexts(request) });
   else open("FailedDepositModal", { ...result, ...failure });
 }
 
@@ -46,7 +46,7 @@ export function openResultScreen(open: Open, request: DepositRequest, { notice, 
 const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: string) =>
   openResultScreen(open, readDeposit(notice), {
     notice,
-    isGood: notice.shown === "done" || notice.shown === "requested",
+    isSuccessful: notice.shown === "done" || notice.shown === "requested",
     errorCode,
   });
 
@@ -60,14 +60,14 @@ export async function showPageOutcome(open: Open, notice: OutcomeNotice, hasPaid
   showDepositOutcome(open, { ...notice, shown });
 }
 
-const isSame = (one: PaymentIntent, other?: PaymentIntent) => JSON.stringify(one) === JSON.stringify(other);
+const isSameIntent = (one: PaymentIntent, other?: PaymentIntent) => JSON.stringify(one) === JSON.stringify(other);
 
 /** If the user is looking at the message that the outcome is unknown, the new message replaces it. */
 const replaceUnknownOutcome =
   ({ intent }: OutcomeNotice): Open =>
   (name, params) => {
     const currentParams = navigationRef.getCurrentRoute()?.params as Partial<Routes["FailedDepositModal"]> | undefined;
-    if (currentParams?.isOutcomeUnknown && isSame(intent, currentParams.notices?.[0]?.intent))
+    if (currentParams?.isOutcomeUnknown && isSameIntent(intent, currentParams.notices?.[0]?.intent))
       replaceScreen(navigationRef, name, params);
     else navigate(name, params);
   };

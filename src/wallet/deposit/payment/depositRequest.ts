@@ -27,7 +27,7 @@ export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "p
 export type Deposit = {
   verdict: Verdict;
   userWalletId?: string;
-  page?: string;
+  pageUrl?: string;
   /** The user may still pay on its page. */
   isOpen?: boolean;
   /** Its page was closed or expired without a payment. */
@@ -50,7 +50,7 @@ function judgeResponse(request: DepositRequest, page?: string, status?: string):
  * If the page's URL was lost with the response, the user can no longer pay on it. Deposits without a page are charged
  * without any action by the user.
  */
-function judgeRow(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
+function judgeTransaction(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
   if (!isPaidOnPage(request)) return "done";
@@ -77,8 +77,8 @@ async function send(request: DepositRequest): Promise<Deposit> {
         "X-Agent-Source": isWeb ? "web" : "mobile",
       },
     });
-    const { payment_url: page, status, extra } = data;
-    return { verdict: judgeResponse(request, page, status), userWalletId: extra?.user_wallet_id, page };
+    const { payment_url: pageUrl, status, extra } = data;
+    return { verdict: judgeResponse(request, pageUrl, status), userWalletId: extra?.user_wallet_id, pageUrl };
   } catch (error) {
     if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message, ...loggable });
     else logger.warn(LOG_TAG, `An unknown error occurred while fetching deposit URL: ${error}`);
@@ -129,7 +129,7 @@ export function depositOperation(request: DepositRequest, hasPage = false): Paym
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
     return found.map(({ transaction: row, age }) => ({
       transaction: {
-        verdict: judgeRow(request, row, hasPage || uncancellable.has(row.user_wallet_id)),
+        verdict: judgeTransaction(request, row, hasPage || uncancellable.has(row.user_wallet_id)),
         userWalletId: row.user_wallet_id,
         isOpen: row.status === paymentPending,
         isAbandoned: abandonedStatuses.includes(row.status),
@@ -152,7 +152,7 @@ export function depositOperation(request: DepositRequest, hasPage = false): Paym
       await Promise.all(openIds.map(cancel));
       return openIds.length > 0;
     },
-    requiresAction: ({ page }) => !!page,
+    requiresAction: ({ pageUrl }) => !!pageUrl,
     polling: {
       async read(deposit) {
         const found = await find();

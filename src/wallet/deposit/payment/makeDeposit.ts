@@ -33,10 +33,10 @@ export type DepositOutcome = DepositResult & {
   notice?: OutcomeNotice;
 };
 
-type Activate = (slug: string) => Promise<unknown>;
+type ActivatePromotion = (slug: string) => Promise<unknown>;
 
 /** The bonus engine must know the offer before the payment is requested. */
-async function activatePromotion(activate: Activate) {
+async function activatePromotion(activate: ActivatePromotion) {
   const { depositMatchPromo: slug } = usePromotionsStore.getState();
   if (!slug || !appFlag("bonus_engine_v2_enabled")(useJurisdictionStore.getState())) return;
   try {
@@ -56,8 +56,8 @@ function toResult(outcome: OutcomeWithNotice<Deposit>): DepositResult {
       ? { status: "unknown", code }
       : { status: "failed", code, bankCode: refusal?.errors.error_code };
   }
-  const [{ page, userWalletId } = {}] = outcome.transactions;
-  return page ? { status: "page", address: page, userWalletId, notice: outcome.notice } : { status: "done" };
+  const [{ pageUrl, userWalletId } = {}] = outcome.transactions;
+  return pageUrl ? { status: "page", address: pageUrl, userWalletId, notice: outcome.notice } : { status: "done" };
 }
 
 /** Loaded before the payment: if loading failed afterwards, the user would see an error although money has moved. */
@@ -68,7 +68,7 @@ const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(),
  * out.
  */
 export const makeDeposit = oncePerScreen(
-  async (requested: DepositRequest, activate: Activate): Promise<DepositOutcome> => {
+  async (requested: DepositRequest, activate: ActivatePromotion): Promise<DepositOutcome> => {
     const request = { ...requested, amount: String(Number(requested.amount)) };
     const canShowResult = await forThisUser(
       fetchResultScreens().then(

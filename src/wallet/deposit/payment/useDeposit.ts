@@ -23,7 +23,7 @@ export function showDepositResult(navigation: Navigation, outcome: DepositOutcom
   if (isBlocked) return leaveForAccountSuspendedModal(notice);
   openResultScreen((name, params) => replaceScreen(navigation, name, params), request, {
     notice,
-    isGood: outcome.status === "done",
+    isSuccessful: outcome.status === "done",
     isOutcomeUnknown: outcome.status === "unknown",
     errorCode: outcome.status === "done" ? undefined : outcome.code,
   });

@@ -20,7 +20,7 @@ import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } fr
  * Returns a function that pays the same amount with another method. For methods without a `salvage` record, it opens
  * the deposit screen.
  */
-function useOtherMethod() {
+function usePayWithMethod() {
   const navigation = useNavigation();
   const { convertToMajorUnitAmount } = useDepositAmountConverter();
   const { paymentParams } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
@@ -30,15 +30,15 @@ function useOtherMethod() {
   return (type: string) =>
     openPayment(() => {
       const method = findPaymentMethod(type);
-      if (method?.salvage) method.payment.open(navigation, payment);
+      if (method?.afterDeclinedCard) method.payment.open(navigation, payment);
       else returnToDeposit(navigation, payment);
     });
 }
 
 function MethodButton({ type }: { type: string }) {
-  const payWith = useOtherMethod();
+  const payWith = usePayWithMethod();
   const { t } = useTranslation("wallet");
-  const { Icon, label: option, navigatedTo } = findPaymentMethod(type)?.salvage ?? {};
+  const { Icon, label: option, navigatedTo } = findPaymentMethod(type)?.afterDeclinedCard ?? {};
   const label = t("salvage_screen_button_label", { option: option?.() ?? textForCode(`wallet:${type}`) });
   const press = () => {
     trackRudderStackEvent(RUDDERSTACK_EVENTS.click("Salvage CTA"), { eventType: EVENT_TYPES.FTD, navigatedTo });

@@ -25,7 +25,8 @@ import { useLeaveDeposit } from "./leaveDeposit";
 const Celebration = loadLater(() => import("./Celebration"));
 
 /** Returns the text that says what the user has done at the provider, like signing in. Undefined for some providers. */
-export const getPaymentProviderLoginMessage = (provider: string) => findPaymentMethod(provider)?.payment.doneText?.();
+export const getPaymentProviderLoginMessage = (provider: string) =>
+  findPaymentMethod(provider)?.payment.getLoginMessage?.();
 
 const FirstDepositCelebration = () =>
   useIsFirstDeposit(PayPalStatus.SUCCESS) ? (

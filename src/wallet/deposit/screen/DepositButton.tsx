@@ -11,7 +11,7 @@ import { productNames } from "../../../session/state/activeProduct";
 import { debitPaymentSelector, ensureDepositOptions } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
 import { paymentMethods } from "../../methods/paymentMethods";
-import { useOpenCardEntry } from "../../methods/useOpenCardEntry";
+import { useOpenCardForm } from "../../methods/useOpenCardForm";
 import type { MethodRow } from "./offeredMethods";
 
 type Choice = {
@@ -20,22 +20,23 @@ type Choice = {
 };
 
 /** Returns a function that opens the screen which pays with the chosen method. */
-export function useDepositButtonNavigation({ payment: deposit, selected }: Choice) {
+export function useDepositButtonNavigation({ payment, selected }: Choice) {
   const navigation = useNavigation();
-  const openCardEntry = useOpenCardEntry(deposit);
+  const openCardForm = useOpenCardForm(payment);
   const { press: openNewCard, isLoading } = useLoadOnPress(
-    () => ensureDepositOptions(deposit.wallet),
-    (options) => openCardEntry(debitPaymentSelector(options)),
+    () => ensureDepositOptions(payment.wallet),
+    (options) => openCardForm(debitPaymentSelector(options)),
   );
 
   const pay = () => {
-    if (deposit.origin?.forceDepositWithDebitCard) return openNewCard();
+    if (payment.origin?.forceDepositWithDebitCard) return openNewCard();
     if (!selected) return;
     const { option, savedMethod } = selected;
-    const { offer, payment: method } = paymentMethods[option.type];
-    const payment = { ...deposit, payment_type_id: savedMethod?.payment_type_id };
-    if (savedMethod?.is_expired && offer.saved?.canExpire) navigation.navigate("DepositExpiryUpdate", payment);
-    else method.open(navigation, payment);
+    const method = paymentMethods[option.type];
+    const paymentWithMethod = { ...payment, payment_type_id: savedMethod?.payment_type_id };
+    const needsExpiryDate = savedMethod?.is_expired && method.offer.saved?.canExpire;
+    if (needsExpiryDate) navigation.navigate("DepositExpiryUpdate", paymentWithMethod);
+    else method.payment.open(navigation, paymentWithMethod);
   };
   return { pay, isLoading };
 }
@@ -87,7 +88,7 @@ export function DepositButton({
     stopEditing();
   };
 
-  function findLabel() {
+  function getLabel() {
     if (forceDepositWithDebitCard) return t("deposit_with_debit");
     if (isEditing) return t("deposit_button_label_editing");
     if (selected?.savedMethod?.is_expired) return t("deposit_button_label_expired");
@@ -96,14 +97,16 @@ export function DepositButton({
       activeWalletProductName: productNames[wallet.product],
     });
   }
+  // Where only a new card is accepted, there are no methods to choose from.
+  const press = isEditing && !forceDepositWithDebitCard ? showMethods : submit;
   return (
     <Button
       hierarchy="primary"
       size="l"
-      label={findLabel()}
+      label={getLabel()}
       disabled={isEditing ? !!errorMessage || Number(selectedAmount) === 0 : !selected}
       loading={isLoadingLimits || isLoading}
-      onPress={() => ifLimitsLoaded(forceDepositWithDebitCard || !isEditing ? submit : showMethods)}
+      onPress={() => ifLimitsLoaded(press)}
     />
   );
 }

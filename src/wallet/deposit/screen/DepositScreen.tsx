@@ -37,14 +37,15 @@ import { DepositGuard } from "./DepositGuard";
 import { type MethodRow, useOfferedMethods } from "./offeredMethods";
 import { PaymentMethods } from "./PaymentMethods";
 
-const usePaymentParams = (payment: Payment): Payment => ({
+/** Adds the wallet's currency to a payment. */
+const useWithCurrency = (payment: Payment): Payment => ({
   ...payment,
   currency: useWalletBalances(payment.wallet).wallet.real_currency,
 });
 
 const FOOTER_HEIGHT = 76;
 
-export const getAnalyticsEvent = (type: PaymentMethodTypes) => paymentMethods[type].offer.chosenEvent;
+export const getAnalyticsEvent = (type: PaymentMethodTypes) => paymentMethods[type].offer.savedMethodEvent;
 
 function SkipButton() {
   const { t } = useTranslation("common");
@@ -73,32 +74,34 @@ function UpdateCardLink() {
   );
 }
 
-type Props = { wallet: PaymentWallet; origin: DepositOrigin; startingAmount?: string };
+type Props = { wallet: PaymentWallet; origin: DepositOrigin; chosenBefore?: string };
 
-function Deposit({ wallet, origin, startingAmount }: Props) {
+function Deposit({ wallet, origin, chosenBefore }: Props) {
   const { t } = useTranslation("wallet");
   const { bottom } = useSafeAreaInsets();
   const { data: hasMadeFirstDeposit } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const quickAmounts = useJurisdictionStore(quickDepositAmounts);
-  const { number: amount, displayValue, choose, ...keys } = useDepositAmount(wallet, startingAmount);
+  const { number: amount, displayValue, choose, ...padProps } = useDepositAmount(wallet, chosenBefore);
   const selectedAmount = String(amount);
-  const payment = usePaymentParams({ wallet, origin, selectedAmount });
+  const payment = useWithCurrency({ wallet, origin, selectedAmount });
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });
   const banner = useDepositBanner(wallet, origin.promoSlug);
   const offered = useOfferedMethods(wallet, amount);
   const [isEditing, setIsEditing] = useState(true);
-  const [chosen, setChosen] = useState<string>();
-  const [padHeight, setPadHeight] = useState(0);
+  const [chosenKey, setChosenKey] = useState<string>();
+  /** How far the number pad slides down: behind the footer. */
+  const [slideDistance, setSlideDistance] = useState(0);
   useStepBack(isEditing ? undefined : () => setIsEditing(true));
 
   // The row may be gone or changed by now, because another amount or a renewed card changes what is offered.
-  const selected = offered.rows.find(({ key }) => key === chosen);
+  const selected = offered.rows.find(({ key }) => key === chosenKey);
   const select = ({ key, option }: MethodRow) => {
     const event = getAnalyticsEvent(option.type);
     if (event) KivoAnalytics.trackProductEvent(event);
-    setChosen(key);
+    setChosenKey(key);
   };
   const canSkip = origin.isRedirectedFromVerificationSuccess && !hasMadeFirstDeposit;
+  const closeIconMode = canSkip ? "none" : "close";
   // From the payment methods, going back only returns to the amount.
   const trackAbort = () => isEditing && KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_ABORT);
 
@@ -107,7 +110,7 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
     <Screen>
       <ScreenNavBar
         title={t("deposit_funds")}
-        closeIconMode={isEditing ? (canSkip ? "none" : "close") : "back"}
+        closeIconMode={isEditing ? closeIconMode : "back"}
         handlePressTracking={trackAbort}
         rightIcon={canSkip ? <SkipButton /> : undefined}
       />
@@ -132,14 +135,17 @@ function Deposit({ wallet, origin, startingAmount }: Props) {
           {!isEditing && selected?.savedMethod?.is_expired ? <UpdateCardLink /> : null}
         </ScrollView>
         <NumberPad
-          {...keys}
+          {...padProps}
           isEditing={isEditing}
           showKeyboard={isEditing || !isAndroid}
           reducedHeight={isSmallScreen}
           customTransitionDelay={200}
-          height={padHeight}
+          height={slideDistance}
           onLayout={({ nativeEvent: { layout } }) =>
-            setPadHeight((height) => (layout.height > height ? layout.height + bottom + FOOTER_HEIGHT : height))
+            // The first layout counts. Later ones are lower than this distance.
+            setSlideDistance((distance) =>
+              layout.height > distance ? layout.height + bottom + FOOTER_HEIGHT : distance,
+            )
           }
           toolbar={
             errorMessage || isEditing ? (
@@ -174,7 +180,7 @@ export default function DepositScreen() {
   } = useRoute<RouteProp<Routes, "DepositScreen">>().params ?? {};
   return (
     <DepositGuard wallet={requestedWallet}>
-      {(wallet) => <Deposit wallet={wallet} origin={origin} startingAmount={selectedAmount} />}
+      {(wallet) => <Deposit wallet={wallet} origin={origin} chosenBefore={selectedAmount} />}
     </DepositGuard>
   );
 }

@@ -17,14 +17,14 @@ type Props = {
 /** Saved payment methods first, then ways to add one. */
 export function PaymentMethods({ payment, offered, selected, handleSelect }: Props) {
   const { t } = useTranslation("wallet");
-  const { query, rows, additions } = offered;
+  const { query, rows, newMethods } = offered;
   if (query.isLoading)
     return (
       <Waiting>
         <Loading />
       </Waiting>
     );
-  const hasNone = rows.length === 0 && additions.length === 0;
+  const hasNone = rows.length === 0 && newMethods.length === 0;
   return (
     <>
       <Box>
@@ -44,7 +44,7 @@ export function PaymentMethods({ payment, offered, selected, handleSelect }: Pro
           />
         ))}
       </Box>
-      {additions.map(({ type, Row, option }) => (
+      {newMethods.map(({ type, Row, option }) => (
         <Row key={type} payment={payment} option={option} />
       ))}
     </>

@@ -55,7 +55,7 @@ async function find(given: Case) {
       preferred_payments: saved,
     },
     amount,
-    state: useJurisdictionStore.getState(),
+    jurisdictionState: useJurisdictionStore.getState(),
     flags: usePaymentFlagsStore.getState().paymentFlags,
   });
 }
@@ -107,11 +107,11 @@ test.each<[string, Case, string]>([
     "paysafe_mazooma 1, +paysafe_pay_by_bank",
   ],
 ])("lists %s", async (_, given, listed) => {
-  const { rows, additions } = await find(given);
-  expect([...rows.map(({ key }) => key), ...additions.map(({ type }) => `+${type}`)].join(", ")).toBe(listed);
+  const { rows, newMethods } = await find(given);
+  expect([...rows.map(({ key }) => key), ...newMethods.map(({ type }) => `+${type}`)].join(", ")).toBe(listed);
 });
 
 test("a new card uses 3-D Secure where that is offered", async () => {
-  const { additions } = await find({ options: ["paysafe", "paysafe_3ds"] });
-  expect(additions[0]?.option?.accountId).toBe("account of paysafe_3ds");
+  const { newMethods } = await find({ options: ["paysafe", "paysafe_3ds"] });
+  expect(newMethods[0]?.option?.accountId).toBe("account of paysafe_3ds");
 });

@@ -26,13 +26,14 @@ export type MethodRow = {
 };
 
 /** Returns the rows for the saved methods of an option's type. */
-export function rowsOf(option: OfferedOption, saved: SavedMethod[]): MethodRow[] {
+export function getSavedRows(option: OfferedOption, saved: SavedMethod[]): MethodRow[] {
   const { type } = option;
-  const savedTraits = paymentMethods[type].offer.saved;
-  if (!savedTraits) return [];
-  const { canHaveSeveral, needsId, describe } = savedTraits;
-  const ofType = saved.filter((method) => method.type === type);
-  return (canHaveSeveral ? ofType : ofType.slice(0, 1)).map((method) => ({
+  const traits = paymentMethods[type].offer.saved;
+  if (!traits) return [];
+  const { canHaveSeveral, needsId, describe } = traits;
+  const savedOfType = saved.filter((method) => method.type === type);
+  const listed = canHaveSeveral ? savedOfType : savedOfType.slice(0, 1);
+  return listed.map((method) => ({
     key: canHaveSeveral ? `${type} ${method.payment_type_id}` : type,
     option,
     savedMethod: needsId ? method : undefined,
@@ -44,9 +45,9 @@ export function rowsOf(option: OfferedOption, saved: SavedMethod[]): MethodRow[]
 const { Paysafe, Paysafe3ds, PaysafeMazooma, PaysafePaypal, PaysafeVenmo } = PaymentMethodTypes;
 
 /** New methods are listed in the order of saved ones, except that Venmo follows the cards. */
-const additionOrder = new Set<PaymentMethodTypes>([Paysafe, Paysafe3ds, PaysafeVenmo, ...paymentMethodOrder]);
+const newMethodOrder = new Set<PaymentMethodTypes>([Paysafe, Paysafe3ds, PaysafeVenmo, ...paymentMethodOrder]);
 
-/** Replaces the bank transfer in the developers' debug mode. */
+/** Replaces the service's options, except PayPal, when developers turn on both debug mode and saved bank transfers. */
 const sampleTransfer: DepositOption = {
   type: PaysafeMazooma,
   name: "txt.mazooma",
@@ -61,42 +62,39 @@ type Inputs = {
   response?: DepositOptions;
   /** In dollars. */
   amount: number;
-  state: { jurisdictionSettings?: JurisdictionSettings };
+  jurisdictionState: { jurisdictionSettings?: JurisdictionSettings };
   flags: ReturnType<typeof usePaymentFlagsStore.getState>["paymentFlags"];
 };
 
 /** Returns the methods that the user may pay an amount with: saved ones, and ways to add one. */
-export function findOfferedMethods({ response = emptyResponse, amount, state, flags }: Inputs) {
+export function findOfferedMethods({ response = emptyResponse, amount, jurisdictionState, flags }: Inputs) {
   const { data, preferred_payments: saved } = response;
   const isFlagOn = (flag: PaymentFlagId) => flags[flag]?.enabled === true;
-  const isOn = (flag: PaymentFlagId, stateSetting: boolean) =>
-    isFlagOn("isDebugMode") ? isFlagOn(flag) : stateSetting;
+  const isDebugMode = isFlagOn("isDebugMode");
+  const isEnabled = (debugFlag: PaymentFlagId, stateSetting: boolean) =>
+    isDebugMode ? isFlagOn(debugFlag) : stateSetting;
 
-  const isSampled = isFlagOn("isDebugMode") && isFlagOn("hasSavedNuveiMethods");
-  const available = isSampled ? [...data.filter(({ type }) => type === PaysafePaypal), sampleTransfer] : data;
+  const usesSample = isDebugMode && isFlagOn("hasSavedNuveiMethods");
+  const available = usesSample ? [...data.filter(({ type }) => type === PaysafePaypal), sampleTransfer] : data;
   const options = available.filter(({ min }) => amount >= min);
 
-  const evaluate = (type: PaymentMethodTypes) => {
+  const evaluateOffer = (type: PaymentMethodTypes) => {
     const method = paymentMethods[type];
-    const { isAllowed, addition } = method.offer;
-    const context = { state, isOn, isSaved: saved.some((method) => method.type === type) };
-    const isPossible = isSupported(method);
+    const { isAllowed, newMethod } = method.offer;
+    const context = { jurisdictionState, isEnabled, hasSavedMethod: saved.some((each) => each.type === type) };
     const option = options.find((each): each is OfferedOption => each.type === type);
-    const offer = { isAllowed: isPossible && isAllowed(context), options, option };
-    return {
-      ...offer,
-      type,
-      Row: isPossible && addition?.isOffered({ ...context, ...offer }) ? addition.Row : undefined,
-    };
+    const offer = { isAllowed: isSupported(method) && isAllowed(context), options, option };
+    const canAddMethod = isSupported(method) && newMethod?.isOffered({ ...context, ...offer });
+    return { ...offer, type, NewMethodRow: canAddMethod ? newMethod?.Row : undefined };
   };
   return {
     rows: paymentMethodOrder.flatMap((type) => {
-      const { isAllowed, option } = evaluate(type);
-      return isAllowed && option ? rowsOf(option, saved) : [];
+      const { isAllowed, option } = evaluateOffer(type);
+      return isAllowed && option ? getSavedRows(option, saved) : [];
     }),
-    additions: [...additionOrder].flatMap((type) => {
-      const { Row, option } = evaluate(type);
-      return Row ? [{ type, Row, option }] : [];
+    newMethods: [...newMethodOrder].flatMap((type) => {
+      const { NewMethodRow, option } = evaluateOffer(type);
+      return NewMethodRow ? [{ type, Row: NewMethodRow, option }] : [];
     }),
   };
 }
@@ -104,10 +102,10 @@ export function findOfferedMethods({ response = emptyResponse, amount, state, fl
 /** Returns the methods that the user may pay an amount with, and the query that reads them. */
 export function useOfferedMethods(wallet: PaymentWallet, amount: number) {
   const query = useDepositPaymentMethods(wallet);
-  const state = useJurisdictionStore();
+  const jurisdictionState = useJurisdictionStore();
   const flags = usePaymentFlagsStore(({ paymentFlags }) => paymentFlags);
   useFetchOnInitialFocus(query.refetch);
-  return { query, ...findOfferedMethods({ response: query.data, amount, state, flags }) };
+  return { query, ...findOfferedMethods({ response: query.data, amount, jurisdictionState, flags }) };
 }
 
 export type OfferedMethods = ReturnType<typeof useOfferedMethods>;

@@ -12,55 +12,53 @@ import type { PaymentMethodTypes } from "../paymentMethodTypes";
 
 /** What decides whether a method is offered. */
 export type OfferContext = {
-  state: { jurisdictionSettings?: JurisdictionSettings };
-  /** Returns the state's setting, or in debug mode the developer's flag. */
-  isOn: (flag: PaymentFlagId, stateSetting: boolean) => boolean;
-  isSaved: boolean;
+  /** The state of `useJurisdictionStore`, for `productFlag` and `appFlag`. */
+  jurisdictionState: { jurisdictionSettings?: JurisdictionSettings };
+  /** Returns the setting of the user's US state, or in debug mode the developer's flag. */
+  isEnabled: (debugFlag: PaymentFlagId, stateSetting: boolean) => boolean;
+  /** Whether the user has saved a method of this type. */
+  hasSavedMethod: boolean;
 };
 
 type Offer = {
   isAllowed: boolean;
-  /** Everything that the service offers for the amount. `option` is its offer for this method. */
+  /** Everything that the service offers for the amount. */
   options: DepositOption[];
+  /** The one of `options` for this method. */
   option?: OfferedOption;
 };
 
 export type OpenPayment = (navigation: Navigation, payment: Payment) => void;
 
-export type AdditionProps = { payment: Payment; option?: OfferedOption };
+export type NewMethodProps = { payment: Payment; option?: OfferedOption };
 
-/** What the transaction history knows about the method of a payment. */
-export type Payer = Partial<Record<"cc_type" | "cc_last4" | "email" | "venmo_id", string | null>>;
+/** What the transaction history knows about the card or account of a payment. */
+export type RecordedAccount = Partial<Record<"cc_type" | "cc_last4" | "email" | "venmo_id", string | null>>;
 
-/**
- * Everything that the app knows about a payment method. Fields that don't apply are undefined instead of optional, so
- * that the compiler reports forgotten ones.
- */
+/** Everything that the app knows about a payment method. */
 export type PaymentMethod = {
   /** Used in titles: "Deposit with PayPal". */
-  name: string | undefined;
+  name?: string;
 
   /** When and how the deposit screen lists the method. */
   offer: {
     /** The native module that this method needs. Builds without it don't offer the method. */
-    nativeModule: keyof NativeModules | undefined;
+    nativeModule?: keyof NativeModules;
     isAllowed: (context: OfferContext) => boolean;
     /** The rows for saved methods of this type. Undefined if none can be saved. */
-    saved:
-      | {
-          /** Whether the user can save more than one. */
-          canHaveSeveral: boolean;
-          /** Whether the request must name the saved method to charge, because the provider doesn't know it. */
-          needsId: boolean;
-          /** Whether it can expire. The user must then enter a new expiry date before paying. */
-          canExpire: boolean;
-          describe: (saved: SavedMethod) => { mainText?: string; subText?: string };
-        }
-      | undefined;
+    saved?: {
+      /** Whether the user can save more than one. */
+      canHaveSeveral: boolean;
+      /** Whether the request must name the saved method to charge, because the provider doesn't know it. */
+      needsId: boolean;
+      /** Whether it can expire. The user must then enter a new expiry date before paying. */
+      canExpire: boolean;
+      describe: (saved: SavedMethod) => { mainText?: string; subText?: string };
+    };
     /** The analytics event for choosing a saved method. */
-    chosenEvent: ProductEvent | undefined;
+    savedMethodEvent?: ProductEvent;
     /** The row that starts a payment with a new method. */
-    addition: { Row: ComponentType<AdditionProps>; isOffered: (context: OfferContext & Offer) => boolean } | undefined;
+    newMethod?: { Row: ComponentType<NewMethodProps>; isOffered: (context: OfferContext & Offer) => boolean };
   };
 
   payment: {
@@ -76,31 +74,35 @@ export type PaymentMethod = {
      */
     confirmsSavedCharge: boolean;
     /** For the message after a successful deposit: what the user has done at the provider, like signing in. */
-    doneText: (() => string) | undefined;
+    getLoginMessage?: () => string;
   };
 
-  /** How the method is offered after a declined card, if the state wants it. */
-  salvage:
-    | {
-        Icon: ComponentType;
-        label: () => string;
-        /** The name of the method's screen in analytics. */
-        navigatedTo: string;
-      }
-    | undefined;
+  /** The button that offers the method after a bank has declined a card. */
+  afterDeclinedCard?: {
+    Icon: ComponentType;
+    label: () => string;
+    /** The name of the method's screen in analytics. */
+    navigatedTo: string;
+  };
 
+  /** The row in the list of withdrawal methods. */
   withdrawal: {
-    name: (cc_type: string) => string | undefined;
-    kind: (() => string) | undefined;
+    getTitle: (cc_type: string) => string | undefined;
+    /** Followed by the number: "Debit card (•••• 1234)". */
+    getSubtitle?: () => string;
     /** The state's flag that hides the method in browsers. */
-    hiddenInBrowsersBy: AppFlag | undefined;
+    hiddenOnWebFlag?: AppFlag;
   };
 
-  /**
-   * Texts for the transaction history: `kind` follows "Deposit from", `side` is one side of a transaction, and `party`
-   * is inserted between "From" and "to Kivo".
-   */
-  history: { kind: string; side?: (payer: Payer) => string; party?: (payer: Payer) => string } | undefined;
+  /** Texts for the transaction history. */
+  history?: {
+    /** Follows "Deposit from" and "Withdrawal to". */
+    methodName: string;
+    /** "VISA debit card (•••• 1234)", after "From" or "To" in a transaction's details. */
+    describeInDetails?: (account: RecordedAccount) => string;
+    /** "debit card ending in 1234", between "From" and "to Kivo" in the list. */
+    describeInList?: (account: RecordedAccount) => string;
+  };
 };
 
 /** Opens the screen with the provider's page. Saved cards and accounts are charged there without showing a page. */
@@ -110,18 +112,18 @@ export const openPaymentPage =
     navigation.navigate("DepositMethodWebViewModal", { ...payment, selectedPaymentMethodType });
 
 /** Returns " (•••• 1234)". */
-export const bracketed = (last4?: string | null) => (last4 ? ` (•••• ${last4})` : "");
+export const numberInBrackets = (last4?: string | null) => (last4 ? ` (•••• ${last4})` : "");
 
 /** Returns " ending in 1234". */
-export const ending = (last4?: string | null) => (last4 ? ` ending in ${last4}` : "");
+export const endingIn = (last4?: string | null) => (last4 ? ` ending in ${last4}` : "");
 
-/** Returns a function that writes "VISA debit card (•••• 1234)". */
-export const sideOf =
+/** `withBrandAndNumber("debit card")` returns a function that writes "VISA debit card (•••• 1234)". */
+export const withBrandAndNumber =
   (kind: string) =>
-  ({ cc_type, cc_last4 }: Payer) =>
-    `${cc_type ? `${cc_type} ` : ""}${kind}${bracketed(cc_last4)}`;
+  ({ cc_type, cc_last4 }: RecordedAccount) =>
+    `${cc_type ? `${cc_type} ` : ""}${kind}${numberInBrackets(cc_last4)}`;
 
 export const describeAccount = ({ cc_type, cc_last4 }: SavedMethod) => ({
   mainText: cc_type,
-  subText: t("wallet:saved_account") + bracketed(cc_last4),
+  subText: t("wallet:saved_account") + numberInBrackets(cc_last4),
 });

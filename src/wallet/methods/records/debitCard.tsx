@@ -7,9 +7,16 @@ import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { AddPaymentMethod } from "../AddPaymentMethod";
 import { debitPaymentSelector, preferredDebitPaymentSelector, useDepositPaymentMethods } from "../methodQueries";
 import { ccTypeMap } from "../paymentMethodTypes";
-import { useOpenCardEntry } from "../useOpenCardEntry";
+import { useOpenCardForm } from "../useOpenCardForm";
 import { BoltIcon, DebitCardIcon } from "./icons";
-import { type AdditionProps, bracketed, ending, openPaymentPage, type PaymentMethod, sideOf } from "./PaymentMethod";
+import {
+  endingIn,
+  type NewMethodProps,
+  numberInBrackets,
+  openPaymentPage,
+  type PaymentMethod,
+  withBrandAndNumber,
+} from "./PaymentMethod";
 
 function FastestTag() {
   const { t } = useTranslation("common");
@@ -30,13 +37,13 @@ function FastestTag() {
   );
 }
 
-export function AddPaymentMethodDebitCard({ payment, option }: AdditionProps) {
+export function AddPaymentMethodDebitCard({ payment, option }: NewMethodProps) {
   const { t } = useTranslation("transactions");
   const description = useJurisdictionStore(productSetting("Content Keys", "deposit.debitCard.description"));
   const { data: savedCards = [] } = useDepositPaymentMethods(payment.wallet, {
     select: preferredDebitPaymentSelector,
   });
-  const openCardEntry = useOpenCardEntry(payment);
+  const openCardForm = useOpenCardForm(payment);
   return (
     <AddPaymentMethod
       icon={<DebitCardIcon />}
@@ -44,7 +51,7 @@ export function AddPaymentMethodDebitCard({ payment, option }: AdditionProps) {
       description={description ?? ""}
       tag={savedCards.length === 0 ? <FastestTag /> : undefined}
       analyticsEvent={AnalyticsEvent.DEPOSIT_METHOD_ADD_DEBIT}
-      onPress={() => openCardEntry(option)}
+      onPress={() => openCardForm(option)}
     />
   );
 }
@@ -54,16 +61,19 @@ const name = "Debit card";
 export const debitCard: PaymentMethod = {
   name,
   offer: {
-    nativeModule: undefined,
-    isAllowed: ({ state, isOn }) => isOn("enableDebitCardDeposit", productFlag("deposit_debit_card_enabled")(state)),
+    isAllowed: ({ jurisdictionState, isEnabled }) =>
+      isEnabled("enableDebitCardDeposit", productFlag("deposit_debit_card_enabled")(jurisdictionState)),
     saved: {
       canHaveSeveral: true,
       needsId: true,
       canExpire: true,
-      describe: ({ cc_type = "", cc_last4 }) => ({ mainText: ccTypeMap[cc_type], subText: name + bracketed(cc_last4) }),
+      describe: ({ cc_type = "", cc_last4 }) => ({
+        mainText: ccTypeMap[cc_type],
+        subText: name + numberInBrackets(cc_last4),
+      }),
     },
-    chosenEvent: AnalyticsEvent.DEPOSIT_METHOD_SAVED_DEBIT,
-    addition: {
+    savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_SAVED_DEBIT,
+    newMethod: {
       Row: AddPaymentMethodDebitCard,
       // Where the state offers both kinds, new cards go through 3-D Secure.
       isOffered: ({ isAllowed, option, options }) =>
@@ -75,18 +85,16 @@ export const debitCard: PaymentMethod = {
     hasPage: false,
     returnsByLink: false,
     confirmsSavedCharge: true,
-    doneText: () => t("wallet:linked_debit_card"),
+    getLoginMessage: () => t("wallet:linked_debit_card"),
   },
-  salvage: undefined,
   withdrawal: {
-    name: (cc_type) => ccTypeMap[cc_type] ?? name,
-    kind: () => name,
-    hiddenInBrowsersBy: undefined,
+    getTitle: (cc_type) => ccTypeMap[cc_type] ?? name,
+    getSubtitle: () => name,
   },
   history: {
-    kind: "debit card",
-    side: sideOf("debit card"),
-    party: ({ cc_last4 }) => `debit card${ending(cc_last4)}`,
+    methodName: "debit card",
+    describeInDetails: withBrandAndNumber("debit card"),
+    describeInList: ({ cc_last4 }) => `debit card${endingIn(cc_last4)}`,
   },
 };
 
@@ -95,6 +103,6 @@ export const debitCardWith3ds: PaymentMethod = {
   ...debitCard,
   offer: { ...debitCard.offer, saved: undefined },
   payment: { ...debitCard.payment, open: openPaymentPage("paysafe_3ds") },
-  withdrawal: { ...debitCard.withdrawal, kind: undefined },
+  withdrawal: { ...debitCard.withdrawal, getSubtitle: undefined },
   history: undefined,
 };

@@ -1,28 +1,23 @@
 import { productFlag } from "../../../session/state/flagsAndSettings";
-import { describeAccount, type PaymentMethod, sideOf } from "./PaymentMethod";
+import { describeAccount, type PaymentMethod, withBrandAndNumber } from "./PaymentMethod";
 
 /** A bank account that was saved when the bank verified the user. It can't be added in any other way. */
 export const trustly: PaymentMethod = {
-  name: undefined,
   offer: {
-    nativeModule: undefined,
-    isAllowed: ({ state, isOn }) => isOn("enableTrustlyDeposit", productFlag("enable_trustly_deposit_method")(state)),
+    isAllowed: ({ jurisdictionState, isEnabled }) =>
+      isEnabled("enableTrustlyDeposit", productFlag("enable_trustly_deposit_method")(jurisdictionState)),
     saved: { canHaveSeveral: false, needsId: true, canExpire: false, describe: describeAccount },
-    chosenEvent: undefined,
-    addition: undefined,
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("TrustlyDepositScreen", payment),
     hasPage: false,
     returnsByLink: false,
     confirmsSavedCharge: false,
-    doneText: undefined,
   },
-  salvage: undefined,
-  withdrawal: { name: (cc_type) => cc_type, kind: undefined, hiddenInBrowsersBy: undefined },
+  withdrawal: { getTitle: (cc_type) => cc_type },
   history: {
-    kind: "bank account via Trustly",
-    side: sideOf("via Trustly"),
-    party: ({ cc_last4 }) => `bank account ${cc_last4 ?? ""} via Trustly`,
+    methodName: "bank account via Trustly",
+    describeInDetails: withBrandAndNumber("via Trustly"),
+    describeInList: ({ cc_last4 }) => `bank account ${cc_last4 ?? ""} via Trustly`,
   },
 };

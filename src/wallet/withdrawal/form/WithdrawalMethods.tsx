@@ -40,11 +40,11 @@ clearWithUser(() => useSelectedWithdrawalMethodStore.setState({ selectedWithdraw
 
 /** `cc_type` is a card's brand code or a bank account's name. Unknown types count as cards. */
 export const getWithdrawalMethodName = (type: string, cc_type = "") =>
-  (findPaymentMethod(type) ?? paymentMethods.paysafe).withdrawal.name(cc_type);
+  (findPaymentMethod(type) ?? paymentMethods.paysafe).withdrawal.getTitle(cc_type);
 
 /** Returns the method's kind and number: "Debit card (•••• 1234)". */
 export const describeMethod = ({ type, cc_last4, venmo_id }: WithdrawalMethod) =>
-  [findPaymentMethod(type)?.withdrawal.kind?.(), cc_last4 && `(•••• ${cc_last4})`, venmo_id && `(${venmo_id})`]
+  [findPaymentMethod(type)?.withdrawal.getSubtitle?.(), cc_last4 && `(•••• ${cc_last4})`, venmo_id && `(${venmo_id})`]
     .filter(Boolean)
     .join(" ");
 

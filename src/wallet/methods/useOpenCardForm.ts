@@ -4,14 +4,14 @@ import { type Payment, withoutMethod } from "./payment";
 import { PaymentMethodTypes } from "./paymentMethodTypes";
 
 /** Returns a function that opens the card form for a deposit option. */
-export function useOpenCardEntry(payment: Payment) {
+export function useOpenCardForm(payment: Payment) {
   const navigation = useNavigation();
   const { convertToMinorUnitAmount } = useDepositAmountConverter();
-  return (card?: { accountId: string; type: string }) =>
+  return (option?: { accountId: string; type: string }) =>
     navigation.navigate("AddDebitCardWebView", {
       ...withoutMethod(payment),
       selectedAmount: convertToMinorUnitAmount(payment.selectedAmount),
-      paysafeAccountId: card?.accountId ?? "",
-      canUse3ds: card?.type === PaymentMethodTypes.Paysafe3ds,
+      paysafeAccountId: option?.accountId ?? "",
+      canUse3ds: option?.type === PaymentMethodTypes.Paysafe3ds,
     });
 }
