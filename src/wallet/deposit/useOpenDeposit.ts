@@ -33,7 +33,8 @@ export function useOpenDeposit() {
   return (product: Product, origin?: DepositOrigin, selectedAmount = "") => {
     const wasRefused = explainIfRefused(getCurrentDepositAccess(product));
     // The deposit screen leads users to the verification if they need it.
-    if (!wasRefused) navigation.navigate("DepositScreen", { ...origin, wallet: getWalletForProduct(product), selectedAmount });
+    if (!wasRefused)
+      navigation.navigate("DepositScreen", { ...origin, wallet: getWalletForProduct(product), selectedAmount });
   };
 }
 

@@ -18,7 +18,7 @@ import { useDepositPaymentMethods, venmoPaymentSelector } from "../../methods/me
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { useDeposit } from "./useDeposit";
 
-export type Payer = { first_name: string; last_name: string; email: string };
+type Payer = { first_name: string; last_name: string; email: string };
 
 const LOG_TAG = "[PaysafeVenmoPaymentsSDK]";
 

@@ -26,7 +26,7 @@ export type MethodRow = {
 };
 
 /** Returns the rows for the saved methods of an option's type. */
-export function getSavedRows(option: OfferedOption, saved: SavedMethod[]): MethodRow[] {
+function getSavedRows(option: OfferedOption, saved: SavedMethod[]): MethodRow[] {
   const { type } = option;
   const traits = paymentMethods[type].offer.saved;
   if (!traits) return [];
