@@ -40,8 +40,8 @@ async function openHome() {
   await settle();
 }
 
-const offer = () => screen.queryByText("Make your logins faster");
-const shown = () => screen.queryByLabelText("Biometrics")?.props.on;
+const findOffer = () => screen.queryByText("Make your logins faster");
+const getSwitchValue = () => screen.queryByLabelText("Biometrics")?.props.on;
 
 beforeAll(registerSession);
 beforeEach(async () => {
@@ -62,20 +62,20 @@ afterEach(() => {
 
 test("the offer can turn biometrics on or be declined, and shows once", async () => {
   await openHome();
-  expect(offer()).toBeOnTheScreen();
-  expect([shown(), changes]).toEqual([true, [true]]);
+  expect(findOffer()).toBeOnTheScreen();
+  expect([getSwitchValue(), changes]).toEqual([true, [true]]);
 
   for (const value of [false, true, false]) await fireEvent(screen.getByLabelText("Biometrics"), "valueChange", value);
   await settle();
-  expect([shown(), isOn, changes]).toEqual([false, false, [true, false, true, false]]);
+  expect([getSwitchValue(), isOn, changes]).toEqual([false, false, [true, false, true, false]]);
 
   await fireEvent.press(screen.getByText("Go to Fantasy Lobby"));
   await settle();
   expect(screen.getByText("Lobby")).toBeOnTheScreen();
-  expect(offer()).toBeNull();
+  expect(findOffer()).toBeNull();
 });
 
-test.each<[string, () => unknown, boolean | undefined, boolean[]]>([
+test.each<[what: string, prepare: () => unknown, switchValue: boolean | undefined, requestedChanges: boolean[]]>([
   [
     "a rejection by the service",
     () => {
@@ -85,13 +85,13 @@ test.each<[string, () => unknown, boolean | undefined, boolean[]]>([
     [true],
   ],
   ["a phone without a sensor", () => phone.set({ lock: "none" }), undefined, []],
-])("%s is not shown as a success", async (_, prepare, value, expectedChanges) => {
+])("%s is not shown as a success", async (_, prepare, switchValue, requestedChanges) => {
   prepare();
   await openHome();
-  expect([shown(), changes]).toEqual([value, expectedChanges]);
+  expect([getSwitchValue(), changes]).toEqual([switchValue, requestedChanges]);
 });
 
-test.each<[string, () => unknown]>([
+test.each<[users: string, prepare: () => unknown]>([
   ["guests", () => changeUser({ guest: true })],
   [
     "users who have it already",
@@ -102,5 +102,5 @@ test.each<[string, () => unknown]>([
 ])("%s get no offer", async (_, prepare) => {
   prepare();
   await openHome();
-  expect(offer()).toBeNull();
+  expect(findOffer()).toBeNull();
 });

@@ -9,14 +9,14 @@ import { DID_PROMPT_BIOMETRICS_ENABLE } from "../session/biometrics/biometrics";
 import { user } from "../session/user/user";
 import { entranceRoutes } from "./entranceRoutes";
 
-async function offer(navigation: Navigation, isInFront: () => boolean) {
+async function offerBiometrics(navigation: Navigation, isInFront: () => boolean) {
   if (await read(DID_PROMPT_BIOMETRICS_ENABLE)) return;
   const { data } = await readAuthUserConfig();
-  const isNeeded = !data.config.IS_BIOMETRIC_ENABLED;
+  const isBiometricDisabled = !data.config.IS_BIOMETRIC_ENABLED;
   // The code is loaded first: the user didn't ask for this screen, so the home shouldn't be replaced by a spinner.
-  if (isNeeded) await entranceRoutes.GuardBiometricsScreen.screen.fetch?.();
+  if (isBiometricDisabled) await entranceRoutes.GuardBiometricsScreen.screen.fetch?.();
   if (!isInFront()) return;
-  if (isNeeded) navigation.navigate("GuardBiometricsScreen");
+  if (isBiometricDisabled) navigation.navigate("GuardBiometricsScreen");
   await save(DID_PROMPT_BIOMETRICS_ENABLE, "true");
 }
 
@@ -27,7 +27,9 @@ export function usePromptBiometricGuard() {
     useCallback(() => {
       if (isWeb || user.guest) return;
       let isInFront = true;
-      offer(navigation, () => isInFront).catch((error) => logger.debug("[Biometrics]:", "No offer this time", error));
+      offerBiometrics(navigation, () => isInFront).catch((error) =>
+        logger.debug("[Biometrics]:", "No offer this time", error),
+      );
       return () => {
         isInFront = false;
       };

@@ -23,23 +23,23 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
   const [isOn, setIsOn] = useState(forceTrueOnDefault);
   const [isAvailable, setIsAvailable] = useState(false);
 
-  const change = (next: boolean) => mutate(next, { onError: () => setIsOn(!next) });
+  const saveSetting = (next: boolean) => mutate(next, { onError: () => setIsOn(!next) });
 
-  const startUp = useEffectEvent(async (isCurrent: () => boolean) => {
+  const initialize = useEffectEvent(async (isCurrent: () => boolean) => {
     const { available } = await isBiometricSupported();
     if (!isCurrent()) return;
     setIsAvailable(available);
-    const isForced = forceTrueOnDefault && available;
-    setIsOn(isForced || (available && isEnabled));
-    if (!isForced) return;
-    if (await getIsBiometricsGranted()) change(true);
+    const shouldTurnOn = forceTrueOnDefault && available;
+    setIsOn(shouldTurnOn || (available && isEnabled));
+    if (!shouldTurnOn) return;
+    if (await getIsBiometricsGranted()) saveSetting(true);
     else setIsOn(isEnabled);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another default starts it again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another default starts over
   useEffect(() => {
     if (!isFetched) return;
     let isCurrent = true;
-    void startUp(() => isCurrent);
+    void initialize(() => isCurrent);
     return () => {
       isCurrent = false;
     };
@@ -49,7 +49,8 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
     setIsOn(next);
     const { DETAILS_EDIT_BIOMETRICS_TURNON, DETAILS_EDIT_BIOMETRICS_TURNOFF } = AnalyticsEvent;
     KivoAnalytics.trackProductEvent(next ? DETAILS_EDIT_BIOMETRICS_TURNON : DETAILS_EDIT_BIOMETRICS_TURNOFF);
-    if (!next || (await getIsBiometricsGranted())) return change(next);
+    if (!next || (await getIsBiometricsGranted())) return saveSetting(next);
+    // The user didn't confirm, so the switch goes back.
     setIsOn(false);
     KivoAnalytics.trackProductEvent(DETAILS_EDIT_BIOMETRICS_TURNOFF);
   };

@@ -11,7 +11,12 @@ import { productNames, useOfferedProducts } from "../session/state/activeProduct
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { ProductLogo } from "./Wordmark";
 
-const halves = [Product.Pickem, Product.Sportsbook] as const;
+const products = [Product.Pickem, Product.Sportsbook] as const;
+
+const SWITCH_WIDTH = 234;
+const THUMB_WIDTH = 113;
+/** The space around the thumb. */
+const THUMB_MARGIN = 4;
 
 type Props = {
   activeProduct: Product;
@@ -29,11 +34,15 @@ export function ProductSwitch({ activeProduct, onPressValue }: Props) {
       Animated.spring(position, { ...animationConfig, toValue }).start();
     }, [activeProduct, position]),
   );
-  const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [4, 117], extrapolate: "clamp" });
+  const translateX = position.interpolate({
+    inputRange: [0, 1],
+    outputRange: [THUMB_MARGIN, SWITCH_WIDTH - THUMB_WIDTH - THUMB_MARGIN],
+    extrapolate: "clamp",
+  });
   return (
     <Row role="radiogroup" style={styles.pill}>
       <Animated.View style={[styles.thumb, { transform: [{ translateX }] }]} />
-      {halves.map((product) => (
+      {products.map((product) => (
         <Pressable
           key={product}
           role="radio"
@@ -54,9 +63,17 @@ export function ProductSwitch({ activeProduct, onPressValue }: Props) {
 const { gray4, gray6 } = designSystem.colors;
 
 const styles = StyleSheet.create({
-  pill: { width: 234, height: 44, borderRadius: 22, backgroundColor: gray6 },
+  pill: { width: SWITCH_WIDTH, height: 44, borderRadius: 22, backgroundColor: gray6 },
   half: { flex: 1, height: 44, alignItems: "center", justifyContent: "center" },
-  thumb: { position: "absolute", top: 4, left: 0, width: 113, height: 36, borderRadius: 18, backgroundColor: gray4 },
+  thumb: {
+    position: "absolute",
+    top: THUMB_MARGIN,
+    left: 0,
+    width: THUMB_WIDTH,
+    height: 36,
+    borderRadius: 18,
+    backgroundColor: gray4,
+  },
 });
 
 export const PRODUCT_SWITCH_BUTTON_HEIGHT = 60;
@@ -82,6 +99,7 @@ export function LobbyProductSwitchButton() {
         <>
           <LogoMarkIcon />
           <ProductSwitch activeProduct={currentProduct} onPressValue={switchTo} />
+          {/* As wide as the logo, so that the switch is centred. */}
           <SizedBox value={24} />
         </>
       ) : (

@@ -39,7 +39,7 @@ export function ShareCard({ ref, children, ...header }: Props) {
   return (
     // Android would otherwise remove a view that draws nothing itself.
     <View ref={ref} collapsable={false} style={styles.card}>
-      <View style={[StyleSheet.absoluteFill, styles.ground]}>
+      <View style={[StyleSheet.absoluteFill, styles.background]}>
         {/* In a wide browser window, the card is narrower than the window. */}
         <RadialBackdrop style={getRadialGradientStyle(Math.min(width, common.narrow.maxWidth))} />
       </View>
@@ -51,7 +51,7 @@ export function ShareCard({ ref, children, ...header }: Props) {
 
 const styles = StyleSheet.create({
   card: { backgroundColor: designSystem.colors.gray8, overflow: "hidden" },
-  ground: { pointerEvents: "none" },
+  background: { pointerEvents: "none" },
 });
 
 /** How long a capture may take, in milliseconds. An image that doesn't load may block it. */

@@ -5,9 +5,10 @@ import { G, Path } from "../design/svg/svg";
 import { designSystem } from "../design/tokens/designSystem";
 import { Product } from "../foundation/product";
 
-const CAPITALS = 20;
-const SLANT = 10;
-const OVERHANG = CAPITALS * Math.tan((SLANT * Math.PI) / 180);
+const CAPITAL_HEIGHT = 20;
+const SLANT_DEGREES = 10;
+/** How far the top of a slanted capital is to the right of its foot. */
+const SLANT_WIDTH = CAPITAL_HEIGHT * Math.tan((SLANT_DEGREES * Math.PI) / 180);
 
 /** The lettering of the brand and its products. Each capital is 20 high and upright. Only the letters in use exist. */
 const letters = {
@@ -53,18 +54,18 @@ const letters = {
 
 type Letter = keyof typeof letters;
 
-const split = (word: string) => [...word] as Letter[];
-const sum = (word: Letter[]) => word.reduce((width, letter) => width + letters[letter].width, 0);
+const toLetters = (word: string) => [...word] as Letter[];
+const getWidth = (word: Letter[]) => word.reduce((total, letter) => total + letters[letter].width, 0);
 
-const widthOf = (word: string) => sum(split(word)) + OVERHANG;
+const getSlantedWidth = (word: string) => getWidth(toLetters(word)) + SLANT_WIDTH;
 
 type WordProps = { word: string; fill: string };
 
 /** A word in the brand's lettering, inside a drawing. Its origin is the upper left corner. */
 export const Word = ({ word, fill }: WordProps) => (
-  <G transform={`translate(${OVERHANG} 0) skewX(${-SLANT})`} fill={fill}>
-    {split(word).map((letter, index, all) => {
-      const start = sum(all.slice(0, index));
+  <G transform={`translate(${SLANT_WIDTH} 0) skewX(${-SLANT_DEGREES})`} fill={fill}>
+    {toLetters(word).map((letter, index, all) => {
+      const start = getWidth(all.slice(0, index));
       return <Path key={start} transform={`translate(${start} 0)`} d={letters[letter].outline} />;
     })}
   </G>
@@ -85,17 +86,21 @@ const words: Record<Product, string> = { pickem: "PICKS", betting: "SPORTSBOOK",
 type LetteringProps = { product: Product; height?: number; fill?: string };
 
 /** A product's name in the brand's lettering. Renders nothing without a product. */
-export function ProductLettering({ product, height = CAPITALS, fill = designSystem.colors.gray1 }: LetteringProps) {
+export function ProductLettering({
+  product,
+  height = CAPITAL_HEIGHT,
+  fill = designSystem.colors.gray1,
+}: LetteringProps) {
   if (product === Product.None) return null;
   const word = words[product];
-  const width = widthOf(word);
+  const width = getSlantedWidth(word);
   return (
     <Drawing
       role="img"
       aria-label={word}
-      width={(width * height) / CAPITALS}
+      width={(width * height) / CAPITAL_HEIGHT}
       height={height}
-      viewBox={`0 0 ${width} ${CAPITALS}`}
+      viewBox={`0 0 ${width} ${CAPITAL_HEIGHT}`}
     >
       <Word word={word} fill={fill} />
     </Drawing>

@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import { clearUserData } from "../foundation/stores/userData";
 import { useDepositAmountConverter, useLocalFlagsStore } from "./localFlags";
 
-test("amounts become cents only while a refused card is simulated", async () => {
+test("amounts become cents only while a Paysafe error is simulated", async () => {
   const { actions } = useLocalFlagsStore.getState();
   const { result } = await renderHook(useDepositAmountConverter);
   const convert = (amount: string) => [

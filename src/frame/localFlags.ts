@@ -51,7 +51,7 @@ export const useLocalFlagsStore = createPersistedStore<LocalFlagsStore>(
 // The flags change the amounts of payments, and the next user may not be a tester.
 clearWithUser(useLocalFlagsStore.getState().actions.resetFlags);
 
-/** Converts between dollars and cents while the flag for refused cards is on. Otherwise amounts stay as they are. */
+/** Converts between dollars and cents while the flag `simulatePaysafeError` is on. Otherwise amounts stay as they are. */
 export function useDepositAmountConverter() {
   const isSimulating = useLocalFlagsStore(({ localFlags }) => localFlags.simulatePaysafeError?.enabled === true);
   return useMemo(() => {

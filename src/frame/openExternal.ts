@@ -19,18 +19,17 @@ export const openStore = () =>
     .open(isOnAndroid() ? URLS.GOOGLE_PLAY_STORE_URL : URLS.APP_STORE_URL)
     .catch((error) => logger.warn("[Store]", "The store doesn't open", error));
 
-const addressOf = ({ url = "" }: ScreenLink) =>
-  url.replace("{userId}", () => encodeURIComponent(user.profile.sub ?? ""));
+const getUrl = ({ url = "" }: ScreenLink) => url.replace("{userId}", () => encodeURIComponent(user.profile.sub ?? ""));
 
 /** Returns props for a `Touchable` whose press opens a configured link. */
 export function pageLinkProps(link: ScreenLink): ReturnType<typeof linkProps> {
-  const address = addressOf(link);
-  return /^https?:/i.test(address) ? linkProps(address, "external") : { role: "button" };
+  const url = getUrl(link);
+  return /^https?:/i.test(url) ? linkProps(url, "external") : { role: "button" };
 }
 
 /** Opens the page of a configured link, inside the app or outside it. A URL that can't be opened is ignored. */
 export async function openScreenLink(navigation: Navigation, link: ScreenLink) {
-  const uri = addressOf(link);
+  const uri = getUrl(link);
   if (link.internal) return openPage(navigation, { uri });
   try {
     await links.open(uri);

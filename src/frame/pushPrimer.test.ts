@@ -11,22 +11,22 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const later = (milliseconds: number) => jest.setSystemTime(Date.now() + milliseconds);
+const advanceTime = (milliseconds: number) => jest.setSystemTime(Date.now() + milliseconds);
 
-test("the first skip lasts a day and later ones a year, even after a sign-out", async () => {
+test("the first skip hides the primer for a day and each later one a year, even after a sign-out", async () => {
   expect(await checkPushPrimerEligibility()).toBe(true);
   expect(await skipPushPrimer()).toBe(1);
   await clearAllKeysWithExceptions();
-  later(23 * HOUR);
+  advanceTime(23 * HOUR);
   expect(await checkPushPrimerEligibility()).toBe(false);
-  later(2 * HOUR);
+  advanceTime(2 * HOUR);
   expect(await checkPushPrimerEligibility()).toBe(true);
 
-  for (const round of ["second", "third"]) {
-    expect([round, await skipPushPrimer()]).toEqual([round, 2]);
-    later(364 * DAY);
+  for (const skip of ["second", "third"]) {
+    expect([skip, await skipPushPrimer()]).toEqual([skip, 2]);
+    advanceTime(364 * DAY);
     expect(await checkPushPrimerEligibility()).toBe(false);
-    later(2 * DAY);
+    advanceTime(2 * DAY);
     expect(await checkPushPrimerEligibility()).toBe(true);
   }
 
@@ -38,6 +38,6 @@ test("the primer stays hidden if the stored end of the pause is invalid", async 
   jest.spyOn(console, "error").mockImplementation(() => {});
   await skipPushPrimer();
   await save(PUSH_PRIMER_IGNORE_PERIOD, "tomorrow");
-  later(400 * DAY);
+  advanceTime(400 * DAY);
   expect(await checkPushPrimerEligibility()).toBe(false);
 });

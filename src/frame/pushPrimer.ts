@@ -43,7 +43,7 @@ export function usePushPrimerEligibility() {
   const [isEligible, setIsEligible] = useState(false);
   useEffect(() => {
     let isCurrent = true;
-    void checkPushPrimerEligibility().then((response) => isCurrent && setIsEligible(response));
+    void checkPushPrimerEligibility().then((mayAsk) => isCurrent && setIsEligible(mayAsk));
     return () => {
       isCurrent = false;
     };

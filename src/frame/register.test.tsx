@@ -14,7 +14,7 @@ function Content() {
   return <Text>{`${name}, ${useNavigation().isFocused() ? "in front" : "covered"}`}</Text>;
 }
 
-test("a sheet's content reads the route of the screen around its JSX", async () => {
+test("a sheet's content uses the route and the navigation of the screen that renders the sheet", async () => {
   registerFrame();
   const amounts = (
     <Modal id="amounts" modalRef={sheet}>

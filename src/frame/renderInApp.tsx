@@ -11,12 +11,13 @@ import { RestQueryClientProvider } from "../foundation/rest/queryClient";
 import { navigationRef } from "./navigation/navigationRef";
 import { stackProps } from "./navigation/stackOptions";
 
-type App = {
+type Options = {
   /** The name of the content's route. */
   route?: string;
   params?: object;
-  /** The names of other routes, which are empty. */
+  /** The names of other routes, whose screens are empty. */
   otherRoutes?: readonly string[];
+  /** Other routes with their screens. */
   screens?: Record<string, ComponentType>;
   /** Replaces the sheets and toasts. */
   alerts?: Partial<Alerts>;
@@ -27,7 +28,7 @@ const EmptyScreen = () => null;
 
 /** Everything that the app has around its screens, as a test's `wrapper`. `navigationRef` shows where it navigated. */
 export const inApp =
-  ({ route = "Tested", params, otherRoutes = [], screens = {}, alerts }: App = {}) =>
+  ({ route = "Tested", params, otherRoutes = [], screens = {}, alerts }: Options = {}) =>
   ({ children }: PropsWithChildren) => {
     const routes = (
       <Stack.Navigator {...stackProps} screenOptions={{ animation: "none", headerShown: false }}>
@@ -61,4 +62,5 @@ export const inApp =
   };
 
 /** Renders a component as in the app, so that tests only state what matters to them. */
-export const renderInApp = (content: ReactElement | null, app?: App) => render(<>{content}</>, { wrapper: inApp(app) });
+export const renderInApp = (content: ReactElement | null, options?: Options) =>
+  render(<>{content}</>, { wrapper: inApp(options) });

@@ -15,28 +15,40 @@ function Help() {
   return <Text onPress={launchIntercomMessenger}>Contact us</Text>;
 }
 
-const opened = ["updateUser", "present", "setLauncherVisible"];
+const openMessenger = ["updateUser", "present", "setLauncherVisible"];
 
 afterEach(() => jest.restoreAllMocks());
 
-test.each<[string, "production" | "staging", string | undefined, boolean, string[], string]>([
-  ["a user", "production", "token", true, opened, "Help"],
-  ["a user where there is no messenger", "production", "token", false, opened, "ModalWebView"],
+test.each<
+  [
+    who: string,
+    builtFor: "production" | "staging",
+    accessToken: string | undefined,
+    hasMessenger: boolean,
+    messengerCalls: string[],
+    openRoute: string,
+  ]
+>([
+  ["a user", "production", "token", true, openMessenger, "Help"],
+  ["a user where there is no messenger", "production", "token", false, openMessenger, "ModalWebView"],
   ["a guest", "production", undefined, true, [], "ModalWebView"],
   ["a user of a test build", "staging", "token", true, [], "Help"],
   ["a guest of a test build", "staging", undefined, true, [], "Help"],
-])("support opens in the right place for %s", async (_, builtFor, access_token, hasMessenger, calls, route) => {
-  controls.set({ builtFor });
-  controls.forgetCalls();
-  changeUser({ session: access_token ? { access_token } : null });
-  if (!hasMessenger)
-    jest.spyOn(supportMessenger, "present").mockImplementation(async () => {
-      record("supportMessenger", "present");
-      return { error: new Error("There is no messenger") };
-    });
-  await renderInApp(<Help />, { route: "Help", otherRoutes: ["ModalWebView"] });
-  await userEvent.press(screen.getByText("Contact us"));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
-  expect(controls.calls("supportMessenger").map(({ call }) => call)).toEqual(calls);
-  expect(navigationRef.getCurrentRoute()?.name).toBe(route);
-});
+])(
+  "support opens in the right place for %s",
+  async (_, builtFor, accessToken, hasMessenger, messengerCalls, openRoute) => {
+    controls.set({ builtFor });
+    controls.forgetCalls();
+    changeUser({ session: accessToken ? { access_token: accessToken } : null });
+    if (!hasMessenger)
+      jest.spyOn(supportMessenger, "present").mockImplementation(async () => {
+        record("supportMessenger", "present");
+        return { error: new Error("There is no messenger") };
+      });
+    await renderInApp(<Help />, { route: "Help", otherRoutes: ["ModalWebView"] });
+    await userEvent.press(screen.getByText("Contact us"));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+    expect(controls.calls("supportMessenger").map(({ call }) => call)).toEqual(messengerCalls);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(openRoute);
+  },
+);

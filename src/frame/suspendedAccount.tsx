@@ -15,7 +15,7 @@ import { OutcomeNotices } from "./useOutcomeNotices";
 type EventName = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
 /**
- * Tells the user that the account is blocked, and also the outcome of a payment that was refused because of that. The
+ * Tells the user that the account is blocked, and also the outcome of a payment that was rejected because of that. The
  * user can contact support; every other way out signs them out.
  */
 export function navigateToAccountSuspendedModal(

@@ -42,15 +42,15 @@ beforeEach(async () => {
 test.each([
   ["closes if its outcome was read in another tab", "requested", "Tested"],
   ["stays if a different outcome was read in another tab", "missing", "Message"],
-] as const)("a message that was covered %s", async (_, shown, route) => {
+] as const)("a message that was covered %s", async (_, shown, openRoute) => {
   await cover();
   await markAcknowledged(...notices.map((notice) => ({ ...notice, shown })));
   await act(async () => navigationRef.goBack());
   await wait(100);
-  expect(navigationRef.getCurrentRoute()?.name).toBe(route);
+  expect(navigationRef.getCurrentRoute()?.name).toBe(openRoute);
 });
 
-test.each<[string, boolean, (() => Promise<unknown>)[]]>([
+test.each<[what: string, isAcknowledged: boolean, steps: (() => Promise<unknown>)[]]>([
   ["was visible for half a second", true, [() => wait(500), cover]],
   ["was visible for less than half a second", false, [() => wait(400), cover]],
   ["had one of its own buttons pressed", true, [() => press("Done"), cover]],
@@ -59,8 +59,9 @@ test.each<[string, boolean, (() => Promise<unknown>)[]]>([
   ["was closed by the app", false, [() => act(async () => navigationRef.goBack())]],
   ["is behind another app", false, [() => act(async () => phone.set({ appState: "background" }))]],
   ["is below a sheet", false, [() => act(async () => alerts.showInfoSheet({ title: "Sure?" })), () => wait(150)]],
-])("a message that %s: acknowledged is %s", async (_, isRead, steps) => {
+])("a message that %s: acknowledged is %s", async (_, isAcknowledged, steps) => {
   for (const step of steps) await step();
   await wait(1000);
-  expect(!(await read(key))).toBe(isRead);
+  // The record of the payment is deleted once its outcome is acknowledged.
+  expect(!(await read(key))).toBe(isAcknowledged);
 });

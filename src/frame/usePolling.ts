@@ -44,15 +44,15 @@ type WithNotices = { notices?: readonly OutcomeNotice[] };
  * message.
  */
 export function usePolledOutcome<Outcome extends WithNotices>(
-  first: Outcome | undefined,
+  initialOutcome: Outcome | undefined,
   find: (notice: OutcomeNotice, current: Outcome) => Promise<Outcome | undefined>,
 ) {
-  const [found, setFound] = useState<Outcome>();
-  const outcome = found ?? first;
-  const open = outcome?.notices?.find(({ shown }) => shown === "unknown");
-  usePolling(open && JSON.stringify(open), async () => {
-    const next = open && outcome && (await find(open, outcome));
-    if (next) setFound(next);
+  const [newOutcome, setNewOutcome] = useState<Outcome>();
+  const outcome = newOutcome ?? initialOutcome;
+  const pendingNotice = outcome?.notices?.find(({ shown }) => shown === "unknown");
+  usePolling(pendingNotice && JSON.stringify(pendingNotice), async () => {
+    const next = pendingNotice && outcome && (await find(pendingNotice, outcome));
+    if (next) setNewOutcome(next);
     return !next;
   });
   return outcome;

@@ -7,7 +7,7 @@ import { user } from "../session/user/user";
 import { navigate } from "./navigation/navigationRef";
 
 /** The time between two attempts to refresh the session while the notice is open, in milliseconds. */
-const RETRY_AFTER = 5000;
+const RETRY_INTERVAL = 5000;
 
 /**
  * Tells the user that a press had no effect because the identity server doesn't refresh the session. What was typed
@@ -17,13 +17,13 @@ const RETRY_AFTER = 5000;
 export function useSessionNotice() {
   const { showInfoSheet, dismissInfoSheet } = useAlerts();
   useEffect(() => {
-    let retrying: ReturnType<typeof setInterval> | undefined;
+    let retryTimer: ReturnType<typeof setInterval> | undefined;
     const retry = async () => {
       await actions.getSession();
       if (!user.sessionHasExpired()) dismissInfoSheet();
     };
     const show = () => {
-      clearInterval(retrying);
+      clearInterval(retryTimer);
       showInfoSheet({
         title: t("simple_error_message"),
         description: t("session_not_renewed"),
@@ -31,14 +31,14 @@ export function useSessionNotice() {
         handlePress: () => requireValidSession().catch(() => {}),
         secondaryLabel: t("sign_in"),
         handleSecondaryPress: () => navigate("Login"),
-        onDismiss: () => clearInterval(retrying),
+        onDismiss: () => clearInterval(retryTimer),
       });
-      retrying = setInterval(retry, RETRY_AFTER);
+      retryTimer = setInterval(retry, RETRY_INTERVAL);
     };
     const stopListening = pressesWithoutSession.subscribe(show);
     return () => {
       stopListening();
-      clearInterval(retrying);
+      clearInterval(retryTimer);
     };
   }, [showInfoSheet, dismissInfoSheet]);
 }

@@ -19,8 +19,8 @@ import { user } from "../session/user/user";
 import { PickemHome, SbkHome } from "./homes/homeScreens";
 import type { StartUpStep } from "./startUp/StartUpSteps";
 
-/** The test laboratory's phones don't take part in campaigns. */
-const isReachedByCampaigns = () => getEnv() !== GLI;
+/** The test laboratory's phones send no data to marketing and support services. */
+const isInTestLaboratory = () => getEnv() === GLI;
 
 function startReporting() {
   enableDataDog(getEnv());
@@ -28,7 +28,7 @@ function startReporting() {
 }
 
 function startCampaigns() {
-  if (!isReachedByCampaigns()) return;
+  if (isInTestLaboratory()) return;
   void initAppsFlyer();
   initBraze();
 }
@@ -36,13 +36,13 @@ function startCampaigns() {
 const useFollowedUser = () => useOnce(followUser);
 const useReporting = () => useOnce(startReporting);
 const useCampaigns = () => useOnce(startCampaigns);
-const useCustomerData = () => useRudderStack(isReachedByCampaigns());
+const useCustomerData = () => useRudderStack(!isInTestLaboratory());
 
 function useSupportUser() {
-  const logIn = useInitIntercom();
+  const logInToSupport = useInitIntercom();
   // The component only renders when there is something new to report.
   useEffect(() => {
-    if (isReachedByCampaigns()) logIn();
+    if (!isInTestLaboratory()) logInToSupport();
   });
 }
 
@@ -58,15 +58,15 @@ function readAccount() {
 const useFreshAccount = () => useAppResumeEffect(readAccount);
 
 /** The routes on which the product can be switched. */
-const homes = ["PickemHome", "SBKHome", "MaintenanceScreen"];
-const isHomeOpen = () => homes.includes(navigationRef.getRootState()?.routes[0]?.name ?? "");
-const canSwitch = () => (useJurisdictionStore.getState().jurisdictionSettings?.products?.length ?? 0) > 1;
+const homeRoutes = ["PickemHome", "SBKHome", "MaintenanceScreen"];
+const isHomeOpen = () => homeRoutes.includes(navigationRef.getRootState()?.routes[0]?.name ?? "");
+const canSwitchProduct = () => (useJurisdictionStore.getState().jurisdictionSettings?.products?.length ?? 0) > 1;
 
 /** Prefetches the other product's home once the first one has opened, so that a switch doesn't wait for code. */
 function usePrefetchedHomes() {
   useEffect(() => {
     const stop = navigationRef.addListener("state", () => {
-      if (!isHomeOpen() || !canSwitch()) return;
+      if (!isHomeOpen() || !canSwitchProduct()) return;
       stop();
       prefetchScreens([frameRoutes.ProductTransitionScreen.screen, PickemHome, SbkHome]);
     });

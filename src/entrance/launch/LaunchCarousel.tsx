@@ -78,7 +78,7 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
             aria-label={title || highlighted_title || `${index + 1}`}
             aria-current={index === current}
             onPress={() => scrollTo(index)}
-            style={[styles.dotArea, isShort && styles.lowDotArea]}
+            style={[styles.dotArea, isShort && styles.shortScreenDotArea]}
           >
             <View style={[styles.dot, index === current && styles.currentDot]} />
           </Pressable>
@@ -91,7 +91,7 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
 const styles = StyleSheet.create({
   pager: { flex: 1 },
   dotArea: { paddingHorizontal: 4, paddingVertical: 24 },
-  lowDotArea: { paddingVertical: 12 },
+  shortScreenDotArea: { paddingVertical: 12 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: designSystem.colors.gray3 },
   currentDot: { backgroundColor: designSystem.colors.white },
 });

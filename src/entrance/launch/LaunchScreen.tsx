@@ -68,7 +68,7 @@ export function LaunchScreen() {
   const isShort = useIsShortLaunchScreen();
   const [scrollProgress] = useState(() => new Animated.Value(0));
   // The first promotion already shows the logo.
-  const [markOpacity] = useState(() =>
+  const [logoOpacity] = useState(() =>
     scrollProgress.interpolate({ inputRange: [0.35, 0.6], outputRange: [0, 1], extrapolate: "clamp" }),
   );
   useEffect(() => runAfterInteractions(prefetchSignIn), []);
@@ -76,7 +76,7 @@ export function LaunchScreen() {
   return (
     <Screen edges={["top", "bottom"]}>
       <Row height={56} alignItems="center" justifyContent="center" style={styles.content}>
-        <Animated.View style={{ opacity: markOpacity }}>
+        <Animated.View style={{ opacity: logoOpacity }}>
           <LogoMarkIcon width={32} height={32} />
         </Animated.View>
         {isGuestAllowed && isProductAvailable(Product.Pickem) ? <ViewLobby /> : null}

@@ -6,7 +6,7 @@ import { links } from "../../device/links/links";
 import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { read } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
-import { keepLinkOverSignIn } from "../../frame/links/linkingStore";
+import { storeLinkForSignIn } from "../../frame/links/linkingStore";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -38,27 +38,27 @@ export function BrowserAuthentication({
   const { openLaunch } = useCoreNavigation();
   const { showToast } = useAlerts();
   const logIn = useLogin();
-  const startedWith = useRef<string>(undefined);
+  const lastCode = useRef<string>(undefined);
   const isLeaving = useRef(false);
 
-  const leave = async (address: string, isRepeated = false) => {
+  const openIdentityPage = async (url: string, isRetry = false) => {
     isLeaving.current = true;
-    await keepLinkOverSignIn();
+    await storeLinkForSignIn();
     // A sign-out has deleted the stored state, which is now only in this page's memory. This stores it again.
     useJurisdictionStore.setState({});
-    links.leaveTo(addOAuthState(address, isRepeated), { staysInHistory: false });
+    links.leaveTo(addOAuthState(url, isRetry), { staysInHistory: false });
   };
 
   async function start() {
     if (initAuthType === "register") {
       const promoCode = await read<string>("promo_code");
-      return leave(getKeycloakUrl("register", initialEmail, promoCode ?? undefined, true));
+      return openIdentityPage(getKeycloakUrl("register", initialEmail, promoCode ?? undefined, true));
     }
-    if (!code || !sessionState) return leave(getKeycloakUrl("login"));
-    const sender = checkOAuthState(oauthState);
-    if (sender === "own") return logIn(code, registering);
+    if (!code || !sessionState) return openIdentityPage(getKeycloakUrl("login"));
+    const origin = checkOAuthState(oauthState);
+    if (origin === "own") return logIn(code, registering);
     if (!user.sessionHasExpired()) return resetToRoute(navigation, "Splash");
-    if (sender === "foreign") return leave(getKeycloakUrl("login"), true);
+    if (origin === "foreign") return openIdentityPage(getKeycloakUrl("login"), true);
     openLaunch();
     showToast({ toastType: "warning", message: t("common:simple_error_message") });
   }
@@ -66,8 +66,8 @@ export function BrowserAuthentication({
   const startOnce = useEffectEvent(() => {
     const currentCode = code ?? "";
     // A code is valid once. A user who returns from verification starts over.
-    if (startedWith.current === currentCode) return openLaunch();
-    startedWith.current = currentCode;
+    if (lastCode.current === currentCode) return openLaunch();
+    lastCode.current = currentCode;
     void start();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another code is another sign-in

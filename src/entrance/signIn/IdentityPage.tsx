@@ -10,30 +10,30 @@ import { WebView } from "../../device/webView/WebView";
 
 type Props = {
   uri: string;
-  /** Called before the page navigates. */
-  mayLoad: (address: string) => boolean;
+  /** Called before the page navigates. Returns whether it may. */
+  shouldLoad: (url: string) => boolean;
 };
 
 /** Shows a page of the identity server once it has loaded. */
-export function IdentityPage({ uri, mayLoad }: Props) {
+export function IdentityPage({ uri, shouldLoad }: Props) {
   const page = useRef<WebViewHandle>(null);
   const [maskOpacity] = useState(() => new Animated.Value(1));
-  const [mask, setMask] = useState<"closed" | "opening" | "gone">("closed");
+  const [mask, setMask] = useState<"opaque" | "fading" | "hidden">("opaque");
 
-  const uncover = () => {
+  const fadeMask = () => {
     // Only the first page is hidden while it loads.
-    if (mask !== "closed") return;
-    setMask("opening");
+    if (mask !== "opaque") return;
+    setMask("fading");
     Animated.timing(maskOpacity, {
       toValue: 0,
       delay: 250,
       duration: 250,
       useNativeDriver: nativeDriverValue,
-    }).start(({ finished }) => finished && setMask("gone"));
+    }).start(({ finished }) => finished && setMask("hidden"));
   };
   const retry = () => {
     maskOpacity.setValue(1);
-    setMask("closed");
+    setMask("opaque");
     page.current?.reload();
   };
 
@@ -48,17 +48,17 @@ export function IdentityPage({ uri, mayLoad }: Props) {
         originWhitelist={["*"]}
         thirdPartyCookiesEnabled={false}
         style={common.backgroundColorTransparent}
-        onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
-        onLoadEnd={uncover}
+        onShouldStartLoadWithRequest={({ url }) => shouldLoad(url)}
+        onLoadEnd={fadeMask}
         renderError={() => (
-          <View style={styles.cover}>
+          <View style={styles.mask}>
             <Failure retry={retry} />
           </View>
         )}
       />
-      {mask === "gone" ? null : (
+      {mask === "hidden" ? null : (
         <Animated.View
-          style={[styles.cover, { opacity: maskOpacity, pointerEvents: mask === "closed" ? "auto" : "none" }]}
+          style={[styles.mask, { opacity: maskOpacity, pointerEvents: mask === "opaque" ? "auto" : "none" }]}
         >
           <Waiting retry={retry} />
         </Animated.View>
@@ -68,5 +68,5 @@ export function IdentityPage({ uri, mayLoad }: Props) {
 }
 
 const styles = StyleSheet.create({
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: designSystem.colors.gray8 },
+  mask: { ...StyleSheet.absoluteFill, backgroundColor: designSystem.colors.gray8 },
 });

@@ -54,39 +54,40 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
   const logIn = useLogin();
   const register = useRegister();
 
+  const [isSigningIn, setIsSigningIn] = useState(false);
+  // The state changes only with the next render, and the page may report the same code again before it.
   const hasCode = useRef(false);
-  const [isHandling, setIsHandling] = useState(false);
-  const markHandling = useCallback((isStarting: boolean) => {
+  const markSigningIn = useCallback((isStarting: boolean) => {
     hasCode.current = isStarting;
-    setIsHandling(isStarting);
+    setIsSigningIn(isStarting);
   }, []);
 
   useFetchAndActivateFirebaseRemoteConfigs();
 
   // A user who returns from verification should see a page, not the spinner that a registration ends with.
-  useFocusEffect(useCallback(() => markHandling(false), [markHandling]));
+  useFocusEffect(useCallback(() => markSigningIn(false), [markSigningIn]));
 
   const uri = getKeycloakUrl(authType, initialEmail, promoCode);
   // Android doesn't report the first URL of a web view.
   useEffect(() => setAuthUrl(uri), [setAuthUrl, uri]);
 
-  async function takeCode(code: string | undefined) {
+  async function signInWithCode(code: string | undefined) {
     if (!code || hasCode.current) return;
-    markHandling(true);
+    markSigningIn(true);
     await (authType === "register" ? register : logIn)(code);
     // By now the user has an account, and signs in when they return from verification.
     setAuthType("login");
-    markHandling(false);
+    markSigningIn(false);
   }
 
-  function mayLoad(address: string) {
+  function shouldLoad(address: string) {
     setAuthUrl(address);
     // The query contains what the visitor has typed, which may include these words.
     const [page = ""] = address.split("?");
     if (page.includes("auth")) setAuthType("login");
     else if (page.includes("registration")) setAuthType("register");
     else if (address.includes("openid-configuration?session_state")) {
-      void takeCode(parseCode(address));
+      void signInWithCode(parseCode(address));
       return false;
     } else if (address.includes(`${URLS.HELP_CENTRE_ORIGIN}/`)) {
       openPage(navigation, { uri: address });
@@ -104,7 +105,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={t(titles[authType])} closeIconMode="close" onClose={close} />
-      {isHandling || loading ? <Waiting /> : <IdentityPage uri={uri} mayLoad={mayLoad} />}
+      {isSigningIn || loading ? <Waiting /> : <IdentityPage uri={uri} shouldLoad={shouldLoad} />}
     </Screen>
   );
 }

@@ -1,7 +1,8 @@
 import { tabStorage } from "../../device/storage/tabStorage";
 
 const KEY = "sign-in";
-const AGAIN = "again-";
+/** Marks the `state` of a second attempt. */
+const RETRY_PREFIX = "again-";
 
 const randomText = () => [...crypto.getRandomValues(new Uint8Array(16))].map((byte) => byte.toString(36)).join("");
 
@@ -9,8 +10,8 @@ const randomText = () => [...crypto.getRandomValues(new Uint8Array(16))].map((by
  * Adds a random `state` to the identity server's URL, and remembers it in this tab. It proves that a returned code
  * belongs to this sign-in: a link may contain a code from a stranger's.
  */
-export function addOAuthState(url: string, isRepeated: boolean) {
-  const oauthState = (isRepeated ? AGAIN : "") + randomText();
+export function addOAuthState(url: string, isRetry: boolean) {
+  const oauthState = (isRetry ? RETRY_PREFIX : "") + randomText();
   tabStorage.setItem(KEY, oauthState);
   return `${url}&state=${oauthState}`;
 }
@@ -23,5 +24,5 @@ export function checkOAuthState(oauthState = ""): "own" | "foreign" | "forgotten
   const expected = tabStorage.getItem(KEY) ?? "";
   tabStorage.removeItem(KEY);
   if (oauthState && oauthState === expected) return "own";
-  return [oauthState, expected].some((each) => each.startsWith(AGAIN)) ? "forgotten" : "foreign";
+  return [oauthState, expected].some((state) => state.startsWith(RETRY_PREFIX)) ? "forgotten" : "foreign";
 }

@@ -43,19 +43,19 @@ function useFailureHandler() {
  */
 export function useSignIn() {
   const handleFailure = useFailureHandler();
-  const running = useRef<Attempt>(undefined);
+  const currentAttempt = useRef<Attempt>(undefined);
   useEffect(
     () => () => {
-      if (running.current?.isSignedIn) void actions.logout();
-      running.current = undefined;
+      if (currentAttempt.current?.isSignedIn) void actions.logout();
+      currentAttempt.current = undefined;
     },
     [],
   );
 
   return async (code: string, registering: boolean, prepare: () => Promise<() => void>) => {
     const attempt: Attempt = { isSignedIn: false };
-    running.current = attempt;
-    const isWanted = () => running.current === attempt;
+    currentAttempt.current = attempt;
+    const isWanted = () => currentAttempt.current === attempt;
     let openNextScreen: () => void;
     try {
       await actions.authorize(code, registering, isWanted);
@@ -66,7 +66,7 @@ export function useSignIn() {
       openNextScreen = () => handleFailure(error, attempt);
     }
     if (!isWanted()) return;
-    running.current = undefined;
+    currentAttempt.current = undefined;
     openNextScreen();
   };
 }

@@ -2,13 +2,13 @@ import { phone } from "../../device/simulatedPhone/phone";
 import { URLS } from "../../foundation/config/urls";
 import { findLaunchLink, isSocialShareLink } from "./useLinking";
 
-test.each<[string, unknown, string | undefined]>([
-  ["opens its link", "kivopickem://deposit", "kivopickem://deposit"],
-  ["without a link opens the home", undefined, undefined],
-  ["whose link isn't a text opens the home", { android: "kivopickem://deposit" }, undefined],
-])("a notification %s", async (_, url, link) => {
+test.each<[notification: string, url: unknown, launchLink: string | undefined]>([
+  ["a link", "kivopickem://deposit", "kivopickem://deposit"],
+  ["no link", undefined, undefined],
+  ["a link that isn't a text", { android: "kivopickem://deposit" }, undefined],
+])("a notification with %s launches the app with the link %j", async (_, url, launchLink) => {
   phone.set({ launchLink: null, launchPush: { url } });
-  expect(await findLaunchLink()).toBe(link);
+  expect(await findLaunchLink()).toBe(launchLink);
 });
 
 test.each([

@@ -50,17 +50,17 @@ export const promoCodeOfLink = ({ oneLinkData }: LinkingStore) => {
   return typeof code === "string" ? code : undefined;
 };
 
-/** In browsers, signing in leaves the page, so the pending link is stored until then. */
-const KEY = "webPendingLink";
+const STORED_LINK_KEY = "webPendingLink";
 
-export async function keepLinkOverSignIn() {
+/** Stores the pending link until the user has signed in, because in browsers signing in leaves the page. */
+export async function storeLinkForSignIn() {
   const { pendingLink, pendingUserLink } = useLinkingStore.getState();
   const link = pendingLink ?? pendingUserLink;
-  if (link) await save(KEY, link);
+  if (link) await save(STORED_LINK_KEY, link);
 }
 
-export const readKeptLink = () => read<string>(KEY);
-export const forgetKeptLink = () => void remove(KEY);
+export const readStoredLink = () => read<string>(STORED_LINK_KEY);
+export const removeStoredLink = () => void remove(STORED_LINK_KEY);
 
 /** Whether links have to wait for a sign-in: there is no session, and the state doesn't allow guests. */
 export const needsSignIn = () =>

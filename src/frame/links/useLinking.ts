@@ -7,14 +7,16 @@ import { CONSTANTS } from "../../foundation/config/constants";
 import { URLS } from "../../foundation/config/urls";
 import { logger } from "../../foundation/logging/logger";
 import { user } from "../../session/user/user";
-import { forgetKeptLink, needsSignIn, readKeptLink, useLinkingStore } from "./linkingStore";
+import { needsSignIn, readStoredLink, removeStoredLink, useLinkingStore } from "./linkingStore";
 import { loggedLink, pathOfLink } from "./linkPath";
 
-/** Returns the destination in the query of a campaign's link. */
-const campaignPath = (link: string) =>
-  new URLSearchParams(link.slice(link.search(/\?|$/))).get("deep_link_value") || undefined;
+/** Returns the destination in the query of a campaign's link: "deposit" for "https://…?deep_link_value=deposit". */
+function getCampaignPath(link: string) {
+  const queryStart = link.search(/\?|$/);
+  return new URLSearchParams(link.slice(queryStart)).get("deep_link_value") || undefined;
+}
 
-const linkOfPush = () =>
+const getPushLink = () =>
   new Promise<string | undefined>(
     (resolve) => void handleBrazeInitialUrl((push) => resolve(typeof push?.url === "string" ? push.url : undefined)),
   );
@@ -23,18 +25,20 @@ const linkOfPush = () =>
 export async function findLaunchLink() {
   const launchLink = await links.getLaunchLink();
   if (isWeb) {
-    const kept = await readKeptLink();
-    // The page's own URL has already opened its route.
-    return campaignPath(kept ?? launchLink ?? "") ?? kept ?? undefined;
+    const storedLink = await readStoredLink();
+    const campaignPath = getCampaignPath(storedLink ?? launchLink ?? "");
+    // Without a campaign, `launchLink` isn't needed: it is the page's URL, which has already opened its route.
+    return campaignPath ?? storedLink ?? undefined;
   }
-  return launchLink ?? (await linkOfPush());
+  return launchLink ?? (await getPushLink());
 }
 
 /** The receivers of links. Each receives the link that launched the app once. */
 type LinkSource = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import" | "PayByBank";
 
 /** Only the source that imports shared entries consumes their links. Any other link is consumed by the first source. */
-const isHandledBy = (source: LinkSource, link: string) => !isSocialShareLink(link) || source === "fantasy-entry-import";
+const isConsumedBy = (source: LinkSource, link: string) =>
+  !isSocialShareLink(link) || source === "fantasy-entry-import";
 
 /**
  * Whether the path only opens the sign-in, which a signed-in user doesn't need. A path with a code completes a sign-in.
@@ -42,7 +46,7 @@ const isHandledBy = (source: LinkSource, link: string) => !isSocialShareLink(lin
 const isNeedlessSignIn = (path: string) =>
   /^(?:auth|login)\b/.test(path) && !path.includes("code=") && !user.sessionHasExpired();
 
-function follow(link: string) {
+function openRoute(link: string) {
   const path = pathOfLink(link);
   if (path === "" || (path && isNeedlessSignIn(path))) return;
   try {
@@ -54,14 +58,15 @@ function follow(link: string) {
 }
 
 /** Opens the link that launched the app, if this source hasn't received it yet, and then a pending one. */
-async function openWaitingLinks(source: LinkSource, handle: (link: string) => void, isWanted: () => boolean) {
+async function openWaitingLinks(source: LinkSource, onInitialLink: (link: string) => void, isMounted: () => boolean) {
   if (needsSignIn()) return;
   const store = useLinkingStore.getState();
   const launchLink = store.initialLinkHandledSources.includes(source) ? undefined : await findLaunchLink();
-  if (!isWanted()) return;
+  if (!isMounted()) return;
 
+  // Read again, because another source may have handled links in the meantime.
   const {
-    initialLinkHandledSources: handled,
+    initialLinkHandledSources: handledSources,
     pendingLink: linkForAnyone,
     pendingUserLink,
   } = useLinkingStore.getState();
@@ -69,19 +74,20 @@ async function openWaitingLinks(source: LinkSource, handle: (link: string) => vo
   if (launchLink ?? pendingLink) {
     logger.info("[Linking]", "Incoming link", loggedLink(launchLink), loggedLink(pendingLink));
   }
-  const open = (link: string, isFirst: boolean) => {
+  const open = (link: string, mayOpenRoute: boolean) => {
     if (isSocialShareLink(link) || isOneLink(link)) {
-      handle(link);
+      onInitialLink(link);
       store.setInitialLink(link);
-    } else if (isFirst) follow(link);
+    } else if (mayOpenRoute) openRoute(link);
   };
-  if (launchLink && !handled.includes(source)) {
+  if (launchLink && !handledSources.includes(source)) {
     store.setInitialLinkDelivered(source);
-    if (isWeb && isHandledBy(source, launchLink)) forgetKeptLink();
+    if (isWeb && isConsumedBy(source, launchLink)) removeStoredLink();
     // Later sources don't open the route again, because the user may be doing something else by then.
-    open(launchLink, handled.length === 0);
+    const isFirstSource = handledSources.length === 0;
+    open(launchLink, isFirstSource);
   }
-  if (pendingLink && isHandledBy(source, pendingLink)) {
+  if (pendingLink && isConsumedBy(source, pendingLink)) {
     useLinkingStore.setState({ pendingLink: undefined, pendingUserLink: user.guest ? pendingUserLink : undefined });
     open(pendingLink, true);
   }

@@ -13,16 +13,29 @@ function Caller() {
   betslipNavigation = useBetslipNavigation();
   return null;
 }
-const Flow = () => (
+/** A screen that calls the hook from a nested stack, as the app's screens do. */
+const NestedStack = () => (
   <Inner.Navigator>
     <Inner.Screen name="Inside" component={Caller} />
   </Inner.Navigator>
 );
 
 const slip = "FantasyPickSlip";
-const screens = { [slip]: Flow, EntryInputAmount: Flow, QuickAmountSheetScreen: Flow, DepositScreen: Flow };
+const screens = {
+  [slip]: NestedStack,
+  EntryInputAmount: NestedStack,
+  QuickAmountSheetScreen: NestedStack,
+  DepositScreen: NestedStack,
+};
 
-test.each<[string, string[], (betslipNavigation: BetslipNavigation) => void, string[]]>([
+test.each<
+  [
+    does: string,
+    openScreens: string[],
+    navigate: (betslipNavigation: BetslipNavigation) => void,
+    remainingScreens: string[],
+  ]
+>([
   ["goes back from a deposit to the slip", [slip, "DepositScreen"], (to) => to.resetToFantasyPickSlip(), [slip]],
   [
     "goes back from a deposit to the first amount screen",
@@ -44,11 +57,11 @@ test.each<[string, string[], (betslipNavigation: BetslipNavigation) => void, str
     (to) => to.navigateToPickslip(false, true),
     [slip],
   ],
-])("%s", async (_, open, go, left) => {
-  await renderInApp(<Flow />, { route: "PickemHome", screens });
-  const routes = ["PickemHome", ...open].map((name) => ({ name }));
-  await act(async () => navigationRef.dispatch(CommonActions.reset({ index: open.length, routes })));
-  await act(async () => go(betslipNavigation));
+])("the betslip navigation %s", async (_, openScreens, navigate, remainingScreens) => {
+  await renderInApp(<NestedStack />, { route: "PickemHome", screens });
+  const routes = ["PickemHome", ...openScreens].map((name) => ({ name }));
+  await act(async () => navigationRef.dispatch(CommonActions.reset({ index: openScreens.length, routes })));
+  await act(async () => navigate(betslipNavigation));
   await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
-  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(["PickemHome", ...left]);
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(["PickemHome", ...remainingScreens]);
 });

@@ -16,8 +16,8 @@ export const resetToRoute = ({ dispatch }: Pick<Navigation, "dispatch">, name: k
   dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 
 /**
- * Resets the root stack to a screen above another one. For an excluded user the notice stays, and the screen opens
- * above it.
+ * Resets the root stack to two screens: `below`, and above it the one with this `name`. An excluded user keeps the
+ * notice about the exclusion, and the screen opens above that.
  */
 export const resetToRouteAbove = <Name extends RouteName>(
   { dispatch }: Pick<Navigation, "dispatch">,
@@ -55,16 +55,16 @@ export function navigateToProduct(navigation: Navigation, product: Product, targ
 export const navigateHome = (navigation: Navigation, target?: HomeTarget) =>
   navigateToProduct(navigation, useJurisdictionStore.getState().product, target);
 
-type InAccount = NonNullable<Routes["AccountHome"]>;
-type AccountScreen = NonNullable<InAccount["screen"]>;
+type AccountTarget = NonNullable<Routes["AccountHome"]>;
+type AccountScreen = NonNullable<AccountTarget["screen"]>;
 
 /** Opens a screen of the account in the current home. Without an active product, that is the sportsbook's home. */
 export function resetToAccountScreen<Screen extends AccountScreen>(
   navigation: Navigation,
   screen: Screen,
-  params?: Extract<InAccount, { screen: Screen }>["params"],
+  params?: Extract<AccountTarget, { screen: Screen }>["params"],
 ) {
-  const inside = { screen: "AccountStack", params: { screen, params } as InAccount } as const;
-  if (useJurisdictionStore.getState().product === Product.Pickem) navigation.navigate("PickemHome", inside);
-  else navigation.navigate("SBKHome", inside);
+  const accountTab = { screen: "AccountStack", params: { screen, params } as AccountTarget } as const;
+  if (useJurisdictionStore.getState().product === Product.Pickem) navigation.navigate("PickemHome", accountTab);
+  else navigation.navigate("SBKHome", accountTab);
 }

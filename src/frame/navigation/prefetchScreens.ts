@@ -1,6 +1,9 @@
 import { whenIdle } from "../../foundation/effects/scheduling";
 import type { RouteScreen } from "./routes";
 
+/** In milliseconds. After this time, the code loads even if the app isn't idle. */
+const MAX_WAIT = 3000;
+
 /**
  * Loads the code of screens that are likely to open next, when the app is idle. If that fails, it loads when the screen
  * opens.
@@ -8,4 +11,4 @@ import type { RouteScreen } from "./routes";
 export const prefetchScreens = (screens: readonly RouteScreen[]) =>
   whenIdle(() => {
     for (const screen of screens) screen.fetch?.().catch(() => {});
-  }, 3000);
+  }, MAX_WAIT);

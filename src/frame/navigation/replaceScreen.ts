@@ -11,8 +11,8 @@ export const popToScreen = ({ dispatch }: Navigation, name: RouteName) =>
   dispatch((state) => ({ ...StackActions.popTo(name), target: state.key }));
 
 /**
- * Keeps only these routes. In a browser's history they replace the current page, and earlier pages stay. The new key
- * makes it another stack, because React Navigation only goes back in the browser's history within the same stack.
+ * Returns an action that keeps only these routes, and leaves earlier pages in the browser's history. When a stack gets
+ * shorter, React Navigation goes back in that history, unless a new key makes it another stack.
  */
 export const resetKeepingHistory = (state: NavigationState, routes: NavigationState["routes"]) =>
   CommonActions.reset({ ...state, key: `${state.key}+`, index: routes.length - 1, routes });

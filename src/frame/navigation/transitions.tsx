@@ -33,7 +33,7 @@ const navAnim = {
   noAnimate: { cardStyleInterpolator: CardStyleInterpolators.forNoAnimation },
 } satisfies Record<string, StackNavigationOptions>;
 
-const atOnce = { animation: "timing", config: { duration: 0, easing: Easing.step0 } } as const;
+const immediate = { animation: "timing", config: { duration: 0, easing: Easing.step0 } } as const;
 
 const overlay = {
   presentation: "transparentModal",
@@ -43,9 +43,10 @@ const overlay = {
     containerStyle: { opacity: 1, ...common.backgroundColorTransparent },
     cardStyle: common.backgroundColorTransparent,
   }),
-  transitionSpec: { open: atOnce, close: atOnce },
+  transitionSpec: { open: immediate, close: immediate },
 } satisfies StackNavigationOptions;
 
+/** The user can't drag the screen away. */
 const locked = { gestureEnabled: false } satisfies StackNavigationOptions;
 
 /** The transitions of routes. The default is the platform's own. */
@@ -54,7 +55,6 @@ export const transitions = {
   fullHeight: { cardStyle: common.flex },
   slideUp: navAnim.slideUp,
   slideUpFull: { ...navAnim.slideUp, cardStyle: common.flex },
-  /** Like `slideUp`, but the screen can't be dragged away. */
   slideUpLocked: { ...navAnim.slideUp, ...locked },
   slideUpOnIos: { ...navAnim.slideUp, ...locked, animation: isWeb || isAndroid ? "none" : "default" },
   locked,
@@ -69,7 +69,7 @@ export const transitions = {
   sheetOverlay: {
     animation: "none",
     presentation: "transparentModal",
-    transitionSpec: { open: atOnce, close: atOnce },
+    transitionSpec: { open: immediate, close: immediate },
   },
   errorModal: ({ route }: { route: { params?: { gestureEnabled?: boolean; closeIconMode?: string } } }) => ({
     gestureEnabled: route.params?.gestureEnabled,

@@ -15,9 +15,9 @@ export function useBetslipNavigation() {
   const navigation = useNavigation();
   return useMemo(
     () => ({
-      /** Opens the slip above the current screen or in its place, optionally with its list of players. */
-      navigateToPickslip(replaces = false, shouldOpenLineupModal?: boolean) {
-        if (replaces) navigation.dispatch(StackActions.replace("FantasyPickSlip"));
+      /** Opens the slip above the current screen or in its place. It can open with its list of players. */
+      navigateToPickslip(shouldReplace = false, shouldOpenLineupModal?: boolean) {
+        if (shouldReplace) navigation.dispatch(StackActions.replace("FantasyPickSlip"));
         else navigation.navigate("FantasyPickSlip", { shouldOpenLineupModal });
       },
       resetToEntryInputAmount: () => popBackTo("EntryInputAmount"),

@@ -27,23 +27,23 @@ function followIntoApp(address: string) {
 /** Shows a web page above the app. */
 export default function ModalWebViewScreen() {
   const { uri, title, includeAuthToken } = useRoute<RouteProp<Routes, "ModalWebView">>().params;
-  // A frame of another site only reports its URL after it has loaded. So the page is loaded again for when the user
-  // returns.
-  const [visit, setVisit] = useState(0);
-  const mayLoad = ({ url }: { url: string }) => {
+  // A browser reports the URL of a frame only after the frame has left our page. So the page is loaded again, for when
+  // the user comes back to it.
+  const [loadCount, setLoadCount] = useState(1);
+  const shouldLoad = ({ url }: { url: string }) => {
     const isFollowed = followIntoApp(url);
-    if (isFollowed) setVisit((count) => count + 1);
+    if (isFollowed) setLoadCount((count) => count + 1);
     return !isFollowed;
   };
   return (
     <Screen>
       <ScreenNavBar isWide title={title} closeIconMode="close" />
       <AppWebView
-        key={visit}
+        key={loadCount}
         uri={uri}
         includeAuthToken={includeAuthToken}
         openNewTabOnWeb={!isPromotionPage(uri)}
-        onShouldStartLoadWithRequest={mayLoad}
+        onShouldStartLoadWithRequest={shouldLoad}
       />
     </Screen>
   );

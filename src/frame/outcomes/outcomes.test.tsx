@@ -10,7 +10,7 @@ import SuccessModal from "./SuccessModal";
 jest.spyOn(console, "warn").mockImplementation();
 
 const press = (name: string) => userEvent.press(screen.queryByText(name) ?? screen.getByLabelText(name));
-const current = () => navigationRef.getCurrentRoute()?.name;
+const getOpenRoute = () => navigationRef.getCurrentRoute()?.name;
 
 async function open(name: "ErrorModal" | "SuccessModal", params: ErrorModalParams & SuccessModalParams) {
   await renderInApp(null, { route: "Below", screens: { ErrorModal, SuccessModal } });
@@ -27,11 +27,11 @@ test.each<[button: string, param: keyof ErrorModalParams]>([
   await open("ErrorModal", { ...params, [action]: handler });
   await press(name);
   expect(handler).toHaveBeenCalledTimes(1);
-  expect(current()).toBe("ErrorModal");
+  expect(getOpenRoute()).toBe("ErrorModal");
 
   await act(async () => navigationRef.setParams({ [action]: undefined }));
   await press(name);
-  expect(current()).toBe("Below");
+  expect(getOpenRoute()).toBe("Below");
 });
 
 test("the back button can't close a success message, and the next screen opens above the previous one", async () => {
@@ -39,11 +39,11 @@ test("the back button can't close a success message, and the next screen opens a
   await open("SuccessModal", {
     primaryButton: "Done",
     handlePress: () => {
-      routeAfterPress = current();
+      routeAfterPress = getOpenRoute();
     },
   });
   await act(async () => controls.pressBack());
-  expect(current()).toBe("SuccessModal");
+  expect(getOpenRoute()).toBe("SuccessModal");
   expect(controls.get().appState).toBe("active");
   await press("Done");
   expect(routeAfterPress).toBe("Below");

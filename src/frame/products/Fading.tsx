@@ -5,7 +5,7 @@ import { type FadingProps, RISE } from "./fading.types";
 
 export function Fading({ direction, durationMs, delayMs = 0, onEnd, style, children }: FadingProps) {
   const [opacity] = useState(() => new Animated.Value(direction === "out" ? 1 : 0));
-  const end = useEffectEvent(() => onEnd?.());
+  const notifyEnd = useEffectEvent(() => onEnd?.());
   useEffect(() => {
     const fade = Animated.timing(opacity, {
       toValue: direction === "out" ? 0 : 1,
@@ -14,7 +14,7 @@ export function Fading({ direction, durationMs, delayMs = 0, onEnd, style, child
       easing: Easing.linear,
       useNativeDriver: nativeDriverValue,
     });
-    fade.start(({ finished }) => finished && end());
+    fade.start(({ finished }) => finished && notifyEnd());
     return () => fade.stop();
   }, [opacity, direction, durationMs, delayMs]);
   const translateY = opacity.interpolate({

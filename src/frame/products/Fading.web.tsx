@@ -3,10 +3,10 @@ import { StyleSheet, View, type ViewStyle } from "react-native";
 import { type FadingProps, RISE } from "./fading.types";
 
 export function Fading({ direction, durationMs, delayMs = 0, onEnd, style, children }: FadingProps) {
-  const end = useEffectEvent(() => onEnd?.());
+  const notifyEnd = useEffectEvent(() => onEnd?.());
   // biome-ignore lint/correctness/useExhaustiveDependencies: another direction restarts the animation
   useEffect(() => {
-    const timer = setTimeout(end, delayMs + durationMs);
+    const timer = setTimeout(notifyEnd, delayMs + durationMs);
     return () => clearTimeout(timer);
   }, [direction, durationMs, delayMs]);
   const timing = { animationDuration: `${durationMs}ms`, animationDelay: `${delayMs}ms` } as ViewStyle;

@@ -11,16 +11,21 @@ import { enterProduct } from "./enterProduct";
 import { Fading } from "./Fading";
 
 const FADE_MS = 300;
+/** How long the screen covers the new home before it fades out. */
 const COVER_MS = 450;
 
-/** Shows the name of the product being opened, while its home renders behind this screen. */
+/**
+ * Shows the name of the product being opened, while its home renders behind this screen. It fades in above the previous
+ * home. Then `enterProduct` replaces that home with the new one, and sets `shouldFadeOut`. After fading out, the screen
+ * removes itself.
+ */
 export default function ProductTransitionScreen() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();
   const { key, params } = useRoute<RouteProp<Routes, "ProductTransitionScreen">>();
   const { product, shouldFadeOut = false } = params;
   // Removes only this screen, even if another has opened above it. The home takes over its entry in the browser's history.
-  const leave = () =>
+  const removeScreen = () =>
     navigation.dispatch((state) =>
       resetKeepingHistory(
         state,
@@ -32,7 +37,7 @@ export default function ProductTransitionScreen() {
       direction={shouldFadeOut ? "out" : "in"}
       durationMs={FADE_MS}
       delayMs={shouldFadeOut ? COVER_MS : 0}
-      onEnd={shouldFadeOut ? leave : () => enterProduct(navigation, product)}
+      onEnd={shouldFadeOut ? removeScreen : () => enterProduct(navigation, product)}
       style={styles.cover}
     >
       <MaxWidthWrapper>

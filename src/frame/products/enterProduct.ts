@@ -9,7 +9,7 @@ import { resetKeepingHistory } from "../navigation/replaceScreen";
 
 const TRANSITION = "ProductTransitionScreen";
 
-const transitionsOf = ({ routes }: NavigationState) => routes.filter(({ name }) => name === TRANSITION);
+const findTransitionRoutes = ({ routes }: NavigationState) => routes.filter(({ name }) => name === TRANSITION);
 
 /** Whether the transition screen is still open. Removing it, as a sign-out does, cancels the switch. */
 const isSwitching = () => navigationRef.getRootState()?.routes.some(({ name }) => name === TRANSITION);
@@ -24,7 +24,7 @@ function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, pr
       routes: [
         getHomeRoute(product),
         // The key keeps the same screen mounted. A new one would flash.
-        { key: transitionsOf(state).at(-1)?.key, name: TRANSITION, params: { product, shouldFadeOut: true } },
+        { key: findTransitionRoutes(state).at(-1)?.key, name: TRANSITION, params: { product, shouldFadeOut: true } },
       ],
     }),
   );
@@ -35,7 +35,7 @@ export function enterProduct(navigation: Navigation, product: Product) {
   if (!isSwitching()) return;
   const isChange = useJurisdictionStore.getState().product !== product;
   navigation.dispatch((state) => {
-    const routes = transitionsOf(state);
+    const routes = findTransitionRoutes(state);
     // Keeps the old home's entry in the browser's history, so that the back button returns to the previous product.
     return isChange
       ? resetKeepingHistory(state, routes)

@@ -11,18 +11,18 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { appBannerHeight } from "../../frame/appBannerHeight";
 import { openStore } from "../../frame/openExternal";
 
-const others = /chrome|chromium|crios|fxios|edge|edg|opera|opr|vivaldi|yabrowser|brave/;
+const otherBrowsers = /chrome|chromium|crios|fxios|edge|edg|opera|opr|vivaldi|yabrowser|brave/;
 
 /** Safari shows its own banner. Most other browsers also have "Safari" in their names. */
 export function isSafari(userAgent: string) {
   const name = userAgent.toLowerCase();
-  return name.includes("webkit") && name.includes("safari") && !others.test(name);
+  return name.includes("webkit") && name.includes("safari") && !otherBrowsers.test(name);
 }
 
-const HIDDEN = "hideCustomBanner";
+const HIDDEN_COOKIE = "hideCustomBanner";
 const TWO_WEEKS_IN_SECONDS = 1_209_600;
 
-const isHidden = () => (getCookie(HIDDEN) ?? "false") !== "false" || isSafari(navigator.userAgent);
+const isHidden = () => (getCookie(HIDDEN_COOKIE) ?? "false") !== "false" || isSafari(navigator.userAgent);
 
 /** Invites users of a phone's browser to install the app. In landscape there is no space for it. */
 export default function MobileBrowserSmartBanner() {
@@ -35,7 +35,7 @@ export default function MobileBrowserSmartBanner() {
   }, [isShown]);
   if (!isShown) return null;
   const close = () => {
-    setCookie(HIDDEN, "true", TWO_WEEKS_IN_SECONDS);
+    setCookie(HIDDEN_COOKIE, "true", TWO_WEEKS_IN_SECONDS);
     setIsClosed(true);
   };
   return (

@@ -14,9 +14,9 @@ import { showAddLineupModal } from "../../picks/slipScreen/openSheets";
 import { user } from "../../session/user/user";
 import { HomeTabs, ProductHome } from "./HomeTabs";
 import { TabBar } from "./TabBar";
-import { describeTabs, EntriesTabIcon, HomeTabIcon } from "./tabs";
+import { createTabs, EntriesTabIcon, HomeTabIcon } from "./tabs";
 
-const tabs = describeTabs(picksTabs, {
+const tabs = createTabs(picksTabs, {
   Lobby: { icon: HomeTabIcon, title: "Home" },
   Entries: { icon: EntriesTabIcon, title: "Entries" },
 });

@@ -7,9 +7,9 @@ import { HomeBars } from "../../frame/HomeBars";
 import { sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
 import { HomeTabs, ProductHome } from "./HomeTabs";
 import { TabBar } from "./TabBar";
-import { describeTabs, EntriesTabIcon, HomeTabIcon } from "./tabs";
+import { createTabs, EntriesTabIcon, HomeTabIcon } from "./tabs";
 
-const tabs = describeTabs(sportsbookTabs, {
+const tabs = createTabs(sportsbookTabs, {
   SBKLobby: { icon: HomeTabIcon, title: "Home" },
   Bets: { icon: EntriesTabIcon, title: "Bets" },
 });

@@ -16,12 +16,16 @@ function open(state: State) {
   navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
 }
 
+/** Whether a link switches the product. Only then `getStateFromPath` gives the product's home a key. */
+const switchesProduct = ({ routes }: State) => !!routes[0].key;
+
 /**
  * Returns what a link opens below its screen: the other product's home, or the first screen of a stack that isn't open
  * yet.
  */
-function findLowerScreen({ routes }: State): State | undefined {
-  if (routes[0].key) return { routes: [{ name: routes[0].name }] };
+function findLowerScreen(state: State): State | undefined {
+  const { routes } = state;
+  if (switchesProduct(state)) return { routes: [{ name: routes[0].name }] };
   const stack = routes[routes.length - 1];
   const isOpen = navigationRef.getRootState()?.routes.some(({ name }) => name === stack.name);
   const [lower, linked] = stack.state?.routes ?? [];
@@ -29,7 +33,7 @@ function findLowerScreen({ routes }: State): State | undefined {
 }
 
 /**
- * Removes the other product's home from below the new one. In a browser's history it stays, so that the back button
+ * Removes the previous product's home from below the new one. In a browser's history it stays, so that the back button
  * returns to it.
  */
 function removeLowerRoutes() {
@@ -41,16 +45,16 @@ function removeLowerRoutes() {
  * Opens both screens one after the other, so that each gets an entry in the browser's history. With a single entry, the
  * back button would show the lower screen in place of the previous page.
  */
-function openOneByOne(lower: State, { routes }: State) {
-  const { key, ...linked } = routes[routes.length - 1];
-  const isOtherProduct = !!routes[0].key;
-  const stop = navigationRef.addListener("state", () => {
+function openOneByOne(lower: State, state: State) {
+  const { key, ...linked } = state.routes[state.routes.length - 1];
+  const stopListening = navigationRef.addListener("state", () => {
     const root = navigationRef.getRootState();
-    if (root?.routes.at(-1)?.name !== lower.routes[0].name) stop();
-    else if (isOtherProduct && root.routes.length > 1) setTimeout(removeLowerRoutes);
+    // Something else has opened in the meantime.
+    if (root?.routes.at(-1)?.name !== lower.routes[0].name) stopListening();
+    else if (switchesProduct(state) && root.routes.length > 1) setTimeout(removeLowerRoutes);
     else if (isScreen(findFocusedRoute(root)?.name ?? "")) {
       // By now the lower screen's code has loaded.
-      stop();
+      stopListening();
       setTimeout(open, 0, { routes: [linked] });
     }
   });

@@ -22,7 +22,7 @@ type State = NonNullable<ReturnType<typeof parsePath>>;
 const splash: State = { routes: [{ name: "Splash" }] };
 
 /**
- * Normalizes a path: decodes percent-encoded letters and removes redundant slashes. The paths of the homes get a final
+ * Normalizes a path: decodes percent-encoded letters, digits and hyphens, and removes redundant slashes. The paths of the homes get a final
  * slash, because that identifies all paths of a product.
  */
 function normalizePath(path: string) {
@@ -95,12 +95,13 @@ function deferUntilSignIn(path: string, state: State) {
  * Makes a product the active one. The open screens belong to the other product. A user who went back to them would bet
  * there with the wrong header and location proof, so the product's home replaces them, below what the link opens.
  */
-function activate(product: Product, state: State | undefined): State | undefined {
+function switchProduct(product: Product, state: State | undefined): State | undefined {
   const linked = state?.routes.at(-1);
   if (!linked || useJurisdictionStore.getState().product === product) return state;
   activateProduct(product);
   const { name } = getHomeRoute(product);
-  // The key creates a new stack. Without it, React Navigation would open the home above the old one.
+  // The key creates a new stack. Without it, React Navigation would open the home above the old one. `followLinks`
+  // recognizes a switch of the product by it.
   return { routes: linked.name === name ? [{ ...linked, key: name }] : [{ name, key: name }, linked] };
 }
 
@@ -121,8 +122,8 @@ function findState(path: string): State | undefined {
   if (isPageOpening) storeCampaign(path);
   // Signed-in users don't need the sign-in, unless it just ended with a new code. A browser's history may contain both.
   if (isWeb && leadsToSignIn(path) && !path.includes("code=") && !user.sessionHasExpired()) return splash;
-  const start = isPageOpening ? findSessionRefresh(path) : undefined;
-  if (start) return start;
+  const sessionRefresh = isPageOpening ? findSessionRefresh(path) : undefined;
+  if (sessionRefresh) return sessionRefresh;
   if (needsSignIn()) return waitForSignIn(path);
 
   const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();
@@ -136,9 +137,12 @@ function findState(path: string): State | undefined {
     const isSharedEntry = path.startsWith("entry/");
     if (isSharedEntry) useLinkingStore.getState().setPendingLink(path);
     if (!isPlayable(Product.Pickem)) return splash;
-    return activate(Product.Pickem, isSharedEntry ? { routes: [{ name: "PickemHome" }] } : openWithin("PickemHome"));
+    return switchProduct(
+      Product.Pickem,
+      isSharedEntry ? { routes: [{ name: "PickemHome" }] } : openWithin("PickemHome"),
+    );
   }
   if (isSbkSpecificUrl(path))
-    return isPlayable(Product.Sportsbook) ? activate(Product.Sportsbook, openWithin("SBKHome")) : splash;
+    return isPlayable(Product.Sportsbook) ? switchProduct(Product.Sportsbook, openWithin("SBKHome")) : splash;
   return offered.length > 0 && product !== Product.None ? openRoute(path) : splash;
 }

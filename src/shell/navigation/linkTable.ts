@@ -23,30 +23,33 @@ const parsers = {
   "yes or no": (text: string) => (text === "true" ? true : text === "false" ? false : undefined),
 };
 
-const parserOf = (value: LinkValue) => (typeof value === "function" ? value : parsers[value]);
+const getParser = (value: LinkValue) => (typeof value === "function" ? value : parsers[value]);
 
-function detailsOf({ link }: RouteTable[string]): LinkConfig {
+function getLinkConfig({ link }: RouteTable[string]): LinkConfig {
   if (!link || typeof link === "string") return { path: link };
   const { path, alias, params = {}, stringify, isWebOnly } = link;
   if (isWebOnly && !isWeb) return {};
-  const parse = Object.fromEntries(Object.entries(params).map(([name, value]) => [name, parserOf(value as LinkValue)]));
+  const parse = Object.fromEntries(
+    Object.entries(params).map(([name, value]) => [name, getParser(value as LinkValue)]),
+  );
   return { path, alias, parse, stringify: stringify as LinkConfig["stringify"] };
 }
 
-/** Returns the links of a navigator whose own path is `start`. */
-function linksIn(routes: RouteTable, start = ""): Links {
+/** Returns the links of a navigator's routes. `navigatorPath` is the navigator's own path, such as "picks/". */
+function getLinks(routes: RouteTable, navigatorPath = ""): Links {
+  /** Whether another navigator among these routes contains the route, too, and the path begins with its path. */
   const opensNestedRoute = (path: string, name: string) =>
     Object.values(routes).some((holder) => holder.routes?.[name] && path.startsWith(`${holder.link}/`));
   const links: Links = {};
   for (const [name, route] of Object.entries(routes)) {
-    const { path, alias, ...values } = detailsOf(route);
+    const { path, alias, ...values } = getLinkConfig(route);
     if (path && !opensNestedRoute(path, name)) {
-      // A route that a home also contains has a second path there, which begins with the home's. So a reloaded page
-      // stays inside the home.
-      const [rest, ...others] = [path, ...(alias ?? [])].map((whole) => whole.replace(start, ""));
-      links[name] = { path: rest, alias: others, ...values };
+      // React Navigation adds the navigator's path to that of the route. So "account" opens the account, and inside the
+      // home of Picks it becomes "picks/account": a reloaded page stays inside the home.
+      const removeNavigatorPath = (fullPath: string) => fullPath.replace(navigatorPath, "");
+      links[name] = { path: removeNavigatorPath(path), alias: (alias ?? []).map(removeNavigatorPath), ...values };
     }
-    const screens = linksIn(route.routes ?? {}, path ? `${path}/` : start);
+    const screens = getLinks(route.routes ?? {}, path ? `${path}/` : navigatorPath);
     if (Object.keys(screens).length) {
       links[name] = { ...links[name], initialRouteName: route.initialRouteName, screens };
     }
@@ -54,7 +57,7 @@ function linksIn(routes: RouteTable, start = ""): Links {
   return links;
 }
 
-const screens = linksIn(Object.fromEntries(rootRoutes));
+const screens = getLinks(Object.fromEntries(rootRoutes));
 
 /** Every path that opens a route, in React Navigation's format. A page's first screen opens above "Splash". */
 export const linkTable = { initialRouteName: "Splash" as const, screens };
@@ -66,15 +69,15 @@ export const linkTable = { initialRouteName: "Splash" as const, screens };
 export function pathTo(name: string, home = name in screens ? "" : "AccountHome"): string | undefined {
   const holder = screens[home];
   const link = (holder?.screens ?? screens)[name];
-  const first = link?.screens?.[link.initialRouteName ?? ""];
-  const path = (first ?? link)?.path?.replace(/\/:\w+\?$/, "");
+  const firstScreen = link?.screens?.[link.initialRouteName ?? ""];
+  const path = (firstScreen ?? link)?.path?.replace(/\/:\w+\?$/, "");
   return path === undefined || path.includes(":") ? undefined : `/${holder ? `${holder.path}/` : ""}${path}`;
 }
 
 const closedRoutes = rootRoutes.filter(([, { isClosedToLinks }]) => isClosedToLinks);
 
 /** Links must not open these, because their screens act when they open. */
-export const LINK_BLOCKED_PATHS = closedRoutes.map(([name, route]) => detailsOf(route).path ?? name);
+export const LINK_BLOCKED_PATHS = closedRoutes.map(([name, route]) => getLinkConfig(route).path ?? name);
 
 /**
  * Whether a browser's buttons may reopen a closed route. That is allowed if a link could open it, even if only inside
@@ -90,9 +93,9 @@ export function canReopenRoute(routeName: string) {
  * Returns the params that a link may set (`parse`) or that are part of the page's URL (`stringify`). Those in the path
  * are both.
  */
-export function pickParams(params: object | undefined, link: LinkConfig = {}, by: "parse" | "stringify") {
+export function pickParams(params: object | undefined, link: LinkConfig = {}, field: "parse" | "stringify") {
   const inPath = [...(link.path ?? "").matchAll(/:(\w+)/g)].map(([, name]) => name);
-  const names = new Set([...inPath, ...Object.keys(link[by] ?? {})]);
+  const names = new Set([...inPath, ...Object.keys(link[field] ?? {})]);
   // A param that a link repeats is a list.
   const isSingleValue = (value: unknown) => value !== undefined && value !== null && !Array.isArray(value);
   const picked = Object.entries(params ?? {}).filter(([name, value]) => names.has(name) && isSingleValue(value));

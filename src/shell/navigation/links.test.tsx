@@ -74,14 +74,14 @@ beforeEach(() => {
   mockImported.length = 0;
 });
 
-/** The screen that a path opens, with its params. */
-function opened(path: string) {
+/** Returns the screen that a path opens, with its params if it has any. */
+function findOpenedScreen(path: string) {
   const state = getStateFromPath(path);
   const { name, params } = (state && findFocusedRoute(state)) ?? {};
   return params ? [name, params] : name;
 }
 
-test.each<[string, unknown]>([
+test.each<[path: string, screen: unknown]>([
   ["auth", "Launch"],
   ["login", "Login"],
   ["deposit", "DepositScreen"],
@@ -146,34 +146,34 @@ test.each<[string, unknown]>([
   ["login?registering=perhaps&code=a&code=b", "Login"],
   ["deposit?selectedAmount=25&wallet=none&anything=1", ["DepositScreen", { selectedAmount: "25" }]],
   ["deposit?wallet=pickem", ["DepositScreen", { wallet: { product: "pickem", jurisdiction: "FANTASY" } }]],
-])("%s opens %j", (path, screen) => expect(opened(path)).toEqual(screen));
+])("%s opens %j", (path, screen) => expect(findOpenedScreen(path)).toEqual(screen));
 
-test.each<[string, Parameters<typeof setSettings>[0], string, Product]>([
+test.each<[path: string, settings: Parameters<typeof setSettings>[0], screen: string, activeProduct: Product]>([
   ["sbk/home", { offered: ["pickem"] }, "Splash", Product.Pickem],
   ["sbk/home", {}, "BettingLobbyScreen", Product.Sportsbook],
   ["sbk", {}, "SBKHome", Product.Sportsbook],
   ["picks/home", { offered: ["betting"], product: "betting" }, "Splash", Product.Sportsbook],
   ["deposit", { offered: [], product: "none" }, "Splash", Product.None],
   ["sbk/no-such-path", {}, "", Product.Pickem],
-])("%s with the settings %j opens %j and makes %s the active product", (path, options, screen, product) => {
-  setSettings(options);
-  expect(opened(path) ?? "").toBe(screen);
-  expect(useJurisdictionStore.getState().product).toBe(product);
+])("%s with the settings %j opens %j and makes %s the active product", (path, settings, screen, activeProduct) => {
+  setSettings(settings);
+  expect(findOpenedScreen(path) ?? "").toBe(screen);
+  expect(useJurisdictionStore.getState().product).toBe(activeProduct);
 });
 
 test("the page's URL only contains the parameters in the link table", () => {
-  const addressOf = (name: string, params: object) => getPathFromState({ routes: [{ name, params }] });
-  expect(addressOf("Splash", {})).toBe("/");
-  expect(addressOf("EntryScreen", { id: "e1", events: [{}] })).toBe("/picks/entry?id=e1");
-  expect(addressOf("DepositScreen", { wallet: getWalletForJurisdiction("NJ"), selectedAmount: "25" })).toBe(
+  const getUrl = (name: string, params: object) => getPathFromState({ routes: [{ name, params }] });
+  expect(getUrl("Splash", {})).toBe("/");
+  expect(getUrl("EntryScreen", { id: "e1", events: [{}] })).toBe("/picks/entry?id=e1");
+  expect(getUrl("DepositScreen", { wallet: getWalletForJurisdiction("NJ"), selectedAmount: "25" })).toBe(
     "/deposit?wallet=betting",
   );
-  expect(addressOf("Login", { initialEmail: "a@b.c", code: "secret" })).toBe("/login");
-  expect(addressOf("VerifyingDebitDeposit", { payment_token: "secret", selectedAmount: "25" })).toBe(
+  expect(getUrl("Login", { initialEmail: "a@b.c", code: "secret" })).toBe("/login");
+  expect(getUrl("VerifyingDebitDeposit", { payment_token: "secret", selectedAmount: "25" })).toBe(
     "/VerifyingDebitDeposit",
   );
-  expect(addressOf("ErrorModal", { handlePress: () => {}, title: "x" })).toBe("/ErrorModal");
-  expect(addressOf("ModalWebView", { uri: "https://site.example/help", includeAuthToken: true })).toBe(
+  expect(getUrl("ErrorModal", { handlePress: () => {}, title: "x" })).toBe("/ErrorModal");
+  expect(getUrl("ModalWebView", { uri: "https://site.example/help", includeAuthToken: true })).toBe(
     "/webview/site.example%2Fhelp",
   );
 });
@@ -262,21 +262,21 @@ test("campaign links open their screens, and a bank's page opens once and only f
   expect(await openLink(`${campaign}deposit&x=1`)).toEqual(["PickemHome", "DepositScreen"]);
   expect(await openLink(`${campaign}event_sport`)).toEqual(["PickemHome", "DepositScreen", "FantasyPickSlip"]);
 
-  const pages = () => controls.calls("links").map(({ parameters }) => parameters[0]);
-  const back = "kivopickem://pay-by-bank?url=";
-  await openLink(`${back}https://evil.example/x`);
-  await openLink(`${back}https://bank.example@evil.example/x`);
-  await openLink(`${back}javascript:alert(1)`);
-  expect(pages()).toEqual([]);
-  await openLink(`${back}https://bank.example/x`);
+  const getOpenedPages = () => controls.calls("links").map(({ parameters }) => parameters[0]);
+  const bankLink = "kivopickem://pay-by-bank?url=";
+  await openLink(`${bankLink}https://evil.example/x`);
+  await openLink(`${bankLink}https://bank.example@evil.example/x`);
+  await openLink(`${bankLink}javascript:alert(1)`);
+  expect(getOpenedPages()).toEqual([]);
+  await openLink(`${bankLink}https://bank.example/x`);
   await act(async () =>
     navigationRef.navigate("PayByBankDepositWebViewModal", {
       wallet: getWalletForJurisdiction("FANTASY"),
       selectedAmount: "25",
     }),
   );
-  await openLink(`${back}https://other-bank.example/x`);
-  expect(pages()).toEqual(["https://bank.example/x", "https://other-bank.example/x"]);
+  await openLink(`${bankLink}https://other-bank.example/x`);
+  expect(getOpenedPages()).toEqual(["https://bank.example/x", "https://other-bank.example/x"]);
 });
 
 test("guests and users with an expired session are redirected from screens for users", async () => {
@@ -332,7 +332,7 @@ test("analytics name the open tab, while access depends on the screen around it"
   expect(openRoutes()).toEqual(["Launch"]);
 });
 
-test("the browser's buttons don't reopen screens that act on opening, or any screen after a sign-out", async () => {
+test("the browser's buttons don't reopen the screen that submits an entry, or any screen after a sign-out", async () => {
   await start();
   await act(async () => navigationRef.navigate("FantasyPickSlip"));
   await act(async () => navigationRef.navigate("SubmitEntry", { amount: 5 }));

@@ -120,10 +120,10 @@ const interruptions: Record<string, () => Promise<unknown>> = {
   },
 };
 
-let sent = 0;
+let sentCount = 0;
 const payment: PaymentOperation<object> = {
   intent: ["payment", "25"],
-  send: async () => ({ id: String(++sent) }),
+  send: async () => ({ id: String(++sentCount) }),
   find: async () => [],
   getVerdict: () => "done",
 };
@@ -134,7 +134,7 @@ beforeEach(async () => {
   controls.toForeground();
   useJurisdictionStore.setState({ jurisdiction: "NJ", product: Product.Pickem });
   changeUser({ hydrated: true, guest: false, session: { access_token: "t", expires_at: Date.now() + 1e9 } });
-  sent = 0;
+  sentCount = 0;
   await start();
 });
 afterEach(async () => {
@@ -156,7 +156,8 @@ function findNotices() {
 
 const pay = () => act(() => moveMoney(payment));
 
-const notifyBy = (open: (notices: OutcomeNotice[]) => void) =>
+/** Lets `open` show the outcome of the payment whenever the app finds it unread. */
+const notifyWith = (open: (notices: OutcomeNotice[]) => void) =>
   Object.assign(outcomeNotifiers, {
     async payment([intent]: PaymentIntent[]) {
       const outcome = intent && (await findUnreadOutcome(intent, () => payment));
@@ -165,7 +166,7 @@ const notifyBy = (open: (notices: OutcomeNotice[]) => void) =>
   });
 
 test("a payment that is sent after a link has opened the home reports its outcome there", async () => {
-  notifyBy((notices) => navigate("SuccessModal", { notices }));
+  notifyWith((notices) => navigate("SuccessModal", { notices }));
   await wait(1000);
   await pay();
   await wait(6000);
@@ -189,25 +190,26 @@ test("a payment below other screens delays the notice about an excluded account 
 
 describe.each(Object.entries(messages))("the message that %s", (_, open) => {
   test.each(Object.entries(interruptions))("is shown once, even if %s interrupts it", async (__, interrupt) => {
-    notifyBy(open);
+    notifyWith(open);
     const { notice } = await pay();
     await act(async () => open([notice]));
+    // The message has opened after the first wait. It counts as read 500 ms later, so the interruption comes just before.
     await wait(50);
     await wait(450);
     expect(findNotices()).toHaveLength(1);
     await interrupt();
     await wait(1000);
 
-    let read = findNotices().length;
+    let timesShown = findNotices().length;
     for (let round = 0; round < 3; round++) {
       await act(async () => controls.toForeground());
       await act(async () => mockAlerts.dismissInfoSheet());
       await act(async () => resetToRoute(navigationRef, "PickemHome"));
       await wait(3000);
-      read += findNotices().length;
+      timesShown += findNotices().length;
     }
-    expect(read).toBe(1);
+    expect(timesShown).toBe(1);
     await pay();
-    expect(sent).toBe(2);
+    expect(sentCount).toBe(2);
   });
 });

@@ -49,15 +49,15 @@ const tables = [
   developerRoutes,
 ] as const;
 
-type Together<Tables extends readonly unknown[]> = Tables extends readonly [infer First, ...infer Others]
-  ? ParamsOf<First> & Together<Others>
+type MergedParams<Tables extends readonly unknown[]> = Tables extends readonly [infer First, ...infer Others]
+  ? ParamsOf<First> & MergedParams<Others>
   : unknown;
 
 declare global {
   namespace ReactNavigation {
     /** Everything that `navigate` can open by name: the root stack's routes, and those of nested stacks. */
     interface RootParamList
-      extends Together<typeof tables>,
+      extends MergedParams<typeof tables>,
         ParamsOf<typeof accountStackRoutes>,
         ParamsOf<typeof referralStackRoutes>,
         ParamsOf<typeof picksStackRoutes>,

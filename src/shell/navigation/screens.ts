@@ -1,9 +1,9 @@
 import type { Route } from "../../frame/navigation/routes";
 import { rootRoutes } from "./rootRoutes";
 
-type Entry = (typeof rootRoutes)[number];
+type RouteEntry = (typeof rootRoutes)[number];
 
-const screensIn = (routes: Entry[]): Entry[] =>
+const screensIn = (routes: RouteEntry[]): RouteEntry[] =>
   routes.flatMap(([name, route]) => (route.routes ? screensIn(Object.entries(route.routes)) : [[name, route]]));
 
 const screens = new Map(screensIn(rootRoutes));

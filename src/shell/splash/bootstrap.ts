@@ -8,7 +8,7 @@ import { actions } from "../../session/user/actions";
 import { user } from "../../session/user/user";
 import { PickemHome, SbkHome } from "../homes/homeScreens";
 import { type Destination, findDestination } from "./findDestination";
-import { getStoredChoice, opensAtSplash } from "./startConditions";
+import { getChosenState, opensAtSplash } from "./startConditions";
 
 /** How long the start waits for a screen's code. */
 const CODE_TIMEOUT_MS = 3000;
@@ -52,8 +52,8 @@ export function startSearch(chosenState: string | undefined): Search {
 /** How long the page's static picture stays. Then the splash screen replaces it, which offers a retry. */
 const EARLY_SEARCH_TIMEOUT_MS = 1500;
 
-let search: Search | undefined;
-let route: Destination["route"];
+let earlySearch: Search | undefined;
+let firstRoute: Destination["route"];
 
 /**
  * Finds the first screen while a browser still shows the page's static picture of the splash screen, so that the app
@@ -62,18 +62,18 @@ let route: Destination["route"];
 export async function searchEarly() {
   if (!opensAtSplash()) return;
   await actions.hydrate();
-  search = startSearch(getStoredChoice());
-  const destination = await Promise.race([search.destination, sleep(EARLY_SEARCH_TIMEOUT_MS)]);
-  route = destination?.route;
-  if (route) search = undefined;
+  earlySearch = startSearch(getChosenState());
+  const destination = await Promise.race([earlySearch.destination, sleep(EARLY_SEARCH_TIMEOUT_MS)]);
+  firstRoute = destination?.route;
+  if (firstRoute) earlySearch = undefined;
 }
 
 /** Returns the search that began before the splash screen mounted, to the first caller only. */
 export function takeEarlySearch() {
-  const earlySearch = search;
-  search = undefined;
-  return earlySearch;
+  const search = earlySearch;
+  earlySearch = undefined;
+  return search;
 }
 
 /** Returns the app's first route, if it was found in time. */
-export const getFirstRoute = () => route;
+export const getFirstRoute = () => firstRoute;

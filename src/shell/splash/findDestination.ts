@@ -51,7 +51,7 @@ export type Destination = {
   screen?: RouteScreen;
 };
 
-type Search = {
+type SearchOptions = {
   /** The state that the user chose. */
   chosenState?: string;
   /** Whether the result is still needed. If not, the search must not change anything. */
@@ -75,18 +75,18 @@ const home = (): Destination => ({
   route: getHomeRoute(useJurisdictionStore.getState().product),
 });
 
-async function search({ chosenState, isWanted }: Search): Promise<Destination | undefined> {
+async function search({ chosenState, isWanted }: SearchOptions): Promise<Destination | undefined> {
   const [state] = await Promise.all([chosenState ?? detectJurisdiction(), actions.loadPreviousSession()]);
   if (!isWanted()) return;
 
-  const { jurisdiction, actions: jurisdictionActions } = useJurisdictionStore.getState();
-  if (state !== jurisdiction) {
-    logger.debug("[Bootstrap]", `State changed from ${jurisdiction} to ${state}, must re-fetch configs`);
+  const { jurisdiction: previousState, actions: jurisdictionActions } = useJurisdictionStore.getState();
+  if (state !== previousState) {
+    logger.debug("[Bootstrap]", `State changed from ${previousState} to ${state}, must re-fetch configs`);
   }
   const source = chosenState ? "manual" : "detected";
   const settings = await jurisdictionActions.setJurisdictionAndUpdateSettings(state, source);
   if (!isWanted()) return;
-  if (!settings) throw new NoResponseError("Nobody says what the state allows");
+  if (!settings) throw new NoResponseError("The state's settings didn't load");
   if (settings.productType === "none") {
     return {
       open(onSelectUsState) {
@@ -136,7 +136,7 @@ async function findErrorDestination(error: unknown): Promise<Destination | undef
  * Finds the user's first screen by their session, their state and what that allows. Returns undefined if a retry may
  * help, or if the result is no longer needed.
  */
-export async function findDestination(options: Search): Promise<Destination | undefined> {
+export async function findDestination(options: SearchOptions): Promise<Destination | undefined> {
   try {
     return await search(options);
   } catch (error) {

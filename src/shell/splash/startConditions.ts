@@ -6,7 +6,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 export const opensAtSplash = () => page()?.pathname === "/";
 
 /** Returns the state that the user has chosen before. Phones detect the state at every start. */
-export function getStoredChoice() {
+export function getChosenState() {
   const { jurisdiction, jurisdictionSource } = useJurisdictionStore.getState();
   return isWeb && jurisdictionSource === "manual" ? jurisdiction : undefined;
 }

@@ -10,15 +10,15 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 export function useSettingsCheck(check: (isHomeOpen: () => boolean) => void) {
   const navigation = useNavigation();
   const { key } = useRoute();
-  const run = useEffectEvent(check);
+  const runCheck = useEffectEvent(check);
 
   useEffect(() => {
     const isHomeOpen = () => navigation.getState()?.routes.some((route) => route.key === key) ?? false;
-    run(isHomeOpen);
+    runCheck(isHomeOpen);
     // Subscribes to the store itself, because a covered home doesn't render and its selectors wouldn't run.
     return useJurisdictionStore.subscribe(({ jurisdictionSettings }, before) => {
       // A home that was just closed still receives the next product's settings.
-      if (jurisdictionSettings !== before.jurisdictionSettings && isHomeOpen()) run(isHomeOpen);
+      if (jurisdictionSettings !== before.jurisdictionSettings && isHomeOpen()) runCheck(isHomeOpen);
     });
   }, [navigation, key]);
 }
