@@ -33,7 +33,7 @@ export const bonusResponses = {
   depositMatches: Schema<InferInput<typeof DepositMatchesSchema>>;
 };
 
-const address = record({ url: text });
+const withUrl = record({ url: text });
 const paragraphs = listOf(record({ text }));
 const steps = optionalField(listOf(record({ step_name: paragraphs })));
 
@@ -43,7 +43,7 @@ export const documentSchemas = {
     title: optionalField(text),
     description: optionalField(text),
     cta: optionalField(text),
-    image: optionalField(address),
+    image: optionalField(withUrl),
     segmented: optionalField(flag),
     excluded_states: optionalField(listOf(record({ abbreviation: text }))),
     exclude_non_depositor: optionalField(flag),
@@ -56,11 +56,11 @@ export const documentSchemas = {
     show_rg_footer: optionalField(flag),
   }),
   rafv2: record({
-    icon: optionalField(address),
+    icon: optionalField(withUrl),
     title: optionalField(paragraphs),
     referralsteps: steps,
     eligibilitysteps: steps,
-    termsconditionslink: optionalField(address),
+    termsconditionslink: optionalField(withUrl),
     bonus_payout_info: optionalField(paragraphs),
   }),
   faq: record({

@@ -61,7 +61,7 @@ onReset(() => {
 
 /** Returns the token endpoint's response to a sign-in or renewal. */
 export function startSession(user: User, sessionId: string = randomUUID(), seconds = accessSeconds) {
-  // The new tokens are valid, unless the user is blocked.
+  // Resets the switch, because it only rejects earlier tokens. A blocked user stays blocked.
   if (sessionSwitch.value !== "blocked") sessionSwitch.take();
   const owner = { sub: user.id, sid: sessionId };
   const profile = { email: user.email, preferred_username: user.username, mobile_number: user.phone };
@@ -74,7 +74,7 @@ export function startSession(user: User, sessionId: string = randomUUID(), secon
 }
 
 /**
- * An access token for tests and scripts that need a user but no sign-in. It is valid for weeks, because some of them
+ * Returns an access token for tests and scripts that need a user but no sign-in. It is valid for weeks, because some of them
  * move the clock that far.
  */
 export const issueAccessToken = (user: User) => startSession(user, undefined, refreshSeconds).access_token;

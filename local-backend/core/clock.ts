@@ -44,7 +44,7 @@ export const clock = {
   },
   /** Calls back on each tick with the seconds since the last one: one, plus those by which the clock was moved. */
   onTick: ticks.subscribe,
-  /** Ticks this often at once. */
+  /** Ticks `count` times at once. */
   step: (count = 1) => {
     for (let tick = 0; tick < count; tick += 1) {
       const seconds = 1 + Math.max(0, Math.floor(movedSinceTick / 1000));

@@ -78,7 +78,7 @@ function send(response: ServerResponse, { status = 200, headers, json, html, tex
     body = JSON.stringify(json);
     type = "application/json";
   }
-  // A response that is cut off has no body, so it must not announce an empty one.
+  // Announces a byte more than it sends, so that the client notices that the response is cut off.
   const length = Buffer.byteLength(body) + (lost === "cut" ? 1 : 0);
   response.writeHead(status, {
     "content-type": type,

@@ -18,6 +18,7 @@ function withUnknownValues(record: Record<string, unknown>) {
 /** Returns the list with items that a later version of the service may add, so that the app must ignore them. */
 export function withUnknownItems(list: readonly unknown[]) {
   const [first] = list;
+  // A list of texts gets a number.
   return [null, { never: "heard of" }, ...list, isRecord(first) ? withUnknownValues(first) : 7];
 }
 

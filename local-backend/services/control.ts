@@ -32,7 +32,7 @@ const control: Service = {
     ),
     ...addControlRoute(
       "POST clock",
-      "Moves the clock by `move` milliseconds, runs `steps` seconds of progress, and stops or starts it with `running`.",
+      "Moves the clock by `move` milliseconds, ticks `steps` times at once, and pauses or starts the ticks with `running`. Games, lines and bets progress on each tick.",
       (request) => {
         const {
           move = 0,
@@ -49,7 +49,7 @@ const control: Service = {
       resetWorld();
       return { json: describeState() };
     }),
-    ...addControlRoute("GET ledger", "All movements of money, in cents.", () => ({
+    ...addControlRoute("GET ledger", "All changes of users' balances, in cents.", () => ({
       json: ledger.lines,
     })),
     ...addControlRoute("GET requests", "The latest requests. Those without a response have no status.", () => ({

@@ -77,8 +77,8 @@ function drawPayment(name: string) {
 }
 
 /** Draws a player's card with a line and the buttons "More" and "Less", one of them chosen. */
-const card = (x: number, y: number, turn: number, player: string, line: string, isMore: boolean) =>
-  `<g transform="translate(${x} ${y}) rotate(${turn})"><rect width="190" height="250" rx="22" fill="#202126" stroke="#2F3038" stroke-width="2"/>
+const card = (x: number, y: number, angle: number, player: string, line: string, isMore: boolean) =>
+  `<g transform="translate(${x} ${y}) rotate(${angle})"><rect width="190" height="250" rx="22" fill="#202126" stroke="#2F3038" stroke-width="2"/>
 ${at(35, 14, 0.5, drawFace(player))}
 <text x="95" y="168" ${font} font-size="28" text-anchor="middle" fill="#EDEFF3">${line}</text>
 <rect x="16" y="190" width="76" height="42" rx="10" fill="${isMore ? accent : "#2F3038"}"/><rect x="98" y="190" width="76" height="42" rx="10" fill="${isMore ? "#2F3038" : accent}"/>

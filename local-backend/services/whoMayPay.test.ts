@@ -43,7 +43,7 @@ async function tryAllPayments(state: string) {
 }
 
 const makeUnverified = () => Object.assign(user().flags, { USER_KYC: false, CAN_WITHDRAW: false });
-const exclude = () => Object.assign(user(), { excludedUntil: clock.now() + 3_600_000 });
+const makeExcluded = () => Object.assign(user(), { excludedUntil: clock.now() + 3_600_000 });
 
 const players: { who: string; prepare?: () => void; state: string; payments: string[] }[] = [
   { who: "a verified player", state: "NJ", payments: ["entry", "bet", "deposit", "withdrawal", "deposit"] },
@@ -55,7 +55,7 @@ const players: { who: string; prepare?: () => void; state: string; payments: str
     state: "NJ",
     payments: ["deposit"],
   },
-  { who: "an excluded player", prepare: exclude, state: "NJ", payments: [] },
+  { who: "an excluded player", prepare: makeExcluded, state: "NJ", payments: [] },
 ];
 for (const { who, prepare, state, payments } of players)
   test(`possible payments of ${who}: ${payments.join(", ") || "none"}`, async () => {

@@ -122,7 +122,7 @@ export function startBackend(...services: string[]) {
         for (const { switch: switchName, value, request: requestName, status = 200, response } of scenarios)
           test(`${switchName}: ${value}`, async () => {
             const { headers = () => ({}), ...request } = requests[requestName];
-            const validHeaders = headers(); // read before setting the switch, which may reject sign-ins
+            const validHeaders = headers(); // issues a token, which would reset the switch "account.session"
             setSwitch(switchName, value);
             const received = await send({ ...request, headers: () => validHeaders });
             assert.equal(received.status, status, JSON.stringify(received.body));

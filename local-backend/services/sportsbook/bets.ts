@@ -149,7 +149,8 @@ function describeBet(bet: Bet, url: URL) {
     potential_payout: payoutOf(bet) / 100,
     amount_won: bet.won / 100,
     requested_odds: requestedOddsOf(legs),
-    current_odds: isFree ? odds - 1 : odds, // a free bet doesn't pay back its stake
+    // A free bet doesn't pay back its stake. The service considers that in these odds, but not in the requested ones.
+    current_odds: isFree ? odds - 1 : odds,
     is_kivo_bucks: isFree,
     location: bet.location,
     created_at: bet.createdAt,

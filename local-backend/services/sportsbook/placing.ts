@@ -87,13 +87,14 @@ function updateOdds(user: User, legs: Leg[]) {
       refuse(422, "custom_odds_are_different_from_db", "The odds moved.");
     leg.odds = leg.option.odds;
   }
-  const groups = Map.groupBy(
+  const combinations = Map.groupBy(
     legs.filter(({ isSameGame }) => isSameGame),
     ({ match }) => match,
   );
-  for (const group of groups.values()) {
-    const offered = group.length > 1 ? sameGameOdds(group) : undefined;
-    for (const leg of group) {
+  for (const combination of combinations.values()) {
+    // All legs of a same-game combination have its odds.
+    const offered = combination.length > 1 ? sameGameOdds(combination) : undefined;
+    for (const leg of combination) {
       if (!offered || !acceptsOdds(user, leg.odds, offered))
         return refuse(422, "huddle_service_odds_are_different_than_requested", "The odds moved.");
       leg.odds = offered;

@@ -31,8 +31,8 @@ function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/remova
 
 function requireOwnCard(request: ServiceRequest, id: string | undefined) {
   const user = requireUser(request, "walletHeader", "json");
-  const card = getSavedMethods(user, "paysafe").find((own) => own.id === id);
-  return card ?? refuse(404, "card_unknown", "There is no such card.");
+  const cards = getSavedMethods(user, "paysafe");
+  return cards.find((card) => card.id === id) ?? refuse(404, "card_unknown", "There is no such card.");
 }
 
 /** The debit cards that a user has paid with. */
