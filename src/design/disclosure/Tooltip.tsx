@@ -12,7 +12,7 @@ type Props = PropsWithChildren<{
   tooltipText?: string;
   /** Describes the children to screen readers. Defaults to the tooltip's text. */
   "aria-label"?: string;
-  /** Set it when the children are a button themselves: keyboards and screen readers then press that one. */
+  /** Set it if the children are a button themselves, which keyboards and screen readers can press. */
   isAroundButton?: boolean;
   /** The side of the children on which the bubble opens. */
   direction?: Direction;
@@ -55,8 +55,8 @@ export function Tooltip({
         {children}
       </Touchable>
       {isShown ? (
-        <View style={[styles.bubble, places[direction], tooltipContentPosition]}>
-          <View style={tips[direction]}>
+        <View style={[styles.bubble, bubblePositions[direction], tooltipContentPosition]}>
+          <View style={tipStyles[direction]}>
             <TipIcon color={designSystem.colors.gray5} />
           </View>
           <View style={[styles.body, direction === "left" && styles.compact, tooltipContentStyles]}>
@@ -92,13 +92,13 @@ const styles = StyleSheet.create({
   text: { flexGrow: 1, flexShrink: 1 },
 });
 
-const places = StyleSheet.create({
+const bubblePositions = StyleSheet.create({
   bottom: { right: 6, top: 40 },
   top: { right: 6, bottom: 50, flexDirection: "column-reverse" },
   left: { right: 30, top: -16, flexDirection: "row-reverse", alignItems: "center" },
 });
 
-const tips = StyleSheet.create({
+const tipStyles = StyleSheet.create({
   bottom: { alignSelf: "flex-end", marginRight: 14 },
   top: { alignSelf: "flex-end", marginRight: 14, transform: [{ rotate: "180deg" }] },
   // Rotation doesn't change the width that the layout reserves.

@@ -1,6 +1,6 @@
 import { createContext, type PropsWithChildren, use, useEffect, useMemo, useState } from "react";
 
-/** Which parts of a list's rows are open. */
+/** Whether each expandable part of a list's rows is open, by the row's key and the part's name. */
 export type RowMemory = Map<string, boolean>;
 
 const RowContext = createContext<{ row: string; memory?: RowMemory }>({ row: "" });
@@ -16,11 +16,11 @@ export function RememberedRow({ row, memory, children }: Props) {
 }
 
 /** Like `useState`, but inside a `RememberedRow` the value lasts as long as the list. */
-export function useIsOpen(part: string, isOpenAtFirst = false) {
+export function useIsOpen(part: string, isInitiallyOpen = false) {
   const { row, memory } = use(RowContext);
   const key = `${row} ${part}`;
-  const [current, setCurrent] = useState({ key, isOpen: memory?.get(key) ?? isOpenAtFirst });
-  if (current.key !== key) setCurrent({ key, isOpen: memory?.get(key) ?? isOpenAtFirst });
+  const [current, setCurrent] = useState({ key, isOpen: memory?.get(key) ?? isInitiallyOpen });
+  if (current.key !== key) setCurrent({ key, isOpen: memory?.get(key) ?? isInitiallyOpen });
   useEffect(() => {
     memory?.set(current.key, current.isOpen);
   }, [memory, current]);

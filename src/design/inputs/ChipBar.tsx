@@ -9,8 +9,9 @@ const stopSwipePropagation: ScrollViewProps = { onTouchMove: (event) => event.st
 export function useScrollToCenter(widths: RefObject<number[]>, bar: RefObject<ComponentRef<typeof ScrollView> | null>) {
   const { width } = useWindowDimensions();
   return (index: number) => {
-    const before = widths.current.slice(0, index).reduce((sum, each) => sum + each, 0);
-    bar.current?.scrollTo({ x: Math.max(0, before - (width - (widths.current[index] ?? 0)) / 2), animated: true });
+    const chipLeft = widths.current.slice(0, index).reduce((sum, chipWidth) => sum + chipWidth, 0);
+    const chipWidth = widths.current[index] ?? 0;
+    bar.current?.scrollTo({ x: Math.max(0, chipLeft - (width - chipWidth) / 2), animated: true });
   };
 }
 

@@ -8,9 +8,11 @@ const monthName = new Intl.DateTimeFormat("en-US", { month: "long" });
 const months = Array.from({ length: 12 }, (_, month) => monthName.format(new Date(2000, month, 1)));
 const numbersUpTo = (count: number) => Array.from({ length: count }, (_, index) => String(index + 1));
 
-/** Clamps the day to the month's last one. */
-const dayOf = (year: number, month: number, day: number) =>
-  new Date(year, month, Math.min(day, new Date(year, month + 1, 0).getDate()));
+const getDaysInMonth = (year: number, month: number) => new Date(year, month + 1, 0).getDate();
+
+/** If the month is shorter, returns its last day. */
+const createDate = (year: number, month: number, day: number) =>
+  new Date(year, month, Math.min(day, getDaysInMonth(year, month)));
 
 type PartProps = {
   label: string;
@@ -52,9 +54,9 @@ type Props = {
 export function DatePicker({ date, onChange }: Props) {
   const { t } = useTranslation("date_picker");
   const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];
-  const latest = Math.max(new Date().getFullYear(), year);
-  const years = Array.from({ length: latest - EARLIEST_YEAR + 1 }, (_, index) => String(latest - index));
-  const days = numbersUpTo(new Date(year, month + 1, 0).getDate());
+  const latestYear = Math.max(new Date().getFullYear(), year);
+  const years = Array.from({ length: latestYear - EARLIEST_YEAR + 1 }, (_, yearsAgo) => String(latestYear - yearsAgo));
+  const days = numbersUpTo(getDaysInMonth(year, month));
   return (
     <Box flexDirection="row" gap="s8">
       <PartPicker
@@ -62,21 +64,21 @@ export function DatePicker({ date, onChange }: Props) {
         flex={4.5}
         labels={months}
         index={month}
-        onChoose={(index) => onChange(dayOf(year, index, day))}
+        onChoose={(index) => onChange(createDate(year, index, day))}
       />
       <PartPicker
         label={t("day")}
         flex={2.3}
         labels={days}
         index={day - 1}
-        onChoose={(index) => onChange(dayOf(year, month, index + 1))}
+        onChoose={(index) => onChange(createDate(year, month, index + 1))}
       />
       <PartPicker
         label={t("year")}
         flex={2.9}
         labels={years}
-        index={latest - year}
-        onChoose={(index) => onChange(dayOf(latest - index, month, day))}
+        index={latestYear - year}
+        onChoose={(index) => onChange(createDate(latestYear - index, month, day))}
       />
     </Box>
   );

@@ -18,14 +18,14 @@ function Search() {
   return <TextInput label="Search" value={text} onChangeText={setText} />;
 }
 
-const stateOf = (sub?: string): UserState => ({
+const createUserState = (sub?: string): UserState => ({
   loading: false,
   hydrated: true,
   guest: !sub,
   session: null,
   profile: { sub },
 });
-const users = createStore(() => stateOf("ann"));
+const users = createStore(() => createUserState("ann"));
 providePort(currentUser, users);
 
 const open = () =>
@@ -45,7 +45,7 @@ test("typed text is restored with its screen, but not for another user", async (
   const second = await open();
   expect(field()).toHaveProp("value", "ja");
   // The session ends while the screen is still open.
-  users.setState(stateOf());
+  users.setState(createUserState());
   await second.unmount();
   await open();
   expect(field()).toHaveProp("value", "");

@@ -11,64 +11,83 @@ import {
 import { isWeb } from "../../device/platform/platform";
 import { currentUser } from "../../foundation/user";
 
+/** Texts by the names of their fields. */
 type Texts = Map<string, string>;
+/** What was typed on closed screens, by the keys of their routes. */
+type ClosedScreens = Map<string, Texts>;
 
-/** The texts that one user has typed on closed screens, by the keys of their routes. */
-let closed: { user?: string; screens: Map<string, Texts> } = { screens: new Map() };
+/** Belongs to one user. */
+let saved: { user?: string; closedScreens: ClosedScreens } = { closedScreens: new Map() };
 
-function closedScreens() {
+function getClosedScreens() {
   const { sub: user } = currentUser.getState().profile;
-  if (user !== closed.user) closed = { user, screens: new Map() };
-  return closed.screens;
+  if (user !== saved.user) saved = { user, closedScreens: new Map() };
+  return saved.closedScreens;
 }
 
-function openScreen(key: string) {
-  // The screen keeps this user's map: another user may have signed in by the time it closes.
-  const screens = closedScreens();
-  /** Names that several fields share. Their texts can't be told apart later, so they aren't kept. */
-  const shared = new Set<string>();
-  return { screens, previous: new Map(screens.get(key)), current: new Map<string, string>(), names: new Set(), shared };
+type OpenScreen = {
+  /** Those of the user who opened the screen: another one may have signed in by the time it closes. */
+  closedScreens: ClosedScreens;
+  /** What was typed when the screen was last open. Each field takes its text from here. */
+  textsToRestore: Texts;
+  typedTexts: Texts;
+  fieldNames: Set<string>;
+  /** Names that several fields have. Their texts couldn't be told apart later, so they aren't saved. */
+  ambiguousNames: Set<string>;
+};
+
+function createOpenScreen(key: string): OpenScreen {
+  const closedScreens = getClosedScreens();
+  return {
+    closedScreens,
+    textsToRestore: new Map(closedScreens.get(key)),
+    typedTexts: new Map(),
+    fieldNames: new Set(),
+    ambiguousNames: new Set(),
+  };
 }
 
-const ScreenTexts = createContext<ReturnType<typeof openScreen> | undefined>(undefined);
+const OpenScreenContext = createContext<OpenScreen | undefined>(undefined);
 
-function ScreenInBrowser({ children }: PropsWithChildren) {
+function FormRestorationInBrowser({ children }: PropsWithChildren) {
   const { key } = useRoute();
-  const [screen] = useState(() => openScreen(key));
+  const [screen] = useState(() => createOpenScreen(key));
   // A layout effect, because its cleanup runs before the fields' own effects remove their texts.
   useLayoutEffect(
     () => () => {
-      const kept = [...screen.current].filter(([name]) => !screen.shared.has(name));
-      screen.screens.set(key, new Map(kept));
+      const texts = [...screen.typedTexts].filter(([name]) => !screen.ambiguousNames.has(name));
+      screen.closedScreens.set(key, new Map(texts));
     },
     [key, screen],
   );
-  return <ScreenTexts value={screen}>{children}</ScreenTexts>;
+  return <OpenScreenContext value={screen}>{children}</OpenScreenContext>;
 }
 
-/** Wraps a screen. When the browser's back or forward button reopens it, the texts typed there return. */
-export const FormRestoration = isWeb ? ScreenInBrowser : ({ children }: PropsWithChildren) => children;
+/** Wraps a screen. When the browser's back or forward button reopens it, its fields get back the texts typed there. */
+export const FormRestoration = isWeb ? FormRestorationInBrowser : ({ children }: PropsWithChildren) => children;
 
-/** Types the text that the field had when its screen was closed. A field without a name isn't restored. */
-export function useRestoredText(name: string | undefined, text: string, type: (text: string) => void) {
-  const screen = use(ScreenTexts);
-  const typeAgain = useEffectEvent((previous: string) => previous !== text && type(previous));
+/**
+ * Calls `setText` with the text that the field had when its screen was closed. A field without a name isn't restored.
+ */
+export function useRestoredText(name: string | undefined, text: string, setText: (text: string) => void) {
+  const screen = use(OpenScreenContext);
+  const restore = useEffectEvent((previousText: string) => previousText !== text && setText(previousText));
   useEffect(() => {
     if (!screen || !name) return;
-    if (screen.names.has(name)) screen.shared.add(name);
-    screen.names.add(name);
-    const previous = screen.previous.get(name);
-    screen.previous.delete(name);
-    if (previous) typeAgain(previous);
+    if (screen.fieldNames.has(name)) screen.ambiguousNames.add(name);
+    screen.fieldNames.add(name);
+    const previousText = screen.textsToRestore.get(name);
+    screen.textsToRestore.delete(name);
+    if (previousText) restore(previousText);
     return () => {
-      screen.names.delete(name);
-      screen.current.delete(name);
+      screen.fieldNames.delete(name);
+      screen.typedTexts.delete(name);
     };
   }, [screen, name]);
-  const [untouched] = useState(text);
+  const [initialText] = useState(text);
   useEffect(() => {
     if (!screen || !name) return;
-    if (text === untouched) screen.current.delete(name);
-    else screen.current.set(name, text);
-  }, [screen, name, text, untouched]);
+    if (text === initialText) screen.typedTexts.delete(name);
+    else screen.typedTexts.set(name, text);
+  }, [screen, name, text, initialText]);
 }

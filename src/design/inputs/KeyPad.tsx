@@ -18,8 +18,8 @@ export const keyGrid: ViewStyle = {
   backgroundColor: designSystem.colors.gray8,
 };
 
-/** A key's width in rows of three and of six. */
-const cells = StyleSheet.create({
+/** Keys in rows of three and of six. */
+const cellStyles = StyleSheet.create({
   third: { width: "33%", flexGrow: 1 },
   sixth: { width: "16%", flexGrow: 1 },
 });
@@ -27,7 +27,7 @@ const cells = StyleSheet.create({
 /** How far a finger may slide on a key and still press it, in points. */
 const MAX_SLIDE = 30;
 
-const touchOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0];
+const getTouch = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0];
 
 type Props = { label: string; cell: ViewStyle; testID?: string; onPress: () => void; children: ReactNode };
 
@@ -37,12 +37,13 @@ type Props = { label: string; cell: ViewStyle; testID?: string; onPress: () => v
  */
 function Key({ label, cell, onPress, children, testID }: Props) {
   const start = useRef<{ pageX: number; pageY: number }>(undefined);
+  /** The end of the latest touch. Infinite while a finger is down. */
   const touchedUntil = useRef(Number.NEGATIVE_INFINITY);
   return (
     <View
       style={cell}
       onTouchStart={(event) => {
-        start.current = isStrayTap() ? undefined : touchOf(event);
+        start.current = isStrayTap() ? undefined : getTouch(event);
         touchedUntil.current = Number.POSITIVE_INFINITY;
       }}
       onTouchCancel={() => {
@@ -51,7 +52,7 @@ function Key({ label, cell, onPress, children, testID }: Props) {
       onTouchEnd={(event) => {
         touchedUntil.current = performance.now();
         event.preventDefault(); // browsers would also report a click
-        const { pageX, pageY } = touchOf(event);
+        const { pageX, pageY } = getTouch(event);
         const from = start.current;
         if (from && Math.hypot(pageX - from.pageX, pageY - from.pageY) < MAX_SLIDE) onPress();
       }}
@@ -86,7 +87,7 @@ export type KeyPadProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The keys of a number pad. In a low window they take two rows instead of four. */
+/** The keys of a number pad. In a short window they take two rows instead of four. */
 export function KeyPad({
   onNumberPress,
   onDecimalPress,
@@ -96,34 +97,34 @@ export function KeyPad({
   style,
 }: KeyPadProps) {
   const isShort = useIsShortWindow();
-  const cell = isShort ? cells.sixth : cells.third;
-  const sign = (text: string | number) => (
+  const cell = isShort ? cellStyles.sixth : cellStyles.third;
+  const renderSign = (text: string | number) => (
     <Text
       fontSize={28}
       fontWeight="600"
       lineHeight={33.41}
       paddingTop={reducedHeight || isShort ? "s0" : "s8"}
-      style={isShort ? styles.lowSign : styles.sign}
+      style={isShort ? styles.shortSign : styles.sign}
     >
       {text}
     </Text>
   );
-  const digitKey = (digit: number) => (
+  const renderDigitKey = (digit: number) => (
     <Key key={digit} cell={cell} label={String(digit)} onPress={() => onNumberPress(digit)}>
-      {sign(digit)}
+      {renderSign(digit)}
     </Key>
   );
   return (
     <View style={[keyGrid, style]}>
-      {[1, 2, 3, 4, 5, 6, 7, 8, 9].map(digitKey)}
+      {[1, 2, 3, 4, 5, 6, 7, 8, 9].map(renderDigitKey)}
       {showDecimal ? (
         <Key cell={cell} label="." onPress={() => onDecimalPress(".")}>
-          {sign(".")}
+          {renderSign(".")}
         </Key>
       ) : (
         <View style={cell} />
       )}
-      {digitKey(0)}
+      {renderDigitKey(0)}
       <Key cell={cell} label="Backspace" testID="backspace" onPress={onBackspacePress}>
         <BackspaceIcon />
       </Key>
@@ -133,14 +134,10 @@ export function KeyPad({
 
 const styles = StyleSheet.create({
   sign: { paddingBottom: 13 },
-  lowSign: { paddingVertical: 4 },
+  shortSign: { paddingVertical: 4 },
 });
 
-type NumberKeys = {
-  onNumberPress: (digit: number) => void;
-  onDecimalPress: (sign: string) => void;
-  onBackspacePress: () => void;
-};
+type NumberKeys = Pick<KeyPadProps, "onNumberPress" | "onDecimalPress" | "onBackspacePress">;
 
 // A field with `inputmode=none` only displays what the pad types.
 const isTextField = (element: Element | null) =>
@@ -158,20 +155,20 @@ export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress
     else if (key === ".") onDecimalPress(".");
     else if (key === "Backspace") onBackspacePress();
   });
-  // A sheet that opens after the pad covers it, and no key may change an amount that is being confirmed. The pad may be
-  // in a sheet itself, so this counts sheets.
+  // Ignores keys while a sheet covers the pad: no key may change an amount that is being confirmed. The pad may be in a
+  // sheet itself, so only sheets that opened later count.
   const initialSheetCount = useRef<number>(undefined);
   useEffect(() => {
     if (!isWeb || !isFocused || !isEditing) return;
     initialSheetCount.current ??= countOpenSheets();
     const expectedSheetCount = initialSheetCount.current;
-    const listen = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+    const onKeyDown = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
       // Browser shortcuts aren't typing.
       if (ctrlKey || metaKey || altKey) return;
       if (!isTextField(document.activeElement) && countOpenSheets() <= expectedSheetCount) press(key);
     };
     // In the capture phase, because fields stop the propagation of their keys.
-    window.addEventListener("keydown", listen, true);
-    return () => window.removeEventListener("keydown", listen, true);
+    window.addEventListener("keydown", onKeyDown, true);
+    return () => window.removeEventListener("keydown", onKeyDown, true);
   }, [isFocused, isEditing]);
 }

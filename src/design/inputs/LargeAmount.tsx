@@ -7,15 +7,20 @@ import { common } from "../tokens/common";
 /** A digit's width relative to its font size. */
 const DIGIT_WIDTH = 0.65;
 
-/** Returns a font size at which a typed amount fits its line and leaves room for the pad in a low window. */
-export function useFittingSize(text: string, usual: number) {
+/** The largest font size in a short window, where the pad needs the room. */
+const SHORT_WINDOW_FONT_SIZE = 40;
+/** The space beside the amount, on both sides together. */
+const MARGINS = 80;
+
+/** Returns the font size at which a typed amount fits its line, up to `maxFontSize`. */
+export function useFittingSize(text: string, maxFontSize: number) {
   const { width } = useWindowDimensions();
-  const largest = useIsShortWindow() ? Math.min(usual, 40) : usual;
-  const room = Math.min(width, common.narrow.maxWidth) - 80;
-  return { fontSize: Math.min(largest, room / (text.length * DIGIT_WIDTH)), lineHeight: largest * 1.1 };
+  const largest = useIsShortWindow() ? Math.min(maxFontSize, SHORT_WINDOW_FONT_SIZE) : maxFontSize;
+  const availableWidth = Math.min(width, common.narrow.maxWidth) - MARGINS;
+  return { fontSize: Math.min(largest, availableWidth / (text.length * DIGIT_WIDTH)), lineHeight: largest * 1.1 };
 }
 
-const largest = isSmallScreen ? 52 : 104;
+const MAX_FONT_SIZE = isSmallScreen ? 52 : 104;
 
 type Props = {
   /** The number with thousands separators. */
@@ -34,7 +39,7 @@ export function LargeAmount({ displayValue, sign = "large" }: Props) {
           $
         </Text>
       ) : null}
-      <Text numberOfLines={1} {...useFittingSize(text, largest)} fontWeight="600">
+      <Text numberOfLines={1} {...useFittingSize(text, MAX_FONT_SIZE)} fontWeight="600">
         {text}
       </Text>
     </Row>

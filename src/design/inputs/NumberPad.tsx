@@ -15,9 +15,7 @@ type Props = KeyPadProps & {
   toolbar?: ReactNode;
   /** Keeps the panel in the layout's flow even while it slides. */
   relativePosition?: boolean;
-  /**
-   * How long the panel slides out, and how long after the slide in starts it joins the layout's flow, in milliseconds.
-   */
+  /** In milliseconds. Sliding out takes this long. After sliding in for as long, the panel joins the layout's flow. */
   customTransitionDelay?: number;
   showKeyboard?: boolean;
   hasBottomSafeArea?: boolean;
@@ -94,7 +92,7 @@ export function NumberPad({
             style,
           ]}
         >
-          {toolbar ? <View style={[styles.toolbar, !isEditing && styles.leaving]}>{toolbar}</View> : null}
+          {toolbar ? <View style={[styles.toolbar, !isEditing && styles.slidingOut]}>{toolbar}</View> : null}
           <KeyPad {...keys} style={style} />
         </Animated.View>
       ) : null}
@@ -105,5 +103,5 @@ export function NumberPad({
 const styles = StyleSheet.create({
   panel: { ...keyGrid, bottom: 0 },
   toolbar: { ...common.full, marginTop: 6, backgroundColor: designSystem.colors.gray8 },
-  leaving: { position: "absolute", top: 0 },
+  slidingOut: { position: "absolute", top: 0 },
 });

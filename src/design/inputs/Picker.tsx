@@ -19,7 +19,7 @@ type Props = {
   label: string;
   items: readonly PickerItem[];
   pickedValue: string;
-  /** Called with every value that the user scrolls to. */
+  /** Called with every value that the user scrolls to, before it is confirmed. */
   handleValueChange: (value: string) => void;
   /** Called when the caller should unmount the picker. */
   closePicker: () => void;

@@ -7,7 +7,7 @@ import { designSystem, withOpacity } from "../tokens/designSystem";
 
 const { green, gray4, gray5, gray8, warning: warningColor, white } = designSystem.colors;
 
-/** Shared by everything that slides like a switch's knob. */
+/** For everything that slides like a switch's knob. */
 export const animationConfig = {
   mass: 1,
   damping: 15,
@@ -62,7 +62,11 @@ export function Switch({
   };
 
   const isWarning = warning && val && !disabled;
-  const trackColor = disabled ? gray5 : isWarning ? warningColor : val ? activeTrackColor : inactiveTrackColor;
+  const getTrackColor = () => {
+    if (disabled) return gray5;
+    if (isWarning) return warningColor;
+    return val ? activeTrackColor : inactiveTrackColor;
+  };
   return (
     <Pressable
       {...pressable}
@@ -70,7 +74,7 @@ export function Switch({
       aria-checked={val}
       disabled={disabled || !editable}
       onPress={press}
-      style={[styles.track, { backgroundColor: trackColor }]}
+      style={[styles.track, { backgroundColor: getTrackColor() }]}
     >
       <Animated.View
         style={[

@@ -45,7 +45,7 @@ const browserNames: Partial<Record<NonNullable<AutoComplete>, string>> = {
   "postal-address-locality": "address-level2",
 };
 
-const toBrowserName = (word: AutoComplete) => ((isWeb && word && browserNames[word]) || word) as AutoComplete;
+const toPlatformName = (name: AutoComplete) => ((isWeb && name && browserNames[name]) || name) as AutoComplete;
 
 /** Returns the label's animated position: 0 inside the field, 1 above the text. */
 function useRisingLabel(isUp: boolean, startsUp: boolean) {
@@ -88,26 +88,26 @@ export function TextInput({
     setIsFocused(autoFocus);
   }
   const progress = useRisingLabel(isFocused || Boolean(value), Boolean(value));
-  const between = (resting: number, raised: number) =>
+  const interpolate = (resting: number, raised: number) =>
     progress.interpolate({ inputRange: [0, 1], outputRange: [resting, raised] });
 
   const color = progress.interpolate({ inputRange: [0, 1], outputRange: [gray3, gray2] });
 
-  // The mask limits the length: `maxLength` would cut a pasted text before the mask has removed what doesn't belong in
-  // it.
+  // The mask limits the length. The field's own `maxLength` would cut a pasted text before the mask could remove spaces
+  // and signs from it.
   const fieldMask = mask?.slice(0, maxLength);
   const shownValue = fieldMask ? applyMask(value, fieldMask).shown : value;
-  const type = (text: string) => {
+  const handleChange = (text: string) => {
     if (!fieldMask) onChangeText?.(text, text);
     else if (!isOverfilled(shownValue, text, fieldMask)) {
       const { shown, raw } = applyMask(text, fieldMask);
       onChangeText?.(shown, raw);
     }
   };
-  // The same fields are left out by browsers' own form restoration.
+  // Browsers' own form restoration leaves out the same fields.
   const isExcluded = input.autoComplete === "off" || input.autoComplete === "one-time-code";
-  const isKept = !input.secureTextEntry && !isExcluded && input.editable !== false;
-  useRestoredText(isKept ? label : undefined, shownValue, type);
+  const isRestored = !input.secureTextEntry && !isExcluded && input.editable !== false;
+  useRestoredText(isRestored ? label : undefined, shownValue, handleChange);
 
   const errorId = useId();
   const hasMessage = hasError && Boolean(errorText);
@@ -124,7 +124,7 @@ export function TextInput({
               aria-hidden
               allowFontScaling={false}
               numberOfLines={1}
-              style={[styles.label, { left, top: between(18, 6), fontSize: between(15, 13), color }]}
+              style={[styles.label, { left, top: interpolate(18, 6), fontSize: interpolate(15, 13), color }]}
             >
               {label}
             </Animated.Text>
@@ -137,7 +137,7 @@ export function TextInput({
               style={[styles.input, { paddingLeft: left }, textInputStyle]}
               {...validity}
               {...input}
-              autoComplete={toBrowserName(input.autoComplete)}
+              autoComplete={toPlatformName(input.autoComplete)}
               autoFocus={autoFocus && input.editable !== false}
               maxLength={fieldMask ? undefined : maxLength}
               value={shownValue}
@@ -145,7 +145,7 @@ export function TextInput({
                 if (fieldMask) keepCaret(event, shownValue, fieldMask);
                 onChange?.(event);
               }}
-              onChangeText={type}
+              onChangeText={handleChange}
               onFocus={(event) => {
                 setIsFocused(true);
                 onFocus?.(event);
@@ -173,7 +173,7 @@ export function TextInput({
 
 // The outline already shows the focus, so the browser's ring is off. `colorScheme` keeps autofilled values on a dark
 // background.
-const browserLook = Platform.select({ web: { outlineStyle: "none", colorScheme: "dark" } as object, default: {} });
+const browserStyle = Platform.select({ web: { outlineStyle: "none", colorScheme: "dark" } as object, default: {} });
 
 const styles = StyleSheet.create({
   box: { height: 60 },
@@ -195,6 +195,6 @@ const styles = StyleSheet.create({
     paddingRight: 0,
     fontSize: isWeb ? 16 : 15,
     color: white,
-    ...browserLook,
+    ...browserStyle,
   },
 });

@@ -5,7 +5,7 @@ import {
   getNextValueOnNumberPress,
 } from "./amountText";
 
-/** Presses the keys one after the other, "<" being backspace. */
+/** Presses the keys one after the other. "<" is backspace. */
 const press = (keys: string, text: string, maxLength?: number) =>
   [...keys].reduce((before, key) => {
     if (key === "<") return getNextValueOnBackspacePress(before);
@@ -25,9 +25,12 @@ test.each<[text: string, keys: string, result: string, maxLength?: number]>([
   ["", ".", "0."],
   ["", "0", "0"],
   ["", "<", ""],
-])("%p and the keys %s give %p", (text, keys, result, ...limit) => expect(press(keys, text, ...limit)).toBe(result));
+])("%p and the keys %s give %p", (text, keys, result, ...maxLength) =>
+  // A rest parameter, because Jest would pass its `done` callback as a fourth one.
+  expect(press(keys, text, ...maxLength)).toBe(result),
+);
 
-test.each([
+test.each<[text: string, shown: string]>([
   ["1000000.5", "1,000,000.5"],
   ["1000.", "1,000."],
   ["123", "123"],

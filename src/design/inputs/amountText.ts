@@ -1,4 +1,4 @@
-// The amount that a number pad edits is text: digits and at most one point. Thousands commas are added for display only.
+// A number pad edits its amount as a text of digits and at most one point. Commas are added for display only.
 
 const DECIMALS = 2;
 

@@ -11,14 +11,14 @@ import {
 
 const days = (...texts: string[]) => texts.map(formatDateToCalendarObject);
 
-test.each<[what: string, from: string, to: string, month: () => Date]>([
+test.each<[month: string, from: string, to: string, getDate: () => Date]>([
   ["a shorter month", "2022-01-31", "2022-02-28", () => withMonth(new Date("2022-01-31"), 2022, 1)],
   ["a leap year's February", "2023-03-31", "2024-02-29", () => withMonth(new Date("2023-03-31"), 2024, 1)],
   ["the year before", "2022-01-31", "2021-12-31", () => moveMonths(new Date("2022-01-31"), -1)],
   ["the next month", "2022-10-31", "2022-11-30", () => moveMonths(new Date("2022-10-31"), 1)],
-])("goes to %s: from %s to %s", (_, __, to, month) => expect(formatDateToISO(month())).toBe(to));
+])("goes to %s: from %s to %s", (_, __, to, getDate) => expect(formatDateToISO(getDate())).toBe(to));
 
-test.each<[what: string, selection: string[], first: string, last: string, count: number]>([
+test.each<[name: string, selection: string[], first: string, last: string, count: number]>([
   ["one day", ["03172022"], "2022-03-17", "2022-03-17", 1],
   ["the same day twice", ["03172022", "03172022"], "2022-03-17", "2022-03-17", 1],
   ["the later day first", ["03052022", "03022022"], "2022-03-02", "2022-03-05", 4],

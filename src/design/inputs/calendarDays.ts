@@ -57,7 +57,7 @@ export function generateDateRangeObject(selection: readonly CalendarDay[]) {
   const marks: MarkedDays = {};
   const [first, last = first] = sortDays(selection);
   if (!first) return marks;
-  // Steps by calendar day: a day has 23 or 25 hours when clocks change.
+  // Goes from date to date instead of adding 24 hours: a day has 23 or 25 hours when clocks change.
   for (let offset = 0; ; offset++) {
     const dateString = formatDateToISO(new Date(Date.UTC(first.year, first.month - 1, first.day + offset)));
     if (dateString > last.dateString) return marks;
@@ -88,9 +88,9 @@ export const moveMonths = (date: Date, months: number) => {
 /** Returns six weeks, from Sunday to Saturday, that include the whole month. */
 export function weeksOfMonth(date: Date) {
   const [year, month] = [date.getUTCFullYear(), date.getUTCMonth()];
-  const weekday = new Date(Date.UTC(year, month, 1)).getUTCDay();
+  const firstWeekday = new Date(Date.UTC(year, month, 1)).getUTCDay();
   return [0, 1, 2, 3, 4, 5].map((week) =>
-    [1, 2, 3, 4, 5, 6, 7].map((day) => new Date(Date.UTC(year, month, 7 * week + day - weekday))),
+    [1, 2, 3, 4, 5, 6, 7].map((day) => new Date(Date.UTC(year, month, 7 * week + day - firstWeekday))),
   );
 }
 

@@ -1,35 +1,41 @@
 /** One entry for each position: the characters allowed there, or a fixed character that the field inserts. */
 export type Mask = readonly (string | RegExp)[];
 
-/** Returns the text as displayed, and the raw text without fixed characters. */
+/** Returns the text as displayed, and the raw text without fixed characters: "(201" -> "(201" and "201". */
 export function applyMask(text: string, mask: Mask) {
   let shown = "";
   let raw = "";
-  let index = 0;
-  // Fixed characters appear only with the next typed one. Otherwise they couldn't be deleted.
-  let waiting = "";
+  let position = 0;
+  // Fixed characters are added only together with the next typed one. Otherwise they couldn't be deleted.
+  let pendingFixed = "";
   for (const character of text) {
     let isFixed = false;
-    while (typeof mask[index] === "string" && !isFixed) {
-      isFixed = mask[index] === character;
-      waiting += mask[index++];
+    // Skips the mask's fixed characters, up to the one that the text contains here, if any.
+    while (typeof mask[position] === "string" && !isFixed) {
+      isFixed = mask[position] === character;
+      pendingFixed += mask[position];
+      position++;
     }
-    const kind = mask[index];
-    if (isFixed || !(kind instanceof RegExp) || !kind.test(character)) continue;
-    shown += waiting + character;
+    if (isFixed) continue;
+    const allowed = mask[position];
+    if (!(allowed instanceof RegExp) || !allowed.test(character)) continue;
+    shown += pendingFixed + character;
     raw += character;
-    waiting = "";
-    index++;
+    pendingFixed = "";
+    position++;
   }
   return { shown, raw };
 }
 
-/** Whether a character was typed into a full field. Accepting it would push out the last one. */
+/**
+ * Whether characters were added to a full field: `typed` is longer, and still contains all characters that were
+ * `shown`. Accepting them would push out the last ones.
+ */
 export function isOverfilled(shown: string, typed: string, mask: Mask) {
   if (shown.length < mask.length || typed.length <= shown.length) return false;
-  let kept = 0;
-  for (const character of typed) if (character === shown[kept]) kept++;
-  return kept === shown.length;
+  let foundCount = 0;
+  for (const character of typed) if (character === shown[foundCount]) foundCount++;
+  return foundCount === shown.length;
 }
 
 const digits = (count: number): Mask => Array.from({ length: count }, () => /\d/);

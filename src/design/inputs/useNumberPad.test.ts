@@ -1,13 +1,13 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { useCurrencyNumberPad, useIntegerNumberPad } from "./useNumberPad";
 
-test.each<[string, typeof useCurrencyNumberPad, start: number, keys: string, result: number]>([
-  ["a digit replaces an amount that was set", useCurrencyNumberPad, 50, "20", 20],
-  ["the decimal point replaces an amount that was set", useCurrencyNumberPad, 50, ".5", 0.5],
-  ["backspace edits an amount that was set", useCurrencyNumberPad, 50, "<5", 55],
+test.each<[name: string, usePad: typeof useCurrencyNumberPad, start: number, keys: string, result: number]>([
+  ["a digit replaces the starting amount", useCurrencyNumberPad, 50, "20", 20],
+  ["the decimal point replaces the starting amount", useCurrencyNumberPad, 50, ".5", 0.5],
+  ["backspace edits the starting amount", useCurrencyNumberPad, 50, "<5", 55],
   ["further digits are appended to what was typed", useCurrencyNumberPad, 0, "205", 205],
-  ["a digit also replaces an amount on the integer pad", useIntegerNumberPad, 12.34, "5", 5],
-  ["the integer pad accepts no cents", useIntegerNumberPad, 12.34, "<5<<5", 125],
+  ["a digit also replaces the starting amount of the integer pad", useIntegerNumberPad, 12.34, "5", 5],
+  ["the integer pad accepts digits once the cents are deleted", useIntegerNumberPad, 12.34, "<5<<5", 125],
 ])("%s", async (_, usePad, start, keys, expected) => {
   const { result } = await renderHook(() => usePad(start));
   const press = (key: string) => {
@@ -19,7 +19,7 @@ test.each<[string, typeof useCurrencyNumberPad, start: number, keys: string, res
   expect(result.current.number).toBe(expected);
 });
 
-test("the next digit replaces a quick amount, like an initial amount", async () => {
+test("a digit also replaces an amount that a button has set", async () => {
   const { result } = await renderHook(() => useCurrencyNumberPad());
   await act(async () => result.current.onNumberPress(7));
   await act(async () => result.current.setInputValue("100"));

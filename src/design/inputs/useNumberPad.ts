@@ -11,37 +11,41 @@ import { useRestoredText } from "./FormRestoration";
 /** Rounds to cents: a calculated amount may be 10.299999999999999. */
 const toAmountText = (amount = 0) => String(toDollars(toCents(amount || 0)));
 
-/** An amount that wasn't typed, such as a suggestion. The next digit replaces it. */
-const presetAmount = (text: string) => ({ text, isTyped: false });
+type Amount = { text: string; isTyped: boolean };
 
-type Edit = (text: string) => string;
+/** An amount that wasn't typed, such as a suggestion. */
+const presetAmount = (text: string): Amount => ({ text, isTyped: false });
 
-type Rules = { name: string; addDigit: (text: string, digit: number) => string; addPoint?: Edit };
+/** Returns the text to which a key adds its character. "20" typed over a suggested 50 is 20, and not 5020. */
+const getTextToExtend = ({ text, isTyped }: Amount) => (isTyped ? text : "0");
+
+type Rules = {
+  /** Identifies the pad on its screen, so that its amount can be restored. */
+  name: string;
+  addDigit: (text: string, digit: number) => string;
+  /** Left out for whole numbers. */
+  addPoint?: (text: string) => string;
+};
 
 function useAmountText(startingAmount: number | undefined, { name, addDigit, addPoint }: Rules) {
-  const [startedFrom, setStartedFrom] = useState(startingAmount);
+  const [previousStartingAmount, setPreviousStartingAmount] = useState(startingAmount);
   const [{ text }, setAmount] = useState(() => presetAmount(toAmountText(startingAmount)));
   const [pristine, setPristine] = useState(true);
-  if (!Object.is(startedFrom, startingAmount)) {
-    setStartedFrom(startingAmount);
+  if (!Object.is(previousStartingAmount, startingAmount)) {
+    setPreviousStartingAmount(startingAmount);
     setAmount(presetAmount(toAmountText(startingAmount)));
   }
   // The callbacks are stable, so that a memoised pad doesn't render with each digit.
   const [keys] = useState(() => {
-    // A functional update, because two keys may be pressed before the next render.
-    const edit = (next: Edit) => {
+    const edit = (getNextText: (amount: Amount) => string) => {
       setPristine(false);
-      setAmount((before) => ({ text: next(before.text), isTyped: true }));
-    };
-    /** "20" typed over a suggested 50 is 20, and not 5020. */
-    const type = (next: Edit) => {
-      setPristine(false);
-      setAmount((before) => ({ text: next(before.isTyped ? before.text : "0"), isTyped: true }));
+      // A functional update, because two keys may be pressed before the next render.
+      setAmount((amount) => ({ text: getNextText(amount), isTyped: true }));
     };
     return {
-      onNumberPress: (digit: number) => type((before) => addDigit(before, digit)),
-      onDecimalPress: () => addPoint && type(addPoint),
-      onBackspacePress: () => edit(getNextValueOnBackspacePress),
+      onNumberPress: (digit: number) => edit((amount) => addDigit(getTextToExtend(amount), digit)),
+      onDecimalPress: () => addPoint && edit((amount) => addPoint(getTextToExtend(amount))),
+      onBackspacePress: () => edit(({ text }) => getNextValueOnBackspacePress(text)),
       setInputValue: (value: string) => setAmount(presetAmount(value)),
     };
   });
@@ -59,9 +63,14 @@ export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number
     addPoint: (text) => getNextValueOnDecimalPress(text, "."),
   });
 
-/** For whole dollars. An amount that starts with cents accepts digits only after the cents were deleted. */
+/**
+ * For whole numbers. If the starting amount has cents, such as 10.50, digits are ignored until the cents are deleted.
+ */
 export const useIntegerNumberPad = (startingAmount?: number) =>
   useAmountText(startingAmount, {
     name: "whole number",
-    addDigit: (text, digit) => (text.includes(".") ? text : (text === "0" ? "" : text) + digit),
+    addDigit: (text, digit) => {
+      if (text.includes(".")) return text;
+      return text === "0" ? String(digit) : text + digit;
+    },
   });

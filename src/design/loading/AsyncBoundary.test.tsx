@@ -36,12 +36,12 @@ test.each([
       </AsyncBoundary>
     </>,
   );
-  const pass = () => act(() => jest.advanceTimersByTimeAsync(3000));
+  const waitForLoading = () => act(() => jest.advanceTimersByTimeAsync(3000));
   const tryAgain = async () => {
     await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByText("Try again"));
-    await pass();
+    await waitForLoading();
   };
-  await pass();
+  await waitForLoading();
   await tryAgain();
   expect(screen.getByText("Menu")).toBeOnTheScreen();
   isBroken = false;
@@ -49,10 +49,10 @@ test.each([
   expect(screen.getByText("Balance")).toBeOnTheScreen();
 });
 
-test("missing code doesn't reload the page during a payment", async () => {
+test("code that can't be loaded doesn't reload the page during a payment", async () => {
   isBroken = true;
   const reloadIfOutdated = jest.spyOn(release, "reloadIfOutdated");
-  const open = async () => {
+  const countReloadsAfterOpening = async () => {
     const Content = loadLater(fetchCode);
     await render(
       <AsyncBoundary>
@@ -62,8 +62,8 @@ test("missing code doesn't reload the page during a payment", async () => {
     await act(() => jest.advanceTimersByTimeAsync(3000));
     return reloadIfOutdated.mock.calls.length;
   };
-  expect(await open()).toBe(1);
+  expect(await countReloadsAfterOpening()).toBe(1);
   void whileMoneyMoves(() => new Promise(() => {}));
-  expect(await open()).toBe(1);
+  expect(await countReloadsAfterOpening()).toBe(1);
   expect(screen.getByText("Try again")).toBeOnTheScreen();
 });

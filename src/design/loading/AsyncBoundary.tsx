@@ -11,8 +11,8 @@ type Props = PropsWithChildren<{
   /** Renders what shows when the code can't be loaded or the children throw. `retry` renders them again. */
   failing?: (retry: () => void) => ReactNode;
   /**
-   * Set it when mounting the children has side effects. Otherwise children whose code couldn't be loaded are retried on
-   * reconnect.
+   * Whether something happens as soon as the children mount. If not, children whose code couldn't be loaded are mounted
+   * on reconnect, without a press.
    */
   hasSideEffectsOnMount?: boolean;
 }>;

@@ -26,7 +26,7 @@ export const Notice = ({ text, children, isAlert }: NoticeProps) => (
 type Props = {
   /** If it returns a promise, the button is disabled until that settles. */
   retry: () => unknown;
-  /** Retrying only reads data, so it also happens without a press on reconnect. */
+  /** Also retries on reconnect, without a press. Only for a `retry` that reads data. */
   retriesOnReconnect?: boolean;
   /** Replaces the general error message. */
   text?: string;
@@ -47,8 +47,8 @@ export function Failure({ retry, retriesOnReconnect, text, children }: Props) {
     }
     setIsTrying(false);
   };
-  const readAgain = useEffectEvent(() => void tryAgain());
-  useEffect(() => (retriesOnReconnect ? onReconnect(() => readAgain()) : undefined), [retriesOnReconnect]);
+  const retryOnReconnect = useEffectEvent(() => void tryAgain());
+  useEffect(() => (retriesOnReconnect ? onReconnect(() => retryOnReconnect()) : undefined), [retriesOnReconnect]);
   return (
     <Notice isAlert text={text ?? t("simple_error_message")}>
       <Button

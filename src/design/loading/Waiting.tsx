@@ -5,12 +5,10 @@ import { LoadingSpinner } from "../primitives/LoadingSpinner";
 import { Text } from "../primitives/Text";
 import { Failure } from "./Failure";
 
-/** Milliseconds until a text says that something is still loading. */
-const LONG = 4000;
-/** Milliseconds from then until a retry is offered. */
-const TOO_LONG = 26_000;
-
-const next = { short: "long", long: "tooLong" } as const;
+/** How long a wait is short, in ms. After that, a text says that something is still loading. */
+const SHORT_MS = 4000;
+/** How long it is then long, in ms, until a retry is offered. */
+const LONG_MS = 26_000;
 
 type Props = {
   /** A skeleton of the content. Defaults to a spinner. */
@@ -22,29 +20,29 @@ type Props = {
 /** Shown in place of content that is loading. */
 export function Waiting({ children, retry }: Props) {
   const { t } = useTranslation("common");
-  const [length, setLength] = useState<"short" | "long" | "tooLong">("short");
+  const [wait, setWait] = useState<"short" | "long" | "too long">("short");
   useEffect(() => {
-    if (length === "tooLong") return;
-    const timer = setTimeout(setLength, length === "short" ? LONG : TOO_LONG, next[length]);
+    if (wait === "too long") return;
+    const timer = wait === "short" ? setTimeout(setWait, SHORT_MS, "long") : setTimeout(setWait, LONG_MS, "too long");
     return () => clearTimeout(timer);
-  }, [length]);
+  }, [wait]);
 
-  if (length === "tooLong" && retry) {
+  if (wait === "too long" && retry) {
     const tryAgain = () => {
-      setLength("short");
+      setWait("short");
       return retry();
     };
     return <Failure retry={tryAgain} />;
   }
-  const words = length === "short" ? null : <Text variant="bodyMedium">{t("loading_header")}</Text>;
+  const message = wait === "short" ? null : <Text variant="bodyMedium">{t("loading_header")}</Text>;
   if (children) {
     return (
       <Box aria-busy>
         {children}
         <Box position="absolute" top={8} alignSelf="center" aria-live="polite">
-          {words ? (
+          {message ? (
             <Box backgroundColor="gray5" borderRadius="r16" paddingHorizontal="s12" paddingVertical="s4">
-              {words}
+              {message}
             </Box>
           ) : null}
         </Box>
@@ -56,7 +54,7 @@ export function Waiting({ children, retry }: Props) {
       <Box height={40} />
       <LoadingSpinner />
       <Box height={40} alignItems="center" justifyContent="flex-end" aria-live="polite">
-        {words}
+        {message}
       </Box>
     </Box>
   );

@@ -5,13 +5,13 @@ import { WhenLoaded } from "./WhenLoaded";
 
 afterEach(() => jest.useRealTimers());
 
-type Names = { data?: string[] | null; error?: unknown; fetching?: boolean };
+type NamesQuery = { data?: string[] | null; error?: unknown; fetching?: boolean };
 
-const List = ({ query, retry = () => {} }: { query: Names; retry?: () => unknown }) => (
+const List = ({ query, retry = () => {} }: { query: NamesQuery; retry?: () => unknown }) => (
   <WhenLoaded
     query={query}
     retry={retry}
-    waiting={<Text>Shape</Text>}
+    waiting={<Text>Skeleton</Text>}
     isEmpty={(names) => !names.length}
     empty="No events"
   >
@@ -19,9 +19,9 @@ const List = ({ query, retry = () => {} }: { query: Names; retry?: () => unknown
   </WhenLoaded>
 );
 
-test.each<[string, Names, string]>([
-  ["shows its skeleton until the first response", { fetching: true }, "Shape"],
-  ["shows its skeleton while a failed request is retried", { fetching: true, error: "lost" }, "Shape"],
+test.each<[behaviour: string, query: NamesQuery, text: string]>([
+  ["shows its skeleton until the first response", { fetching: true }, "Skeleton"],
+  ["shows its skeleton while a failed request is retried", { fetching: true, error: "lost" }, "Skeleton"],
   ["shows an error", { error: "lost" }, "An unexpected error occurred"],
   ["keeps its data when a refresh fails", { data: ["A", "B"], error: "lost" }, "A,B"],
   ["shows a notice for an empty response", { data: [] }, "No events"],
@@ -29,7 +29,7 @@ test.each<[string, Names, string]>([
 ])("a list %s", async (_, query, text) => {
   await render(<List query={query} />);
   expect(screen.getByText(text)).toBeOnTheScreen();
-  expect(screen.queryByText("Shape") !== null).toBe(text === "Shape");
+  expect(screen.queryByText("Skeleton") !== null).toBe(text === "Skeleton");
 });
 
 test("repeated presses of the retry button send one request, and a failed retry can be repeated", async () => {
@@ -49,12 +49,12 @@ test("a long wait shows a message after four seconds, and later a retry button",
   jest.useFakeTimers();
   const retry = jest.fn();
   await render(<Waiting retry={retry} />);
-  const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
-  await pass(3900);
+  const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+  await wait(3900);
   expect(screen.queryByText("Loading...")).toBeNull();
-  await pass(200);
+  await wait(200);
   expect(screen.getByText("Loading...")).toBeOnTheScreen();
-  await pass(26_000);
+  await wait(26_000);
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByText("Try again"));
   expect(retry).toHaveBeenCalledTimes(1);
   expect(screen.queryByText("Try again")).toBeNull();

@@ -1,15 +1,22 @@
+/** How long a dot takes for one move up or down. */
 export const MOVE_MS = 500;
 const LAST_DOT = 2;
-const delayOf = (dotIndex: number) => 100 * dotIndex;
+const MOVES_PER_ROUND = 3;
 
-/** After every third move, the other dots wait for the last one. */
-const ROUND_MS = 3 * (delayOf(LAST_DOT) + MOVE_MS);
+/** Each dot pauses before every move, so that the three dots move one after the other. */
+const getPause = (dotIndex: number) => 100 * dotIndex;
+
+/** The last dot has the longest pauses, and the others wait for it at the end of a round. */
+const ROUND_MS = MOVES_PER_ROUND * (getPause(LAST_DOT) + MOVE_MS);
+/** The animation repeats after two rounds. */
 export const BOUNCE_MS = 2 * ROUND_MS;
 
-/** The moves of a dot: up, down and back, then down, up and back. */
+/** Returns a dot's moves: up, down and back in the first round, then down, up and back in the second. */
 export const bounceMoves = (dotIndex: number) =>
   [-4, 4, 0, 4, -4, 0].map((offset, index) => {
-    const round = Math.floor(index / 3) * ROUND_MS;
-    const start = round + (index % 3) * (delayOf(dotIndex) + MOVE_MS) + delayOf(dotIndex);
+    const pause = getPause(dotIndex);
+    const roundStart = Math.floor(index / MOVES_PER_ROUND) * ROUND_MS;
+    const previousMoves = (index % MOVES_PER_ROUND) * (pause + MOVE_MS);
+    const start = roundStart + previousMoves + pause;
     return { offset, start, end: start + MOVE_MS };
   });

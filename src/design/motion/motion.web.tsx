@@ -3,22 +3,26 @@ import { BOUNCE_MS, bounceMoves } from "./bounce";
 import type { BouncingDotProps, FadeInProps, ShimmerProps, SlideBackAndForthProps, SpinProps } from "./types";
 
 // CSS animations run even while JavaScript is busy.
-const endless = (transforms: Record<string, string>, animationTimingFunction: string) =>
+const loopTransforms = (transformByKeyframe: Record<string, string>, animationTimingFunction: string) =>
   ({
     animationKeyframes: [
-      Object.fromEntries(Object.entries(transforms).map(([moment, transform]) => [moment, { transform }])),
+      Object.fromEntries(Object.entries(transformByKeyframe).map(([keyframe, transform]) => [keyframe, { transform }])),
     ],
     animationTimingFunction,
     animationIterationCount: "infinite",
   }) as ViewStyle;
 
-const lasting = (durationMs: number) => ({ animationDuration: `${durationMs}ms` }) as ViewStyle;
+const duration = (durationMs: number) => ({ animationDuration: `${durationMs}ms` }) as ViewStyle;
 
 const styles = StyleSheet.create({
-  turning: endless({ "0%": "rotate(0deg)", "100%": "rotate(360deg)" }, "linear"),
-  sweeping: endless({ "0%": "translateX(-100%)", "100%": "translateX(100%)" }, "cubic-bezier(0.25, 0.1, 0.25, 1)"),
-  swinging: {
-    ...endless(
+  spin: loopTransforms({ "0%": "rotate(0deg)", "100%": "rotate(360deg)" }, "linear"),
+  shimmer: loopTransforms(
+    { "0%": "translateX(-100%)", "100%": "translateX(100%)" },
+    "cubic-bezier(0.25, 0.1, 0.25, 1)",
+  ),
+  slideBackAndForth: {
+    // As on phones: a pause of 150 ms and a move of 600 ms to each side.
+    ...loopTransforms(
       {
         "0%": "translateX(-90%)",
         "10%": "translateX(-90%)",
@@ -28,9 +32,9 @@ const styles = StyleSheet.create({
       },
       "cubic-bezier(0.39, 0.575, 0.565, 1)",
     ),
-    ...lasting(1500),
+    ...duration(1500),
   },
-  appearing: {
+  fadeIn: {
     animationKeyframes: [{ "0%": { opacity: 0 } }],
     animationDuration: "500ms",
     animationTimingFunction: "ease-in-out",
@@ -38,31 +42,33 @@ const styles = StyleSheet.create({
   fullHeight: { height: "100%" },
 });
 
-export const Spin = ({ durationMs, style }: SpinProps) => <View style={[style, styles.turning, lasting(durationMs)]} />;
+export const Spin = ({ durationMs, style }: SpinProps) => <View style={[style, styles.spin, duration(durationMs)]} />;
 
 export const Shimmer = ({ durationMs, width, children }: ShimmerProps) => (
-  <View style={[styles.fullHeight, styles.sweeping, { width }, lasting(durationMs)]}>{children}</View>
+  <View style={[styles.fullHeight, styles.shimmer, { width }, duration(durationMs)]}>{children}</View>
 );
 
-export const SlideBackAndForth = ({ style }: SlideBackAndForthProps) => <View style={[style, styles.swinging]} />;
+export const SlideBackAndForth = ({ style }: SlideBackAndForthProps) => (
+  <View style={[style, styles.slideBackAndForth]} />
+);
 
-const moment = (ms: number) => `${((100 * ms) / BOUNCE_MS).toFixed(2)}%`;
+const toKeyframe = (ms: number) => `${((100 * ms) / BOUNCE_MS).toFixed(2)}%`;
 
-function bouncing(dotIndex: number) {
+function createBounceStyle(dotIndex: number) {
   let offset = 0;
-  const transforms: Record<string, string> = {};
+  const transformByKeyframe: Record<string, string> = {};
   for (const move of bounceMoves(dotIndex)) {
-    transforms[moment(move.start)] = `translateY(${offset}px)`;
+    transformByKeyframe[toKeyframe(move.start)] = `translateY(${offset}px)`;
     offset = move.offset;
-    transforms[moment(move.end)] = `translateY(${offset}px)`;
+    transformByKeyframe[toKeyframe(move.end)] = `translateY(${offset}px)`;
   }
-  return endless(transforms, "ease-in-out");
+  return loopTransforms(transformByKeyframe, "ease-in-out");
 }
 
-const dots = StyleSheet.create({ 0: bouncing(0), 1: bouncing(1), 2: bouncing(2) });
+const dotStyles = StyleSheet.create({ 0: createBounceStyle(0), 1: createBounceStyle(1), 2: createBounceStyle(2) });
 
 export const BouncingDot = ({ dotIndex, style }: BouncingDotProps) => (
-  <View style={[style, dots[dotIndex], lasting(BOUNCE_MS)]} />
+  <View style={[style, dotStyles[dotIndex], duration(BOUNCE_MS)]} />
 );
 
-export const FadeIn = ({ style, children }: FadeInProps) => <View style={[style, styles.appearing]}>{children}</View>;
+export const FadeIn = ({ style, children }: FadeInProps) => <View style={[style, styles.fadeIn]}>{children}</View>;

@@ -4,14 +4,14 @@ import type { StyleProp, ViewStyle } from "react-native";
 /** Rotates clockwise endlessly, one turn per `durationMs`. */
 export type SpinProps = { durationMs: number; style: StyleProp<ViewStyle> };
 
-/** Moves its children endlessly from left to right, from one `width` before their normal position to one after it. */
+/** Slides its children from left to right endlessly. They start and end `width` beside their normal position. */
 export type ShimmerProps = { durationMs: number; width: number; children: ReactNode };
 
-/** One of three dots that swing up and down, each a little after the one before it. */
+/** One of three dots that move up and down, one after the other. */
 export type BouncingDotProps = { dotIndex: 0 | 1 | 2; style: StyleProp<ViewStyle> };
 
-/** A row that fades in when it mounts. */
+/** Fades in when it mounts. */
 export type FadeInProps = { children: ReactNode; style: StyleProp<ViewStyle> };
 
-/** A bar as wide as its track, which slides out at either side in turn. */
+/** Moves a bar, which is as wide as its track, almost out of the track on the left and on the right in turn. */
 export type SlideBackAndForthProps = { style: StyleProp<ViewStyle> };

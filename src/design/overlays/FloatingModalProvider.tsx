@@ -47,17 +47,17 @@ const styles = StyleSheet.create({ close: { alignSelf: "flex-end" } });
 /** Provides `useFloatingModal` and shows its window over the children. */
 export function FloatingModalProvider({ children }: PropsWithChildren) {
   const [isShown, setIsShown] = useState(false);
-  const [opened, setOpened] = useState<FloatingModalConfig>();
+  const [latestConfig, setLatestConfig] = useState<FloatingModalConfig>();
   const controls = useMemo(
     () => ({
       openModal(config: FloatingModalConfig) {
-        setOpened(config);
+        setLatestConfig(config);
         setIsShown(true);
       },
       closeModal: () => setIsShown(false),
-      config: withDefaults(opened),
+      config: withDefaults(latestConfig),
     }),
-    [opened],
+    [latestConfig],
   );
   return (
     <FloatingModalContext value={controls}>

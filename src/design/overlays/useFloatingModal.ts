@@ -6,7 +6,7 @@ export type FloatingModalConfig = {
   url: string;
   /** Runs in the page after it has loaded. */
   injectedJavaScript?: string;
-  /** The page's zoom in the window's small and wide form. */
+  /** The page's zoom while the window is small, and while it is wide. */
   minimizedContentScale?: number;
   maximizedContentScale?: number;
   minimizedContentHeight?: number;

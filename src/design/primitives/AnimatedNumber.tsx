@@ -35,7 +35,7 @@ export const AnimatedNumber = memo(function AnimatedNumber({
   ...textProps
 }: Props) {
   const [roll, setRoll] = useState(() => rollBetween(value, value));
-  // A value that changes during the animation starts the next one from where this one was heading.
+  // If the value changes during an animation, the next one starts from that animation's final value.
   if (!Object.is(roll.to, value)) setRoll(rollBetween(hasValue(roll.to) ? roll.to : value, value));
 
   const isRolling = !Object.is(roll.from, roll.to);
@@ -53,14 +53,14 @@ export const AnimatedNumber = memo(function AnimatedNumber({
     return () => animation.stop();
   }, [roll, isRolling, isRising, lineHeight]);
 
-  const [oldText, newText] = [roll.from, roll.to].map((shown) => (hasValue(shown) ? displayFormat(shown) : ""));
-  const text = { ...textProps, variant, lineHeight, numberOfLines: 1 };
-  const line = { ...text, textAlign: alignText === "flex-end" ? "right" : "left" } as const;
+  const [oldText, newText] = [roll.from, roll.to].map((number) => (hasValue(number) ? displayFormat(number) : ""));
+  const appendedProps = { ...textProps, variant, lineHeight, numberOfLines: 1 };
+  const numberProps = { ...appendedProps, textAlign: alignText === "flex-end" ? "right" : "left" } as const;
   return (
     <Box flexDirection="row-reverse" overflow="hidden">
       {appendText ? (
         <Box>
-          <Text {...text}>{appendText}</Text>
+          <Text {...appendedProps}>{appendText}</Text>
         </Box>
       ) : null}
       <Box alignItems={alignText}>
@@ -73,12 +73,12 @@ export const AnimatedNumber = memo(function AnimatedNumber({
               { transform: [{ translateY: roll.offset }] },
             ]}
           >
-            <Text {...line}>{isRising ? newText : oldText}</Text>
-            <Text {...line}>{isRising ? oldText : newText}</Text>
+            <Text {...numberProps}>{isRising ? newText : oldText}</Text>
+            <Text {...numberProps}>{isRising ? oldText : newText}</Text>
           </Animated.View>
         ) : null}
-        {/* At rest this is the number. During the animation it is invisible and reserves the width of the longer value. */}
-        <Text {...line} style={[line.style, isRolling && common.noOpacity]}>
+        {/* This is the number while nothing moves. During the animation it is invisible, and reserves the width of the longer value. */}
+        <Text {...numberProps} style={[numberProps.style, isRolling && common.noOpacity]}>
           {oldText.length > newText.length ? oldText : newText}
         </Text>
       </Box>

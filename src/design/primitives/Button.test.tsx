@@ -5,7 +5,7 @@ import { Button, type ButtonProps } from "./Button";
 
 const show = (button: ButtonProps) => render(<Button {...button} />);
 
-test.each<[string, ButtonProps, number, object[]]>([
+test.each<[label: string, button: ButtonProps, calls: number, reported: object[]]>([
   ["a text", { label: "Deposit" }, 1, [{ button: "Deposit" }]],
   ["a text with a tag", { label: "More", analyticsTag: "isPickButton-1" }, 1, [{ button: "More", isPickButton: true }]],
   [
@@ -18,23 +18,23 @@ test.each<[string, ButtonProps, number, object[]]>([
   ["an empty text", { label: "", analyticsTag: "info" }, 1, []],
   ["loading", { label: "Deposit", loading: true }, 1, [{ button: "Deposit" }]],
   ["disabled", { label: "Deposit", disabled: true }, 0, []],
-])("onPress and analytics of a button: %s", async (_, button, presses, reported) => {
+])("a press on a button calls `onPress` and is reported to analytics: %s", async (_, button, calls, reported) => {
   forgetRecordedCalls();
   const onPress = jest.fn();
   await show({ ...button, onPress });
   await userEvent.press(screen.getByRole("button"));
-  expect(onPress).toHaveBeenCalledTimes(presses);
+  expect(onPress).toHaveBeenCalledTimes(calls);
   expect(recordedCalls("analytics").map(({ parameters }) => parameters)).toEqual(
     reported.map((parameters) => ["click", parameters]),
   );
 });
 
-test.each<[string, Partial<ButtonProps>, string, string]>([
+test.each<[state: string, button: Partial<ButtonProps>, backgroundColor: string, color: string]>([
   ["usual", {}, "#202126", "#FFFFFF"],
-  ["disabled, without its variant's colour", { variant: "alert", disabled: true }, "#202126", "#101114"],
-  ["active wins over disabled", { active: true, disabled: true }, "#FFFFFF", "#101114"],
+  ["disabled: its variant's colour isn't used", { variant: "alert", disabled: true }, "#202126", "#101114"],
+  ["active and disabled: it looks active", { active: true, disabled: true }, "#FFFFFF", "#101114"],
   [
-    "a tertiary one keeps its variant's background",
+    "disabled and tertiary: it keeps its variant's background",
     { hierarchy: "tertiary", variant: "light", disabled: true },
     "#2F3038",
     "#2F3038",

@@ -16,13 +16,13 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { common } from "../tokens/common";
 import {
-  backgroundColor,
   containerStyles,
   getActiveStyle,
+  getBackgroundColor,
+  getLabelColor,
   getPressedOverlay,
   getSpinnerColors,
   type Hierarchy,
-  labelColor,
   labelStyles,
   loadingPaddings,
   type Shape,
@@ -85,7 +85,7 @@ export function Button({
   ...pressable
 }: ButtonProps) {
   const screen = use(NavigationRouteContext)?.key;
-  const press = (event: GestureResponderEvent) => {
+  const handlePress = (event: GestureResponderEvent) => {
     noteButtonPress(screen);
     reportPress(label, analyticsTag);
     onPress?.(event);
@@ -99,12 +99,12 @@ export function Button({
       {...(active === undefined ? {} : selectedState(active))}
       {...pressable}
       disabled={disabled}
-      onPress={press}
+      onPress={handlePress}
       style={({ pressed }) => [
         styles.container,
         containerStyles[size][shape],
         loading && loadingPaddings[size][shape],
-        { backgroundColor: backgroundColor(hierarchy, variant, disabled, pressed) },
+        { backgroundColor: getBackgroundColor(hierarchy, variant, disabled, pressed) },
         disabled && disableContainerStyle,
         active && getActiveStyle(hierarchy),
         flex && common.flex,
@@ -122,7 +122,7 @@ export function Button({
           ) : typeof label === "string" ? (
             <Text
               variant="buttonLabel"
-              color={labelColor(hierarchy, variant, { disabled, active: Boolean(active) })}
+              color={getLabelColor(hierarchy, variant, { disabled, active: Boolean(active) })}
               textAlign="center"
               style={[labelStyles[size], disabled && disableTextStyle]}
             >

@@ -1,11 +1,12 @@
 import { donutSegments } from "./DonutChart";
 
-const RADIUS = 100 / (2 * Math.PI); // a ring 100 long
+const RADIUS = 100 / (2 * Math.PI); // the ring is 100 long, so that lengths are percentages
+const GAP = 4;
 
-test.each<[string, number[], number[][]]>([
-  ["one part is a whole ring", [0, 7, 0], [[0, 100]]],
+test.each<[name: string, values: number[], arcs: [start: number, length: number][]]>([
+  ["a single part is a whole ring", [0, 7, 0], [[0, 100]]],
   [
-    "each part ends at its share",
+    "each part ends where its share of the ring ends, and starts after the gap",
     [25, 0, 75],
     [
       [4, 21],
@@ -13,19 +14,21 @@ test.each<[string, number[], number[][]]>([
     ],
   ],
   [
-    "a part that the gap would swallow is a dot at its end",
+    "a part shorter than the gap becomes a dot",
     [2, 98],
     [
       [1.99, 0.01],
       [6, 94],
     ],
   ],
-  ["no arcs without values", [0, 0], []],
+  ["parts without a value have no arc", [0, 0], []],
 ])("%s", (_, values, arcs) => {
   const segments = donutSegments(
     values.map((value) => ({ value, color: "red" })),
     RADIUS,
-    4,
+    GAP,
   );
-  expect(segments.map(({ start, length }) => [start, length].map((part) => Number(part.toFixed(6))))).toEqual(arcs);
+  expect(segments.map(({ start, length }) => [start, length].map((distance) => Number(distance.toFixed(6))))).toEqual(
+    arcs,
+  );
 });

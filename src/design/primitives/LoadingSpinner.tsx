@@ -8,14 +8,14 @@ import { designSystem } from "../tokens/designSystem";
 
 const RING_WIDTH = 3;
 
-// Android doesn't draw the arc if the other sides are fully transparent.
-const clear = isAndroid ? "rgba(0, 0, 0, 0.01)" : "rgba(0, 0, 0, 0.0)";
+// Android doesn't draw the arc if the other sides of the ring are fully transparent.
+const invisible = isAndroid ? "rgba(0, 0, 0, 0.01)" : "rgba(0, 0, 0, 0.0)";
 
 type Props = {
   /** Outer diameter. */
   size?: number;
   color?: string;
-  /** Colour of the track under the turning arc. */
+  /** The colour of the ring under the turning arc. */
   secondaryColor?: string;
   durationMs?: number;
   displayLogo?: boolean;
@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
     position: "absolute",
     top: -RING_WIDTH,
     left: -RING_WIDTH,
-    borderColor: clear,
+    borderColor: invisible,
   },
 });

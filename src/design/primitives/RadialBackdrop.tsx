@@ -15,7 +15,8 @@ type Props = {
 
 /** A glow that spreads downwards from the middle of the top edge. */
 export function RadialBackdrop({ color = "purple3", style }: Props) {
-  const [middle, rim] = [0.33, 0].map((opacity) => withOpacity(designSystem.colors[color], opacity));
+  const middle = withOpacity(designSystem.colors[color], 0.33);
+  const rim = withOpacity(designSystem.colors[color], 0);
   const backgroundImage = `radial-gradient(49.77% 99.54% at 50% 0%, ${middle}, ${rim})`;
   return <View style={[styles.backdrop, { backgroundImage }, style]} />;
 }

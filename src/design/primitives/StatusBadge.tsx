@@ -17,9 +17,9 @@ export type BadgeStatus = (typeof BadgeStatus)[keyof typeof BadgeStatus];
 
 const { gray6, green1, purple1, purple2, red } = designSystem.colors;
 
-type Look = { backgroundColor: string; color: ColorName };
+type BadgeColors = { backgroundColor: string; color: ColorName };
 
-const sportsbook: Record<BadgeStatus, Look> = {
+const sportsbookColors: Record<BadgeStatus, BadgeColors> = {
   open: { backgroundColor: gray6, color: "gray1" },
   live: { backgroundColor: withOpacity(purple1, 0.15), color: "liliac" },
   voided: { backgroundColor: gray6, color: "gray3" },
@@ -28,8 +28,8 @@ const sportsbook: Record<BadgeStatus, Look> = {
   refunded: { backgroundColor: gray6, color: "white" },
 };
 
-const picks: Record<BadgeStatus, Look> = {
-  ...sportsbook,
+const picksColors: Record<BadgeStatus, BadgeColors> = {
+  ...sportsbookColors,
   open: { backgroundColor: withOpacity(purple2, 0.15), color: "liliac" },
   lost: { backgroundColor: gray6, color: "gray3" },
 };
@@ -43,7 +43,7 @@ type Props = {
 export function StatusBadge({ status, type = "sbk" }: Props) {
   const { t } = useTranslation("bets");
   const isSportsbook = type === "sbk";
-  const { backgroundColor, color } = (isSportsbook ? sportsbook : picks)[status];
+  const { backgroundColor, color } = (isSportsbook ? sportsbookColors : picksColors)[status];
   return (
     <Box alignItems="center" paddingHorizontal="s8" paddingVertical="s2" borderRadius="r6" style={{ backgroundColor }}>
       <Text variant="labelMedium" fontWeight={isSportsbook ? "600" : "500"} textTransform="capitalize" color={color}>

@@ -49,7 +49,11 @@ type Props = {
   onLoadImage?: () => void;
 };
 
-const nameSize = (name: string) => (name.length <= 2 ? 12 : name.length <= 4 ? 8 : 5);
+/** Returns a font size at which the name fits into the badge. */
+function getNameFontSize(name: string) {
+  if (name.length <= 2) return 12;
+  return name.length <= 4 ? 8 : 5;
+}
 
 function Content({ teamIcon, text = "", shouldDisplayTeamName, onLoadImage }: Props) {
   if (shouldDisplayTeamName) {
@@ -60,7 +64,7 @@ function Content({ teamIcon, text = "", shouldDisplayTeamName, onLoadImage }: Pr
         variant="iconFallback"
         textColor="gray1"
         showFullTeamName
-        fontSize={nameSize(text)}
+        fontSize={getNameFontSize(text)}
       />
     );
   }

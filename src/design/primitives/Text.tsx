@@ -12,7 +12,7 @@ const themedStyles = createThemedStyles({
   func: ({ variant }: { variant: TextVariant }) => ({ ...textVariants.bodyMedium, ...textVariants[variant] }),
 });
 
-const evenDigits: TextProps["fontVariant"] = ["tabular-nums"];
+const equallyWideDigits: TextProps["fontVariant"] = ["tabular-nums"];
 
 /**
  * The app's text. It ignores the system's font size, and its digits have equal widths, so that amounts, odds and scores
@@ -21,7 +21,7 @@ const evenDigits: TextProps["fontVariant"] = ["tabular-nums"];
 export const Text = ({ variant = "bodyMedium", color = "gray1", ...props }: TextProps) => (
   // The variant comes first, so that the other props can override it.
   <PlainText
-    {...useThemedProps(themedStyles, { variant, color, fontVariant: evenDigits, ...props })}
+    {...useThemedProps(themedStyles, { variant, color, fontVariant: equallyWideDigits, ...props })}
     allowFontScaling={false}
   />
 );

@@ -9,7 +9,8 @@ export const linkProps = (address: string, rel?: "external"): { role: "link" | "
   isWeb ? ({ role: "link", href: address, hrefAttrs: { rel } } as { role: "link" }) : { role: "button" };
 
 /**
- * Like `linkProps`, for a screen that needs no params or for a tab of a home. It stays a button if the screen has no path.
+ * Like `linkProps`, for a screen that needs no params, or for a tab of the home screen `home`. Without a path, the
+ * result is a button.
  */
 export function screenLinkProps(screen: string, home?: string): ReturnType<typeof linkProps> {
   const path = appLinks.pathTo(screen, home);

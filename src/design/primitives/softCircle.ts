@@ -1,34 +1,47 @@
-export type SoftCircle = { x: number; y: number; radius: number; blur: number };
+export type SoftCircle = {
+  x: number;
+  y: number;
+  radius: number;
+  /** The standard deviation of the Gaussian blur. */
+  blur: number;
+};
 
-const STOPS = 12;
+const STOP_COUNT = 12;
+/** The blur is too weak to be seen further than this from the circle's edge, as a multiple of `blur`. */
+const VISIBLE_BLUR = 2.5;
 
-/** Returns the opacity of a blurred disc at a distance from its centre: the part of the blur that overlaps the disc. */
-function opacityAt(distance: number, { radius, blur }: SoftCircle) {
-  const [rings, turns] = [16, 16];
+/**
+ * Returns the opacity of the blurred circle at a distance from its centre. Each point of the circle adds to it
+ * according to its own distance, so this sums over a grid of points: 16 rings with 16 points on one half of each. The
+ * other half is symmetric.
+ */
+function getOpacity(distance: number, { radius, blur }: SoftCircle) {
+  const ringCount = 16;
+  const pointCount = 16;
   let sum = 0;
-  for (let ring = 0; ring < rings; ring += 1) {
-    const away = ((ring + 0.5) / rings) * radius;
-    for (let turn = 0; turn < turns; turn += 1) {
-      const angle = ((turn + 0.5) / turns) * Math.PI;
-      const squared = away ** 2 + distance ** 2 - 2 * away * distance * Math.cos(angle);
-      sum += away * Math.exp(-squared / (2 * blur ** 2));
+  for (let ring = 0; ring < ringCount; ring += 1) {
+    const ringRadius = ((ring + 0.5) / ringCount) * radius;
+    for (let point = 0; point < pointCount; point += 1) {
+      const angle = ((point + 0.5) / pointCount) * Math.PI;
+      const squaredDistance = ringRadius ** 2 + distance ** 2 - 2 * ringRadius * distance * Math.cos(angle);
+      sum += ringRadius * Math.exp(-squaredDistance / (2 * blur ** 2));
     }
   }
-  return (sum * radius) / (rings * turns * blur ** 2);
+  return (sum * radius) / (ringCount * pointCount * blur ** 2);
 }
 
 type Stops = { outerRadius: number; stops: { offset: number; opacity: number }[] };
 
 const cache = new WeakMap<SoftCircle, Stops>();
 
-function findStops(circle: SoftCircle): Stops {
-  const outerRadius = circle.radius + 2.5 * circle.blur;
-  const solid = Math.max(0, circle.radius - 2.5 * circle.blur);
-  const stops = Array.from({ length: STOPS }, (_, index) => {
-    const distance = solid + ((outerRadius - solid) * index) / (STOPS - 1);
+function calculateStops(circle: SoftCircle): Stops {
+  const outerRadius = circle.radius + VISIBLE_BLUR * circle.blur;
+  const solidRadius = Math.max(0, circle.radius - VISIBLE_BLUR * circle.blur);
+  const stops = Array.from({ length: STOP_COUNT }, (_, index) => {
+    const distance = solidRadius + ((outerRadius - solidRadius) * index) / (STOP_COUNT - 1);
     return {
       offset: distance / outerRadius,
-      opacity: index === STOPS - 1 ? 0 : Math.min(1, opacityAt(distance, circle)),
+      opacity: index === STOP_COUNT - 1 ? 0 : Math.min(1, getOpacity(distance, circle)),
     };
   });
   return { outerRadius, stops };
@@ -39,14 +52,14 @@ function findStops(circle: SoftCircle): Stops {
  * blur, above all on phones.
  */
 export function softCircleStops(circle: SoftCircle) {
-  const stops = cache.get(circle) ?? findStops(circle);
+  const stops = cache.get(circle) ?? calculateStops(circle);
   cache.set(circle, stops);
   return stops;
 }
 
-/** Returns the circle as a CSS gradient. `colorOf` returns the colour for an opacity. */
-export function softCircleGradient(circle: SoftCircle, colorOf: (opacity: string) => string) {
+/** Returns the circle as a CSS gradient. `getColor` returns the colour for an opacity from 0 to 1. */
+export function softCircleGradient(circle: SoftCircle, getColor: (opacity: string) => string) {
   const { outerRadius, stops } = softCircleStops(circle);
-  const colors = stops.map(({ offset, opacity }) => `${colorOf(opacity.toFixed(3))} ${(offset * 100).toFixed(1)}%`);
+  const colors = stops.map(({ offset, opacity }) => `${getColor(opacity.toFixed(3))} ${(offset * 100).toFixed(1)}%`);
   return `radial-gradient(circle ${outerRadius}px at ${circle.x}px ${circle.y}px, ${colors.join(", ")})`;
 }

@@ -5,16 +5,24 @@ import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import { Box, Row } from "./Box";
 import { Text } from "./Text";
 
-test.each<[string, ReactElement, object]>([
-  ["names", <Box padding="s16" backgroundColor="gray6" key="" />, { padding: 16, backgroundColor: "#202126" }],
-  ["a style over a name", <Row padding="s16" style={{ padding: 1 }} key="" />, { padding: 1, flexDirection: "row" }],
+test.each<[name: string, element: ReactElement, style: object]>([
   [
-    "a prop over its variant",
+    "names of the theme",
+    <Box padding="s16" backgroundColor="gray6" key="" />,
+    { padding: 16, backgroundColor: "#202126" },
+  ],
+  [
+    "`style` overrides names",
+    <Row padding="s16" style={{ padding: 1 }} key="" />,
+    { padding: 1, flexDirection: "row" },
+  ],
+  [
+    "other props override the variant",
     <Text fontWeight="700" variant="bodySmall" key="" />,
     { fontSize: 13, fontWeight: "700" },
   ],
-  ["a window's breakpoint", <Box padding={{ phone: "s4", tablet: "s8" }} key="" />, { padding: 8 }],
-])("a theme-bound style: %s", async (_, element, style) => {
+  ["a value for each breakpoint", <Box padding={{ phone: "s4", tablet: "s8" }} key="" />, { padding: 8 }],
+])("theme-bound props: %s", async (_, element, style) => {
   Dimensions.set({ window: { ...Dimensions.get("window"), width: 800 } });
   await render(element, { wrapper: KivoThemeProvider });
   expect(screen.root).toHaveStyle(style);

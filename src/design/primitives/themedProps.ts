@@ -4,27 +4,32 @@ import { type StyleProp, StyleSheet } from "react-native";
 import { ReachedBreakpoint } from "../tokens/KivoThemeProvider";
 import { appTheme } from "../tokens/theme";
 
-type StyleFunction = { property: string; func(themed: object, by: object): object };
-type ThemedStyles = { isThemed: Record<string, true | undefined>; styleOf: (themed: object, width: number) => object };
+/** Restyle's function that turns one prop into a style, such as `padding="s16"` into `{ padding: 16 }`. */
+type StyleFunction = { property: string; func(props: object, context: object): object };
+
+type ThemedStyles = {
+  isThemed: Record<string, true | undefined>;
+  getStyle: (themedProps: object, width: number) => object;
+};
 
 /**
  * Returns the props that accept names of the theme, and a cached function that turns a set of them into a style.
  * Restyle's own composition copies all these functions for every component, which takes milliseconds.
  */
-export function createThemedStyles(...more: StyleFunction[]): ThemedStyles {
+export function createThemedStyles(...additional: StyleFunction[]): ThemedStyles {
   const functions = new Map(
-    [...(all.flat() as StyleFunction[]), ...more].map(({ property, func }) => [property, func]),
+    [...(all.flat() as StyleFunction[]), ...additional].map(({ property, func }) => [property, func]),
   );
-  const buildStyle = (themed: object, width: number) => {
-    const by = { theme: appTheme, dimensions: { width, height: 0 } };
-    return Object.assign({}, ...Object.keys(themed).map((name) => functions.get(name)?.(themed, by)));
+  const buildStyle = (themedProps: object, width: number) => {
+    const context = { theme: appTheme, dimensions: { width, height: 0 } };
+    return Object.assign({}, ...Object.keys(themedProps).map((name) => functions.get(name)?.(themedProps, context)));
   };
   const styles = new Map<string, object>();
   return {
     isThemed: Object.fromEntries([...functions.keys()].map((name) => [name, true])),
-    styleOf(themed, width) {
-      const key = width + JSON.stringify(themed);
-      const style = styles.get(key) ?? StyleSheet.create({ themed: buildStyle(themed, width) }).themed;
+    getStyle(themedProps, width) {
+      const key = width + JSON.stringify(themedProps);
+      const style = styles.get(key) ?? StyleSheet.create({ themed: buildStyle(themedProps, width) }).themed;
       styles.set(key, style);
       return style;
     },
@@ -34,17 +39,20 @@ export function createThemedStyles(...more: StyleFunction[]): ThemedStyles {
 type Props = { style?: StyleProp<object> };
 
 /**
- * Replaces the themed props with a style. Restyle's own components each subscribe to the window's size, which slows
- * lists down.
+ * Replaces the props that accept names of the theme with a style. Restyle's own components do that too, but each of
+ * them subscribes to the window's size, which slows lists down.
  */
-export function useThemedProps<Given extends Props>({ isThemed, styleOf }: ThemedStyles, { style, ...props }: Given) {
+export function useThemedProps<GivenProps extends Props>(
+  { isThemed, getStyle }: ThemedStyles,
+  { style, ...props }: GivenProps,
+) {
   const width = use(ReachedBreakpoint);
-  const own: Record<string, unknown> = {};
-  const themed: Record<string, unknown> = {};
+  const otherProps: Record<string, unknown> = {};
+  const themedProps: Record<string, unknown> = {};
   for (const [name, value] of Object.entries(props)) {
-    if (!isThemed[name]) own[name] = value;
-    else if (value !== undefined) themed[name] = value;
+    if (!isThemed[name]) otherProps[name] = value;
+    else if (value !== undefined) themedProps[name] = value;
   }
-  const named = styleOf(themed, width);
-  return { ...own, style: style ? [named, style] : named };
+  const themedStyle = getStyle(themedProps, width);
+  return { ...otherProps, style: style ? [themedStyle, style] : themedStyle };
 }

@@ -15,9 +15,9 @@ const span = (words: string, url?: string, type = "hyperlink") => {
 };
 const paragraph = (...spans: RichTextBlock["spans"]): RichTextBlock => ({ type: "paragraph", text, spans });
 
-test.each<[string, RichTextBlock, string[]]>([
+test.each<[name: string, block: RichTextBlock, nodes: string[]]>([
   [
-    "links and what lies between them",
+    "links and the text between them",
     paragraph(span("1-800-426", "tel:1-800-426"), span("help page", "https://help.example")),
     ["Call ", "tel 1-800-426", " or see the ", "site help page", " now"],
   ],
@@ -26,15 +26,15 @@ test.each<[string, RichTextBlock, string[]]>([
     paragraph(span(text, undefined, "strong"), span("now", "http://a.example")),
     ["Call 1-800-426 or see the help page ", "site now"],
   ],
-  ["an address that the app doesn't follow", paragraph(span("help page", "javascript:alert(1)")), [text]],
+  ["a link that the app doesn't open", paragraph(span("help page", "javascript:alert(1)")), [text]],
   [
-    "links over each other",
+    "overlapping links",
     paragraph(span("the help", "https://a.example"), span("help page", "https://b.example")),
     ["Call 1-800-426 or see ", "site the help", " page now"],
   ],
-])("%s: no words are lost or doubled", (_, block, pieces) => {
-  const [drawn] = convertToRichTextTree([null, block, { type: "image", text: "", spans: [] }]).children;
-  expect(drawn.children.map((node) => (node.url ? `${node.type} ${node.text}` : node.text))).toEqual(pieces);
+])("%s: no words are lost or doubled", (_, block, nodes) => {
+  const [paragraphNode] = convertToRichTextTree([null, block, { type: "image", text: "", spans: [] }]).children;
+  expect(paragraphNode.children.map((node) => (node.url ? `${node.type} ${node.text}` : node.text))).toEqual(nodes);
 });
 
 test("links open a web page above the screen, or the dialer", async () => {

@@ -26,14 +26,14 @@ const createNode = (type: ParsedTypes, text = "", url?: string): RichTextNode =>
   children: [],
 });
 
-/** The links that the app opens. Others are shown as plain text. */
-const linkTypes: [address: RegExp, ParsedTypes][] = [
-  [/^tel:/, ParsedTypes.TEL],
-  [/^https?:\/\//, ParsedTypes.SITE],
-];
+/** Returns undefined for links that the app doesn't open. They are shown as plain text. */
+function getLinkType(url: string) {
+  if (/^tel:/.test(url)) return ParsedTypes.TEL;
+  if (/^https?:\/\//.test(url)) return ParsedTypes.SITE;
+}
 
-/** Splits a text into links and the text between them. Bold, italic and labels make no difference. */
-function pieces({ text, spans }: RichTextBlock) {
+/** Splits a text into links and the text between them. Other formatting, such as bold, is ignored. */
+function splitAtLinks({ text, spans }: RichTextBlock) {
   const nodes: RichTextNode[] = [];
   let cursor = 0;
   const addTextUpTo = (end: number) => {
@@ -41,10 +41,10 @@ function pieces({ text, spans }: RichTextBlock) {
   };
   for (const { start, end, type, data } of spans) {
     const url = type === "hyperlink" ? data?.url : undefined;
-    const link = url && linkTypes.find(([address]) => address.test(url));
-    if (!link || start < cursor || end <= start) continue;
+    const linkType = url && getLinkType(url);
+    if (!linkType || start < cursor || end <= start) continue;
     addTextUpTo(start);
-    nodes.push(createNode(link[1], text.slice(start, end), url));
+    nodes.push(createNode(linkType, text.slice(start, end), url));
     cursor = end;
   }
   addTextUpTo(text.length);
@@ -55,7 +55,7 @@ function convertBlock(block: RichTextBlock): RichTextNode | undefined {
   const { type, text } = block;
   if (type === "heading1") return createNode(ParsedTypes.H1, text);
   if (type !== "paragraph") return;
-  if (block.spans?.length > 0) return { ...createNode(ParsedTypes.P), children: pieces(block) };
+  if (block.spans?.length > 0) return { ...createNode(ParsedTypes.P), children: splitAtLinks(block) };
   return text ? createNode(ParsedTypes.P, text) : createNode(ParsedTypes.BR);
 }
 

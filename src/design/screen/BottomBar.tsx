@@ -4,7 +4,8 @@ import { Dimensions, View, type ViewProps } from "react-native";
 
 type Bar = ComponentRef<typeof View>;
 
-const barsInFront = new Set<Bar>();
+/** The bars of the focused screen. */
+const focusedBars = new Set<Bar>();
 
 /** Wraps what is fixed at a screen's lower edge, so that toasts stay above it. */
 export function BottomBar(props: ViewProps) {
@@ -13,15 +14,15 @@ export function BottomBar(props: ViewProps) {
   useLayoutEffect(() => {
     const view = bar.current;
     if (!isFocused || !view) return;
-    barsInFront.add(view);
+    focusedBars.add(view);
     return () => {
-      barsInFront.delete(view);
+      focusedBars.delete(view);
     };
   }, [isFocused]);
   return <View {...props} ref={bar} />;
 }
 
-/** Reports how far each bar of the focused screen reaches up from the window's lower edge. */
+/** Reports the distance from the window's lower edge to the top of each bar of the focused screen. */
 export function measureBars(report: (height: number) => void) {
-  for (const bar of barsInFront) bar.measureInWindow((_x, y) => report(Dimensions.get("window").height - y));
+  for (const bar of focusedBars) bar.measureInWindow((_x, y) => report(Dimensions.get("window").height - y));
 }

@@ -1,27 +1,27 @@
 import { type PropsWithChildren, Suspense, use, useEffect, useLayoutEffect, useRef, useState } from "react";
 
-/** Longer than any transition. */
+/** Longer than any transition between screens. */
 const TRANSITION_MS = 700;
 
 const never = new Promise<never>(() => {});
 
-/** React doesn't render below a suspended component, and keeps its effects. */
-function Wait({ isWaiting, children }: PropsWithChildren<{ isWaiting: boolean }>) {
-  if (isWaiting) use(never);
+/** Suspends while `isFrozen`: React then doesn't render the children, and keeps their state and effects. */
+function Freeze({ isFrozen, children }: PropsWithChildren<{ isFrozen: boolean }>) {
+  if (isFrozen) use(never);
   return children;
 }
 
-const fill = { display: "flex", flexDirection: "column", flex: 1, minHeight: 0 } as const;
+const fillStyle = { display: "flex", flexDirection: "column", flex: 1, minHeight: 0 } as const;
 
 /** Freezes a screen while another one covers it, and shows it unchanged afterwards. */
 export function CoveredScreen({ isCovered, children }: PropsWithChildren<{ isCovered: boolean }>) {
   const frame = useRef<HTMLDivElement>(null);
-  const [isOutOfSight, setIsOutOfSight] = useState(false);
-  const isFrozen = isCovered && isOutOfSight;
+  const [hasTransitionEnded, setHasTransitionEnded] = useState(false);
+  const isFrozen = isCovered && hasTransitionEnded;
 
   useEffect(() => {
-    if (!isCovered) return setIsOutOfSight(false);
-    const timer = setTimeout(setIsOutOfSight, TRANSITION_MS, true);
+    if (!isCovered) return setHasTransitionEnded(false);
+    const timer = setTimeout(setHasTransitionEnded, TRANSITION_MS, true);
     return () => clearTimeout(timer);
   }, [isCovered]);
 
@@ -35,11 +35,11 @@ export function CoveredScreen({ isCovered, children }: PropsWithChildren<{ isCov
   }, [isFrozen]);
 
   return (
-    <div ref={frame} style={fill}>
+    <div ref={frame} style={fillStyle}>
       <Suspense fallback={null}>
-        <Wait isWaiting={isFrozen}>
-          <div style={fill}>{children}</div>
-        </Wait>
+        <Freeze isFrozen={isFrozen}>
+          <div style={fillStyle}>{children}</div>
+        </Freeze>
       </Suspense>
     </div>
   );

@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
 });
 
 type SeparatorProps = {
-  /** A faint white line, which ignores `style`. */
+  /** Draws a faint white line, and ignores `style`. */
   light?: boolean;
   /** The separator's `flex` in its row. */
   flex?: number;

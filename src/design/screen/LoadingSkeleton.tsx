@@ -7,12 +7,13 @@ import { designSystem } from "../tokens/designSystem";
 type SkeletonProps = Omit<BoxProps, "width" | "height"> & {
   width?: number | `${number}%`;
   height?: number | `${number}%`;
-  /** Milliseconds of one sweep. */
+  /** How long the light band takes to cross the box, in ms. */
   animationSpeed?: number;
-  /** Colour of the band. */
+  /** The band's colour. */
   skeletonColor?: string;
-  /** A gradient that replaces the band. */
+  /** The band's gradient, in place of `skeletonColor`. */
   skeletonGradient?: readonly string[];
+  /** The position of each colour of the gradient, from 0 to 1. */
   positions?: readonly number[];
 };
 

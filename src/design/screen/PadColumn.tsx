@@ -6,8 +6,8 @@ import { appTheme } from "../tokens/theme";
 /** Holds an amount and its keys, and keeps them together in large windows. */
 export function PadColumn({ children }: PropsWithChildren) {
   const isWide = useWindowDimensions().width >= appTheme.breakpoints.tablet;
-  return <View style={[common.flex, common.narrow, isWide && styles.low]}>{children}</View>;
+  return <View style={[common.flex, common.narrow, isWide && styles.limited]}>{children}</View>;
 }
 
 // Keys that have slid out would otherwise show in the empty space below.
-const styles = StyleSheet.create({ low: { maxHeight: 700, overflow: "hidden" } });
+const styles = StyleSheet.create({ limited: { maxHeight: 700, overflow: "hidden" } });

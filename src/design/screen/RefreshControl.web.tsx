@@ -7,16 +7,19 @@ import { trackPulls } from "./refresh/trackPulls";
 /** Pulling at least this far refreshes, in pixels. */
 const REFRESH_DISTANCE = 70;
 const DISC_SIZE = 36;
-/** How far below the top the disc rests during a refresh. */
-const DISC_OFFSET = 16 + DISC_SIZE;
+/** How far the disc with the spinner moves down from above the list, to stay there during a refresh. */
+const REFRESHING_OFFSET = 16 + DISC_SIZE;
 
 type Props = RefreshControlProps & {
   /** The scroll view wraps itself in its refresh control. */
   children?: ReactElement<{ style: StyleProp<ViewStyle> }>;
 };
 
-/** The scroll view passes its style to both. Margins belong to the control, and paddings to the scroller. */
-const styleWithout = (keys: RegExp, style: StyleProp<ViewStyle>): ViewStyle =>
+/**
+ * Leaves out some properties of a style. React Native's scroll view passes the same style to this control, which takes
+ * its margins, and to the scrolling element, which takes its paddings.
+ */
+const omitStyles = (keys: RegExp, style: StyleProp<ViewStyle>): ViewStyle =>
   Object.fromEntries(Object.entries(StyleSheet.flatten(style) ?? {}).filter(([key]) => !keys.test(key)));
 
 /** Pull to refresh by finger or mouse. React Native's own control does nothing in browsers. */
@@ -29,38 +32,44 @@ export function RefreshControl({
   children,
 }: Props) {
   const box = useRef<ComponentRef<typeof View>>(null);
-  const [pull, setPull] = useState(0);
+  const [pullDistance, setPullDistance] = useState(0);
   const mayPull = useEffectEvent(() => enabled && !refreshing);
   const release = useEffectEvent((distance: number) => {
-    setPull(0);
+    setPullDistance(0);
     if (distance >= REFRESH_DISTANCE) void onRefresh?.();
   });
   useEffect(
-    () => trackPulls(box.current as unknown as HTMLElement, { mayPull: () => mayPull(), setPull, release }),
+    () =>
+      trackPulls(box.current as unknown as HTMLElement, {
+        mayPull: () => mayPull(),
+        onPull: setPullDistance,
+        onRelease: release,
+      }),
     [],
   );
 
-  const distance = refreshing ? DISC_OFFSET : pull;
+  const discOffset = refreshing ? REFRESHING_OFFSET : pullDistance;
+  const isPulledTooLittle = pullDistance > 0 && pullDistance < REFRESH_DISTANCE;
   return (
-    <View ref={box} style={[styleWithout(/^padding/, style), styles.box, pull > 0 && styles.pulled]}>
-      {children && cloneElement(children, { style: styleWithout(/^(margin|opacity)/, children.props.style) })}
+    <View ref={box} style={[omitStyles(/^padding/, style), styles.box, pullDistance > 0 && styles.pulled]}>
+      {children && cloneElement(children, { style: omitStyles(/^(margin|opacity)/, children.props.style) })}
       <View
-        aria-hidden={distance === 0}
+        aria-hidden={discOffset === 0}
         style={[
           styles.disc,
-          pull === 0 && styles.sliding,
+          pullDistance === 0 && styles.sliding,
           {
             top: progressViewOffset - DISC_SIZE,
-            opacity: Math.min(distance / DISC_OFFSET, 1),
-            transform: [{ translateY: distance }],
+            opacity: Math.min(discOffset / REFRESHING_OFFSET, 1),
+            transform: [{ translateY: discOffset }],
           },
         ]}
       >
-        {distance > 0 ? (
+        {discOffset > 0 ? (
           <LoadingSpinner
             size={20}
             displayLogo={false}
-            secondaryColor={pull > 0 && pull < REFRESH_DISTANCE ? undefined : designSystem.colors.gray3}
+            secondaryColor={isPulledTooLittle ? undefined : designSystem.colors.gray3}
           />
         ) : null}
       </View>

@@ -20,14 +20,14 @@ import { useDoBarsScrollAway } from "./windowSize";
 const MESSAGE_HEIGHT = 28;
 
 /** Scrolls to the focused field when the keyboard covers it. Phones don't always do that themselves. */
-function useFieldInView() {
+function useScrollToField() {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const content = scroller.current?.getInnerViewRef();
     if (!content) return;
     findFocusedField()?.measureLayout(content, (_left, top, _width, height) => {
-      const hidden = top + height + MESSAGE_HEIGHT - layout.height;
-      if (hidden > 0) scroller.current?.scrollTo({ y: hidden, animated: false });
+      const minOffset = top + height + MESSAGE_HEIGHT - layout.height;
+      if (minOffset > 0) scroller.current?.scrollTo({ y: minOffset, animated: false });
     });
   };
   return { ref: scroller, onLayout };
@@ -50,7 +50,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
   const [onScroll] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { y: scrollAnim } } }], { useNativeDriver: nativeDriverValue }),
   );
-  const fieldInView = useFieldInView();
+  const scrollToFieldProps = useScrollToField();
   const doBarsScrollAway = useDoBarsScrollAway();
   const bar = <ScreenNavBar {...screenNavBarProps} scrollAnim={doBarsScrollAway ? undefined : scrollAnim} />;
   return (
@@ -61,8 +61,8 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
         scrollEventThrottle={16}
         {...keyboardScrollable}
         {...scrollViewProps}
-        {...fieldInView}
-        style={[footer ? common.evenSides : null, scrollViewProps?.style]}
+        {...scrollToFieldProps}
+        style={[footer ? common.evenScrollbarGutter : null, scrollViewProps?.style]}
         contentContainerStyle={[common.narrow, common.grow, common.paddingHorizontal]}
         keyboardShouldPersistTaps="handled"
         onScroll={onScroll}
@@ -75,5 +75,5 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
   );
 }
 
-/** Cancels the content's padding, because the bar has its own. */
+/** The negative margin cancels the content's padding, because the bar has its own. */
 const styles = StyleSheet.create({ bar: { marginHorizontal: -common.paddingHorizontal.paddingHorizontal } });

@@ -3,13 +3,13 @@ import { type HostInstance, TextInput } from "react-native";
 import { focusWhenEnabled, trackElementPlace } from "../../device/root/keyboard";
 
 /**
- * Returns props that keep screen readers and the keyboard out of a covered view. Afterwards the focus returns to the
- * element in the view that had it.
+ * Returns props that keep screen readers and the keyboard out of a covered view. Once it isn't covered any more, the
+ * element that had the focus gets it back.
  */
-export function useInert(isBehind: boolean): object {
+export function useInert(isCovered: boolean): object {
   const findFocused = useRef<() => Element | null>(null);
   useLayoutEffect(() => {
-    if (isBehind) {
+    if (isCovered) {
       // Elements outside the view keep the focus, such as the tab that was just pressed.
       const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
       findFocused.current = focused && trackElementPlace(focused);
@@ -20,8 +20,8 @@ export function useInert(isBehind: boolean): object {
       focused.focus({ preventScroll: true });
       if (focused.matches(":disabled")) focusWhenEnabled(focused);
     }
-  }, [isBehind]);
-  return { inert: isBehind };
+  }, [isCovered]);
+  return { inert: isCovered };
 }
 
 /** Focuses a view, which must have a `tabIndex`. */

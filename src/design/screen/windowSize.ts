@@ -11,12 +11,14 @@ export const useIsShortWindow = (minHeight = 560) => useWindowDimensions().heigh
 /** Whether the bars above a list scroll with it, because a short window has too little room for both. */
 export const useDoBarsScrollAway = () => useIsShortWindow();
 
-/** The smallest window widths of "xs", "sm", "md" and "lg". Below them, on the smallest phones, it is "xxs". */
+/** The smallest window widths of "xs", "sm", "md" and "lg". A narrower window is "xxs". */
 const BREAKPOINTS = [360, 768, 992, 1200];
 
 type Counts = readonly [xxs: number, xs: number, sm: number, md: number, lg: number];
 
+/** Returns the count for the window's width. */
 export function useResponsiveColumnCount(counts: Counts) {
   const { width } = useWindowDimensions();
-  return counts[BREAKPOINTS.filter((breakpoint) => width >= breakpoint).length];
+  const reached = BREAKPOINTS.filter((breakpoint) => width >= breakpoint);
+  return counts[reached.length];
 }

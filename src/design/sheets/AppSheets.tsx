@@ -12,8 +12,8 @@ import { ClosingKeys } from "./useClosingKeys";
 import { useModals } from "./useModals";
 
 /**
- * Renders the sheets that `appSheet` functions open. When the session expires, it closes them and all other sheets of the
- * surrounding `SheetHost`. Sheets inside `children` get a separate host.
+ * Renders the sheets that `appSheet` functions open. When the session expires, it closes them and all other sheets of
+ * the surrounding `SheetHost`. Sheets inside `children` get a separate host.
  */
 export function AppSheets({ children }: PropsWithChildren) {
   const [requests, setRequests] = useState<readonly SheetRequest[]>([]);

@@ -19,8 +19,8 @@ function send(request: SheetRequest) {
 }
 
 /**
- * Returns a function that opens an app-wide sheet from anywhere. `Sheet` renders a `Modal` or `ScrollableModal` with the
- * given `modalRef` and the params of the latest request:
+ * Returns a function that opens an app-wide sheet from anywhere. `Sheet` renders a `Modal` or `ScrollableModal` with
+ * the given `modalRef` and the params of the latest request:
  *
  *     export const showShareEntryModal = appSheet(loadLater(() => import("./ShareEntryModal")));
  */

@@ -3,23 +3,23 @@ import { unstable_createElement as createView } from "react-native";
 import type * as ReactNativeSvg from "react-native-svg";
 import type { SvgProps } from "./types";
 
-/** The browser's own SVG elements have the same names and properties. */
-const own = <Name extends keyof typeof ReactNativeSvg>(element: string) =>
+/** The browser's browserElement SVG elements have the same names and properties. */
+const browserElement = <Name extends keyof typeof ReactNativeSvg>(element: string) =>
   element as unknown as (typeof ReactNativeSvg)[Name];
 
-export const Circle = own<"Circle">("circle");
-export const ClipPath = own<"ClipPath">("clipPath");
-export const Defs = own<"Defs">("defs");
-export const FeColorMatrix = own<"FeColorMatrix">("feColorMatrix");
-export const Filter = own<"Filter">("filter");
-export const G = own<"G">("g");
-export const Image = own<"Image">("image");
-export const LinearGradient = own<"LinearGradient">("linearGradient");
-export const Mask = own<"Mask">("mask");
-export const Path = own<"Path">("path");
-export const RadialGradient = own<"RadialGradient">("radialGradient");
-export const Rect = own<"Rect">("rect");
-export const Stop = own<"Stop">("stop");
-export const Text = own<"Text">("text");
+export const Circle = browserElement<"Circle">("circle");
+export const ClipPath = browserElement<"ClipPath">("clipPath");
+export const Defs = browserElement<"Defs">("defs");
+export const FeColorMatrix = browserElement<"FeColorMatrix">("feColorMatrix");
+export const Filter = browserElement<"Filter">("filter");
+export const G = browserElement<"G">("g");
+export const Image = browserElement<"Image">("image");
+export const LinearGradient = browserElement<"LinearGradient">("linearGradient");
+export const Mask = browserElement<"Mask">("mask");
+export const Path = browserElement<"Path">("path");
+export const RadialGradient = browserElement<"RadialGradient">("radialGradient");
+export const Rect = browserElement<"Rect">("rect");
+export const Stop = browserElement<"Stop">("stop");
+export const Text = browserElement<"Text">("text");
 
 export const Svg = (props: SvgProps) => createView("svg", props);

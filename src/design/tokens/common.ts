@@ -15,20 +15,21 @@ const shadow = Platform.select<ViewStyle>({
 });
 
 // Browsers may round the height of a hairline down to nothing, but never the width of a border.
-const separator = Platform.select<ViewStyle>({
+const separatorBorder = Platform.select<ViewStyle>({
   web: { borderBottomWidth: SEPARATOR_HEIGHT, borderBottomColor: colors.gray7 },
   default: {},
 });
 
-// A scroll bar on one side only would shift scrolling content against what is fixed below it.
-const evenSides = Platform.select<ViewStyle>({
+// Reserves the width of the scroll bar on both sides. With one side only, the scrolling content wouldn't be aligned
+// with what is fixed below it.
+const evenScrollbarGutter = Platform.select<ViewStyle>({
   web: { scrollbarGutter: "stable both-edges" } as ViewStyle,
   default: {},
 });
 
-/** Style fragments that components combine in lists. */
+/** Small styles for use in lists of styles: `style={[common.row, common.alignCenter]}`. */
 export const common = StyleSheet.create({
-  /** For text that only screen readers should reach. */
+  /** Hides text that is only for screen readers. */
   visuallyHidden: { position: "absolute", width: 1, height: 1, overflow: "hidden" },
 
   row: { flexDirection: "row" },
@@ -74,7 +75,7 @@ export const common = StyleSheet.create({
   noPadding: { padding: 0 },
 
   noOpacity: { opacity: 0 },
-  evenSides,
+  evenScrollbarGutter,
   grow: { flexGrow: 1 },
   noGrow: { flexGrow: 0 },
   noShrink: { flexShrink: 0 },
@@ -84,14 +85,14 @@ export const common = StyleSheet.create({
   backgroundColorDarkMask: { backgroundColor: "rgba(0, 0, 0, 0.5)" },
   rotate180: { transform: [{ rotate: "180deg" }] },
   noOverflow: { overflow: "hidden" },
-  separator: { backgroundColor: colors.gray7, height: SEPARATOR_HEIGHT, ...separator },
+  separator: { backgroundColor: colors.gray7, height: SEPARATOR_HEIGHT, ...separatorBorder },
   marginLeftAuto: { marginLeft: "auto" },
   pointerEventsNone: { pointerEvents: "none" },
   pointerEventsBoxNone: { pointerEvents: "box-none" },
   shadow,
 });
 
-/** Fragments with units that only a browser knows. */
+/** Styles with units that only browsers support. */
 export const commonWeb = StyleSheet.create({
   height100vh: { height: "100vh" as ViewStyle["height"], minHeight: "100%" },
 });

@@ -70,7 +70,7 @@ export type ColorName = keyof typeof colors;
 /** The hairline between rows, in points. */
 export const SEPARATOR_HEIGHT = 0.33;
 
-/** Returns a #RRGGBB colour as an rgba colour. */
+/** "#FF0000" and 0.5 -> "rgba(255,0,0,0.5)". */
 export function withOpacity(color: string, alpha: number | string) {
   const [red, green, blue] = (color.match(/[0-9a-z]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16));
   return `rgba(${red},${green},${blue},${alpha})`;

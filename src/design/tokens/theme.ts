@@ -3,6 +3,7 @@ import { designSystem } from "./designSystem";
 
 type TextVariantStyle = Pick<TextStyle, "fontWeight" | "letterSpacing"> & { fontSize: number; lineHeight: number };
 
+/** Checks each style and keeps their names, which `keyof` needs. */
 const variants = <Name extends string>(styles: Record<Name, TextVariantStyle>) => styles;
 
 export const textVariants = variants({

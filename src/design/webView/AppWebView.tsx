@@ -16,25 +16,25 @@ import { Waiting } from "../loading/Waiting";
 import { Text, TextAnchor } from "../primitives/Text";
 import { designSystem } from "../tokens/designSystem";
 
-/** Returns the app's path that a page asks for. A deposit may name its promotion. */
-function pathOf({ linkTo, promoSlug }: { linkTo: unknown; promoSlug?: unknown }) {
+/** Returns the app's path for the payload of a page's message. That of a deposit may name a promotion. */
+function getPath({ linkTo, promoSlug }: { linkTo: unknown; promoSlug?: unknown }) {
   if (typeof linkTo !== "string") throw new Error("A page asked for no path");
   const isForPromotion = linkTo === "deposit" && typeof promoSlug === "string" && promoSlug !== "";
   return isForPromotion ? `/deposit?promoSlug=${encodeURIComponent(promoSlug)}` : `/${linkTo}`;
 }
 
-const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : undefined);
+const getOrigin = (url: string) => (URL.canParse(url) ? new URL(url).origin : undefined);
 
 /** Whether a page belongs to one of our own sites. */
-function isOwnSite(address: string) {
-  const origin = originOf(address);
+function isOwnSite(url: string) {
+  const origin = getOrigin(url);
   const sites = [getWebDomain(), URLS.APP_LINKS_ORIGIN, URLS.OPERATOR_SITE_URL, URLS.PROMO_RAF_PAGE_URL];
-  return origin !== undefined && sites.some((site) => originOf(site) === origin);
+  return origin !== undefined && sites.some((site) => getOrigin(site) === origin);
 }
 
 /**
- * Handles messages from our own pages. Links also open other sites, which must not control the app. Invalid messages
- * are logged and dropped.
+ * Handles a message from a page. Those of other sites, which links can open, are ignored: they must not control the
+ * app. Invalid messages are logged.
  */
 export async function handleWebviewMessage(
   { nativeEvent }: WebViewMessage,
@@ -45,18 +45,18 @@ export async function handleWebviewMessage(
   try {
     const { type, payload } = JSON.parse(nativeEvent.data || "{}");
     if (type === "CALL_NATIVE_SHARE") await share({ ...payload, failOnCancel: false });
-    else if (type === "CALL_NATIVE_NAVIGATION") linkTo?.(pathOf(payload));
+    else if (type === "CALL_NATIVE_NAVIGATION") linkTo?.(getPath(payload));
   } catch (error) {
     logger.error("ModalWebView-onMessage", error);
   }
 }
 
-/** Opens the page in a new tab. The link is for browsers that block that, and to open the page again. */
+/** Opens the page in a new tab. Its link is for browsers that block new tabs, and to open the page again. */
 function PageInNewTab({ uri }: { uri: string }) {
   const open = () => links.open(uri).catch((error) => logger.warn("[WebView] The page can't open in a tab", error));
-  const openAtOnce = useEffectEvent(open);
+  const openOnMount = useEffectEvent(open);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each page
-  useEffect(() => void openAtOnce(), [uri]);
+  useEffect(() => void openOnMount(), [uri]);
   return (
     <Pressable role="link" onPress={open} style={linkStyles.link}>
       <Text variant="titleLarge" textAlign="center">

@@ -14,26 +14,26 @@ beforeEach(() => {
 const ownPage = "http://127.0.0.1:1/services/pages/rewards";
 const navigation = (payload?: object) => JSON.stringify({ type: "CALL_NATIVE_NAVIGATION", payload });
 
-test.each<[string, string, string[], number]>([
+test.each<[content: string, data: string, openedPaths: string[], loggedErrors: number]>([
   ["a path", navigation({ linkTo: "account" }), ["/account"], 0],
   [
-    "a deposit for a promotion, and nothing more than that",
+    "a deposit for a promotion, whose name can't add another parameter",
     navigation({ linkTo: "deposit", promoSlug: "up-to-100&amount=500" }),
     ["/deposit?promoSlug=up-to-100%26amount%3D500"],
     0,
   ],
   ["a deposit", navigation({ linkTo: "deposit" }), ["/deposit"], 0],
   ["no path", navigation({}), [], 1],
-  ["nothing", navigation(), [], 1],
+  ["no payload", navigation(), [], 1],
   ["another type", JSON.stringify({ type: "RESIZE", payload: { linkTo: "account" } }), [], 0],
-  ["no text", "", [], 0],
-  ["no JSON", "hello", [], 1],
-])("a page's message with %s", async (_, data, paths, errors) => {
+  ["no data", "", [], 0],
+  ["invalid JSON", "hello", [], 1],
+])("handles a page's message with %s", async (_, data, openedPaths, loggedErrors) => {
   jest.spyOn(console, "error").mockImplementation(() => {});
   const linkTo = jest.fn();
   await handleWebviewMessage({ nativeEvent: { data, url: ownPage } }, linkTo);
-  expect(linkTo.mock.calls.flat()).toEqual(paths);
-  expect(logs.map(({ msg }) => msg)).toEqual(Array(errors).fill("ModalWebView-onMessage"));
+  expect(linkTo.mock.calls.flat()).toEqual(openedPaths);
+  expect(logs.map(({ msg }) => msg)).toEqual(Array(loggedErrors).fill("ModalWebView-onMessage"));
 });
 
 test("a page can open the system's share sheet, and dismissing that is no error", async () => {
@@ -53,27 +53,28 @@ test.each(["http://127.0.0.1", "http://127.0.0.1:10/", "https://127.0.0.1:1", "n
   },
 );
 
-test.each([
+test.each<[url: string, openedOutside: string[]]>([
   ["tel:1-800-426-2537", ["tel:1-800-426-2537"]],
   ["intent://play.test/a?b=1#Intent;scheme=app;end", ["https://play.test/a?b=1"]],
   ["venmo://pay#Intent;package=x;end", ["venmo://pay"]],
   ["https://play.test/#intent", []],
   ["about:srcdoc", []],
   ["blob:https://play.test/1", []],
-])("a link to %s leaves the page only if another app has to open it", async (url, opened) => {
+])("a link to %s leaves the page only if another app has to open it", async (url, openedOutside) => {
   await render(<AppWebView testID="page" uri="https://play.test/" />);
   const staysInPage = screen.getByTestId("page").props.onShouldStartLoadWithRequest({ url });
-  expect(staysInPage).toBe(opened.length === 0);
-  expect(recordedCalls("links").map(({ parameters }) => parameters[0])).toEqual(opened);
+  expect(staysInPage).toBe(openedOutside.length === 0);
+  expect(recordedCalls("links").map(({ parameters }) => parameters[0])).toEqual(openedOutside);
 });
 
 test("only the app's own code can send the access token to a page", async () => {
   providePort(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "t1" } }));
-  const signed = { uri: "https://play.test/", headers: { Authorization: "Bearer t1" } };
-  const fromLink = "true" as unknown as boolean;
+  const sourceWithToken = { uri: "https://play.test/", headers: { Authorization: "Bearer t1" } };
+  // Params of links are texts.
+  const valueFromLink = "true" as unknown as boolean;
   await render(<AppWebView testID="page" uri="https://play.test/" includeAuthToken />);
-  expect(screen.getByTestId("page").props.source).toEqual(signed);
-  await screen.rerender(<AppWebView testID="page" uri="https://play.test/" includeAuthToken={fromLink} />);
+  expect(screen.getByTestId("page").props.source).toEqual(sourceWithToken);
+  await screen.rerender(<AppWebView testID="page" uri="https://play.test/" includeAuthToken={valueFromLink} />);
   expect(screen.getByTestId("page").props.source).toEqual({ uri: "https://play.test/" });
 
   const followed = jest.spyOn(appLinks, "follow");

@@ -4,7 +4,7 @@ import { Text } from "../../primitives/Text";
 import type { MeasuredTextProps } from "./types";
 
 /** Returns the lines of a text-only element, including clamped ones. */
-function linesOf(element: Element) {
+function getLines(element: Element) {
   const text = element.firstChild;
   if (!(text instanceof globalThis.Text)) return [];
   const lines: { text: string; top: number }[] = [];
@@ -25,7 +25,7 @@ function linesOf(element: Element) {
 export function MeasuredText({ onLines, ...props }: MeasuredTextProps) {
   const ref = useRef<ComponentRef<typeof PlatformText>>(null);
   const measure = useEffectEvent(() => {
-    const lines = ref.current ? linesOf(ref.current as unknown as Element) : [];
+    const lines = ref.current ? getLines(ref.current as unknown as Element) : [];
     if (lines.length > 0) onLines(lines);
   });
   useLayoutEffect(() => measure(), []);

@@ -15,8 +15,8 @@ const months = Array.from({ length: 12 }, (_, month) => ({
 }));
 
 /** The last 100 years, newest first. */
-const years = Array.from({ length: 100 }, (_, age) => {
-  const year = String(new Date().getFullYear() - age);
+const years = Array.from({ length: 100 }, (_, yearsAgo) => {
+  const year = String(new Date().getFullYear() - yearsAgo);
   return { id: year, label: year };
 });
 
@@ -46,7 +46,8 @@ type Props = { currentShownDate: Date; setCurrentShownDate: (date: Date) => void
 
 export function CalendarMonthYearSelectionHeader({ currentShownDate, setCurrentShownDate }: Props) {
   const [year, month] = [currentShownDate.getUTCFullYear(), currentShownDate.getUTCMonth()];
-  const show = (toYear: number, toMonth: number) => setCurrentShownDate(withMonth(currentShownDate, toYear, toMonth));
+  const show = (newYear: number, newMonth: number) =>
+    setCurrentShownDate(withMonth(currentShownDate, newYear, newMonth));
   return (
     <Row paddingHorizontal="s16" paddingVertical="s8">
       <Selector items={months} chosen={month} onChoose={(chosen) => show(year, chosen)} />

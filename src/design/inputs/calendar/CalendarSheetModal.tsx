@@ -14,7 +14,7 @@ const toUtcDate = ({ year, month, day }: CalendarDay) => new Date(Date.UTC(year,
 type CalendarSheetOptions = Partial<CalendarProps> & {
   /** Receives no day, one, or the two ends of a range, the earlier first. */
   onApply?: (selection: CalendarDay[]) => void;
-  /** Called once the user has closed the sheet without applying. */
+  /** Called once the user has closed the sheet without applying: despite its name, no date was selected. */
   selectDate?: () => void;
   selectedDates?: readonly CalendarDay[];
   closeIconMode?: ScreenNavBarProps["closeIconMode"];
@@ -25,7 +25,7 @@ type CalendarSheetOptions = Partial<CalendarProps> & {
 
 function CalendarSheet({
   onApply,
-  selectDate,
+  selectDate: onCancel,
   selectedDates = [],
   closeIconMode = "back",
   allowRangeSelection = true,
@@ -51,7 +51,7 @@ function CalendarSheet({
       <ScreenNavBar
         closeIconMode={closeIconMode}
         title={allowRangeSelection ? t("choose_a_date_or_date_range") : t("choose_a_date")}
-        onClose={() => close(() => selectDate?.())}
+        onClose={() => close(() => onCancel?.())}
       />
       <Calendar
         current={shownDate}
@@ -76,12 +76,12 @@ function CalendarSheet({
   );
 }
 
-/** Leaves horizontal swipes to the calendar. */
-const dragsFrom: [number, number] = [-10, 10];
+/** The sheet is dragged only after a vertical move of 10 points. Horizontal swipes are for the calendar. */
+const activeOffsetY: [number, number] = [-10, 10];
 
 export default function CalendarSheetModal({ modalRef, params }: SheetProps<CalendarSheetOptions>) {
   return (
-    <Modal id="calendar-sheet" modalRef={modalRef} dismissible={false} activeOffsetY={dragsFrom}>
+    <Modal id="calendar-sheet" modalRef={modalRef} dismissible={false} activeOffsetY={activeOffsetY}>
       <CalendarSheet {...params} close={(afterClosed) => modalRef.current?.close(afterClosed)} />
     </Modal>
   );

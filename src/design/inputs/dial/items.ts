@@ -1,4 +1,4 @@
-export type StripProps = {
+export type DialState = {
   label: string;
   titles: readonly string[];
   selected: number;
@@ -6,7 +6,7 @@ export type StripProps = {
   moveBy: (step: number) => void;
 };
 
-/** The width of every item, and the interval to which the dial snaps. */
+/** The width of every item. The dial always stops at a multiple of it. */
 export const ITEM_WIDTH = 64;
 
 /** Returns the index of the item nearest to the centre, even while the strip is dragged beyond its ends. */

@@ -1,9 +1,12 @@
 import type { FlatListProps } from "react-native";
-import type { StripProps } from "./items";
+import type { DialState } from "./items";
 import { ITEM_WIDTH } from "./items";
 
-/** Stops almost at once and snaps to the nearest item. Screen readers move it by one item at a time. */
-export const stripProps = ({ label, titles, selected, moveBy }: StripProps) =>
+/**
+ * Returns the props of the dial's list. It stops almost at once and snaps to the nearest item. Screen readers move it
+ * by one item at a time.
+ */
+export const stripProps = ({ label, titles, selected, moveBy }: DialState) =>
   ({
     snapToInterval: ITEM_WIDTH,
     decelerationRate: 0.0001,

@@ -1,10 +1,13 @@
 import type { ViewProps, ViewStyle } from "react-native";
-import type { StripProps } from "./items";
+import type { DialState } from "./items";
 
 const steps: Record<string, number | undefined> = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
 
-/** The browser does the snapping. For keyboards and screen readers the strip is one slider. */
-export const stripProps = ({ label, titles, selected, moveBy }: StripProps): ViewProps => ({
+/**
+ * Returns the props of the dial's list. The browser snaps it to its items. For keyboards and screen readers it is a
+ * slider.
+ */
+export const stripProps = ({ label, titles, selected, moveBy }: DialState): ViewProps => ({
   style: { scrollSnapType: "x mandatory" } as ViewStyle,
   role: "slider",
   tabIndex: 0,

@@ -49,7 +49,7 @@ export default function FloatingModal() {
   const y = useSharedValue(bounds.top);
   const width = useSharedValue(size.width);
   const height = useSharedValue(size.height);
-  const start = useSharedValue({ x: 0, y: 0 });
+  const dragStart = useSharedValue({ x: 0, y: 0 });
 
   useEffect(() => {
     width.set(withTiming(size.width, timing));
@@ -61,6 +61,7 @@ export default function FloatingModal() {
     x.set(withTiming(wide.bounds.left, timing));
     y.set(withTiming(Math.min(y.get(), wide.bounds.bottom), timing));
   };
+  /** Returns the window to the corner that it had before. If it is still moving up or down, it only gets smaller. */
   const narrow = () => {
     const isAtBottom = y.get() === wide.bounds.bottom;
     if (isAtBottom) y.set(withTiming(small.bounds.bottom, timing));
@@ -75,9 +76,12 @@ export default function FloatingModal() {
   const drag = Gesture.Pan()
     .enabled(!isPinned)
     .minDistance(1)
-    .onStart(() => start.set({ x: x.get(), y: y.get() }))
+    .onStart(() => dragStart.set({ x: x.get(), y: y.get() }))
     .onUpdate(({ translationX, translationY }) => {
-      const position = clampPoint(bounds, { x: start.get().x + translationX, y: start.get().y + translationY });
+      const position = clampPoint(bounds, {
+        x: dragStart.get().x + translationX,
+        y: dragStart.get().y + translationY,
+      });
       x.set(position.x);
       y.set(position.y);
     })

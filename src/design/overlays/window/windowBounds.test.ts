@@ -1,5 +1,7 @@
 import { findLandingCorner, getWindowBounds } from "./windowBounds";
 
+type Point = { x: number; y: number };
+
 const phone = { width: 390, height: 844, insets: { top: 47, bottom: 34 } };
 const { bounds } = getWindowBounds(true, 170, phone);
 const { left, right, top, bottom } = bounds;
@@ -12,12 +14,12 @@ test("the small window's size and bounds", () => {
   });
 });
 
-test.each([
+test.each<[released: string, from: Point, velocity: Point, corner: Point]>([
   ["dropped in the middle", middle, { x: 0, y: 0 }, { x: left, y: top }],
   ["thrown to the right", middle, { x: 100, y: 0 }, { x: right, y: top }],
   ["thrown down from the top", { x: right, y: top }, { x: 0, y: 1500 }, { x: right, y: bottom }],
   ["thrown too softly", { x: right, y: top }, { x: 0, y: 1000 }, { x: right, y: top }],
   ["thrown far out", middle, { x: -9000, y: 9000 }, { x: left, y: bottom }],
-])("a window %s lands in the right corner", (_, from, velocity, corner) => {
+])("a window %s lands in the expected corner", (_, from, velocity, corner) => {
   expect(findLandingCorner(bounds, from, velocity)).toEqual(corner);
 });

@@ -32,7 +32,7 @@ export const clampPoint = ({ left, right, top, bottom }: Bounds, { x, y }: Point
   return { x: clamp(x, left, right), y: clamp(y, top, bottom) };
 };
 
-/** A released window lands where its velocity would carry it in this time, in seconds. */
+/** In seconds: a released window lands where its velocity would carry it in this time. */
 const THROW_DURATION = 0.2;
 
 /** Returns the corner nearest to the point where a window lands after it is released at `from`. */

@@ -6,36 +6,43 @@ export type Size = "xs" | "s" | "m" | "l";
 export type Hierarchy = "primary" | "secondary" | "tertiary";
 export type Variant = "emphasis" | "light" | "danger" | "alert";
 
-const padded = (paddingHorizontal: number, paddingVertical: number): ViewStyle => ({
+const padding = (paddingHorizontal: number, paddingVertical: number): ViewStyle => ({
   paddingHorizontal,
   paddingVertical,
 });
 
-const rounded = (borderRadius: number, horizontal: number, vertical: number): ViewStyle => ({
+const rounded = (borderRadius: number, paddingHorizontal: number, paddingVertical: number): ViewStyle => ({
   borderRadius,
-  ...padded(horizontal, vertical),
+  paddingHorizontal,
+  paddingVertical,
 });
 
-const fixed = (side: number, borderRadius: number, vertical: number): ViewStyle => ({
-  width: side,
-  height: side,
-  ...rounded(borderRadius, 4, vertical),
+/** For a button with an icon, whose size doesn't depend on its content. */
+const fixedSize = (size: number, borderRadius: number, paddingVertical: number): ViewStyle => ({
+  width: size,
+  height: size,
+  ...rounded(borderRadius, 4, paddingVertical),
 });
 
 /** There is no design for a large pill. */
 export const containerStyles: Record<Size, Record<Shape, ViewStyle>> = {
-  xs: { pill: rounded(24, 10, 4), rect: rounded(8, 10, 4), square: fixed(28, 8, 4), circle: fixed(28, 14, 4) },
-  s: { pill: rounded(24, 12, 8), rect: rounded(10, 16, 8), square: fixed(36, 10, 8), circle: fixed(36, 18, 8) },
-  m: { pill: rounded(24, 16, 10), rect: rounded(12, 16, 10), square: fixed(44, 12, 12), circle: fixed(44, 22, 12) },
-  l: { pill: {}, rect: rounded(14, 16, 14), square: fixed(52, 14, 14), circle: fixed(52, 26, 14) },
+  xs: { pill: rounded(24, 10, 4), rect: rounded(8, 10, 4), square: fixedSize(28, 8, 4), circle: fixedSize(28, 14, 4) },
+  s: { pill: rounded(24, 12, 8), rect: rounded(10, 16, 8), square: fixedSize(36, 10, 8), circle: fixedSize(36, 18, 8) },
+  m: {
+    pill: rounded(24, 16, 10),
+    rect: rounded(12, 16, 10),
+    square: fixedSize(44, 12, 12),
+    circle: fixedSize(44, 22, 12),
+  },
+  l: { pill: {}, rect: rounded(14, 16, 14), square: fixedSize(52, 14, 14), circle: fixedSize(52, 26, 14) },
 };
 
 /** Keeps the button's height while the spinner replaces its label. */
 export const loadingPaddings: Record<Size, Record<Shape, ViewStyle>> = {
-  xs: { pill: padded(20, 8), rect: padded(20, 8), square: padded(6, 6), circle: padded(6, 6) },
-  s: { pill: padded(22, 10), rect: padded(16, 10), square: padded(10, 10), circle: padded(10, 10) },
-  m: { pill: padded(24, 12), rect: padded(16, 12), square: padded(12, 12), circle: padded(12, 12) },
-  l: { pill: {}, rect: padded(16, 14), square: padded(14, 14), circle: padded(14, 14) },
+  xs: { pill: padding(20, 8), rect: padding(20, 8), square: padding(6, 6), circle: padding(6, 6) },
+  s: { pill: padding(22, 10), rect: padding(16, 10), square: padding(10, 10), circle: padding(10, 10) },
+  m: { pill: padding(24, 12), rect: padding(16, 12), square: padding(12, 12), circle: padding(12, 12) },
+  l: { pill: {}, rect: padding(16, 14), square: padding(14, 14), circle: padding(14, 14) },
 };
 
 export const labelStyles: Record<Size, TextStyle> = {
@@ -100,9 +107,9 @@ const variants: Record<Variant, { background?: ColorName; label?: ColorName }> =
 
 export const getPressedOverlay = (hierarchy: Hierarchy) => hierarchies[hierarchy].overlay;
 
-type State = { disabled: boolean; active: boolean };
+type LabelState = { disabled: boolean; active: boolean };
 
-export function backgroundColor(
+export function getBackgroundColor(
   hierarchy: Hierarchy,
   variant: Variant | undefined,
   disabled: boolean,
@@ -122,7 +129,7 @@ export function getActiveStyle(hierarchy: Hierarchy): ViewStyle {
   return activeBackground ? { backgroundColor: designSystem.colors[activeBackground] } : {};
 }
 
-export function labelColor(hierarchy: Hierarchy, variant: Variant | undefined, state: State) {
+export function getLabelColor(hierarchy: Hierarchy, variant: Variant | undefined, state: LabelState) {
   const colors = hierarchies[hierarchy];
   if (state.active) return colors.activeLabel;
   if (state.disabled) return colors.disabledLabel;

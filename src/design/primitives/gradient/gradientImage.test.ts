@@ -2,7 +2,7 @@ import { gradientImage } from "./gradientImage";
 
 type Gradient = Parameters<typeof gradientImage>[0];
 
-test.each<[string, Gradient, string]>([
+test.each<[name: string, gradient: Gradient, css: string]>([
   ["from left to right", { colors: ["#000000", "#FFFFFF"] }, "90.00deg, #000000 0.00%, #FFFFFF 100.00%"],
   [
     "angle 0 counts as no angle",
@@ -24,6 +24,6 @@ test.each<[string, Gradient, string]>([
     { colors: ["transparent", "#FF0000", "transparent"], positions: [0, 0.2, 1] },
     "90.00deg, rgba(255,0,0,0) 0.00%, #FF0000 20.00%, rgba(255,0,0,0) 100.00%",
   ],
-])("a gradient: %s", (_, gradient, image) => {
-  expect(gradientImage(gradient, { width: 56, height: 56 })).toEqual({ backgroundImage: `linear-gradient(${image})` });
+])("a gradient: %s", (_, gradient, css) => {
+  expect(gradientImage(gradient, { width: 56, height: 56 })).toEqual({ backgroundImage: `linear-gradient(${css})` });
 });

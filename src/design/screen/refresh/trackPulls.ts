@@ -1,20 +1,21 @@
-type Pulls = {
+type PullHandlers = {
   mayPull: () => boolean;
   /** Called with the distance while the user pulls. */
-  setPull: (distance: number) => void;
-  release: (distance: number) => void;
+  onPull: (distance: number) => void;
+  /** Called with the final distance, or with 0 if the pull was cancelled. */
+  onRelease: (distance: number) => void;
 };
 
-/** The disc moves half as far as the finger, and no further than this. */
+/** A pull is half as long as the finger's way, and no longer than `MAX_DISTANCE`. */
 const RESISTANCE = 0.5;
 const MAX_DISTANCE = 110;
-/** A shorter move may still become a press or a swipe. */
-const SLOP = 6;
+/** After a shorter move, the touch may still become a press or a swipe. */
+const MIN_MOVE = 6;
 
 type Point = { clientX: number; clientY: number };
 
 /** Tracks pulls by finger and mouse on the scroller, the first child of `box`. Returns an unsubscribe function. */
-export function trackPulls(box: HTMLElement, { mayPull, setPull, release }: Pulls) {
+export function trackPulls(box: HTMLElement, { mayPull, onPull, onRelease }: PullHandlers) {
   let start: Point | null = null;
   let distance = 0;
 
@@ -25,23 +26,25 @@ export function trackPulls(box: HTMLElement, { mayPull, setPull, release }: Pull
   };
   const move = (point: Point, event: Event) => {
     if (!start) return;
-    const across = Math.abs(point.clientX - start.clientX);
-    const down = point.clientY - start.clientY;
-    if (distance === 0) {
-      if (down < -SLOP || across > SLOP) start = null; // a scroll, or a swipe to the side
-      if (!start || down < SLOP) return;
+    const sideways = Math.abs(point.clientX - start.clientX);
+    const downwards = point.clientY - start.clientY;
+    const isPulling = distance > 0;
+    if (!isPulling) {
+      const isScrollOrSwipe = downwards < -MIN_MOVE || sideways > MIN_MOVE;
+      if (isScrollOrSwipe) start = null;
+      if (isScrollOrSwipe || downwards < MIN_MOVE) return;
     }
     if (event.cancelable) event.preventDefault();
-    distance = Math.min(Math.max(down * RESISTANCE, 1), MAX_DISTANCE);
-    setPull(distance);
+    distance = Math.min(Math.max(downwards * RESISTANCE, 1), MAX_DISTANCE);
+    onPull(distance);
   };
   const end = () => {
-    if (start && distance > 0) release(distance);
+    if (start && distance > 0) onRelease(distance);
     start = null;
     distance = 0;
   };
   const cancel = () => {
-    if (start && distance > 0) release(0);
+    if (start && distance > 0) onRelease(0);
     start = null;
   };
 

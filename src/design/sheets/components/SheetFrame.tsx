@@ -32,8 +32,8 @@ import {
 import { useOverlayClosingKeys } from "../useClosingKeys";
 
 /**
- * In milliseconds. Bottom Sheet doesn't report the end of an animation that a change of size interrupted, so the sheet is
- * removed this long after it should have ended.
+ * In milliseconds. Bottom Sheet doesn't report the end of an animation that a change of size interrupted, so the sheet
+ * is removed this long after it should have ended.
  */
 const MAX_CLOSING_DELAY = 150;
 

@@ -44,7 +44,9 @@ export type FrameProps<Props> = Omit<Props, "id" | "modalRef" | "sheetRef" | "ar
 };
 
 export type SheetListProps<Item> = FlatListProps<Item> & {
-  /** For several lists in one sheet: React Navigation's `useFocusEffect`, so that the sheet moves with the focused list. */
+  /**
+   * For several lists in one sheet: React Navigation's `useFocusEffect`, so that the sheet moves with the focused list.
+   */
   focusHook?: (effect: EffectCallback) => void;
 };
 
