@@ -27,8 +27,8 @@ const renderNodes = (nodes: RichTextNode[], properties: TypeProps) =>
   // biome-ignore lint/suspicious/noArrayIndexKey: the nodes have no ids, and their order never changes
   nodes.map((node, index) => <Fragment key={index}>{traverseTree(node, properties)}</Fragment>);
 
-function Link({ node, linkProps }: { node: RichTextNode; linkProps: LinkProps }) {
-  const { handleOnPress, ...textProps } = linkProps;
+function Link({ node, properties }: { node: RichTextNode; properties: LinkProps }) {
+  const { handleOnPress, ...textProps } = properties;
   const { url, text } = node;
   return (
     <Text {...textProps} role="link" onPress={url && handleOnPress ? () => handleOnPress(url) : undefined}>
@@ -58,7 +58,7 @@ export function traverseTree(node: RichTextNode, properties: TypeProps): ReactNo
       return node.text;
     case ParsedTypes.SITE:
     case ParsedTypes.TEL:
-      return <Link node={node} linkProps={properties[node.type]} />;
+      return <Link node={node} properties={properties[node.type]} />;
   }
 }
 
