@@ -27,7 +27,7 @@ export function focusWhenEnabled(button: Element) {
 }
 
 /** Buttons are disabled while their request runs, and browsers take the focus from disabled elements. */
-export function keepFocusOnDisabled() {
+export function restoreFocusAfterDisabling() {
   let observer: MutationObserver | undefined;
   document.addEventListener("focusin", ({ target }) => {
     observer?.disconnect();
@@ -64,7 +64,7 @@ export function trackElementPlace(element: Element) {
 }
 
 /** A press may replace its own button or remove the row around it, and browsers then drop the focus. */
-export function keepFocusOnReplacing() {
+export function restoreFocusAfterReplacing() {
   const removals = new MutationObserver(() => {
     if (document.activeElement !== document.body) return;
     const replacement = findReplacement();

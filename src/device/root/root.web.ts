@@ -1,9 +1,9 @@
 import { isInWebView } from "../webView/isInWebView";
 import { leaveLinksToPressHandlers, stopStrayClicks } from "./clicks";
 import {
-  keepFocusOnDisabled,
-  keepFocusOnReplacing,
   pressWithSpaceBar,
+  restoreFocusAfterDisabling,
+  restoreFocusAfterReplacing,
   scrollFocusIntoView,
   scrollWithoutFocus,
 } from "./keyboard";
@@ -17,8 +17,8 @@ export const chooseRoot: ChooseRoot = (App) => {
   leaveLinksToPressHandlers();
   scrollWithoutFocus();
   scrollFocusIntoView();
-  keepFocusOnDisabled();
-  keepFocusOnReplacing();
+  restoreFocusAfterDisabling();
+  restoreFocusAfterReplacing();
   stopStrayClicks();
   return App;
 };

@@ -3,7 +3,7 @@ import { createService } from "./service";
 
 type Mocks<Service> = { [Call in keyof Service]?: (...parameters: never[]) => unknown };
 
-/** A vendor's service on the simulated phone. Records all calls, and returns what `mocks` return. */
+/** A vendor's service on the simulated phone. Records all calls except those in `overrides`, and returns what `mocks` return. */
 export const createRecordedService = <Service extends object>(
   name: string,
   mocks: Mocks<Service> = {},

@@ -2,7 +2,7 @@ import { createElement, useEffect, useImperativeHandle } from "react";
 import { isAndroid } from "../platform/platform";
 import { record } from "../recorder/recorder";
 import { phone } from "../simulatedPhone/phone";
-import { withOtherApps } from "./parts/otherApps";
+import { withExternalLinks } from "./parts/externalLinks";
 import type { WebViewProps } from "./types";
 import { WebView as FramedWebView } from "./WebView.web";
 
@@ -30,5 +30,5 @@ function keepCookies(address: string) {
 export function WebView({ onShouldStartLoadWithRequest, ...props }: WebViewProps) {
   const address = "uri" in props.source ? props.source.uri : "";
   useEffect(() => keepCookies(address), [address]);
-  return <View {...props} onShouldStartLoadWithRequest={withOtherApps(onShouldStartLoadWithRequest)} />;
+  return <View {...props} onShouldStartLoadWithRequest={withExternalLinks(onShouldStartLoadWithRequest)} />;
 }

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef } from "react";
 import { WebView as NativeWebView } from "react-native-webview";
 import { isIos } from "../platform/platform";
-import { withOtherApps } from "./parts/otherApps";
+import { withExternalLinks } from "./parts/externalLinks";
 import type { WebViewProps } from "./types";
 
 export function WebView({ ref, onShouldStartLoadWithRequest, ...props }: WebViewProps) {
@@ -12,7 +12,7 @@ export function WebView({ ref, onShouldStartLoadWithRequest, ...props }: WebView
     injectJavaScript: (code) => view.current?.injectJavaScript(code),
     postMessage: (text) => view.current?.postMessage(text),
   }));
-  const mayLoad = withOtherApps(onShouldStartLoadWithRequest);
+  const mayLoad = withExternalLinks(onShouldStartLoadWithRequest);
   return (
     <NativeWebView<object>
       ref={view}

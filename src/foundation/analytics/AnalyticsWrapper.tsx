@@ -13,7 +13,8 @@ export function AnalyticsWrapper({ children, navigationRef }: PropsWithChildren<
       appState.onChange((state) => {
         if (state !== "background" || !currentJurisdiction.isNativeSportsbook()) return;
         const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-        GASbkEvents.betSlipInteractionSummary(betCount.getState(), 0, route?.name);
+        const betsPlaced = 0;
+        GASbkEvents.betSlipInteractionSummary(betCount.getState(), betsPlaced, route?.name);
       }),
     [navigationRef],
   );

@@ -21,7 +21,7 @@ import { useTrackingEnabled } from "./trackingPermission";
 
 /** Returns the calls to a service: `[["setUserId", "ann"], …]`. */
 const sent = (service: string) => recordedCalls(service).map(({ call, parameters }) => [call, ...parameters]);
-const settle = () => act(async () => {});
+const flushPromises = () => act(async () => {});
 const neverRespond = <Result,>() => new Promise<Result>(() => {});
 
 beforeEach(() => {
@@ -71,7 +71,7 @@ test("an event is sent without secrets and undefined values, but with its ids", 
 test("advertising consent follows the tracking permission, which is read again on resume", async () => {
   phone.set({ allowsTracking: false });
   const { result, unmount } = await renderHook(useTrackingEnabled);
-  await settle();
+  await flushPromises();
   expect(result.current).toEqual({ isEnabled: false, isLoading: false });
 
   await act(async () => phone.set({ appState: "background", allowsTracking: true }));
@@ -80,7 +80,7 @@ test("advertising consent follows the tracking permission, which is read again o
   await unmount();
   phone.set({ appState: "background" });
   phone.set({ appState: "active" });
-  await settle();
+  await flushPromises();
 
   const consent = (isGranted: boolean) => [
     "setConsent",
@@ -93,7 +93,7 @@ test("the customer-data platform identifies the user, but never gets the nationa
   await notifyRudderStackUserLogin({ userId: "u1", email: "a@b.c" });
   trackRudderStackEvent("Triggered KYC Success", { username: "ann", national_id: "123456789", context: "replaced" });
   trackRG.depositLimitAddScreen("DAY Deposit Limit", { amount: 10, eventType: "FTD" });
-  await settle();
+  await flushPromises();
   const context = { externalId: [{ id: phone.get().installId, type: "appsflyerExternalId" }] };
   expect(sent("customerData")).toEqual([
     ["identify", "u1", { adTrackingEnabled: true, email: "a@b.c" }, {}],

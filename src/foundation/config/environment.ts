@@ -2,7 +2,7 @@ import { getBuildInfo } from "../../device/buildInfo/buildInfo";
 import { isAndroid, isIos, isMobileBrowser, isWeb } from "../../device/platform/platform";
 import { logger } from "../logging/logger";
 import { DEV, ENVIRONMENTS, type Environment, type EnvironmentRow, PLAYGROUND, PROD, STAGING } from "./defineConfig";
-import { page, setting } from "./settings";
+import { getPageLocation, setting } from "./settings";
 
 /** The environment that the client uses. Undefined until `setupEnv` has run. */
 export let ENV: Environment | undefined;
@@ -10,7 +10,7 @@ export let ENV: Environment | undefined;
 function getWebEnv(build: unknown): Environment {
   if (build === "production") return PROD;
   if (build !== "staging") return STAGING;
-  const isAt = (host: string) => host !== "" && page()?.hostname.includes(host);
+  const isAt = (host: string) => host !== "" && getPageLocation()?.hostname.includes(host);
   if (isAt(setting("WEB_DEV_HOST")[PROD])) return DEV;
   if (isAt(setting("WEB_PLAYGROUND_HOST")[PROD])) return PLAYGROUND;
   return STAGING;

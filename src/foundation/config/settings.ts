@@ -22,12 +22,13 @@ function readSettings(): Record<string, Setting> {
 }
 
 /** The page's location, or null on phones. Phones may have a global `location`, too, but it isn't a page's. */
-export const page = () => (typeof document === "undefined" ? null : globalThis.location);
+export const getPageLocation = () => (typeof document === "undefined" ? null : globalThis.location);
 
 /** Replaces placeholders like "{origin}" with parts of the page's URL, or on phones of `EXPO_PUBLIC_BACKEND`. */
 function withAddress(text: string) {
   if (!text.includes("{")) return text;
-  const { origin, hostname, port } = page() ?? new URL(process.env.EXPO_PUBLIC_BACKEND || "http://localhost");
+  const { origin, hostname, port } =
+    getPageLocation() ?? new URL(process.env.EXPO_PUBLIC_BACKEND || "http://localhost");
   return text
     .replaceAll("{origin}", origin)
     .replaceAll("{socketOrigin}", origin.replace(/^http/, "ws"))

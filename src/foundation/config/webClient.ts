@@ -1,13 +1,13 @@
 import { isWeb } from "../../device/platform/platform";
 import { PROD, STAGING } from "./defineConfig";
 import { ENV, setupEnv } from "./environment";
-import { page, type SettingName, setting } from "./settings";
+import { getPageLocation, type SettingName, setting } from "./settings";
 import { URLS } from "./urls";
 
 /** Returns the address to which the identity server redirects the user. */
 export function getAuthRedirectURI(isRegistering: boolean) {
   if (!isWeb) return URLS.KEYCLOAK_AUTH_REDIRECT_URL;
-  return `${page()?.origin}/login${isRegistering ? "?registering=true" : ""}`;
+  return `${getPageLocation()?.origin}/login${isRegistering ? "?registering=true" : ""}`;
 }
 
 function getWebEnvironment() {

@@ -14,13 +14,13 @@ type Request = {
   respond: (data: object | null, date?: string) => Promise<void>;
 };
 let requests: Request[] = [];
-const settle = () => new Promise<void>((resolve) => setTimeout(resolve));
+const flushPromises = () => new Promise<void>((resolve) => setTimeout(resolve));
 
 /** Responds with data, or with status 401. */
 const respondTo = (resolve: (response: Response) => void) => (data: object | null, date?: string) => {
   const headers = { "Content-Type": "application/json", ...(date && { Date: date }) };
   resolve(new Response(JSON.stringify({ data }), { status: data ? 200 : 401, headers }));
-  return settle();
+  return flushPromises();
 };
 
 globalThis.fetch = ((_address: string, { headers, body }: RequestInit) =>
@@ -65,7 +65,7 @@ test("reads that are rejected together share one token refresh and are repeated 
   const client = buildGraphqlClient();
   const balance = client.query(Balance, {}).toPromise();
   const entries = client.query(Entries, {}).toPromise();
-  await settle();
+  await flushPromises();
   expect(sent()).toEqual(["Balance t1", "Entries t1"]);
   expect(requests[0].headers).toMatchObject({ "fantasy-api-version": "8.0", channel: "ANDROID" });
   expect(requests[0].headers).not.toHaveProperty("jurisdiction");
@@ -73,7 +73,7 @@ test("reads that are rejected together share one token refresh and are repeated 
   await requests[1].respond(null);
   expect(tokenRefreshes).toHaveLength(1);
   tokenRefreshes[0]();
-  await settle();
+  await flushPromises();
   expect(sent().slice(2)).toEqual(["Balance t2", "Entries t2"]);
   await requests[2].respond({ balance: 5 });
   await requests[3].respond(null);
@@ -86,7 +86,7 @@ test("reads that are rejected together share one token refresh and are repeated 
 test("a guest's unauthorized query fails without a retry", async () => {
   signIn("", true);
   const read = buildGraphqlClient().query(Balance, {}).toPromise();
-  await settle();
+  await flushPromises();
   await requests[0].respond(null);
   expect((await read).error?.response.status).toBe(401);
   expect(tokenRefreshes).toHaveLength(0);
@@ -95,7 +95,7 @@ test("a guest's unauthorized query fails without a retry", async () => {
 test("each response has its own time by the service's clock, even if responses arrive out of order", async () => {
   const client = buildGraphqlClient();
   const [first, second] = [Balance, Entries].map((query) => client.query(query, {}).toPromise());
-  await settle();
+  await flushPromises();
   await requests[1].respond({ entries: [] }, "Wed, 21 Oct 2026 07:28:01 GMT");
   await requests[0].respond({ balance: 5 }, "Wed, 21 Oct 2026 07:28:05 GMT");
   const times = [await first, await second, await client.query(Balance, {})].map(({ data }) => respondedAt(data));
@@ -104,11 +104,11 @@ test("each response has its own time by the service's clock, even if responses a
 
 test("a previous user's request is never sent with the next one's token", async () => {
   const create = buildGraphqlClient().mutation(Create, {}).toPromise();
-  await settle();
+  await flushPromises();
   await requests[0].respond(null);
   clearUserData();
   tokenRefreshes[0]();
-  await settle();
+  await flushPromises();
   expect(sent()).toEqual(["Create t1", "Create "]);
   await requests[1].respond({ create: "done" });
   expect((await create).data).toBeUndefined();
@@ -122,7 +122,7 @@ function ShownBalance() {
 
 test("an open screen drops the previous user's data before the next user's has loaded", async () => {
   await render(<ShownBalance />, { wrapper: FantasyGraphqlClientProvider });
-  await act(settle);
+  await act(flushPromises);
   await act(() => requests[0].respond({ balance: 5 }));
   expect(screen.getByText("$5")).toBeOnTheScreen();
   await act(async () => {
@@ -130,7 +130,7 @@ test("an open screen drops the previous user's data before the next user's has l
     clearUserData();
   });
   expect(screen.getByText("none")).toBeOnTheScreen();
-  await act(settle);
+  await act(flushPromises);
   expect(sent()).toEqual(["Balance t1", "Balance t2"]);
   await act(() => requests[1].respond({ balance: 7 }));
   expect(screen.getByText("$7")).toBeOnTheScreen();

@@ -15,7 +15,10 @@ function isSecretName(name: string) {
   return isSecret;
 }
 
-/** An id may have as many digits as a card or social security number, so only its field's name tells them apart. */
+/**
+ * An id may have as many digits as a card or social security number, so only its field's name tells them apart. An id is all digits,
+ * or has a letter: "123-45-6789" is none.
+ */
 const isId = (name: string, text: string) =>
   /(?:^id|_id|Id)$/.test(name) && /^(?:\d+|[\d_:-]*[a-z][\w:-]*)$/i.test(text);
 
@@ -23,8 +26,9 @@ const isId = (name: string, text: string) =>
 function isCardNumber(text: string) {
   const digits = [...text.replace(/\D/g, "")].reverse().map(Number);
   const sum = digits.reduce((total, digit, index) => {
-    const counted = index % 2 ? digit * 2 : digit;
-    return total + (counted > 9 ? counted - 9 : counted);
+    const isDoubled = index % 2 === 1;
+    const value = isDoubled ? digit * 2 : digit;
+    return total + (value > 9 ? value - 9 : value);
   }, 0);
   return sum % 10 === 0;
 }

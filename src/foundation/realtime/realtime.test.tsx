@@ -23,10 +23,10 @@ const expectChannels = (channels: Record<string, number>) =>
 
 const guest: UserState = { loading: false, hydrated: true, guest: true, session: null, profile: {} };
 const user = createStore(() => guest);
-const signIn = (sub: string) =>
-  act(() =>
-    user.setState({ ...guest, guest: false, session: { access_token: accessTokens[sub] }, profile: { sub } }, true),
-  );
+const signIn = (userId: string) => {
+  const session = { access_token: accessTokens[userId] };
+  return act(() => user.setState({ ...guest, guest: false, session, profile: { sub: userId } }, true));
+};
 providePort(currentUser, user);
 currentJurisdiction.isNativeSportsbook = () => true;
 

@@ -1,9 +1,9 @@
 import { isWeb } from "../../device/platform/platform";
-import { page } from "../../foundation/config/settings";
+import { getPageLocation } from "../../foundation/config/settings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 /** Whether the app starts at the splash screen. Any other path opens its own screen. */
-export const opensAtSplash = () => page()?.pathname === "/";
+export const opensAtSplash = () => getPageLocation()?.pathname === "/";
 
 /** Returns the state that the user has chosen before. Phones detect the state at every start. */
 export function getChosenState() {

@@ -7,7 +7,7 @@ export type Alert = { title: string; message?: string; buttons: AlertButton[] };
 let queue: readonly Alert[] = [];
 const listeners = new Set<() => void>();
 
-function change(next: readonly Alert[]) {
+function replaceQueue(next: readonly Alert[]) {
   queue = next;
   noteScreenChange();
   for (const listener of listeners) listener();
@@ -18,16 +18,16 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-export const addAlert = (alert: Alert) => change([...queue, alert]);
+export const addAlert = (alert: Alert) => replaceQueue([...queue, alert]);
 
 /** Closes the alert and runs the button's action. Presses on an alert that is already closing do nothing. */
 export function answerAlert(alert: Alert, button?: AlertButton) {
   if (!queue.includes(alert)) return;
-  change(queue.filter((other) => other !== alert));
+  replaceQueue(queue.filter((other) => other !== alert));
   button?.onPress?.();
 }
 
-const first = () => queue[0];
+const getFirst = () => queue[0];
 
 /** Returns the oldest open alert. The others wait until it is closed. */
-export const useFirstAlert = () => useSyncExternalStore(subscribe, first, first);
+export const useFirstAlert = () => useSyncExternalStore(subscribe, getFirst, getFirst);

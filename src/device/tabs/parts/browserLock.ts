@@ -31,7 +31,7 @@ async function withStore<Result>(
  */
 const withTransaction: RunWithLock = (name, work) =>
   withStore(`turn: ${name}`, "readwrite", async (store) => {
-    await resultOf(store.get(0));
+    await resultOf(store.get(0)); // arrives once no other tab has a transaction
     let isRunning = true;
     const running = work().finally(() => {
       isRunning = false;
@@ -98,6 +98,7 @@ export async function lockInBrowser(name: string, work: () => Promise<void>) {
     try {
       return await runWithLock(name, start);
     } catch {
+      // The work must not run twice.
       if (hasStarted) return;
     }
   }

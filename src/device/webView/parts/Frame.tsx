@@ -79,7 +79,9 @@ export function Frame(props: WebViewProps) {
   const reportNavigation = (loading: boolean) => {
     const page = accessPage(frame.current);
     address.current = page?.location.href ?? "";
-    if (address.current && address.current !== requestedUrl.current) mayLoad(address.current);
+    // A redirect can't be prevented any more, but the handler must know of it.
+    const wasRedirected = address.current && address.current !== requestedUrl.current;
+    if (wasRedirected) mayLoad(address.current);
     setTitle(page?.document.title ?? "");
     // The address of a page of another origin is known only while it is the first one.
     const firstAddress = loadCount.current === 1 ? uri : undefined;
@@ -96,7 +98,7 @@ export function Frame(props: WebViewProps) {
     if (data !== undefined) props.onMessage?.({ nativeEvent: { data, url: event.origin } });
   });
 
-  // No event fires when a page redirects before it has loaded, and `onShouldStartLoadWithRequest` may want to stop that.
+  // No event fires when a page redirects before it has loaded, so this compares addresses.
   const poll = useEffectEvent(() => {
     const page = accessPage(frame.current);
     // A single slow picture can delay the load event for long, while the page is already readable.
@@ -143,10 +145,11 @@ export function Frame(props: WebViewProps) {
     props.onLoadEnd?.();
   }
 
-  // Going back and reloading load a page again, which adds 1 to `loadCount`.
   useImperativeHandle(ref, () => ({
     goBack() {
+      // Not 1, because the previous page loads again and is counted again.
       loadCount.current = Math.max(0, loadCount.current - 2);
+      // The window's history includes the frame's.
       (accessPage(frame.current) ?? window).history.back();
     },
     reload() {

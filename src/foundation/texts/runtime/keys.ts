@@ -22,6 +22,7 @@ export type KeyFrom<Home extends Namespace> = PathIn<English[Home]> | FullKey;
 /** A key that ends in a code that is known only at run time: "error:wallet.{code}". */
 export type KeyWithCode = `${Namespace}:${string}`;
 
+/** The text at a path. A text with a plural also needs `count`, so its placeholder is added. */
 type TextAt<Group, Path> = Path extends keyof Group
   ? Group[Path] | (`${Path & string}_other` extends keyof Group ? "{{count}}" : never)
   : Path extends `${infer Name}.${infer Rest}`

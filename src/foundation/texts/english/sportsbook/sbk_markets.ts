@@ -1,3 +1,4 @@
+/** Markets' names, by sport and code. Keys that end in "_3" are for markets with three selections. */
 export const sbk_markets = {
   american_football: {
     ANY_QUARTER_TO_BE_SCORELESS: "A quarter to be scoreless (OT excl.)",

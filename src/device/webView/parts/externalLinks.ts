@@ -11,16 +11,15 @@ const openExternalUrlAndroid = (url: string) =>
 
 type MayLoad = NonNullable<WebViewProps["onShouldStartLoadWithRequest"]>;
 
-/** Opens addresses that belong to other apps outside the web view. `mayLoad` can prevent that. */
-export const withOtherApps =
+/** Wraps a web view's `onShouldStartLoadWithRequest` so that addresses for other apps open there, unless the handler prevents it. */
+export const withExternalLinks =
   (mayLoad: MayLoad = () => true): MayLoad =>
   (request) => {
     if (!mayLoad(request)) return false;
     const { url } = request;
     if (isWebAddress(url)) return true;
     // Android hides most apps from `canOpen`, so the only way to know is to try.
-    (url.includes("#Intent;") ? openExternalUrlAndroid(url) : links.open(url)).catch((error) =>
-      warnOnce("otherApps", "[WebView] No app opens what a page leads to", error),
-    );
+    const opening = url.includes("#Intent;") ? openExternalUrlAndroid(url) : links.open(url);
+    opening.catch((error) => warnOnce("otherApps", "[WebView] No app opens what a page leads to", error));
     return false;
   };
