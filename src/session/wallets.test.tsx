@@ -22,7 +22,7 @@ jest.mock("../device/buildInfo/buildInfo", () => ({ getBuildInfo: jest.fn(() => 
 const { requests, next } = holdRequests();
 const balancesPath = "/auth/wallet/balances";
 
-const walletOf = (real: string, bonus = "0", free = "0") => ({
+const aWallet = (real: string, bonus = "0", free = "0") => ({
   total: String(Number(real) + Number(bonus)),
   real_amount: real,
   bonus_amount: bonus,
@@ -30,18 +30,18 @@ const walletOf = (real: string, bonus = "0", free = "0") => ({
   real_currency: "USD",
 });
 const balances = (picks: string, sportsbook: string) => ({
-  fantasy_wallet: walletOf(picks),
-  wallet: walletOf(sportsbook),
+  fantasy_wallet: aWallet(picks),
+  wallet: aWallet(sportsbook),
 });
 
 const signIn = (access_token: string) =>
   changeUser({ guest: false, session: { access_token, expires_at: Date.now() + 300_000 } });
 
 async function moveTo(code: string) {
-  const moving = useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings(code, "detected");
+  const change = useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings(code, "detected");
   const [state] = states.filter((known) => known.code === code);
   await (await next(`/${code.toLowerCase()}`)).respond(buildStateDocument(state));
-  await moving;
+  await change;
 }
 
 beforeAll(registerSession);
@@ -60,10 +60,10 @@ const { loadWallets } = useActiveWalletStore.getState();
 test("both stores share one request, and the balance follows the active product", async () => {
   void loadUserWallet();
   void loadWallets();
-  const fantasy_wallet = walletOf("0.10", "0.20", "5");
-  await (await next(balancesPath)).respond({ fantasy_wallet, wallet: walletOf("70") });
+  const fantasy_wallet = aWallet("0.10", "0.20", "5");
+  await (await next(balancesPath)).respond({ fantasy_wallet, wallet: aWallet("70") });
   expect(requests).toEqual([]);
-  expect(useActiveWalletStore.getState().wallets).toMatchObject({ pickem: fantasy_wallet, betting: walletOf("70") });
+  expect(useActiveWalletStore.getState().wallets).toMatchObject({ pickem: fantasy_wallet, betting: aWallet("70") });
   expect(useWalletStore.getState()).toMatchObject({ balance: 0.1, bonus: 0.2, realMoneyTotal: 0.3, kivoBucks: 5 });
   useJurisdictionStore.getState().actions.setProduct("betting");
   expect(useWalletStore.getState()).toMatchObject({ total: 70, realMoneyTotal: 70, kivoBucks: 0 });
@@ -71,28 +71,28 @@ test("both stores share one request, and the balance follows the active product"
 
 test("the next user never sees the previous one's balances, and doesn't wait for them", async () => {
   void loadUserWallet();
-  const ofAnn = await next(balancesPath);
+  const requestForAnn = await next(balancesPath);
   clearUserData();
   signIn("bob");
   void loadUserWallet();
-  const ofBob = await next(balancesPath);
-  expect(ofBob.headers).toMatchObject({ Authorization: "Bearer bob", JURISDICTION: "FANTASY" });
-  await ofAnn.respond(balances("1000", "1000"));
+  const requestForBob = await next(balancesPath);
+  expect(requestForBob.headers).toMatchObject({ Authorization: "Bearer bob", JURISDICTION: "FANTASY" });
+  await requestForAnn.respond(balances("1000", "1000"));
   expect(useWalletStore.getState()).toMatchObject({ wallet: null, total: 0, walletLoading: true });
-  await ofBob.respond(balances("5", "0"));
+  await requestForBob.respond(balances("5", "0"));
   expect(useWalletStore.getState()).toMatchObject({ total: 5, walletLoading: false });
 });
 
 test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]>([
-  ["is refused", (request) => request.respond({ error_codes: ["down"] }, 503)],
-  ["lacks a wallet", (request) => request.respond({ fantasy_wallet: walletOf("1") })],
+  ["is rejected", (request) => request.respond({ error_codes: ["down"] }, 503)],
+  ["lacks a wallet", (request) => request.respond({ fantasy_wallet: aWallet("1") })],
   ["gets no response", (request) => request.lose()],
-])("after a request that %s, the old balances stay and the next request is sent", async (_, end) => {
+])("after a request that %s, the old balances stay and the next request is sent", async (_, endRequest) => {
   void loadUserWallet();
   await (await next(balancesPath)).respond(balances("12.50", "0"));
   void loadUserWallet();
   const failure = loadWallets().catch((error) => error);
-  await end(await next(balancesPath));
+  await endRequest(await next(balancesPath));
   expect(await failure).toBeInstanceOf(Error);
   expect(requests).toEqual([]);
   expect(useWalletStore.getState()).toMatchObject({ total: 12.5, walletLoading: false });
@@ -103,16 +103,16 @@ test.each<[string, (request: Awaited<ReturnType<typeof next>>) => Promise<void>]
 
 test("a balance that was requested before a payment is replaced by a newer one", async () => {
   void loadUserWallet();
-  const before = await next(balancesPath);
+  const requestBeforePayment = await next(balancesPath);
   refetchBalanceAndLimits();
-  await before.respond(balances("100", "0"));
+  await requestBeforePayment.respond(balances("100", "0"));
   await (await next(balancesPath)).respond(balances("80", "0"));
   expect(useWalletStore.getState().total).toBe(80);
 });
 
 test("a guest's wallet needs no request, and is removed at sign-in", async () => {
   changeUser({ guest: true, session: null });
-  setupGuestWallet(walletOf("700"));
+  setupGuestWallet(aWallet("700"));
   await Promise.all([loadUserWallet(), loadWallets()]);
   expect(requests).toEqual([]);
   expect(useWalletStore.getState().balance).toBe(700);
@@ -148,11 +148,11 @@ function PaymentScreen() {
 }
 
 test.each([
-  ["NJ", "5.999", "0", true],
-  ["CA", "5.999", "0", false],
+  ["NJ", true],
+  ["CA", false],
 ])(
-  "a payment screen in %s starts with the active product's wallet",
-  async (code, picks, sportsbook, showWalletSwitcher) => {
+  "a payment screen in %s starts with the active product's wallet, and offers to switch wallets: %s",
+  async (code, showWalletSwitcher) => {
     await moveTo(code);
     await render(
       <NavigationContainer>
@@ -163,7 +163,7 @@ test.each([
     );
     expect(screenWallet).toMatchObject({ total: 0, activeWalletProduct: "pickem", walletLoading: true });
     const request = await next(balancesPath);
-    await act(() => request.respond(balances(picks, sportsbook)));
+    await act(() => request.respond(balances("5.999", "0")));
     expect(screenWallet).toMatchObject({
       total: 5.99,
       activeWalletProductName: "Fantasy",

@@ -1,6 +1,6 @@
 import { Example } from "../../design/gallery/Example";
 import { BonusEngineClientProvider } from "../../foundation/rest/BonusEngineClientProvider";
-import { LocalScreen } from "../../session/gallery/LocalScreen";
+import { GalleryScreen } from "../../session/gallery/GalleryScreen";
 import { Carousel } from "../carousel/Carousel";
 import { LobbyCarousel } from "../LobbyCarousel";
 
@@ -13,7 +13,7 @@ const pictures = ["picks", "sportsbook"].map((name) => ({
 
 export default function PromotionSection() {
   return (
-    <LocalScreen>
+    <GalleryScreen>
       <BonusEngineClientProvider>
         <Example name="LobbyCarousel: what a guest in this state is offered">
           <LobbyCarousel />
@@ -25,6 +25,6 @@ export default function PromotionSection() {
           <Carousel data={[]} isLoading />
         </Example>
       </BonusEngineClientProvider>
-    </LocalScreen>
+    </GalleryScreen>
   );
 }

@@ -1,11 +1,11 @@
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
-import { LocalState } from "../../session/gallery/LocalScreen";
+import { WithJurisdiction } from "../../session/gallery/GalleryScreen";
 import { BottomFooterRG, FooterRG } from "../FooterRG";
 
 export default function FooterSection() {
   return (
-    <LocalState>
+    <WithJurisdiction>
       <Example name="FooterRG">
         <FooterRG marginTop="s0" />
       </Example>
@@ -14,6 +14,6 @@ export default function FooterSection() {
           <BottomFooterRG footerMarginTop="s0" marginHorizontal="s16" />
         </Box>
       </Example>
-    </LocalState>
+    </WithJurisdiction>
   );
 }

@@ -41,10 +41,10 @@ test.each([
   [{ GLOBAL_USER_COHORT: null, TRUSTLY_COMPLETED: null, extra: 1 }, undefined],
   [{ USER_DUE_DILIGENCE: undefined }, "response.data.config.USER_DUE_DILIGENCE is not a string"],
   [{ USER_KYC: null }, "response.data.config.USER_KYC is not a boolean"],
-])("the configuration's response is validated: %j", async (changes, complaint) => {
+])("the configuration's response is validated: %j", async (changes, expectedError) => {
   const read = getAuthUserConfig().catch((error) => error);
   await (await next("/auth/user/config")).respond(configWith(changes));
-  if (complaint) expect(await read).toMatchObject({ name: "UnexpectedResponseError", message: complaint });
+  if (expectedError) expect(await read).toMatchObject({ name: "UnexpectedResponseError", message: expectedError });
   else expect(await read).toEqual(configWith());
 });
 
@@ -93,18 +93,21 @@ async function openSettings() {
 test.each([
   ["accepted", 200, "AMERICAN"],
   ["rejected", 422, "DECIMAL"],
-])("a changed setting shows immediately, and is refetched when the service has %s it", async (_, status, lasting) => {
-  const result = await openSettings();
-  await chooseAmerican(result.current);
-  expect(result.current.settings?.odds_format).toBe("AMERICAN");
-  const write = await act(() => next(settingsPath));
-  expect(write).toMatchObject({ method: "PUT", body: { odds_format: "AMERICAN" } });
-  await act(() => write.respond({ error_codes: [] }, status));
-  expect(result.current.settings?.odds_format).toBe(lasting);
-  const read = await act(() => next(settingsPath));
-  await act(() => read.respond({ data: { ...defaultUserSettings, accept_edge_combos: "ENABLED" } }));
-  expect(result.current.settings).toMatchObject({ odds_format: "DECIMAL", accept_edge_combos: "ENABLED" });
-});
+])(
+  "a changed setting shows immediately, and is refetched when the service has %s it",
+  async (_, status, formatAfterResponse) => {
+    const result = await openSettings();
+    await chooseAmerican(result.current);
+    expect(result.current.settings?.odds_format).toBe("AMERICAN");
+    const write = await act(() => next(settingsPath));
+    expect(write).toMatchObject({ method: "PUT", body: { odds_format: "AMERICAN" } });
+    await act(() => write.respond({ error_codes: [] }, status));
+    expect(result.current.settings?.odds_format).toBe(formatAfterResponse);
+    const read = await act(() => next(settingsPath));
+    await act(() => read.respond({ data: { ...defaultUserSettings, accept_edge_combos: "ENABLED" } }));
+    expect(result.current.settings).toMatchObject({ odds_format: "DECIMAL", accept_edge_combos: "ENABLED" });
+  },
+);
 
 test("a change that fails after a sign-out doesn't restore the previous user's settings", async () => {
   const result = await openSettings();
@@ -130,12 +133,23 @@ const limits: UserLimits = [
   aLimit({ duration: "WEEK", limit_goes_live_at: 9 }),
   aLimit({ type: "SINGLE_WAGER", duration: null, amount: 50 }),
 ];
+/** A weekly limit is pending, so only a confirmation with duration "WEEK" belongs to it. */
 const confirmation = (duration: UserLimit["duration"]) => ({ type: "WAGER", duration, limit_goes_live_at: 9 }) as const;
 
 test.each([
-  ["limit a wager", activeLimitsByTypeSelector(["SINGLE_WAGER", "WAGER"]), [100, 50]],
-  ["limit a deposit", activeLimitsByTypeSelector(["DEPOSIT"]), []],
+  ["restrict a wager", activeLimitsByTypeSelector(["SINGLE_WAGER", "WAGER"]), [100, 50]],
+  ["restrict a deposit, without one of amount 0, which means no limit", activeLimitsByTypeSelector(["DEPOSIT"]), []],
   ["are pending", displayedPendingLimitsSelector("WAGER"), [100]],
-  ["wait for this confirmation", displayedPendingLimitsSelector("WAGER", [confirmation("WEEK")]), []],
-  ["wait for another one", displayedPendingLimitsSelector("WAGER", [confirmation("DAY")]), [100]],
-])("limits that %s", (_, select, amounts) => expect(select(limits).map(({ amount }) => amount)).toEqual(amounts));
+  [
+    "are pending, without the one that waits for confirmation",
+    displayedPendingLimitsSelector("WAGER", [confirmation("WEEK")]),
+    [],
+  ],
+  [
+    "are pending, although another one waits for confirmation",
+    displayedPendingLimitsSelector("WAGER", [confirmation("DAY")]),
+    [100],
+  ],
+])("the selected limits are those that %s", (_, select, amounts) =>
+  expect(select(limits).map(({ amount }) => amount)).toEqual(amounts),
+);

@@ -5,9 +5,9 @@ import { authUserKeys, userLimitsKeys } from "./userKeys";
 /** Refetches the balances and what the account still allows. Call it after every wager, including refused ones. */
 export function refetchBalanceAndLimits() {
   const { walletLoading, actions } = useWalletStore.getState();
-  const reading = actions.loadUserWallet();
+  const balanceRequest = actions.loadUserWallet();
   // The response already under way may be older than the wager.
-  if (walletLoading) void reading.then(actions.loadUserWallet);
+  if (walletLoading) void balanceRequest.then(actions.loadUserWallet);
   void refetchAfterChange(userLimitsKeys.limits());
   void refetchAfterChange(authUserKeys.config());
 }

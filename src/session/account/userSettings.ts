@@ -40,10 +40,10 @@ async function getAuthUserSettings() {
 
 const queryKey = authUserKeys.settings();
 const settingsQuery = { queryKey, queryFn: getAuthUserSettings, staleTime: 180_000 };
-const mayRead = () => !user.sessionHasExpired() && !user.guest;
+const canLoadSettings = () => !user.sessionHasExpired() && !user.guest;
 
 export const useAuthUserSettings = () =>
-  useQuery({ ...settingsQuery, enabled: useSource(user, mayRead), select: ({ data }) => data });
+  useQuery({ ...settingsQuery, enabled: useSource(user, canLoadSettings), select: ({ data }) => data });
 
 /** Returns the cached settings, for use outside components. */
 export const getCachedUserSettings = () =>
@@ -52,7 +52,7 @@ export const getCachedUserSettings = () =>
 /** The user's settings as a source. It loads them, and keeps them up to date, only while it has subscribers. */
 export const userSettings: Source<UserSettings> = {
   getState: getCachedUserSettings,
-  subscribe: createSharedQuery(() => ({ ...settingsQuery, enabled: mayRead() }), user),
+  subscribe: createSharedQuery(() => ({ ...settingsQuery, enabled: canLoadSettings() }), user),
 };
 
 /** Changes some of the settings. It is an optimistic update, which is undone if the request fails. */
@@ -69,8 +69,8 @@ export const useUpdateUserSettings = () =>
       if (previous && isSameUser()) queryClient.setQueryData(queryKey, { data: { ...previous.data, ...changes } });
       return { previous, isSameUser };
     },
-    onError(_error, _changes, before) {
-      if (before?.previous && before.isSameUser()) queryClient.setQueryData(queryKey, before.previous);
+    onError(_error, _changes, context) {
+      if (context?.previous && context.isSameUser()) queryClient.setQueryData(queryKey, context.previous);
     },
     onSettled: () => refetchAfterChange(queryKey),
   });

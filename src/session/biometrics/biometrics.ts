@@ -24,7 +24,7 @@ const questions = {
   Biometrics: "account:confirm_biometrics",
 } as const satisfies Record<BiometryType, string>;
 
-/** A failed check counts as no sensor. */
+/** Returns the phone's biometric sensor. If that can't be read, the phone counts as one without a sensor. */
 export async function isBiometricSupported(): ReturnType<typeof biometrics.getSensor> {
   try {
     return await biometrics.getSensor();
@@ -49,7 +49,8 @@ async function checkBiometricsPermission() {
 const promptForBiometricsPermissionSetting = () =>
   showAlert(t("account:biometric_permission_denied"), t("account:biometric_permission_denied_subtext"));
 
-async function ask(): Promise<"passed" | "failed" | "not permitted"> {
+/** Shows the system's biometric prompt. */
+async function runBiometricPrompt(): Promise<"passed" | "failed" | "not permitted"> {
   const { available, biometryType } = await isBiometricSupported();
   if (!available || !biometryType) {
     logger.warn(LOG_TAG, "Biometrics not supported");
@@ -64,16 +65,16 @@ async function ask(): Promise<"passed" | "failed" | "not permitted"> {
   }
 }
 
-/** Asks for biometrics. Returns whether the check succeeded. */
+/** Returns whether the user passed the biometric check. If the app may not use biometrics, an alert says so. */
 async function promptBiometrics() {
-  const outcome = await ask();
+  const outcome = await runBiometricPrompt();
   if (outcome === "not permitted") promptForBiometricsPermissionSetting();
   return outcome === "passed";
 }
 
 /** Returns whether the app may use biometrics. If not, an alert says where to allow it. */
 export async function getIsBiometricsGranted() {
-  const isGranted = (await checkBiometricsPermission()) || (await ask()) === "passed";
+  const isGranted = (await checkBiometricsPermission()) || (await runBiometricPrompt()) === "passed";
   if (!isGranted) promptForBiometricsPermissionSetting();
   return isGranted;
 }
@@ -101,9 +102,9 @@ async function passesBiometricCheck() {
 
 const BIOMETRIC_LOG_TAG = "[biometric]: ";
 
-async function setBiometricEnabled(isOn: boolean) {
+async function setBiometricEnabled(isEnabled: boolean) {
   try {
-    await morvane.put(path`/auth/user/user-security`, ignoreBody, { json: { biometric_enabled: isOn } });
+    await morvane.put(path`/auth/user/user-security`, ignoreBody, { json: { biometric_enabled: isEnabled } });
   } catch (error) {
     logger.error(BIOMETRIC_LOG_TAG, "Error updating biometric_enabled", error);
     throw error;

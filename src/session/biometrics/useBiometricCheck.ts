@@ -10,15 +10,16 @@ import { user } from "../user/user";
 import { checkBiometrics } from "./biometrics";
 
 /** The longest delay that timers support, in ms. With a longer one they fire immediately. */
-const LONGEST_TIMER = 2 ** 31 - 1;
+const MAX_TIMER_DELAY = 2 ** 31 - 1;
 
-const useMinutes = (key: "biometric_prompt_interval" | "biometric_polling_interval", usual: number) => {
+/** Returns an interval from the state's settings. */
+const useMinutes = (key: "biometric_prompt_interval" | "biometric_polling_interval", defaultMinutes: number) => {
   const minutes = Number.parseInt(useJurisdictionStore(appSetting("UserSettings", key)) ?? "", 10);
-  return minutes > 0 ? minutes : usual;
+  return minutes > 0 ? minutes : defaultMinutes;
 };
 
-const debugLog = (isOn: boolean, message: string) => {
-  if (isOn) logger.debug(message);
+const debugLog = (isDebugging: boolean, message: string) => {
+  if (isDebugging) logger.debug(message);
 };
 
 /**
@@ -30,26 +31,26 @@ export function useBiometricCheck(isDebugging = false) {
   const promptInterval = useMinutes("biometric_prompt_interval", 30);
   const pollingInterval = useMinutes("biometric_polling_interval", 10);
   const { data: isEnabled = false } = useAuthUserConfig({ select: isBiometricEnabledSelector });
-  const minutes = useRef(0);
+  const elapsedMinutes = useRef(0);
 
   useEffect(() => {
     let timer: ReturnType<typeof setInterval> | undefined;
-    let isOver = false;
+    let isCleanedUp = false;
 
-    const stop = () => clearInterval(timer);
-    const start = () => {
-      stop();
-      if (!isOver) timer = setInterval(count, Math.min(pollingInterval * 60_000, LONGEST_TIMER));
+    const stopTimer = () => clearInterval(timer);
+    const startTimer = () => {
+      stopTimer();
+      if (!isCleanedUp) timer = setInterval(onInterval, Math.min(pollingInterval * 60_000, MAX_TIMER_DELAY));
     };
-    const count = () => {
-      minutes.current += pollingInterval;
-      debugLog(isDebugging, `Biometric check increment: ${minutes.current} minute(s) elapsed`);
-      if (minutes.current < promptInterval) return;
-      debugLog(isDebugging, `Biometric check triggered after ${minutes.current} minute(s)`);
-      minutes.current = 0;
+    const onInterval = () => {
+      elapsedMinutes.current += pollingInterval;
+      debugLog(isDebugging, `Biometric check increment: ${elapsedMinutes.current} minute(s) elapsed`);
+      if (elapsedMinutes.current < promptInterval) return;
+      debugLog(isDebugging, `Biometric check triggered after ${elapsedMinutes.current} minute(s)`);
+      elapsedMinutes.current = 0;
       if (user.guest || !user.session) return;
       if (isEnabled) {
-        void checkBiometrics(start);
+        void checkBiometrics(startTimer);
         return;
       }
       debugLog(isDebugging, "Biometric is not enabled, logging out.");
@@ -57,20 +58,20 @@ export function useBiometricCheck(isDebugging = false) {
     };
 
     let isInForeground = appState.get() === "active";
-    const stopListening = appState.onChange((state) => {
+    const unsubscribe = appState.onChange((state) => {
       const wasInForeground = isInForeground;
       isInForeground = state === "active";
       if (isInForeground === wasInForeground) return;
       debugLog(isDebugging, `App has ${isInForeground ? "come to the foreground" : "gone to the background"}`);
-      if (isInForeground) start();
-      else stop();
+      if (isInForeground) startTimer();
+      else stopTimer();
     });
-    if (isInForeground && isPlaying && !user.sessionHasExpired()) start();
+    if (isInForeground && isPlaying && !user.sessionHasExpired()) startTimer();
 
     return () => {
-      isOver = true;
-      stop();
-      stopListening();
+      isCleanedUp = true;
+      stopTimer();
+      unsubscribe();
     };
   }, [isPlaying, promptInterval, pollingInterval, isEnabled, isDebugging]);
 }

@@ -7,9 +7,9 @@ export type { DecodedLocation };
 /** The native module that proves the phone's location to the compliance service. Browsers have none. */
 export const GEOCOMPLY_MODULE = "RNGeoComplySdkWrapperModule";
 
-/** This device can't prove its location, as in a browser. Retrying won't help. */
+/** This device can't prove its location: browsers never can. Retrying won't help. */
 export class LocationProofUnavailableError extends Error {
-  name = "NoProofHereError";
+  name = "LocationProofUnavailableError";
 }
 
 /** Whether this device can prove its location. If not, nothing can be wagered. */

@@ -5,7 +5,7 @@ import { Client } from "./client/Client";
 import { geocomply, requireProofModule } from "./geocomply";
 
 const clients = new Map<string, Client>();
-let active: Client | undefined;
+let activeClient: Client | undefined;
 
 function shutdownAll() {
   for (const client of clients.values()) void client.shutdown();
@@ -28,8 +28,8 @@ export function getGeocomplyClient(target?: { product: Product; jurisdiction?: s
   const name = `${product}-${jurisdiction}`;
   const client = clients.get(name) ?? new Client(product, jurisdiction);
   clients.set(name, client);
-  if (active !== client) void active?.shutdown();
-  active = client;
+  if (activeClient !== client) void activeClient?.shutdown();
+  activeClient = client;
   return client;
 }
 

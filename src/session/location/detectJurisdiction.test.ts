@@ -11,7 +11,8 @@ jest.mock("../../device/platform/platform", () => ({
   isWeb: false,
 }));
 
-const hour = 3_600_000;
+const hour = 3_600_000; // ms
+const metresPerDegree = 111_195; // of latitude
 const { requests, next } = holdRequests();
 const lastLocation = () => useJurisdictionStore.getState().userGpsData;
 
@@ -27,12 +28,13 @@ function storeLocation(metres: number, hours: number) {
   useJurisdictionStore.getState().actions.setGpsData({
     state: "NJ",
     country: "US",
-    latitude: latitude + metres / 111_195,
+    latitude: latitude + metres / metresPerDegree,
     longitude,
     timestampMillis: Date.now() - hours * hour,
   });
 }
 
+/** Returns the geocoding service's response for a position in this state and country. */
 const geocoded = (state?: string, country?: string) => {
   const component = (short_name: string, type: string) => ({ short_name, types: ["political", type] });
   const address_components = [
@@ -87,15 +89,18 @@ test.each<[string, object | string, string, string | object]>([
   ["no state", geocoded(undefined, "US"), "NJ", "NJ"],
   ["no results", { status: "REQUEST_DENIED" }, "NJ", "NJ"],
   ["an HTML page", "<html>", "00", { name: "CountyDetectError", message: "Could not detect state using Morvane API." }],
-])("when geocoding returns %s, the account service determines the state", async (_, map, state, outcome) => {
-  placePhone("NJ");
-  const detection = detectJurisdiction().catch((error) => error);
-  await (await next("/maps/api/geocode/json")).respond(map);
-  await (await next("/user/state")).respond({ data: { state } });
-  if (typeof outcome === "string") expect(await detection).toBe(outcome);
-  else expect(await detection).toMatchObject(outcome);
-  expect(lastLocation()).toBeUndefined();
-});
+])(
+  "when geocoding returns %s, the account service determines the state",
+  async (_, geocodeResponse, accountState, outcome) => {
+    placePhone("NJ");
+    const detection = detectJurisdiction().catch((error) => error);
+    await (await next("/maps/api/geocode/json")).respond(geocodeResponse);
+    await (await next("/user/state")).respond({ data: { state: accountState } });
+    if (typeof outcome === "string") expect(await detection).toBe(outcome);
+    else expect(await detection).toMatchObject(outcome);
+    expect(lastLocation()).toBeUndefined();
+  },
+);
 
 test.each([
   ["phones accept it", false, "ON"],
@@ -104,7 +109,7 @@ test.each([
   jest.replaceProperty(platform, "isWeb", isWeb);
   placePhone("Toronto");
   const detection = detectJurisdiction().catch((error) => error);
-  await (await next("/maps/api/geocode/json")).respond(geocoded("ON", "MX"));
+  await (await next("/maps/api/geocode/json")).respond(geocoded("ON", "MX")); // not "CA": staff may use the web client in Canada
   if (typeof outcome === "string") expect(await detection).toBe(outcome);
   else expect(await detection).toMatchObject(outcome);
   expect(requests).toEqual([]);

@@ -54,15 +54,16 @@ async function getCurrentGPSCoords(): Promise<Position> {
   }
 }
 
-const EARTH_RADIUS = 6_371_000;
+const EARTH_RADIUS = 6_371_000; // metres
 const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** Returns the distance between two positions in metres, accurate to half a percent. */
+/** Returns the distance between two positions in metres, by the haversine formula. It is accurate to half a percent. */
 export function getDistance(one: Position, other: Position) {
-  const up = Math.sin(toRadians(other.latitude - one.latitude) / 2);
-  const across = Math.sin(toRadians(other.longitude - one.longitude) / 2);
-  const chord = up ** 2 + Math.cos(toRadians(one.latitude)) * Math.cos(toRadians(other.latitude)) * across ** 2;
-  return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(chord));
+  const sinLatitude = Math.sin(toRadians(other.latitude - one.latitude) / 2);
+  const sinLongitude = Math.sin(toRadians(other.longitude - one.longitude) / 2);
+  const haversine =
+    sinLatitude ** 2 + Math.cos(toRadians(one.latitude)) * Math.cos(toRadians(other.latitude)) * sinLongitude ** 2;
+  return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(haversine));
 }
 
 /** Whether the state must be looked up again, because the user has moved too far since the last lookup. */
@@ -106,12 +107,13 @@ async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
     return confirmed;
   }
   const [place] = await geocode(coordinates);
-  const nameOf = (type: string) => place?.address_components.find(({ types }) => types.includes(type))?.short_name;
-  const state = nameOf("administrative_area_level_1");
-  const country = nameOf("country");
-  const unknown = "Can not determine US-State based on coordinates usinge Google Geocode.";
-  if (!state || !country) throw new CountyDetectError(unknown);
-  if (!isSupportedCountry(country)) throw new CountryDetectError(unknown);
+  const findShortName = (type: string) =>
+    place?.address_components.find(({ types }) => types.includes(type))?.short_name;
+  const state = findShortName("administrative_area_level_1");
+  const country = findShortName("country");
+  const errorMessage = "Can not determine US-State based on coordinates usinge Google Geocode.";
+  if (!state || !country) throw new CountyDetectError(errorMessage);
+  if (!isSupportedCountry(country)) throw new CountryDetectError(errorMessage);
   return { state, country, ...coordinates, timestampMillis: Date.now() };
 }
 
@@ -133,9 +135,9 @@ async function detectCountyViaMorvane() {
 export const detectJurisdiction = prefetchable(async () => {
   const { setGpsData, clearGpsData } = useJurisdictionStore.getState().actions;
   try {
-    const found = await detectLocationUsingGPSAndGoogle();
-    setGpsData(found);
-    if (isSupportedCountry(found.country)) return found.state;
+    const location = await detectLocationUsingGPSAndGoogle();
+    setGpsData(location);
+    if (isSupportedCountry(location.country)) return location.state;
     throw new CountryDetectError("Can not determine US-State based on coordinates using Google Geocode.");
   } catch (error) {
     clearGpsData();

@@ -14,7 +14,7 @@ afterEach(() => {
   phone.reset();
 });
 
-const refused = "Full location accuracy not granted.";
+const notGranted = "Full location accuracy not granted.";
 
 test.each<[string, Partial<ReturnType<typeof phone.get>>, { isIos?: boolean; promptCount: number; error?: string }]>([
   ["an exact location", {}, { promptCount: 0 }],
@@ -22,22 +22,22 @@ test.each<[string, Partial<ReturnType<typeof phone.get>>, { isIos?: boolean; pro
   [
     "an approximate location that the user keeps",
     { accuracy: "reduced", grantsLocation: false },
-    { promptCount: 1, error: refused },
+    { promptCount: 1, error: notGranted },
   ],
   ["no permission until the user is asked", { locationPermission: "denied" }, { promptCount: 1 }],
-  ["a permission that was refused for good", { locationPermission: "blocked" }, { promptCount: 1, error: refused }],
+  ["a permission that was refused for good", { locationPermission: "blocked" }, { promptCount: 1, error: notGranted }],
   ["an approximate location that the user makes exact", { accuracy: "reduced" }, { isIos: true, promptCount: 1 }],
   [
     "no permission",
     { locationPermission: "denied" },
     { isIos: true, promptCount: 0, error: "Can not check accuracy." },
   ],
-])("the exact location is required: %s (%j) %j", async (_, state, { isIos = false, promptCount, error }) => {
+])("the exact location is required: %s (%j) %j", async (_, phoneState, { isIos = false, promptCount, error }) => {
   jest.replaceProperty(platform, "isIos", isIos);
-  const ask = jest.spyOn(position, "requestFullAccuracy");
-  phone.set(state);
+  const requestFullAccuracy = jest.spyOn(position, "requestFullAccuracy");
+  phone.set(phoneState);
   const outcome = await validateLocationAccuracy().catch(String);
   if (error) expect(outcome).toContain(`CreateEntryAccuracyError: ${error}`);
   else expect(outcome).toBeUndefined();
-  expect(ask).toHaveBeenCalledTimes(promptCount);
+  expect(requestFullAccuracy).toHaveBeenCalledTimes(promptCount);
 });

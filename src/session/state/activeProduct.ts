@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from "react";
 import { Product } from "../../foundation/product";
-import { productFlag } from "./flagsAndSettings";
+import { productFlag, type WithSettings } from "./flagsAndSettings";
 import { useJurisdictionStore } from "./jurisdictionStore";
 import { getProductType, type ProductConfig } from "./stateConfiguration";
 
@@ -34,7 +34,7 @@ export const useActiveProductConfig = () =>
   useJurisdictionStore((state) => findProduct(state.jurisdictionSettings?.products, state.product));
 
 /** Whether the app shows its own sportsbook screens. */
-export const isNativeSportsbook = (state: Parameters<ReturnType<typeof productFlag>>[0] & { product: Product }) =>
+export const isNativeSportsbook = (state: WithSettings & { product: Product }) =>
   state.product === Product.Sportsbook || productFlag("native_sportsbook_enabled")(state);
 
 export const useIsNativeSportsbook = () => useJurisdictionStore(isNativeSportsbook);

@@ -8,9 +8,9 @@ import { GenericError, unexplained } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { listOfValid, record } from "../../foundation/rest/schema";
 import { send } from "../../foundation/rest/send";
-import { namedStates } from "./configuration/document";
+import { NamedStatesSchema } from "./configuration/document";
 import { parseGlobalSettings, parseProductConfig } from "./configuration/parse";
-import { type GlobalSettings, getProductType, type ProductConfig, type ProductKeyValues } from "./stateConfiguration";
+import { type GlobalSettings, getProductType, type ProductConfig } from "./stateConfiguration";
 
 type AcsConfigs = {
   globalSettings: GlobalSettings;
@@ -21,16 +21,16 @@ type AcsConfigs = {
   productType: Product;
 };
 
-const products = record({
+const ProductsSchema = record({
   data: record({
     default_product: parseProductConfig,
     products: listOfValid(parseProductConfig),
-    ineligible_states: namedStates,
+    ineligible_states: NamedStatesSchema,
   }),
 });
 
 function parseDocument(document: unknown, state: string): AcsConfigs {
-  const { data } = products(document);
+  const { data } = ProductsSchema(document);
   const ineligibleStates = data.ineligible_states.map(({ state_name }) => state_name ?? "");
   const isIneligible = !isWeb && ineligibleStates.includes(state);
   return {
@@ -42,14 +42,14 @@ function parseDocument(document: unknown, state: string): AcsConfigs {
   };
 }
 
-const read = (name: string) => send(URLS.ACS_URL + path`/${name}`, { timeLimit: 15_000 });
+const fetchDocument = (name: string) => send(URLS.ACS_URL + path`/${name}`, { timeLimit: 15_000 });
 
 /** Browsers use one document for all states, so they can prefetch it before the state is known. */
-const readForBrowsers = prefetchable(() => read("WEB"));
-const isForBrowsers = () => isWeb && ENV !== DEV;
+const fetchWebDocument = prefetchable(() => fetchDocument("WEB"));
+const usesWebDocument = () => isWeb && ENV !== DEV;
 
 export function prefetchConfigs() {
-  if (isForBrowsers()) readForBrowsers.startPrefetch();
+  if (usesWebDocument()) fetchWebDocument.startPrefetch();
 }
 
 /**
@@ -57,7 +57,7 @@ export function prefetchConfigs() {
  * service is unreachable or busy, which says nothing about the state.
  */
 export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undefined> {
-  const { ok, status, text } = await (isForBrowsers() ? readForBrowsers() : read(state.toLowerCase()));
+  const { ok, status, text } = await (usesWebDocument() ? fetchWebDocument() : fetchDocument(state.toLowerCase()));
   if (status === 429 || status >= 500) throw new GenericError(unexplained(status));
   if (!ok) return undefined;
   try {
@@ -67,11 +67,11 @@ export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undef
   }
 }
 
-const firstProduct = record({ data: record({ default_product: parseProductConfig }) });
+const DefaultProductSchema = record({ data: record({ default_product: parseProductConfig }) });
 
-/** Fetches the texts of the first product in a wallet's jurisdiction, which may be another state than the user's. */
-export async function fetchProductTexts(jurisdiction: string): Promise<ProductKeyValues> {
+/** Fetches the default product of a wallet's jurisdiction, which may be another state than the user's. */
+export async function fetchDefaultProduct(jurisdiction: string): Promise<ProductConfig> {
   const { ok, text } = await send(URLS.ACS_URL + path`/${jurisdiction.toLowerCase()}`);
   if (!ok) throw new Error("Error fetching jurisdiction settings for active wallet");
-  return firstProduct(JSON.parse(text)).data.default_product.keyValuePairs;
+  return DefaultProductSchema(JSON.parse(text)).data.default_product;
 }

@@ -2,7 +2,8 @@ import type { AppFlag, ProductFlag } from "./flags";
 import type { JurisdictionSettings } from "./jurisdictionStore";
 import type { AppKeyValues, ProductKeyValues } from "./stateConfiguration";
 
-type WithSettings = { jurisdictionSettings?: JurisdictionSettings };
+/** The part of the jurisdiction store's state that the selectors read. */
+export type WithSettings = { jurisdictionSettings?: JurisdictionSettings };
 type KeyOf<Groups, Group extends keyof Groups> = keyof NonNullable<Groups[Group]>;
 
 /** Whether the product being played has a feature: `useJurisdictionStore(productFlag("sgp_enabled"))`. */
@@ -30,5 +31,5 @@ export const appSetting =
     jurisdictionSettings?.globalSettings?.keyValuePairs[group]?.[key as never] as string | undefined;
 
 /** Whether the product being played is under maintenance. */
-export const isUnderMaintenance = ({ jurisdictionSettings }: { jurisdictionSettings?: JurisdictionSettings }) =>
+export const isUnderMaintenance = ({ jurisdictionSettings }: WithSettings) =>
   jurisdictionSettings?.productConfig?.appMaintenanceConfig?.primary.enabled === true;

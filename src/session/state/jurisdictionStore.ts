@@ -8,7 +8,7 @@ import type { GlobalSettings, ProductConfig } from "./stateConfiguration";
 /** Whether the user chose the state or the app detected it. */
 export type JurisdictionSource = "manual" | "detected";
 
-/** The last position, with its state and country. */
+/** The last position of the phone, with its state and country. */
 export type GpsData = {
   state: string;
   country: string;
@@ -90,7 +90,8 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
           logger.info("[JurisdictionStore]", "set jurisdiction and update settings", state, source);
           const settings = await get().actions.fetchSettings(state);
           if (!settings) return null;
-          lastApplied = ++lastRequest;
+          lastRequest++;
+          lastApplied = lastRequest;
           set({
             jurisdiction: state,
             jurisdictionSource: source,
@@ -114,15 +115,16 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
             };
           } catch (error) {
             if (error instanceof NoResponseError) return null;
-            const { jurisdiction, jurisdictionSettings: held } = get();
-            return jurisdiction === state && held?.globalSettings ? held : null;
+            const { jurisdiction, jurisdictionSettings } = get();
+            return jurisdiction === state && jurisdictionSettings?.globalSettings ? jurisdictionSettings : null;
           }
         },
 
         async refetchAndUpdateSettings() {
           const { jurisdiction, actions } = get();
           if (!jurisdiction) return;
-          const request = ++lastRequest;
+          lastRequest++;
+          const request = lastRequest;
           const settings = await actions.fetchSettings(jurisdiction);
           if (!settings?.globalSettings || request < lastApplied) return;
           lastApplied = request;

@@ -1,14 +1,14 @@
 import { createJurisdictionHeaders } from "../../foundation/rest/headers";
 import { useJurisdictionStore } from "./jurisdictionStore";
 
-const current = () => createJurisdictionHeaders().JURISDICTION;
+const getRequestJurisdiction = () => createJurisdictionHeaders().JURISDICTION;
 
-/** Calls `work` whenever the jurisdiction that requests carry has changed. Returns an unsubscribe function. */
-export function onJurisdictionChange(work: () => void) {
-  let previous = current();
+/** Calls `onChange` whenever the jurisdiction that requests carry has changed. Returns an unsubscribe function. */
+export function onJurisdictionChange(onChange: () => void) {
+  let previous = getRequestJurisdiction();
   return useJurisdictionStore.subscribe(() => {
-    if (current() === previous) return;
-    previous = current();
-    work();
+    if (getRequestJurisdiction() === previous) return;
+    previous = getRequestJurisdiction();
+    onChange();
   });
 }

@@ -1,12 +1,12 @@
 import type { RichTextBlock } from "../../foundation/cms/prismicClient";
 import { Product } from "../../foundation/product";
 import type { Infer } from "../../foundation/rest/schema";
-import type { configuredLeague, SliceOf, screenLink } from "./configuration/document";
+import type { ConfiguredLeagueSchema, ScreenLinkSchema, SliceOf } from "./configuration/document";
 import type { FeatureFlag, LinkButton } from "./configuration/slices";
 import type { AppFlag, ProductFlag } from "./flags";
 import type { StateOption } from "./states";
 
-type Settings<Key extends string> = { [Each in Key]?: string };
+type Settings<Key extends string> = { [Name in Key]?: string };
 type AnySettings = Record<string, string>;
 
 /** The groups of settings that belong to a product. */
@@ -71,8 +71,8 @@ export type AppKeyValues = {
 
 export const AccountLinksKeys = { AccountLinks: "Account Links", AccountLinksWeb: "Account Links Web" } as const;
 
-export type ConfiguredLeague = Infer<typeof configuredLeague>;
-export type ScreenLink = Infer<typeof screenLink>;
+export type ConfiguredLeague = Infer<typeof ConfiguredLeagueSchema>;
+export type ScreenLink = Infer<typeof ScreenLinkSchema>;
 
 export type LobbyComponentsSlice = SliceOf<"lobbycomponents">;
 type SectionsOrderingSlice = SliceOf<"leaguepagetabsorder">;
@@ -88,6 +88,7 @@ export type ProductConfig = {
   leagues: ConfiguredLeague[];
   screenLinks: ScreenLink[];
   keyValuePairs: ProductKeyValues;
+  /** The feature flags. */
   settings: { [Flag in ProductFlag]?: boolean };
   /** Codes of the states where this product can't be played now. */
   gameplayOfflineStates: string[];
@@ -117,7 +118,7 @@ export type GlobalSettings = {
   stateAvailabilityImage?: SliceOf<"states_selector">["primary"];
 };
 
-/** Returns the product of a configuration's uid. Also accepts a product. */
+/** Returns the product that a configuration's uid contains. Also accepts a `Product`. */
 export function getProductType(uid: string): Product {
   if (uid.includes(Product.Pickem)) return Product.Pickem;
   return uid.includes(Product.Sportsbook) ? Product.Sportsbook : Product.None;

@@ -57,4 +57,4 @@ export const STATES: readonly StateOption[] = [
 
 /** Returns the name of a state, or an empty text if the options don't include it. */
 export const getStateLabel = (code: string, options: readonly StateOption[]) =>
-  options.filter(({ value }) => value === code).at(-1)?.label ?? "";
+  options.find(({ value }) => value === code)?.label ?? "";

@@ -11,7 +11,7 @@ export function usePrismicStaleTime() {
   return useMemo(() => {
     const minutes = Number.parseInt(text, 10);
     if (!Number.isNaN(minutes)) return minutes * 60_000;
-    logger.warn("[Prismic]", "prismic_cache_minutes is no number", text);
+    logger.warn("[Prismic]", "prismic_cache_minutes is not a number", text);
     return DEFAULT_MINUTES * 60_000;
   }, [text]);
 }

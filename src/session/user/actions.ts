@@ -5,7 +5,7 @@ import { logger } from "../../foundation/logging/logger";
 import { setCookie } from "../../foundation/storage/storage";
 import { clearUserData } from "../../foundation/stores/userData";
 import type { Session } from "../../foundation/user";
-import { endAtServer, exchangeCode, exchangeRefreshToken, getConfigs, readClaims } from "./parts/identityServer";
+import { endServerSession, exchangeCode, exchangeRefreshToken, getConfigs, readClaims } from "./parts/identityServer";
 import { runStep, signOutSteps } from "./sessionSteps";
 import { clearStoredUser, clearStoredUserForNext, readStoredUser, storeOwner, whenStored } from "./storedUser";
 import { adoptNewerSession, isStillStored } from "./syncTabs";
@@ -19,16 +19,17 @@ let owner: string | undefined;
 
 /** Increases with every sign-in and sign-out. Responses to requests from before are ignored. */
 let currentGeneration = 0;
-let refreshing: Promise<Session | null> | undefined;
-let signingOut: Promise<void> | undefined;
+let currentRefresh: Promise<Session | null> | undefined;
+let currentSignOut: Promise<void> | undefined;
 
 function startGeneration() {
   currentGeneration++;
-  refreshing = undefined;
+  currentRefresh = undefined;
 }
 
 let pendingCount = 0;
 
+/** Sets the user's `loading` to true until all such work has ended. */
 async function whileLoading<Result>(run: () => Promise<Result>) {
   pendingCount++;
   changeUser({ loading: true });
@@ -64,11 +65,11 @@ function applyTokens(response: Session, sub: string | undefined) {
 /** Only one tab at a time refreshes the session. The others find the new one stored when it is their turn. */
 const withSessionLock = (work: () => Promise<void>) => otherTabs.withLock("session", work, { lockTimeout: 20_000 });
 
-async function renew(oldSession: Session): Promise<Session | null> {
+async function refreshSession(oldSession: Session): Promise<Session | null> {
   const generation = currentGeneration;
   const isStillCurrent = async () => generation === currentGeneration && (await isStillStored(owner));
 
-  async function exchange() {
+  async function exchangeToken() {
     if (!(await isStillCurrent()) || (await adoptNewerSession(oldSession))) return;
     const { token_endpoint } = await getConfigs();
     const response = await exchangeRefreshToken(token_endpoint, oldSession);
@@ -83,7 +84,7 @@ async function renew(oldSession: Session): Promise<Session | null> {
   }
 
   try {
-    await withSessionLock(exchange);
+    await withSessionLock(exchangeToken);
   } catch (error) {
     logger.error("[User]", "refresh session failed.", error);
   }
@@ -101,7 +102,7 @@ async function signOut() {
   changeUser({ guest: true });
   forgetUser(clearStoredUser);
   setGuestWallet();
-  void endAtServer(session);
+  void endServerSession(session);
   for (const step of signOutSteps) runStep(step);
   await whenStored();
 }
@@ -125,8 +126,8 @@ export const actions = {
   },
 
   /**
-   * Returns the session. An expired one is refreshed first, which signs in a guest who still has one. Returns null
-   * for other guests.
+   * Returns the session, refreshed if it has expired. That also signs in a guest who still has an expired session. Returns
+   * null for other guests.
    */
   async getSession() {
     const { session, profile } = user;
@@ -141,15 +142,15 @@ export const actions = {
 
   /**
    * Signs in with the code from the identity server's page. Fails if the user isn't signed in afterwards, for
-   * example because `isWanted` returns false when the response arrives.
+   * example because `isStillWanted` returns false when the response arrives.
    */
-  async authorize(code: string, registering = false, isWanted = () => true) {
-    await signingOut;
+  async authorize(code: string, registering = false, isStillWanted = () => true) {
+    await currentSignOut;
     await whileLoading(async () => {
       const generation = currentGeneration;
       const response = await exchangeCode(code, registering);
-      if (response.error) throw new Error(`The identity server refused the sign-in: ${response.error}`);
-      if (generation !== currentGeneration || !isWanted())
+      if (response.error) throw new Error(`The identity server rejected the sign-in: ${response.error}`);
+      if (generation !== currentGeneration || !isStillWanted())
         throw new Error("The sign-in was cancelled, or followed by a sign-out or another sign-in");
       startGeneration();
       applyTokens(response, readClaims(response).sub);
@@ -169,26 +170,26 @@ export const actions = {
 
   /**
    * Refreshes the session. Concurrent calls share one request, because a refresh token is valid only once. Returns null
-   * if the identity server refuses, which ends the session, and the old session if it can't be reached.
+   * if the identity server rejects that, which ends the session, and the old session if it can't be reached.
    */
   refresh(): Promise<Session | null> {
-    if (!refreshing) {
+    if (!currentRefresh) {
       const { session } = user;
       if (!session) return Promise.resolve(null);
-      const current = renew(session).finally(() => {
-        if (refreshing === current) refreshing = undefined;
+      const request = refreshSession(session).finally(() => {
+        if (currentRefresh === request) currentRefresh = undefined;
       });
-      refreshing = current;
+      currentRefresh = request;
     }
-    return refreshing;
+    return currentRefresh;
   },
 
   /** Signs out on this device immediately, and on the identity server as soon as it can be reached. */
   logout(): Promise<void> {
-    signingOut ??= whileLoading(signOut).finally(() => {
-      signingOut = undefined;
+    currentSignOut ??= whileLoading(signOut).finally(() => {
+      currentSignOut = undefined;
     });
-    return signingOut;
+    return currentSignOut;
   },
 
   async loadPreviousSession() {

@@ -25,15 +25,15 @@ type SessionSteps = {
   unregisterNotification: () => unknown;
 };
 
-const nothing = () => {};
+const doNothing = () => {};
 
 export const sessionSteps: SessionSteps = {
-  rudderStackTracking: nothing,
-  setupGuestWallet: nothing,
-  closeIntercom: nothing,
-  clearHandledSources: nothing,
-  clearDepositMatchPromo: nothing,
-  unregisterNotification: nothing,
+  rudderStackTracking: doNothing,
+  setupGuestWallet: doNothing,
+  closeIntercom: doNothing,
+  clearHandledSources: doNothing,
+  clearDepositMatchPromo: doNothing,
+  unregisterNotification: doNothing,
 };
 
 /** In the order in which a sign-out runs them. */
@@ -45,8 +45,8 @@ export const signOutSteps = [
 ] as const;
 
 /** Starts a step without waiting for it. Its failure is only logged. */
-export function runStep<Name extends keyof SessionSteps>(name: Name, ...args: Parameters<SessionSteps[Name]>) {
-  const step = sessionSteps[name] as (...args: Parameters<SessionSteps[Name]>) => unknown;
-  const run = async () => step(...args);
+export function runStep<Name extends keyof SessionSteps>(name: Name, ...parameters: Parameters<SessionSteps[Name]>) {
+  const step = sessionSteps[name] as (...parameters: Parameters<SessionSteps[Name]>) => unknown;
+  const run = async () => step(...parameters);
   run().catch((error) => logger.error("[User]", name, error));
 }

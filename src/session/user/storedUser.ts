@@ -25,7 +25,7 @@ export async function readStoredUser() {
   return { session, owner: owner ?? undefined };
 }
 
-/** Deletes the previous user's data from the device, including what web pages stored. */
+/** Deletes the previous user's data from the device, including what pages in web views have stored. */
 export const clearStoredUser = () =>
   write(async () => {
     await Promise.all([clearAllKeysWithExceptions(), cookies.clearWebViews()]);
@@ -39,4 +39,5 @@ export const clearStoredUserForNext = () =>
     await Promise.all(LINK_KEYS.map((key, index) => values[index] && save(key, values[index])));
   });
 
+/** Resolves when everything has been written. */
 export const whenStored = () => lastWrite;

@@ -9,7 +9,8 @@ const listeners = new Set<() => void>();
 let isNotificationQueued = false;
 
 /**
- * Subscribers are notified once for all changes of one task, so that none sees a new session with the old profile.
+ * Changes the user's state. Subscribers are notified once for all changes of one task, so that none sees a new session
+ * with the old profile.
  */
 export function changeUser(change: Partial<UserState>) {
   const next = { ...state, ...change };
@@ -62,8 +63,8 @@ export const user = {
   },
 
   /**
-   * Whether there is a session that the server hasn't refused. Its user isn't a guest, even while the session can't be
-   * refreshed.
+   * Whether there is a session that the server hasn't rejected. It may have expired: refreshing it
+   * fails while the server can't be reached.
    */
   hasSession: () => !!state.session?.access_token && !state.session.error,
 

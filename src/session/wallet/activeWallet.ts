@@ -46,15 +46,15 @@ export const useActiveWalletStore = create<ActiveWalletStore>((set) => ({
   setActiveWallet: (activeWalletProduct, jurisdiction) => set({ activeWalletProduct, jurisdiction }),
   async loadWallets() {
     if (user.guest || user.sessionHasExpired()) return;
-    reading ??= readWallets();
-    await reading;
+    pendingRequest ??= fetchWallets();
+    await pendingRequest;
   },
   resetActiveWallet: () => set({ activeWalletProduct: Product.None }),
 }));
 
-let reading: Promise<void> | undefined;
+let pendingRequest: Promise<void> | undefined;
 
-async function readWallets() {
+async function fetchWallets() {
   const isSameUser = watchUser();
   useActiveWalletStore.setState({ walletLoading: true });
   try {
@@ -63,14 +63,14 @@ async function readWallets() {
   } finally {
     // The next user's request may already be under way.
     if (isSameUser()) {
-      reading = undefined;
+      pendingRequest = undefined;
       useActiveWalletStore.setState({ walletLoading: false });
     }
   }
 }
 
 clearWithUser(() => {
-  reading = undefined;
+  pendingRequest = undefined;
   useActiveWalletStore.setState(useActiveWalletStore.getInitialState());
 });
 

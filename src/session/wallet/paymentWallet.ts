@@ -16,13 +16,14 @@ export type PaymentWallet = {
   jurisdiction: string;
 };
 
-/** The sportsbook's wallet belongs to the user's state, if that has a sportsbook. */
+/** Returns the state that the sportsbook's wallet belongs to: the user's, if it has a sportsbook, or else a generic one. */
 function getSportsbookJurisdiction() {
   const { jurisdiction, jurisdictionSettings } = useJurisdictionStore.getState();
   const products = jurisdictionSettings?.products;
   const isSportsbook = ({ uid }: { uid: string }) => getProductType(uid) === Product.Sportsbook;
-  const isOffered = ENV === DEV || ENV === GLI ? products?.every(isSportsbook) : products?.some(isSportsbook);
-  return (isOffered && jurisdiction) || GENERIC_SBK_JURISDICTION;
+  // For development and certification, only states with nothing but a sportsbook have a wallet of their own.
+  const hasOwnWallet = ENV === DEV || ENV === GLI ? products?.every(isSportsbook) : products?.some(isSportsbook);
+  return (hasOwnWallet && jurisdiction) || GENERIC_SBK_JURISDICTION;
 }
 
 /** Returns the wallet that a stored payment names by its jurisdiction. */
@@ -33,6 +34,8 @@ export const getWalletForJurisdiction = (jurisdiction: string): PaymentWallet =>
 
 /** Returns the wallet for a new payment. The default is the active product's wallet. */
 export function getWalletForProduct(product: Product = Product.None): PaymentWallet {
-  const owner = product === Product.None ? useJurisdictionStore.getState().product : product;
-  return getWalletForJurisdiction(owner === Product.Pickem ? Jurisdiction.FANTASY : getSportsbookJurisdiction());
+  const walletProduct = product === Product.None ? useJurisdictionStore.getState().product : product;
+  return getWalletForJurisdiction(
+    walletProduct === Product.Pickem ? Jurisdiction.FANTASY : getSportsbookJurisdiction(),
+  );
 }

@@ -1,16 +1,16 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
-import { fetchProductTexts } from "../state/fetchACSConfigs";
+import { fetchDefaultProduct } from "../state/fetchACSConfigs";
 import { ProductConfigKeys } from "../state/stateConfiguration";
 import type { PaymentWallet } from "./paymentWallet";
 
 const credentialsQuery = ({ jurisdiction }: PaymentWallet) =>
   queryOptions({
     queryKey: ["paysafe-keys", jurisdiction],
-    queryFn: async () => (await fetchProductTexts(jurisdiction))[ProductConfigKeys.ApiKeys] ?? null,
+    queryFn: async () => (await fetchDefaultProduct(jurisdiction)).keyValuePairs[ProductConfigKeys.ApiKeys] ?? null,
     staleTime: Number.POSITIVE_INFINITY,
     retry: 3,
     retryDelay: 1000,
   });
 
-/** The card provider's public keys for a payment's wallet, or null if there are none. */
+/** The card provider's public keys for any payment's wallet, not only the active one, or null if there are none. */
 export const useActiveWalletPaysafeCredentials = (wallet: PaymentWallet) => useQuery(credentialsQuery(wallet));

@@ -29,10 +29,10 @@ function useShowWalletSwitcher() {
       jurisdictionSettings?.products?.some(({ uid }) => uid === product),
     ),
   );
-  const areBothFilled = useActiveWalletStore(
+  const doBothHoldMoney = useActiveWalletStore(
     ({ wallets }) => Number(wallets.pickem.total) > 0 && Number(wallets.betting.total) > 0,
   );
-  return isAllowed && (areBothOffered || areBothFilled);
+  return isAllowed && (areBothOffered || doBothHoldMoney);
 }
 
 /**

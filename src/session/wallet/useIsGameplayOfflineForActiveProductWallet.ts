@@ -3,10 +3,10 @@ import type { Product } from "../../foundation/product";
 import { findProduct } from "../state/activeProduct";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 
-/** Whether the product being funded can't be played in the user's state at the moment. */
-export function useIsGameplayOfflineForActiveProductWallet(funded: Product) {
+/** Whether the product that the user deposits for can't be played in their state at the moment. */
+export function useIsGameplayOfflineForActiveProductWallet(product: Product) {
   return useJurisdictionStore(({ jurisdiction = "", jurisdictionSettings }) => {
-    const config = findProduct(jurisdictionSettings?.products, funded);
+    const config = findProduct(jurisdictionSettings?.products, product);
     const isIneligible = isWeb && jurisdictionSettings?.ineligibleStates?.includes(jurisdiction);
     return !config || config.gameplayOfflineStates.includes(jurisdiction) || isIneligible === true;
   });

@@ -4,11 +4,11 @@ import { useActiveWalletStore } from "./activeWallet";
 import { getWalletForJurisdiction, getWalletForProduct, type PaymentWallet } from "./paymentWallet";
 
 /**
- * Returns the wallet of a page that the account screen opens: the given one, or else the one that the account screen
- * showed at that moment. If a link opens a payment in the meantime, it stays the same.
+ * Returns the wallet of a page that the account screen opens: `routeWallet` if its route names one, or else the wallet that
+ * the account screen showed when the page opened. It stays the same if a link opens a payment in the meantime.
  */
-export function usePageWallet(given?: PaymentWallet) {
+export function usePageWallet(routeWallet?: PaymentWallet) {
   const [product] = useState(() => useActiveWalletStore.getState().activeWalletProduct);
   const jurisdiction = useJurisdictionStore(() => getWalletForProduct(product).jurisdiction);
-  return useMemo(() => given ?? getWalletForJurisdiction(jurisdiction), [given, jurisdiction]);
+  return useMemo(() => routeWallet ?? getWalletForJurisdiction(jurisdiction), [routeWallet, jurisdiction]);
 }

@@ -39,7 +39,7 @@ const actions = {
 
 const toNumber = (amount = "0") => Number.parseFloat(amount) || 0;
 
-function describe(wallet: Wallet | null, walletLoading: boolean): WalletState {
+function toWalletState(wallet: Wallet | null, walletLoading: boolean): WalletState {
   const balance = toNumber(wallet?.real_amount);
   const bonus = toNumber(wallet?.bonus_amount);
   return {
@@ -54,6 +54,7 @@ function describe(wallet: Wallet | null, walletLoading: boolean): WalletState {
   };
 }
 
+/** Returns the wallet of the product being played, or null until it has been loaded. */
 function findWallet() {
   if (user.guest) return guestWallet.getState().wallet;
   const { pickem, betting } = useActiveWalletStore.getState().wallets;
@@ -61,7 +62,8 @@ function findWallet() {
   return wallet === emptyWallet ? null : wallet;
 }
 
-const emptySnapshot = describe(null, false);
+/** `useSyncExternalStore` needs the same object until something changes. */
+const emptySnapshot = toWalletState(null, false);
 let snapshot = emptySnapshot;
 clearWithUser(() => {
   snapshot = emptySnapshot;
@@ -73,15 +75,15 @@ const walletSource: Source<WalletState> = {
     const wallet = findWallet();
     const { walletLoading } = useActiveWalletStore.getState();
     if (wallet !== snapshot.wallet || walletLoading !== snapshot.walletLoading)
-      snapshot = describe(wallet, walletLoading);
+      snapshot = toWalletState(wallet, walletLoading);
     return snapshot;
   },
   subscribe(listener) {
-    const stops = [useActiveWalletStore, useJurisdictionStore, user, guestWallet].map((store) =>
+    const unsubscribers = [useActiveWalletStore, useJurisdictionStore, user, guestWallet].map((store) =>
       store.subscribe(listener),
     );
     return () => {
-      for (const stop of stops) stop();
+      for (const unsubscribe of unsubscribers) unsubscribe();
     };
   },
 };

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from "react";
 import { AppSheets } from "../../design/sheets/AppSheets";
 import { WebsocketProvider } from "../../foundation/realtime/WebsocketProvider";
 import { RestQueryClientProvider } from "../../foundation/rest/queryClient";
-import { LocalState } from "../../session/gallery/LocalScreen";
+import { WithJurisdiction } from "../../session/gallery/GalleryScreen";
 import { eventKeys } from "../sportsbook/eventKeys";
 import { getEvents } from "../sportsbook/events";
 
@@ -23,11 +23,11 @@ export const gamesQuery = (leagueId: string) =>
 
 /** The providers that live games need, in a state with game trackers. */
 export const LocalGames = ({ children }: PropsWithChildren) => (
-  <LocalState>
+  <WithJurisdiction>
     <RestQueryClientProvider>
       <WebsocketProvider>
         <AppSheets>{children}</AppSheets>
       </WebsocketProvider>
     </RestQueryClientProvider>
-  </LocalState>
+  </WithJurisdiction>
 );

@@ -5,7 +5,7 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Jurisdiction } from "../../foundation/rest/headers";
 import { RestQueryClientProvider } from "../../foundation/rest/queryClient";
-import { LocalState } from "../../session/gallery/LocalScreen";
+import { WithJurisdiction } from "../../session/gallery/GalleryScreen";
 import { getWalletForJurisdiction } from "../../session/wallet/paymentWallet";
 import { depositRoutes } from "../walletRoutes";
 
@@ -36,7 +36,7 @@ function Ends() {
 
 export default function DepositResultsSection() {
   return (
-    <LocalState>
+    <WithJurisdiction>
       <RestQueryClientProvider>
         <Box height={700}>
           <Stack.Navigator screenOptions={{ headerShown: false }}>
@@ -46,6 +46,6 @@ export default function DepositResultsSection() {
           </Stack.Navigator>
         </Box>
       </RestQueryClientProvider>
-    </LocalState>
+    </WithJurisdiction>
   );
 }

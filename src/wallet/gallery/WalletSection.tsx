@@ -5,7 +5,7 @@ import { Text } from "../../design/primitives/Text";
 import { URLS } from "../../foundation/config/urls";
 import { Currency } from "../../foundation/graphql/enumerations";
 import { Product } from "../../foundation/product";
-import { LocalScreen } from "../../session/gallery/LocalScreen";
+import { GalleryScreen } from "../../session/gallery/GalleryScreen";
 import { changeUser } from "../../session/user/user";
 import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { BalanceInfo } from "../balance/BalanceInfo";
@@ -61,7 +61,7 @@ function Methods() {
 export default function WalletSection() {
   useEffect(fillWallets, []);
   return (
-    <LocalScreen height={1800}>
+    <GalleryScreen height={1800}>
       <Example name="PaymentMethodContent: a card, an expired one with its second logo, one without a logo">
         <Methods />
       </Example>
@@ -93,6 +93,6 @@ export default function WalletSection() {
         <BalanceInfo product={Product.Pickem} />
         <BalanceInfo product={Product.Sportsbook} />
       </Example>
-    </LocalScreen>
+    </GalleryScreen>
   );
 }

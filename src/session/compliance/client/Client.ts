@@ -7,7 +7,7 @@ import { actions } from "../../user/actions";
 import { user } from "../../user/user";
 import { GEOCOMPLY_MODULE, geocomply } from "../geocomply";
 import { GeocomplyClientBase, LOG_TAG, readForCurrentUser } from "./GeocomplyClientBase";
-import { type DecodedLocation, isStillValid, lifetimeOf } from "./responses";
+import { type DecodedLocation, getLifetime, isStillValid } from "./responses";
 
 const timeLimit = 60_000;
 const bridge = geocomply();
@@ -31,15 +31,15 @@ export class Client extends GeocomplyClientBase {
    * When the cached proof expires, by the monotonic clock, which the user can't change. For a proof from an earlier run
    * this is unknown, and only its timestamp counts.
    */
-  private proofEndsAt = Number.POSITIVE_INFINITY;
+  private proofExpiresAt = Number.POSITIVE_INFINITY;
 
   /**
    * Returns a proof of the location. Set `configs.reason_code` and `configs.reason` first. Fails if there is no proof.
    * A proof isn't a permission: only `decoded.can_bet` allows a wager.
    */
   request({ readCache, decode }: ProofOptions): Promise<Proof> {
-    const find = async () => (readCache && (await this.readProof())) || this.locate(decode);
-    return forThisUser(find());
+    const getProof = async () => (readCache && (await this.readCachedProof())) || this.requestNewProof(decode);
+    return forThisUser(getProof());
   }
 
   listenToEvents(callback: (event: { data?: string }) => void): Subscription {
@@ -57,7 +57,9 @@ export class Client extends GeocomplyClientBase {
 
     const started = bridge.onStartMyIpService({ license, userId });
     this.listeners.ipDetection ??= {
-      remove: listenToNativeModule(GEOCOMPLY_MODULE, bridge.GEOCOMPLY_MYIP_SUCCESS_EVENT, () => this.changeAddress()),
+      remove: listenToNativeModule(GEOCOMPLY_MODULE, bridge.GEOCOMPLY_MYIP_SUCCESS_EVENT, () =>
+        this.onIpAddressChange(),
+      ),
     };
     await started;
   }
@@ -72,7 +74,7 @@ export class Client extends GeocomplyClientBase {
     await Promise.all([remove(this.STORAGE_GEO_PAYLOAD_KEY), remove(this.STORAGE_GEO_LICENSE_KEY)]);
   }
 
-  private async changeAddress() {
+  private async onIpAddressChange() {
     this.generation++;
     Object.assign(this.configs, {
       custom_fields: { geo_ip_detect: "gc_ip_change_detect" },
@@ -83,25 +85,26 @@ export class Client extends GeocomplyClientBase {
     await bridge.onAckMyIpSuccess();
   }
 
-  private async readProof(): Promise<Proof | undefined> {
+  private async readCachedProof(): Promise<Proof | undefined> {
     const { generation } = this;
     const [decoded, encoded] = await Promise.all([
       readForCurrentUser<DecodedLocation>(this.STORAGE_GEO_PAYLOAD_KEY),
       readForCurrentUser<string>(this.STORAGE_GEO_ENCODED_PAYLOAD_KEY),
     ]);
     if (!decoded || !encoded || generation !== this.generation) return undefined;
-    if (isStillValid(decoded) && performance.now() < this.proofEndsAt) return { decoded, encoded };
+    if (isStillValid(decoded) && performance.now() < this.proofExpiresAt) return { decoded, encoded };
     logger.info(LOG_TAG, "Cached payload has expired, requesting a new one");
   }
 
-  private async locate(decode: boolean): Promise<Proof> {
-    const other = [...pendingRequests].find(
+  /** Requests a proof from the native module, after the requests of other clients and earlier users have ended. */
+  private async requestNewProof(decode: boolean): Promise<Proof> {
+    const otherRequest = [...pendingRequests].find(
       ({ client, generation }) => client !== this || generation !== this.generation,
     );
-    if (other) {
-      // Wait: the response for another user, product, state or address would arrive first and be taken for this one's.
-      await other.proof.catch(() => {});
-      return this.locate(decode);
+    if (otherRequest) {
+      // Wait for it: its response, for another user, product, state or IP address, would be taken for this request's.
+      await otherRequest.proof.catch(() => {});
+      return this.requestNewProof(decode);
     }
     const request = { client: this, generation: this.generation, proof: this.waitForProof(decode) };
     pendingRequests.add(request);
@@ -121,7 +124,7 @@ export class Client extends GeocomplyClientBase {
           // The module doesn't say why. The licence may be the reason, so the next request gets a new one.
           void this.dropLicense();
           reject(new Error("The place could not be proved"));
-        } else if (decode) this.decodeAndKeep(data, generation).then(resolve, reject);
+        } else if (decode) this.decodeAndCache(data, generation).then(resolve, reject);
         else resolve({ encoded: data });
       });
       const fail = (error: Error) => {
@@ -136,11 +139,12 @@ export class Client extends GeocomplyClientBase {
         clearTimeout(timer);
         subscription.remove();
       };
-      this.requestProof().catch(fail);
+      this.startLocating().catch(fail);
     });
   }
 
-  private async requestProof() {
+  /** Makes the native module locate the phone. Its event then delivers the proof. */
+  private async startLocating() {
     await actions.getSession();
     if (await this.requestWithLicense()) return;
     await this.dropLicense();
@@ -168,11 +172,11 @@ export class Client extends GeocomplyClientBase {
   }
 
   /** A response that was requested before a new IP address or a sign-out is returned, but not cached. */
-  private async decodeAndKeep(encoded: string, generation: number): Promise<Proof> {
+  private async decodeAndCache(encoded: string, generation: number): Promise<Proof> {
     try {
       const decoded = await this.decodePayload(encoded);
       if (generation === this.generation) {
-        this.proofEndsAt = performance.now() + lifetimeOf(decoded);
+        this.proofExpiresAt = performance.now() + getLifetime(decoded);
         await Promise.all([
           save(this.STORAGE_GEO_PAYLOAD_KEY, decoded),
           save(this.STORAGE_GEO_ENCODED_PAYLOAD_KEY, encoded),

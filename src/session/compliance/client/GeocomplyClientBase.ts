@@ -22,7 +22,7 @@ type Configs = {
   reason?: string;
 };
 
-const address = (key: "GEOCOMPLY_LICENSE_SERVER_URL" | "GEOCOMPLY_DECODE_PAYLOAD_URL") =>
+const getServiceUrl = (key: "GEOCOMPLY_LICENSE_SERVER_URL" | "GEOCOMPLY_DECODE_PAYLOAD_URL") =>
   productSetting("URLS", key)(useJurisdictionStore.getState()) ?? "";
 
 /** Reads a stored value of the current user. It first waits until the previous user's values have been deleted. */
@@ -41,18 +41,18 @@ export class GeocomplyClientBase {
   readonly STORAGE_GEO_LICENSE_KEY: string;
   readonly STORAGE_GEO_PAYLOAD_KEY: string;
   readonly STORAGE_GEO_ENCODED_PAYLOAD_KEY: string;
-  readonly LICENSE_SERVER_URL = address("GEOCOMPLY_LICENSE_SERVER_URL");
-  readonly DECODE_PAYLOAD_URL = address("GEOCOMPLY_DECODE_PAYLOAD_URL");
+  readonly LICENSE_SERVER_URL = getServiceUrl("GEOCOMPLY_LICENSE_SERVER_URL");
+  readonly DECODE_PAYLOAD_URL = getServiceUrl("GEOCOMPLY_DECODE_PAYLOAD_URL");
 
   /** Increases whenever earlier requests become invalid, so that their responses are ignored. */
   protected generation = 0;
 
   constructor(product: Product, jurisdiction: string) {
     this.configs = { product, jurisdiction, custom_fields: {} };
-    const keyOf = (stem: string) => `${stem}${isWeb ? "Web" : ""}-${product}-${jurisdiction}`;
-    this.STORAGE_GEO_LICENSE_KEY = keyOf("storageGeoLicenseKey");
-    this.STORAGE_GEO_PAYLOAD_KEY = keyOf("storageGeoPayloadKey");
-    this.STORAGE_GEO_ENCODED_PAYLOAD_KEY = keyOf("storageGeoEncodedPayloadKey");
+    const getStorageKey = (name: string) => `${name}${isWeb ? "Web" : ""}-${product}-${jurisdiction}`;
+    this.STORAGE_GEO_LICENSE_KEY = getStorageKey("storageGeoLicenseKey");
+    this.STORAGE_GEO_PAYLOAD_KEY = getStorageKey("storageGeoPayloadKey");
+    this.STORAGE_GEO_ENCODED_PAYLOAD_KEY = getStorageKey("storageGeoEncodedPayloadKey");
   }
 
   /** Returns the stored licence while it is valid, else a new one. Fetching one replaces the next request's reason. */
@@ -78,8 +78,8 @@ export class GeocomplyClientBase {
         headers: { Authorization: accessToken() },
       });
       const { readLicense } = await import("./readLicense");
-      const found = readLicense(text);
-      if (found) return { ...found, log: "The licence was given" };
+      const issuedLicense = readLicense(text);
+      if (issuedLicense) return { ...issuedLicense, log: "The licence was issued" };
       logger.error(LOG_TAG, "LICENSE SERVER ERROR", text);
       return { textResponse: text };
     } catch (error) {
@@ -111,6 +111,6 @@ function parseRecord(text: string): DecodedLocation {
   try {
     parsed = JSON.parse(text);
   } catch {}
-  if (typeof parsed !== "object" || parsed === null) throw new Error("The decoded payload is no JSON record");
+  if (typeof parsed !== "object" || parsed === null) throw new Error("The decoded payload is not a JSON record");
   return parsed;
 }

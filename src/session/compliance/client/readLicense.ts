@@ -1,5 +1,9 @@
 import { XMLParser } from "fast-xml-parser";
 
+/**
+ * What the parser returns for an element with `preserveOrder`: `<license expires="2026">ABC</license>` becomes
+ * `{ license: [{ "#text": "ABC" }], ":@": { expires: "2026" } }`.
+ */
 type Element = { [name: string]: unknown; ":@"?: { expires?: string } };
 
 const parser = new XMLParser({
@@ -9,6 +13,7 @@ const parser = new XMLParser({
   parseTagValue: false,
 });
 
+/** Searches the elements and all their descendants. */
 function findFirst(elements: Element[], name: string): Element | undefined {
   for (const element of elements) {
     if (name in element) return element;

@@ -26,7 +26,7 @@ export type DecodedLocation = {
 export type LicenseResult = { license?: string; expires?: string; textResponse?: string; log?: string };
 
 /** Returns how long a decoded response is valid after its timestamp, in milliseconds, or NaN if it doesn't say. */
-export const lifetimeOf = ({ session_timeout }: DecodedLocation) => Number.parseInt(`${session_timeout}`, 10) * 1000;
+export const getLifetime = ({ session_timeout }: DecodedLocation) => Number.parseInt(`${session_timeout}`, 10) * 1000;
 
 /**
  * Whether a decoded response is still valid. One with a timestamp far in the future isn't: the device's clock was set
@@ -34,5 +34,5 @@ export const lifetimeOf = ({ session_timeout }: DecodedLocation) => Number.parse
  */
 export function isStillValid(decoded: DecodedLocation) {
   const age = Date.now() - Date.parse(decoded.original_payload?.nodes?.timestamp ?? "");
-  return Math.abs(age) < lifetimeOf(decoded);
+  return Math.abs(age) < getLifetime(decoded);
 }

@@ -17,115 +17,131 @@ import {
 } from "../../../foundation/rest/schema";
 
 // Editors write these documents. Values of a wrong type are left out, and the rest is used.
-const ifText = undefinedIfInvalid(text);
-const ifFlag = undefinedIfInvalid(flag);
-const ifNumber = undefinedIfInvalid(number);
-const orEmpty = converted(ifText, (given) => given ?? "");
-const link = undefinedIfInvalid(record({ url: ifText }));
-const itemsOf = <Item>(item: Schema<Item>): Schema<Item[]> => withDefault(listOfValid(item), []);
-const title = itemsOf(record({ text }));
+const textIfValid = undefinedIfInvalid(text);
+const flagIfValid = undefinedIfInvalid(flag);
+const numberIfValid = undefinedIfInvalid(number);
+const textOrEmpty = converted(textIfValid, (value) => value ?? "");
+const link = undefinedIfInvalid(record({ url: textIfValid }));
+/** A list without its invalid items. Anything else counts as an empty list. */
+const validItemsOf = <Item>(item: Schema<Item>): Schema<Item[]> => withDefault(listOfValid(item), []);
+/** The CMS sends a title as a list with one paragraph. */
+const title = validItemsOf(record({ text }));
 
 const richTextSpan = record({
   start: number,
   end: number,
   type: text,
-  data: undefinedIfInvalid(record({ url: ifText, label: ifText })),
+  data: undefinedIfInvalid(record({ url: textIfValid, label: textIfValid })),
 });
-const richText = itemsOf(record({ type: text, text, spans: itemsOf(richTextSpan) }));
+const richText = validItemsOf(record({ type: text, text, spans: validItemsOf(richTextSpan) }));
 
 /** A league that a product offers. */
-export const configuredLeague = record({
+export const ConfiguredLeagueSchema = record({
   id: converted(anyOf(text, number), String),
-  label: orEmpty,
+  label: textOrEmpty,
   active: flag,
-  order_id: ifNumber,
-  featured: ifFlag,
+  order_id: numberIfValid,
+  featured: flagIfValid,
   /** Shown first in the sportsbook's hubs. */
-  primary_hud: ifFlag,
+  primary_hud: flagIfValid,
   event_display_count: undefinedIfInvalid(anyOf(number, text)),
   banner: link,
 });
 
 /** A row of the account screen. Other screens find their links by `link_type`. */
-export const screenLink = record({
-  label: orEmpty,
-  section: ifText,
+export const ScreenLinkSchema = record({
+  label: textOrEmpty,
+  section: textIfValid,
   /** The route that it opens, if any. */
-  screen: ifText,
-  link_type: ifText,
+  screen: textIfValid,
+  link_type: textIfValid,
   /** May hold "{userId}". */
-  url: ifText,
-  internal: ifFlag,
+  url: textIfValid,
+  internal: flagIfValid,
   /** A value that an editor has cleared counts as false. */
   active: optional(withDefault(flag, false)),
-  badge_text: ifText,
-  should_add_to_rg_footer: ifFlag,
+  badge_text: textIfValid,
+  should_add_to_rg_footer: flagIfValid,
 });
 
 const launchPromo = record({
-  centered: ifFlag,
+  centered: flagIfValid,
   promoimage: link,
-  highlighted_title: ifText,
-  title: ifText,
-  body: ifText,
-  disclaimer_text: ifText,
+  highlighted_title: textIfValid,
+  title: textIfValid,
+  body: textIfValid,
+  disclaimer_text: textIfValid,
   disclaimer_link: link,
-  bottom_sheet: ifText,
-  open_link_in_webview: ifFlag,
-  modal_title: ifText,
+  bottom_sheet: textIfValid,
+  open_link_in_webview: flagIfValid,
+  modal_title: textIfValid,
 });
 
-const nothing = () => ({});
+const noFields = () => ({});
+/** A section of a document, with the fields of its `primary` record and of each item. */
 const slice = <Type extends string, Primary, Item>(type: Type, primary: Schema<Primary>, item: Schema<Item>) =>
-  record({ slice_type: oneOf(type), primary: anyOf(primary, () => primary({})), items: itemsOf(item) });
+  record({
+    slice_type: oneOf(type),
+    // If it is missing or invalid, it counts as a record without fields.
+    primary: anyOf(primary, () => primary({})),
+    items: validItemsOf(item),
+  });
 
-const maintenance = record({ enabled: ifFlag, header: ifText, description: ifText });
-const firstDeposit = record({ ftd_banner_heading: ifText, ftd_banner_body: ifText });
-const groupedText = record({ key: ifText, value: optional(orNull(converted(anyOf(text, number), String))) });
+const maintenance = record({ enabled: flagIfValid, header: textIfValid, description: textIfValid });
+const firstDeposit = record({ ftd_banner_heading: textIfValid, ftd_banner_body: textIfValid });
+const keyValuePair = record({ key: textIfValid, value: optional(orNull(converted(anyOf(text, number), String))) });
 const booleanFlag = record({ feature_key: title, enabled: flag, description: title });
-const namedState = record({ state_name: orNull(text) });
-export const namedStates = itemsOf(namedState);
+const NamedStateSchema = record({ state_name: orNull(text) });
+export const NamedStatesSchema = validItemsOf(NamedStateSchema);
 
 const slices = {
-  key_value_pairs: slice("key_value_pairs", record({ name: ifText }), groupedText),
-  leagues: slice("leagues", nothing, configuredLeague),
-  screen_links: slice("screen_links", record({ screen_name: ifText }), screenLink),
-  flags: slice("flags", nothing, record({ key: ifText, enabled: flag })),
-  lobbycomponents: slice("lobbycomponents", nothing, record({ orderingkey: text, enabled: flag, header: ifText })),
-  leaguepagetabsorder: slice("leaguepagetabsorder", nothing, record({ key: text })),
-  tabsettings: slice("tabsettings", nothing, record({ tabname: text, hide: ifFlag, tablabel: ifText })),
-  app_maintenance_settings: slice("app_maintenance_settings", maintenance, nothing),
-  rich_text: slice("rich_text", record({ label: ifText }), record({ rich_text_editor: richText })),
+  key_value_pairs: slice("key_value_pairs", record({ name: textIfValid }), keyValuePair),
+  leagues: slice("leagues", noFields, ConfiguredLeagueSchema),
+  screen_links: slice("screen_links", record({ screen_name: textIfValid }), ScreenLinkSchema),
+  flags: slice("flags", noFields, record({ key: textIfValid, enabled: flag })),
+  lobbycomponents: slice(
+    "lobbycomponents",
+    noFields,
+    record({ orderingkey: text, enabled: flag, header: textIfValid }),
+  ),
+  leaguepagetabsorder: slice("leaguepagetabsorder", noFields, record({ key: text })),
+  tabsettings: slice("tabsettings", noFields, record({ tabname: text, hide: flagIfValid, tablabel: textIfValid })),
+  app_maintenance_settings: slice("app_maintenance_settings", maintenance, noFields),
+  rich_text: slice("rich_text", record({ label: textIfValid }), record({ rich_text_editor: richText })),
   boolean_flags: slice("boolean_flags", record({ name: title }), booleanFlag),
-  button: slice("button", record({ name: ifText, label: ifText, url: link }), nothing),
-  ftd_settings: slice("ftd_settings", firstDeposit, nothing),
-  states_selector: slice("states_selector", record({ state_availability_image: link }), namedState),
-  launchpromo: slice("launchpromo", nothing, launchPromo),
+  button: slice("button", record({ name: textIfValid, label: textIfValid, url: link }), noFields),
+  ftd_settings: slice("ftd_settings", firstDeposit, noFields),
+  states_selector: slice("states_selector", record({ state_availability_image: link }), NamedStateSchema),
+  launchpromo: slice("launchpromo", noFields, launchPromo),
 };
 type SliceType = keyof typeof slices;
 
 /** A section of a document: its own fields (`primary`) and a list. */
 export type SliceOf<Type extends SliceType> = Infer<(typeof slices)[Type]>;
 
-const isKnown = (type: string): type is SliceType => Object.hasOwn(slices, type);
-const typed = record({ slice_type: converted(text, (type) => (isKnown(type) ? type : undefined)) });
-const body = itemsOf<SliceOf<SliceType>>((value) => slices[typed(value).slice_type](value));
+const isSliceType = (type: string): type is SliceType => Object.hasOwn(slices, type);
+const SliceTypeSchema = record({ slice_type: converted(text, (type) => (isSliceType(type) ? type : undefined)) });
+/** The slices of known types. */
+const body = validItemsOf<SliceOf<SliceType>>((value) => {
+  const { slice_type } = SliceTypeSchema(value);
+  return slices[slice_type](value);
+});
 
-/** Returns the uid of the document that a link points to. */
-const linkedUid = (given: unknown) => (isDocumentFilled(given) && ifText(given.uid)) || "";
+/** Returns the uid of the document that a link points to, or an empty text for other links. */
+const linkedUid = (link: unknown) => (isDocumentFilled(link) && textIfValid(link.uid)) || "";
 
 /** The part of a state's document about one product. */
-export const productDocument = record({
+export const ProductDocumentSchema = record({
   uid: text,
   data: record({
     body,
-    promohub_uid: orEmpty,
-    raf_promotion_uid: orEmpty,
+    promohub_uid: textOrEmpty,
+    raf_promotion_uid: textOrEmpty,
     faq_questions: linkedUid,
     revive_banner: linkedUid,
-    gameplay_offline_states: namedStates,
+    gameplay_offline_states: NamedStatesSchema,
   }),
 });
 
 /** The part about the whole app. */
-export const globalDocument = record({ data: record({ body }) });
+export const GlobalDocumentSchema = record({ data: record({ body }) });

@@ -74,29 +74,35 @@ test.each([
   [true, ["web"], "web", "enable_nuvei"],
   [true, [], "phone", "prove_kyc_enabled"],
   [false, ["web"], "phone", "prove_kyc_enabled"],
-])("with isWeb %s, links and flags for the web (%j) replace the others", (isWeb, own, label, flag) => {
-  jest.replaceProperty(platform, "isWeb", isWeb);
-  const { screenLinks } = productWith(links("Account Links", "phone"), links("Account Links Web", ...own));
-  expect(screenLinks).toEqual([{ label }]);
-  const body = [
-    flags("AppFeatureFlags", "prove_kyc_enabled"),
-    flags("AppFeatureFlagsWeb", ...own.map(() => "enable_nuvei")),
-  ];
-  const { featureFlags } = parseGlobalSettings({ data: { body } });
-  expect(Object.keys(featureFlags)).toEqual([flag]);
-});
+])(
+  "with isWeb %s, the links and flags for the web replace the others if there are any: %j",
+  (isWeb, webLinkLabels, linkLabel, flag) => {
+    jest.replaceProperty(platform, "isWeb", isWeb);
+    const { screenLinks } = productWith(links("Account Links", "phone"), links("Account Links Web", ...webLinkLabels));
+    expect(screenLinks).toEqual([{ label: linkLabel }]);
+    const body = [
+      flags("AppFeatureFlags", "prove_kyc_enabled"),
+      flags("AppFeatureFlagsWeb", ...webLinkLabels.map(() => "enable_nuvei")),
+    ];
+    const { featureFlags } = parseGlobalSettings({ data: { body } });
+    expect(Object.keys(featureFlags)).toEqual([flag]);
+  },
+);
 
 test.each([
   [true, "WEB", "pickem"],
   [false, "wa", "none"],
-])("with isWeb %s, an ineligible state loads document %s and opens product %s", async (isWeb, name, product) => {
-  setupEnv();
-  jest.replaceProperty(platform, "isWeb", isWeb);
-  const fetched = fetchACSConfigs("WA");
-  const [state] = states.filter(({ code }) => code === "WA");
-  await (await next(`/${name}`)).respond(buildStateDocument(state));
-  expect((await fetched)?.productType).toBe(product);
-});
+])(
+  "with isWeb %s, an ineligible state loads document %s and opens product %s",
+  async (isWeb, documentName, product) => {
+    setupEnv();
+    jest.replaceProperty(platform, "isWeb", isWeb);
+    const fetched = fetchACSConfigs("WA");
+    const [state] = states.filter(({ code }) => code === "WA");
+    await (await next(`/${documentName}`)).respond(buildStateDocument(state));
+    expect((await fetched)?.productType).toBe(product);
+  },
+);
 
 test("a value of the wrong type is dropped, not the whole document", async () => {
   setupEnv();

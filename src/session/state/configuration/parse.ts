@@ -7,7 +7,7 @@ import {
   type ProductConfig,
 } from "../stateConfiguration";
 import { STATES, type StateOption } from "../states";
-import { globalDocument, productDocument, type SliceOf } from "./document";
+import { GlobalDocumentSchema, ProductDocumentSchema, type SliceOf } from "./document";
 import {
   BooleanFlagKeys,
   findAllSlices,
@@ -15,16 +15,20 @@ import {
   parseBooleanFlags,
   parseButtons,
   parseRichTextSlices,
+  toRecord,
 } from "./slices";
 
 /** Returns the texts of every named group. If two groups have the same name, the last one wins. */
 export const parseKeyValuePairs = (slices: SliceOf<"key_value_pairs">[]): Record<string, Record<string, string>> =>
-  Object.fromEntries(
-    slices.flatMap(({ primary: { name }, items }) => {
-      const pairs = items.flatMap(({ key, value }) => (key ? [[key, value ?? ""]] : []));
-      return name ? [[name, Object.fromEntries(pairs)]] : [];
-    }),
+  toRecord(
+    slices.map(({ primary: { name }, items }) => [name, toRecord(items.map(({ key, value }) => [key, value ?? ""]))]),
   );
+
+/** Leagues without an `order_id` stay where the editors have put them. */
+function compareOrder(one: ConfiguredLeague, other: ConfiguredLeague) {
+  if (one.order_id == null || other.order_id == null) return 0;
+  return one.order_id - other.order_id;
+}
 
 /** Editors may spread a long list over three slices. */
 const parseLeagues = (slices: SliceOf<"leagues">[]): ConfiguredLeague[] =>
@@ -32,9 +36,9 @@ const parseLeagues = (slices: SliceOf<"leagues">[]): ConfiguredLeague[] =>
     .slice(0, 3)
     .flatMap(({ items }) => items)
     .filter(({ active }) => active === true)
-    .sort((one, other) => (one.order_id == null || other.order_id == null ? 0 : one.order_id - other.order_id));
+    .sort(compareOrder);
 
-export const parseProductConfig = converted(productDocument, ({ uid, data }): ProductConfig => {
+export const parseProductConfig = converted(ProductDocumentSchema, ({ uid, data }): ProductConfig => {
   const { body } = data;
   const linksOf = (screen: string) =>
     findAllSlices("screen_links", body).find(({ primary }) => primary.screen_name === screen)?.items ?? [];
@@ -45,7 +49,7 @@ export const parseProductConfig = converted(productDocument, ({ uid, data }): Pr
     leagues: parseLeagues(findAllSlices("leagues", body)),
     screenLinks: webLinks.length ? webLinks : linksOf(AccountLinksKeys.AccountLinks),
     keyValuePairs: parseKeyValuePairs(findAllSlices("key_value_pairs", body)),
-    settings: Object.fromEntries(flags.flatMap(({ key, enabled }) => (key ? [[key, enabled]] : []))),
+    settings: toRecord(flags.map(({ key, enabled }) => [key, enabled])),
     gameplayOfflineStates: data.gameplay_offline_states.map(({ state_name }) => state_name ?? ""),
     promohubUID: data.promohub_uid,
     rafPromotionUid: data.raf_promotion_uid,
@@ -58,15 +62,14 @@ export const parseProductConfig = converted(productDocument, ({ uid, data }): Pr
   };
 });
 
-/** A name that isn't a state becomes an empty option. */
+/** Returns the options for the editors' list of state codes. A code that isn't a state becomes an empty option. */
 export const getStatesWithNames = (items: { state_name: string | null }[] = []): StateOption[] =>
-  items.flatMap(({ state_name }) =>
-    state_name === null
-      ? []
-      : (STATES.find(({ value }) => value === state_name.toUpperCase()) ?? { label: "", value: "" }),
-  );
+  items.flatMap(({ state_name }) => {
+    if (state_name === null) return [];
+    return STATES.find(({ value }) => value === state_name.toUpperCase()) ?? { label: "", value: "" };
+  });
 
-export const parseGlobalSettings = converted(globalDocument, ({ data: { body } }): GlobalSettings => {
+export const parseGlobalSettings = converted(GlobalDocumentSchema, ({ data: { body } }): GlobalSettings => {
   const flagSlices = findAllSlices("boolean_flags", body);
   const flagsOf = (group: "AppFeatureFlags" | "DepositSalvageOptionSettings") => {
     const webFlags = isWeb ? parseBooleanFlags(flagSlices, BooleanFlagKeys[`${group}Web`]) : {};

@@ -6,16 +6,16 @@ export type LinkButton = { label: string; url?: string };
 
 type Slice = { slice_type: string };
 
-const isOf =
+const isOfType =
   <Type extends string>(type: Type) =>
   <Any extends Slice>(slice: Any): slice is Extract<Any, { slice_type: Type }> =>
     slice.slice_type === type;
 
 export const findSlice = <Any extends Slice, Type extends Any["slice_type"]>(type: Type, slices?: Any[]) =>
-  slices?.find(isOf(type));
+  slices?.find(isOfType(type));
 
 export const findAllSlices = <Any extends Slice, Type extends Any["slice_type"]>(type: Type, slices: Any[] = []) =>
-  slices.filter(isOf(type));
+  slices.filter(isOfType(type));
 
 export const BooleanFlagKeys = {
   AppFeatureFlags: "AppFeatureFlags",
@@ -24,30 +24,29 @@ export const BooleanFlagKeys = {
   DepositSalvageOptionSettingsWeb: "DepositSalvageOptionSettingsWeb",
 } as const;
 
+/** Builds a record, without the entries whose key the editors have left empty. */
+export const toRecord = <Value>(entries: [key: string | undefined, value: Value][]): Record<string, Value> =>
+  Object.fromEntries(entries.filter(([key]) => key));
+
 export const parseBooleanFlags = (
   slices: SliceOf<"boolean_flags">[],
   group: keyof typeof BooleanFlagKeys,
-): Record<string, FeatureFlag> =>
-  Object.fromEntries(
-    slices
-      .filter(({ primary }) => primary.name[0]?.text === group)
-      .flatMap(({ items }) => items)
-      .flatMap(({ feature_key, enabled, description }) => {
-        const key = feature_key[0]?.text;
-        return key ? [[key, { enabled, description: description[0]?.text }]] : [];
-      }),
+): Record<string, FeatureFlag> => {
+  const flags = slices.filter(({ primary }) => primary.name[0]?.text === group).flatMap(({ items }) => items);
+  return toRecord(
+    flags.map(({ feature_key, enabled, description }) => [
+      feature_key[0]?.text,
+      { enabled, description: description[0]?.text },
+    ]),
   );
+};
 
 export const parseButtons = (slices: SliceOf<"button">[]): Record<string, LinkButton> =>
-  Object.fromEntries(
-    slices.flatMap(({ primary: { name, label, url } }) =>
-      name ? [[name, { label: label || "", url: url?.url }]] : [],
-    ),
-  );
+  toRecord(slices.map(({ primary: { name, label, url } }) => [name, { label: label || "", url: url?.url }]));
 
 export const parseRichTextSlices = (slices: SliceOf<"rich_text">[]): Record<string, RichTextBlock[]> =>
-  Object.fromEntries(
-    slices.flatMap(({ primary: { label }, items: [first] }) =>
-      label && first ? [[label, first.rich_text_editor]] : [],
-    ),
+  toRecord(
+    slices
+      .filter(({ items }) => items.length > 0)
+      .map(({ primary: { label }, items: [first] }) => [label, first.rich_text_editor]),
   );

@@ -21,24 +21,26 @@ export function readClaims({ access_token }: Session): Profile {
 const timeLimit = 15_000;
 const scope = "openid offline_access";
 
-const ConfigsSchema = record({ token_endpoint: text, end_session_endpoint: text });
-type Configs = Infer<typeof ConfigsSchema>;
+const EndpointsSchema = record({ token_endpoint: text, end_session_endpoint: text });
+type Endpoints = Infer<typeof EndpointsSchema>;
 
-let configs: Promise<Configs> | undefined;
+let endpoints: Promise<Endpoints> | undefined;
 
-async function discover(): Promise<Configs> {
+/** Fetches the OpenID discovery document, which lists the endpoints. */
+async function fetchEndpoints(): Promise<Endpoints> {
   const response = await send(URLS.KEYCLOAK_AUTH_REDIRECT_URL, { timeLimit });
-  if (!response.ok) throw new Error(`The identity server's discovery document answered with status ${response.status}`);
-  return ConfigsSchema(JSON.parse(response.text));
+  if (!response.ok)
+    throw new Error(`The identity server's discovery document responded with status ${response.status}`);
+  return EndpointsSchema(JSON.parse(response.text));
 }
 
 /** Returns the identity server's endpoints. They are fetched once; after a failure the next call tries again. */
 export function getConfigs() {
-  configs ??= discover().catch((error) => {
-    configs = undefined;
+  endpoints ??= fetchEndpoints().catch((error) => {
+    endpoints = undefined;
     throw error;
   });
-  return configs;
+  return endpoints;
 }
 
 const post = (address: string, fields: Fields, accessToken?: string, request?: SendOptions) =>
@@ -54,22 +56,23 @@ const post = (address: string, fields: Fields, accessToken?: string, request?: S
   });
 
 /**
- * The statuses of the identity server's own responses. Others come from a busy server or a gateway, and refuse nothing.
+ * The statuses with which the identity server accepts or rejects a request. Any other status comes from a busy server or
+ * a gateway, and means that the request wasn't decided: the session is kept.
  */
-const responses = [200, 400, 401];
+const conclusiveStatuses = [200, 400, 401];
 
 /** Returns a response with `error` if the identity server rejects the request. Fails if it can't be reached or is busy. */
-async function askForTokens(address: string, fields: Fields, accessToken?: string): Promise<Session> {
+async function requestTokens(address: string, fields: Fields, accessToken?: string): Promise<Session> {
   const { status, text } = await post(address, fields, accessToken);
-  if (!responses.includes(status)) throw new Error(`The identity server answered with status ${status}`);
+  if (!conclusiveStatuses.includes(status)) throw new Error(`The identity server responded with status ${status}`);
   const response: Session = JSON.parse(text);
-  if (!response.error && !response.access_token) throw new Error("The identity server answered without a token");
+  if (!response.error && !response.access_token) throw new Error("The identity server responded without a token");
   return response;
 }
 
 export async function exchangeCode(code: string, registering: boolean) {
   const { token_endpoint } = await getConfigs();
-  return askForTokens(token_endpoint, {
+  return requestTokens(token_endpoint, {
     grant_type: "authorization_code",
     client_id: URLS.KEYCLOAK_CLIENT_ID,
     scope,
@@ -79,7 +82,7 @@ export async function exchangeCode(code: string, registering: boolean) {
 }
 
 export const exchangeRefreshToken = (address: string, session: Session) =>
-  askForTokens(
+  requestTokens(
     address,
     {
       grant_type: "refresh_token",
@@ -90,28 +93,30 @@ export const exchangeRefreshToken = (address: string, session: Session) =>
     session.access_token ?? "",
   );
 
-async function endSession(session: Session | null) {
+async function requestSessionEnd(session: Session | null) {
   const { end_session_endpoint } = await getConfigs();
   const fields = { client_id: URLS.KEYCLOAK_CLIENT_ID, refresh_token: session?.refresh_token ?? "" };
   // `keepalive`, because the next sign-in leaves the page.
   const { status } = await post(end_session_endpoint, fields, session?.access_token ?? "", { keepalive: true });
-  if (status === 429 || status >= 500) throw new Error(`The identity server answered with status ${status}`);
+  if (status === 429 || status >= 500) throw new Error(`The identity server responded with status ${status}`);
 }
 
-const firstPause = 1000;
-const longestPause = 60_000;
+const FIRST_RETRY_DELAY = 1000;
+const MAX_RETRY_DELAY = 60_000;
 
 /**
  * Tells the identity server about a sign-out, and retries until it can be reached. Only this function still holds the
  * tokens.
  */
-export async function endAtServer(session: Session | null) {
-  for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
+export async function endServerSession(session: Session | null) {
+  let retryDelay = FIRST_RETRY_DELAY;
+  while (true) {
     try {
-      return await endSession(session);
+      return await requestSessionEnd(session);
     } catch (error) {
       logger.error("[User]", "User Session: Logout", error);
     }
-    await sleep(pause);
+    await sleep(retryDelay);
+    retryDelay = Math.min(2 * retryDelay, MAX_RETRY_DELAY);
   }
 }

@@ -8,20 +8,20 @@ import { useJurisdictionStore } from "../state/jurisdictionStore";
  * Sets New Jersey, where everything is available, unless the app has a state already. The children wait for it, because a
  * change of state refetches everything.
  */
-export function LocalState({ children }: PropsWithChildren) {
-  const isSomewhere = useJurisdictionStore(({ jurisdiction }) => !!jurisdiction);
+export function WithJurisdiction({ children }: PropsWithChildren) {
+  const hasJurisdiction = useJurisdictionStore(({ jurisdiction }) => !!jurisdiction);
   useEffect(() => {
     const { jurisdiction, actions } = useJurisdictionStore.getState();
     if (!jurisdiction) void actions.setJurisdictionAndUpdateSettings("NJ", "manual");
   }, []);
-  return isSomewhere ? children : null;
+  return hasJurisdiction ? children : null;
 }
 
 const Stack = createStackNavigator();
 
-/** A screen for components that refetch when their screen regains focus. */
-export const LocalScreen = ({ height = 1000, children }: PropsWithChildren<{ height?: number }>) => (
-  <LocalState>
+/** A screen of the component gallery, for components that refetch when their screen regains focus. */
+export const GalleryScreen = ({ height = 1000, children }: PropsWithChildren<{ height?: number }>) => (
+  <WithJurisdiction>
     <Box height={height}>
       <RestQueryClientProvider>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
@@ -35,5 +35,5 @@ export const LocalScreen = ({ height = 1000, children }: PropsWithChildren<{ hei
         </Stack.Navigator>
       </RestQueryClientProvider>
     </Box>
-  </LocalState>
+  </WithJurisdiction>
 );
