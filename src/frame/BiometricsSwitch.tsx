@@ -35,7 +35,7 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
     if (await getIsBiometricsGranted()) saveSetting(true);
     else setIsOn(isEnabled);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another default starts over
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a changed `forceTrueOnDefault` starts over
   useEffect(() => {
     if (!isFetched) return;
     let isCurrent = true;

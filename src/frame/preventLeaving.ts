@@ -52,7 +52,7 @@ export function useStepBack(goBack: (() => void) | undefined) {
   useBackHandler(goBack);
   usePreventRemove(goBack !== undefined, ({ data: { action } }) => {
     if (goBack && navigation.isFocused() && isGoingBack(action)) goBack();
-    // Navigation from another screen isn't ours to stop. Dispatched from here, it would count as from this screen.
+    // Other navigation goes on. Dispatched by `navigation`, it would count as coming from this screen.
     else navigationRef.dispatch(action);
   });
 }

@@ -5,6 +5,7 @@ import { logger } from "../foundation/logging/logger";
 import { read, save } from "../foundation/storage/storage";
 
 export const PUSH_PRIMER_SKIP_COUNT = "PushPrimer_SkipCount";
+/** Storage key of the date until which the primer stays hidden. */
 export const PUSH_PRIMER_IGNORE_PERIOD = "PushPrimer_IgnorePeriod";
 
 const DAY = 86_400_000;
@@ -14,10 +15,10 @@ export const areNotificationsGranted = async () => (await marketing.getPushPermi
 const readSkipCount = async () => Number(await read(PUSH_PRIMER_SKIP_COUNT)) || 0;
 
 async function hasIgnorePeriodPassed() {
-  const stored = await read<string>(PUSH_PRIMER_IGNORE_PERIOD);
-  if (!stored) return false;
-  const end = Date.parse(stored);
-  if (Number.isNaN(end)) logger.error("[PushPrimer]: ", "Invalid storedIgnorePeriod:", stored);
+  const storedEnd = await read<string>(PUSH_PRIMER_IGNORE_PERIOD);
+  if (!storedEnd) return false;
+  const end = Date.parse(storedEnd);
+  if (Number.isNaN(end)) logger.error("[PushPrimer]: ", "Invalid storedIgnorePeriod:", storedEnd);
   return Date.now() > end;
 }
 
@@ -27,7 +28,10 @@ export async function checkPushPrimerEligibility() {
   return (await readSkipCount()) === 0 || hasIgnorePeriodPassed();
 }
 
-/** Hides the push primer for a day after the first skip, and for a year after each later one. */
+/**
+ * Hides the push primer for a day after the first skip, and for a year after each later one. Returns 1 for the first skip
+ * and 2 for each later one.
+ */
 export async function skipPushPrimer() {
   const skipCount = (await readSkipCount()) === 0 ? 1 : 2;
   await save(PUSH_PRIMER_SKIP_COUNT, String(skipCount));

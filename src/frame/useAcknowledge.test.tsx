@@ -10,6 +10,7 @@ import { renderInApp } from "./renderInApp";
 import { useAcknowledge } from "./useAcknowledge";
 
 const intent: PaymentIntent = ["withdrawal", "25"];
+/** The storage key of the payment's record. */
 const key = `wish: ${JSON.stringify(intent)}`;
 const notices: OutcomeNotice[] = [{ intent, sentAt: 1, shown: "done" }];
 
@@ -39,6 +40,7 @@ beforeEach(async () => {
   await wait(100);
 });
 
+// The message shows "done". A "requested" payment counts as the same outcome, a "missing" one as a different one.
 test.each([
   ["closes if its outcome was read in another tab", "requested", "Tested"],
   ["stays if a different outcome was read in another tab", "missing", "Message"],

@@ -4,18 +4,18 @@ import { logger } from "../../foundation/logging/logger";
 import { navigationRef } from "../navigation/navigationRef";
 
 /** Returns the https URL after the first "?url=" of a pay-by-bank link. */
-function bankAddress(link: string) {
+function getBankUrl(link: string) {
   const marker = CONSTANTS.PAY_BY_BANK_MARKER;
   if (!marker || !link.includes(marker)) return;
-  const [, address = ""] = link.split("?url=");
-  if (/^https:\/\//i.test(address) && URL.canParse(address)) return new URL(address);
+  const [, url = ""] = link.split("?url=");
+  if (/^https:\/\//i.test(url) && URL.canParse(url)) return new URL(url);
 }
 
 const isPayingByBank = () =>
   navigationRef.isReady() &&
   navigationRef.getRootState()?.routes.some(({ name }) => name === "PayByBankDepositWebViewModal");
 
-let followed: string | undefined;
+let lastLink: string | undefined;
 
 /**
  * Opens the bank's page that a pay-by-bank link names. Several callers may receive the same link: it opens only one
@@ -23,13 +23,13 @@ let followed: string | undefined;
  * known hosts are opened.
  */
 export function followBankLink(link: string) {
-  const address = bankAddress(link);
-  if (!address || followed === link) return;
-  if (!isPayingByBank() && !CONSTANTS.PAY_BY_BANK_HOSTS.includes(address.hostname)) return;
-  followed = link;
+  const url = getBankUrl(link);
+  if (!url || lastLink === link) return;
+  if (!isPayingByBank() && !CONSTANTS.PAY_BY_BANK_HOSTS.includes(url.hostname)) return;
+  lastLink = link;
   // All callers receive a link in the same task. A later call comes from another press on the same link.
   queueMicrotask(() => {
-    followed = undefined;
+    lastLink = undefined;
   });
-  links.open(address.href).catch((error) => logger.warn("[PayByBank]", "no bank page opened", error));
+  links.open(url.href).catch((error) => logger.warn("[PayByBank]", "no bank page opened", error));
 }

@@ -99,7 +99,7 @@ export const isOneLink = (url: string) => {
   return domain !== "" && url.includes(domain);
 };
 
-/** Returns the destination that a campaign's link names. */
+/** Returns the destination that a campaign's link names, as it is written there. */
 export const extractDeepLinkValue = (url: string) => /deep_link_value=([^&]*)/.exec(url)?.[1];
 
 /** Whether a link leads to a Picks entry that someone shared. */

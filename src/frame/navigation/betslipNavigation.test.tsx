@@ -5,7 +5,7 @@ import { renderInApp } from "../renderInApp";
 import { navigationRef } from "./navigationRef";
 import { useBetslipNavigation } from "./useBetslipNavigation";
 
-const Inner = createStackNavigator();
+const Stack = createStackNavigator();
 type BetslipNavigation = ReturnType<typeof useBetslipNavigation>;
 let betslipNavigation: BetslipNavigation;
 
@@ -15,9 +15,9 @@ function Caller() {
 }
 /** A screen that calls the hook from a nested stack, as the app's screens do. */
 const NestedStack = () => (
-  <Inner.Navigator>
-    <Inner.Screen name="Inside" component={Caller} />
-  </Inner.Navigator>
+  <Stack.Navigator>
+    <Stack.Screen name="Inside" component={Caller} />
+  </Stack.Navigator>
 );
 
 const slip = "FantasyPickSlip";

@@ -29,7 +29,8 @@ export const stackProps = {
 
 export const stackScreenOptions: StackNavigationOptions = {
   headerShown: false,
-  // Browsers have no screen transitions by default. The simulated phone's screens move as on a phone.
+  // React Navigation has no transitions in browsers by default. The simulated phone, which also runs in a browser, needs
+  // them.
   ...(isWeb ? {} : { animation: "default" }),
   freezeOnBlur: true,
   // Lets the screen's list scroll, not the page.

@@ -7,11 +7,11 @@ import { renderInApp } from "../renderInApp";
 import { enterProduct } from "./enterProduct";
 
 const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 100)));
-const openRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+const getOpenRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 const openLaunch = () => resetToRoute(navigationRef, "Launch");
 const enterSportsbook = () => enterProduct(navigationRef, Product.Sportsbook);
 
-test.each<[string, steps: (() => void)[], routes: string[], product: Product]>([
+test.each<[what: string, steps: (() => void)[], routes: string[], product: Product]>([
   ["that isn't interrupted", [enterSportsbook], ["SBKHome", "ProductTransitionScreen"], Product.Sportsbook],
   ["that starts after the user has left", [openLaunch, enterSportsbook], ["Launch"], Product.Pickem],
   ["during which the user leaves", [enterSportsbook, openLaunch], ["Launch"], Product.Sportsbook],
@@ -23,6 +23,6 @@ test.each<[string, steps: (() => void)[], routes: string[], product: Product]>([
     for (const step of steps) step();
   });
   await settle();
-  expect(openRoutes()).toEqual(routes);
+  expect(getOpenRoutes()).toEqual(routes);
   expect(useJurisdictionStore.getState().product).toBe(product);
 });

@@ -73,8 +73,9 @@ function findSessionRefresh(path: string): State | undefined {
   return splash;
 }
 
-function waitForSignIn(path: string) {
-  // After signing in, the user doesn't need the sign-in again.
+/** Returns the screen that leads to the sign-in. The link waits until the user has signed in. */
+function redirectToSignIn(path: string) {
+  // A link to the sign-in itself doesn't wait.
   if (path && !/^(?:auth|login)\b/.test(path)) useLinkingStore.getState().setPendingLink(path);
   if (!isWeb) return getCurrentScreen() === "Login" ? undefined : splash;
   // The launch screen needs the state's configuration. The sign-in doesn't: it opens the splash screen afterwards if
@@ -83,8 +84,8 @@ function waitForSignIn(path: string) {
   return /^login\b/.test(path) || (/^auth\b/.test(path) && isStateKnown) ? openRoute(path) : splash;
 }
 
-/** Guests are redirected to the sign-in from screens for users only, and the link waits until they have signed in. */
-function deferUntilSignIn(path: string, state: State) {
+/** Guests are redirected from screens for users only. This stores the link until they have signed in. */
+function storePendingUserLink(path: string, state: State) {
   const name = findFocusedRoute(state)?.name ?? "";
   if (user.guest && isScreen(name) && !GUEST_ROUTES.includes(name)) {
     useLinkingStore.setState({ pendingUserLink: path });
@@ -112,7 +113,7 @@ function switchProduct(product: Product, state: State | undefined): State | unde
 export function getStateFromPath(link: string): State | undefined {
   const path = normalizePath(link);
   const state = findState(path);
-  if (state) deferUntilSignIn(path, state);
+  if (state) storePendingUserLink(path, state);
   return state;
 }
 
@@ -124,25 +125,25 @@ function findState(path: string): State | undefined {
   if (isWeb && leadsToSignIn(path) && !path.includes("code=") && !user.sessionHasExpired()) return splash;
   const sessionRefresh = isPageOpening ? findSessionRefresh(path) : undefined;
   if (sessionRefresh) return sessionRefresh;
-  if (needsSignIn()) return waitForSignIn(path);
+  if (needsSignIn()) return redirectToSignIn(path);
 
   const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();
   const offered = (jurisdictionSettings?.products ?? []).map(({ uid }) => getProductType(uid));
   const isPlayable = (candidate: Product) =>
     Boolean(jurisdiction) && (product === candidate || offered.includes(candidate));
   // Screens without a link also have a URL. If such a page is reloaded, it starts at the surrounding home.
-  const openWithin = (home: string) => openRoute(path) ?? (isPageOpening ? { routes: [{ name: home }] } : undefined);
+  const openRouteOrHome = (home: string) =>
+    openRoute(path) ?? (isPageOpening ? { routes: [{ name: home }] } : undefined);
 
   if (isPicksSpecificUrl(path)) {
     const isSharedEntry = path.startsWith("entry/");
     if (isSharedEntry) useLinkingStore.getState().setPendingLink(path);
     if (!isPlayable(Product.Pickem)) return splash;
-    return switchProduct(
-      Product.Pickem,
-      isSharedEntry ? { routes: [{ name: "PickemHome" }] } : openWithin("PickemHome"),
-    );
+    // The home imports a shared entry.
+    const state = isSharedEntry ? { routes: [{ name: "PickemHome" }] } : openRouteOrHome("PickemHome");
+    return switchProduct(Product.Pickem, state);
   }
   if (isSbkSpecificUrl(path))
-    return isPlayable(Product.Sportsbook) ? switchProduct(Product.Sportsbook, openWithin("SBKHome")) : splash;
+    return isPlayable(Product.Sportsbook) ? switchProduct(Product.Sportsbook, openRouteOrHome("SBKHome")) : splash;
   return offered.length > 0 && product !== Product.None ? openRoute(path) : splash;
 }

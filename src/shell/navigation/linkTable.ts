@@ -39,7 +39,7 @@ function getLinkConfig({ link }: RouteTable[string]): LinkConfig {
 function getLinks(routes: RouteTable, navigatorPath = ""): Links {
   /** Whether another navigator among these routes contains the route, too, and the path begins with its path. */
   const opensNestedRoute = (path: string, name: string) =>
-    Object.values(routes).some((holder) => holder.routes?.[name] && path.startsWith(`${holder.link}/`));
+    Object.values(routes).some((sibling) => sibling.routes?.[name] && path.startsWith(`${sibling.link}/`));
   const links: Links = {};
   for (const [name, route] of Object.entries(routes)) {
     const { path, alias, ...values } = getLinkConfig(route);
@@ -67,16 +67,18 @@ export const linkTable = { initialRouteName: "Splash" as const, screens };
  * stacks contain is looked up in the account, unless it is a tab of the given home.
  */
 export function pathTo(name: string, home = name in screens ? "" : "AccountHome"): string | undefined {
-  const holder = screens[home];
-  const link = (holder?.screens ?? screens)[name];
+  const parent = screens[home];
+  const link = (parent?.screens ?? screens)[name];
   const firstScreen = link?.screens?.[link.initialRouteName ?? ""];
-  const path = (firstScreen ?? link)?.path?.replace(/\/:\w+\?$/, "");
-  return path === undefined || path.includes(":") ? undefined : `/${holder ? `${holder.path}/` : ""}${path}`;
+  const optionalParam = /\/:\w+\?$/;
+  const path = (firstScreen ?? link)?.path?.replace(optionalParam, "");
+  if (path === undefined || path.includes(":")) return undefined;
+  return parent ? `/${parent.path}/${path}` : `/${path}`;
 }
 
 const closedRoutes = rootRoutes.filter(([, { isClosedToLinks }]) => isClosedToLinks);
 
-/** Links must not open these, because their screens act when they open. */
+/** Links must not open these, because mounting their screens has side effects. */
 export const LINK_BLOCKED_PATHS = closedRoutes.map(([name, route]) => getLinkConfig(route).path ?? name);
 
 /**
@@ -96,7 +98,7 @@ export function canReopenRoute(routeName: string) {
 export function pickParams(params: object | undefined, link: LinkConfig = {}, field: "parse" | "stringify") {
   const inPath = [...(link.path ?? "").matchAll(/:(\w+)/g)].map(([, name]) => name);
   const names = new Set([...inPath, ...Object.keys(link[field] ?? {})]);
-  // A param that a link repeats is a list.
+  // A param that occurs twice in a link becomes an array, which no screen expects.
   const isSingleValue = (value: unknown) => value !== undefined && value !== null && !Array.isArray(value);
   const picked = Object.entries(params ?? {}).filter(([name, value]) => names.has(name) && isSingleValue(value));
   return picked.length ? Object.fromEntries(picked) : undefined;
