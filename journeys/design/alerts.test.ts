@@ -53,7 +53,7 @@ test("an information sheet replaces the previous one, and a choice is reported a
   const press = (label: string) => page.getByText(label, { exact: true }).click();
   await press("One after the other");
   await press("Next");
-  await page.getByText("It took the place of the first.").waitFor();
+  await page.getByText("It replaced the first one.").waitFor();
   await page.getByText("Dismissed last: First").waitFor();
   await press("OK");
   await page.getByText("Dismissed last: Second").waitFor();

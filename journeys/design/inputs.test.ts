@@ -20,7 +20,7 @@ test("a masked field keeps all digits and the cursor's position, typed or pasted
   await phone.click();
   await page.keyboard.type("5551234567");
   equal(await phone.inputValue(), "(555) 123-4567");
-  await shows(page, "held: Phone number", "Held: 5551234567");
+  await shows(page, "held: Phone number", "Raw text: 5551234567");
 
   await caretTo(8);
   await page.keyboard.type("9"); // the field is full

@@ -26,7 +26,7 @@ for (const [name, device] of devices)
     const { page, faults } = await visit("sheets", device);
     const { width, height } = device.viewport;
     const dragDown = async () => {
-      const box = await topSheet(page).getByText("This sheet is written in this section").boundingBox();
+      const box = await topSheet(page).getByText("Reads the context of this section").boundingBox();
       await drag(page, { x: width / 2, y: (box?.y ?? 0) - 30 }, { x: width / 2, y: height - 5 });
     };
     const closings: [string, () => Promise<unknown>][] = [

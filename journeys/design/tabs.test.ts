@@ -154,7 +154,7 @@ test("tooltips close, and sections and long texts expand and collapse", { timeou
 
   for (const [header, content, isOpen] of [
     ["Moneyline", "Who wins the game, overtime included", false],
-    ["Held by the caller", "Open at first", true],
+    ["Controlled by the caller", "Open at first", true],
   ] as const) {
     equal(await page.getByText(content).isVisible(), isOpen);
     await page.getByText(header).click();

@@ -22,9 +22,10 @@ export default function AlertSection() {
   const [dismissed, setDismissed] = useState("none");
   const sheet = useRef<SheetHandle>(null);
 
-  const noteDismissal = (title: string) => ({ title, onDismiss: () => setDismissed(title) });
-  const showSecond = () =>
-    showInfoSheet({ ...noteDismissal("Second"), description: "It took the place of the first.", buttonLabel: "OK" });
+  /** Returns the props of an information sheet that shows its title below when it is dismissed. */
+  const getTitleProps = (title: string) => ({ title, onDismiss: () => setDismissed(title) });
+  const showSecondSheet = () =>
+    showInfoSheet({ ...getTitleProps("Second"), description: "It replaced the first one.", buttonLabel: "OK" });
 
   return (
     <>
@@ -65,7 +66,7 @@ export default function AlertSection() {
             label="Every option"
             onPress={() =>
               showInfoSheet({
-                ...noteDismissal("Remove this card?"),
+                ...getTitleProps("Remove this card?"),
                 icon: <AlertIcon />,
                 description: "Deposits that are still on their way are not affected.",
                 buttonLabel: "Remove",
@@ -79,12 +80,14 @@ export default function AlertSection() {
           />
           <Button
             label="One after the other"
-            onPress={() => showInfoSheet({ ...noteDismissal("First"), buttonLabel: "Next", handlePress: showSecond })}
+            onPress={() =>
+              showInfoSheet({ ...getTitleProps("First"), buttonLabel: "Next", handlePress: showSecondSheet })
+            }
           />
           <Button
             label="Text only"
             onPress={() =>
-              showInfoSheet({ ...noteDismissal("How odds work"), description: "Odds may change until you submit." })
+              showInfoSheet({ ...getTitleProps("How odds work"), description: "Odds may change until you submit." })
             }
           />
           <Button label="Dismiss" onPress={dismissInfoSheet} />

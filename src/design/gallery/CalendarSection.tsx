@@ -7,8 +7,8 @@ import { Example, SideBySide } from "./Example";
 
 export default function CalendarSection() {
   const [selectedDates, setSelectedDates] = useState<CalendarDay[]>([]);
-  const [closed, setClosed] = useState(0);
-  const shown = selectedDates.map(({ dateString }) => dateString).join(" to ");
+  const [closedCount, setClosedCount] = useState(0);
+  const chosenDates = selectedDates.map(({ dateString }) => dateString).join(" to ");
   return (
     <Example name="showCalendarSheetModal">
       <SideBySide>
@@ -18,7 +18,7 @@ export default function CalendarSection() {
             showCalendarSheetModal({
               selectedDates,
               onApply: setSelectedDates,
-              selectDate: () => setClosed(closed + 1),
+              selectDate: () => setClosedCount(closedCount + 1),
             })
           }
         />
@@ -34,7 +34,7 @@ export default function CalendarSection() {
           }
         />
       </SideBySide>
-      <Text testID="chosen">{`Chosen: ${shown || "none"}, closed ${closed} times`}</Text>
+      <Text testID="chosen">{`Chosen: ${chosenDates || "none"}, closed ${closedCount} times`}</Text>
     </Example>
   );
 }

@@ -10,8 +10,8 @@ function ControlledAccordion() {
   const [isExpanded, setIsExpanded] = useState(true);
   return (
     <Accordion
-      aria-label="Held by the caller"
-      header={<Text variant="titleMedium">Held by the caller</Text>}
+      aria-label="Controlled by the caller"
+      header={<Text variant="titleMedium">Controlled by the caller</Text>}
       content={<Text variant="bodySmall">Open at first</Text>}
       isExpandedExplicit={isExpanded}
       setIsExpandedExplicit={setIsExpanded}

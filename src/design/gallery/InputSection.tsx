@@ -26,7 +26,7 @@ function MaskedInput({ label, mask, text }: (typeof masks)[number]) {
         keyboardType="numeric"
         onChangeText={(shown, raw) => setText({ shown, raw })}
       />
-      <Text variant="bodySmall" testID={`held: ${label}`}>{`Held: ${raw}`}</Text>
+      <Text variant="bodySmall" testID={`held: ${label}`}>{`Raw text: ${raw}`}</Text>
     </>
   );
 }
@@ -35,7 +35,7 @@ export default function InputSection() {
   const [name, setName] = useState("Ada");
   return (
     <>
-      <Example name="TextInput: held, masked">
+      <Example name="TextInput: without and with masks">
         <Box gap="s12">
           <TextInput label="First name" value={name} onChangeText={setName} autoComplete="given-name" />
           {masks.map((masked) => (
@@ -43,7 +43,7 @@ export default function InputSection() {
           ))}
         </Box>
       </Example>
-      <Example name="Switch: not editable, refused by its owner">
+      <Example name="Switch: not editable, and one whose caller keeps the old value">
         <SideBySide>
           <Switch aria-label="Not editable" val editable={false} handleOnPress={() => {}} />
           <Switch aria-label="Refused" val={false} handleOnPress={() => {}} />

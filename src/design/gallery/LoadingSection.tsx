@@ -10,12 +10,12 @@ const { gray3, gray4 } = designSystem.colors;
 const states = {
   waiting: {},
   failed: { error: "lost" },
-  nothing: { data: [] },
+  empty: { data: [] },
   loaded: { data: ["First event", "Second event"] },
 } satisfies Record<string, { data?: string[]; error?: string }>;
 
-function List({ initially, waiting }: { initially: keyof typeof states; waiting?: ReactNode }) {
-  const [state, setState] = useState(initially);
+function List({ initialState, waiting }: { initialState: keyof typeof states; waiting?: ReactNode }) {
+  const [state, setState] = useState(initialState);
   const retry = () => new Promise<void>((resolve) => setTimeout(resolve, 1000)).then(() => setState("loaded"));
   const query: { data?: string[]; error?: string } = states[state];
   return (
@@ -34,22 +34,22 @@ function List({ initially, waiting }: { initially: keyof typeof states; waiting?
 export default function LoadingSection() {
   return (
     <>
-      <Example name="WhenLoaded: waiting, in words after four seconds">
-        <List initially="waiting" />
+      <Example name="WhenLoaded: waiting, with a text after four seconds">
+        <List initialState="waiting" />
       </Example>
-      <Example name="WhenLoaded: waiting with the shape of what comes">
+      <Example name="WhenLoaded: waiting, with a skeleton">
         <List
-          initially="waiting"
+          initialState="waiting"
           waiting={<LoadingSkeleton width="100%" height={100} backgroundColor="gray7" borderRadius="r12" />}
         />
       </Example>
       <Example name="WhenLoaded: failed">
-        <List initially="failed" />
+        <List initialState="failed" />
       </Example>
-      <Example name="WhenLoaded: nothing">
-        <List initially="nothing" />
+      <Example name="WhenLoaded: empty">
+        <List initialState="empty" />
       </Example>
-      <Example name="LoadingSkeleton: a bar with a gradient of its own">
+      <Example name="LoadingSkeleton: a bar with another gradient">
         <LoadingSkeleton
           width="100%"
           height={4}
@@ -58,7 +58,7 @@ export default function LoadingSection() {
           positions={[0, 0.25, 0.75, 1]}
         />
       </Example>
-      <Example name="LoadingSkeleton: as large as what it holds">
+      <Example name="LoadingSkeleton: as large as its children">
         <LoadingSkeleton skeletonColor={gray3} backgroundColor="gray7" borderRadius="r8">
           <Text>A line of text</Text>
         </LoadingSkeleton>

@@ -29,7 +29,7 @@ const footer: RichTextBlock[] = [
 export default function RichTextSection() {
   return (
     <>
-      <Example name="As it comes">
+      <Example name="Default styles">
         <RichText data={footer} />
       </Example>
       <Example name="typeProps">

@@ -13,17 +13,17 @@ import { useForceRefresh } from "../screen/useForceRefresh";
 import { isSmallScreen, useResponsiveColumnCount } from "../screen/windowSize";
 import { Example } from "./Example";
 
-const aSecond = () => new Promise((resolve) => setTimeout(resolve, 1000));
+const waitASecond = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
-function PulledList() {
-  const { forceRefreshing, onRefresh } = useForceRefresh(aSecond);
+function ListToPull() {
+  const { forceRefreshing, onRefresh } = useForceRefresh(waitASecond);
   return (
     <Box height={220} backgroundColor="gray7">
       <ScrollView
         {...keyboardScrollable}
         refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
       >
-        {Array.from({ length: 12 }, (_, row) => `Row ${row + 1}`).map((row) => (
+        {Array.from({ length: 12 }, (_, index) => `Row ${index + 1}`).map((row) => (
           <Text key={row} padding="s8">
             {row}
           </Text>
@@ -47,7 +47,7 @@ export default function ScreenSection() {
         <Introduction title="Edit Email Address" text="Your email change will be reflected immediately" />
       </Example>
       <Example name="RefreshControl">
-        <PulledList />
+        <ListToPull />
       </Example>
       <Example name="LineSeparator">
         <LineSeparator />

@@ -14,8 +14,8 @@ import { useModals } from "../sheets/useModals";
 import { designSystem } from "../tokens/designSystem";
 import { Example, SideBySide } from "./Example";
 
-const Place = shareWithSheets(createContext("nowhere"));
-const rows = (count: number) => Array.from({ length: count }, (_, row) => `Row ${row + 1}`);
+const TestContext = shareWithSheets(createContext("no provider"));
+const rows = (count: number) => Array.from({ length: count }, (_, index) => `Row ${index + 1}`);
 
 const Lines = ({ count }: { count: number }) =>
   rows(count).map((row) => (
@@ -24,27 +24,28 @@ const Lines = ({ count }: { count: number }) =>
     </Text>
   ));
 
-/** App-wide sheets, each of which can open all three. */
 type Params = { from: string };
 
-const createFamily = (title: string) =>
+const createAppSheet = (title: string) =>
   appSheet<Params>(({ modalRef, params }) => (
     <Modal id={title} modalRef={modalRef}>
       <Box padding="s16" gap="s16">
         <Text variant="headlineMedium">{`${title} sheet`}</Text>
         <Text color="gray2">{`Opened from ${params.from}`}</Text>
-        <FamilyButtons from={`${title} sheet`} />
+        <AppSheetButtons from={`${title} sheet`} />
         <Button label={`Close ${title} sheet`} hierarchy="primary" onPress={() => modalRef.current?.close()} />
       </Box>
     </Modal>
   ));
-const family = ["Outer", "Middle", "Inner"].map((title) => ({ title, show: createFamily(title) }));
 
-function FamilyButtons({ from }: Params) {
+/** Three app-wide sheets, each of which can open all three. */
+const appSheets = ["Outer", "Middle", "Inner"].map((title) => ({ title, show: createAppSheet(title) }));
+
+function AppSheetButtons({ from }: Params) {
   const { dismissAll } = useModals();
   return (
     <SideBySide>
-      {family.map(({ title, show }) => (
+      {appSheets.map(({ title, show }) => (
         <Button key={title} label={title} variant="light" onPress={() => show({ from })} />
       ))}
       <Button label="Close all" variant="light" onPress={() => dismissAll()} />
@@ -52,11 +53,11 @@ function FamilyButtons({ from }: Params) {
   );
 }
 
-function Typing() {
+function SheetWithField() {
   const [text, setText] = useState("");
   return (
     <Box padding="s16" gap="s12">
-      <Text>{`This sheet is written ${use(Place)}`}</Text>
+      <Text>{`Reads the context of ${use(TestContext)}`}</Text>
       <TextInput
         value={text}
         onChangeText={setText}
@@ -67,7 +68,10 @@ function Typing() {
   );
 }
 
-/** Opens and closes a sheet during its animation. The last call wins. */
+/**
+ * Opens and closes a sheet with a `pause` in ms between the calls, so that they interrupt its animation. The last call
+ * wins.
+ */
 function RapidCalls({ pause }: { pause: number }) {
   const sheet = useRef<SheetHandle>(null);
   const [callCount, setCallCount] = useState(0);
@@ -97,7 +101,7 @@ const OpenButton = ({ label, sheet }: { label: string; sheet: Ref }) => (
   <Button label={label} onPress={() => sheet.current?.present()} />
 );
 
-function Scrolling({ label, count }: { label: string; count: number }) {
+function ScrollingSheet({ label, count }: { label: string; count: number }) {
   const sheet: Ref = useRef(null);
   return (
     <>
@@ -146,11 +150,11 @@ export default function SheetSection() {
           {`Small sheet dismissed: ${dismissals}`}
         </Text>
       </Example>
-      <Place value="in this section">
+      <TestContext value="this section">
         <Modal id="small" modalRef={small} onDismiss={() => setDismissals((count) => count + 1)}>
-          <Typing />
+          <SheetWithField />
         </Modal>
-      </Place>
+      </TestContext>
       <Modal id="persistent" modalRef={persistent} dismissible={false}>
         <ScreenNavBar title="Choose first" closeIconMode="close" onClose={() => persistent.current?.close()} />
         <Lines count={3} />
@@ -168,8 +172,8 @@ export default function SheetSection() {
 
       <Example name="ScrollableModal">
         <SideBySide>
-          <Scrolling label="Long" count={40} />
-          <Scrolling label="Short" count={3} />
+          <ScrollingSheet label="Long" count={40} />
+          <ScrollingSheet label="Short" count={3} />
         </SideBySide>
       </Example>
 
@@ -182,7 +186,7 @@ export default function SheetSection() {
       </Example>
 
       <Example name="appSheet: three that open each other">
-        <FamilyButtons from="the page" />
+        <AppSheetButtons from="the page" />
       </Example>
     </>
   );

@@ -16,7 +16,7 @@ import { Example, SideBySide } from "./Example";
 const { colors, shareGradients } = designSystem;
 
 export default function SmallSection() {
-  const backdropPlace = getRadialGradientStyle(Math.min(useWindowDimensions().width, common.narrow.maxWidth) - 32);
+  const backdropPosition = getRadialGradientStyle(Math.min(useWindowDimensions().width, common.narrow.maxWidth) - 32);
   return (
     <>
       <Example name="ButtonMore">
@@ -34,8 +34,8 @@ export default function SmallSection() {
       </Example>
       <Example name="RadialBackdrop: its own colour, and a weak green">
         <Box overflow="hidden" gap="s16">
-          <RadialBackdrop style={backdropPlace} />
-          <RadialBackdrop color="green1" style={[backdropPlace, { opacity: 0.4 }]} />
+          <RadialBackdrop style={backdropPosition} />
+          <RadialBackdrop color="green1" style={[backdropPosition, { opacity: 0.4 }]} />
         </Box>
       </Example>
       <Example name="LinearGradient: by angle, from left to right, from top to bottom">

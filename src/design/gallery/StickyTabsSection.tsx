@@ -18,7 +18,7 @@ const GALLERY_PADDING = 16;
 const rowCounts = { Players: 500, Projections: 500, Games: 3 };
 type TabName = keyof typeof rowCounts;
 
-const aSecond = () => new Promise((resolve) => setTimeout(resolve, 1000));
+const waitASecond = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
 const PlayerRow = ({ name }: { name: string }) => (
   <Row height={64} alignItems="center" gap="s12" paddingHorizontal="s16">
@@ -57,7 +57,7 @@ function useHasLoaded(name: TabName) {
 
 function PlayerList({ route }: { route: { name: TabName } }) {
   const hasLoaded = useHasLoaded(route.name);
-  const { scrollableProps, contentHeight, headerHeight } = useStickyTabList(route.name, false, aSecond, true);
+  const { scrollableProps, contentHeight, headerHeight } = useStickyTabList(route.name, false, waitASecond, true);
   const players = Array.from({ length: rowCounts[route.name] }, (_, index) => `${route.name} ${index + 1}`);
   const hasFilters = route.name === "Projections";
   const paddingTop = headerHeight + TAB_HEIGHT + (hasFilters ? FILTERS_HEIGHT : 0);

@@ -29,7 +29,7 @@ export default function WindowSection() {
           <Button label="Close the window" onPress={closeModal} />
         </SideBySide>
       </Example>
-      {Array.from({ length: 20 }, (_, row) => `The page goes on under the window: row ${row + 1}`).map((row) => (
+      {Array.from({ length: 20 }, (_, index) => `The page goes on under the window: row ${index + 1}`).map((row) => (
         <Text key={row} paddingVertical="s12">
           {row}
         </Text>

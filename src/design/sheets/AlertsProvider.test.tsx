@@ -49,7 +49,7 @@ test("the back button cancels an information sheet that is about to open", async
   expect(screen.queryByText("Sure?")).toBeNull();
 });
 
-test("the primary button waits for its action, which runs once", async () => {
+test("after its primary button was pressed, a sheet ignores others and closes once the action has ended", async () => {
   const handlePress = jest.fn(() => new Promise((resolve) => setTimeout(resolve, 2000)));
   const handleSecondaryPress = jest.fn();
   const buttons = { buttonLabel: "Yes", handlePress, secondaryLabel: "No", handleSecondaryPress };

@@ -32,9 +32,9 @@ export function AppSheets({ children }: PropsWithChildren) {
   const { dismissHost } = useModals();
   const closeOnExpiry = useEffectEvent(() => {
     if (!currentUser.sessionHasExpired()) return;
-    // Sheets whose code is still loading are dropped too, so that the next user sees none of them.
-    const previous = new Set(requests);
-    dismissHost(() => setRequests((all) => all.filter((request) => !previous.has(request))));
+    // Also drops the requests of sheets whose code is still loading, so that the next user sees none of them.
+    const oldRequests = new Set(requests);
+    dismissHost(() => setRequests((all) => all.filter((request) => !oldRequests.has(request))));
   });
   useEffect(() => currentUser.subscribe(() => closeOnExpiry()), []);
 
@@ -84,7 +84,7 @@ function AppSheet({ request, cancel }: { request: SheetRequest; cancel: () => vo
   );
 }
 
-/** Its effect runs after those of the siblings before it, once their code has loaded. */
+/** Calls `run` after each render, once the siblings before it have loaded and mounted. */
 function AfterMount({ run }: { run: () => void }) {
   useLayoutEffect(run);
   return null;

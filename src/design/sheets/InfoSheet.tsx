@@ -37,30 +37,30 @@ type Props = InfoSheetOptions & { modalRef: RefObject<SheetHandle | null> };
 /** The content of a sheet that informs and may ask for a decision. */
 export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", description, icon, ...actions }: Props) {
   const { t } = useTranslation("common");
-  const read = () => actions.onRead?.();
+  const markRead = () => actions.onRead?.();
   const isInFront = useIsSheetInFront(INFO_SHEET);
-  useReadReceipt(isInFront && actions.onRead ? INFO_SHEET : undefined, read);
+  useReadReceipt(isInFront && actions.onRead ? INFO_SHEET : undefined, markRead);
 
   const [isBusy, setIsBusy] = useState(false);
   // A ref, so that a second press before the next render can't start the action again.
   const isRunning = useRef(false);
 
-  // By the time an action ends, the sheet may show something else.
-  const isShown = useRef(false);
+  // By the time an action ends, another sheet may have replaced this one, and must stay open.
+  const isMounted = useRef(false);
   useEffect(() => {
-    isShown.current = true;
+    isMounted.current = true;
     return () => {
-      isShown.current = false;
+      isMounted.current = false;
     };
   }, []);
 
   const closeAfter = (action?: () => unknown) => () => {
-    read();
+    markRead();
     action?.();
     modalRef.current?.dismiss();
   };
   const pressPrimary = async () => {
-    read();
+    markRead();
     // A failure leaves the sheet open and busy; the next press closes it.
     if (!isRunning.current && actions.handlePress) {
       isRunning.current = true;
@@ -69,7 +69,7 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
       isRunning.current = false;
       setIsBusy(false);
     }
-    if (isShown.current) modalRef.current?.dismiss();
+    if (isMounted.current) modalRef.current?.dismiss();
   };
 
   return (

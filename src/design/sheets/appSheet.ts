@@ -6,15 +6,17 @@ export type SheetProps<Params = void> = { modalRef: RefObject<SheetHandle | null
 /** A request to open (`opens`) or close an app-wide sheet. */
 export type SheetRequest = { id: number; Sheet: ComponentType<SheetProps<unknown>>; params?: unknown; opens: boolean };
 
-type Receive = (request: SheetRequest) => void;
+type Handler = (request: SheetRequest) => void;
 
-const receivers: Receive[] = [];
+/** Of the mounted `AppSheets`, oldest first. */
+const handlers: Handler[] = [];
+/** Requests that wait for the first handler. */
 const pending: SheetRequest[] = [];
-let count = 0;
+let sheetCount = 0;
 
 function send(request: SheetRequest) {
-  const receive = receivers.at(-1);
-  if (receive) receive(request);
+  const handle = handlers.at(-1);
+  if (handle) handle(request);
   else pending.push(request);
 }
 
@@ -25,8 +27,8 @@ function send(request: SheetRequest) {
  *     export const showShareEntryModal = appSheet(loadLater(() => import("./ShareEntryModal")));
  */
 export function appSheet<Params = void>(Sheet: ComponentType<SheetProps<Params>>) {
-  count += 1;
-  const sheet = { id: count, Sheet: Sheet as SheetRequest["Sheet"] };
+  sheetCount += 1;
+  const sheet = { id: sheetCount, Sheet: Sheet as SheetRequest["Sheet"] };
   return Object.assign((params: Params) => send({ ...sheet, params, opens: true }), {
     dismiss: () => send({ ...sheet, opens: false }),
   });
@@ -36,8 +38,8 @@ export function appSheet<Params = void>(Sheet: ComponentType<SheetProps<Params>>
  * Used by `AppSheets`. If several are mounted, the newest receives the requests. Pending requests are
  * delivered at once.
  */
-export function handleSheetRequests(receive: Receive) {
-  receivers.push(receive);
-  for (const request of pending.splice(0)) receive(request);
-  return () => void receivers.splice(receivers.indexOf(receive), 1);
+export function handleSheetRequests(handle: Handler) {
+  handlers.push(handle);
+  for (const request of pending.splice(0)) handle(request);
+  return () => void handlers.splice(handlers.indexOf(handle), 1);
 }

@@ -14,8 +14,8 @@ import { SheetHost } from "../SheetHost";
 import type { SheetHandle } from "../types";
 import { useModals } from "../useModals";
 
-const Place = shareWithSheets(createContext("the host"));
-const ShownPlace = () => <Text>{`written in ${use(Place)}`}</Text>;
+const TestContext = shareWithSheets(createContext("the host"));
+const ContextValue = () => <Text>{`context of ${use(TestContext)}`}</Text>;
 
 const refs: Record<"outer" | "inner", RefObject<SheetHandle | null>> = {
   outer: { current: null },
@@ -26,13 +26,13 @@ let modals: ReturnType<typeof useModals>;
 function Screen() {
   modals = useModals();
   return (
-    <Place value="the screen">
+    <TestContext value="the screen">
       <Modal id="inner" modalRef={refs.inner}>
         <Text>inner</Text>
-        <ShownPlace />
+        <ContextValue />
       </Modal>
       <Text>screen</Text>
-    </Place>
+    </TestContext>
   );
 }
 
@@ -50,22 +50,23 @@ const App = ({ hasScreen = true }) => (
 const present = (name: "outer" | "inner") => act(async () => refs[name].current?.present());
 const texts = ["screen", "outer", "inner"];
 /** Returns the open sheets, including covered ones. */
-const shown = () => texts.slice(1).filter((name) => screen.queryByText(name, { includeHiddenElements: true }));
-const reachable = () => texts.filter((name) => screen.queryByText(name));
+const getOpenSheets = () => texts.slice(1).filter((name) => screen.queryByText(name, { includeHiddenElements: true }));
+/** Returns what screen readers can reach. */
+const getReachable = () => texts.filter((name) => screen.queryByText(name));
 
 test("a sheet's content reads the context of the component that renders the sheet", async () => {
   await render(<App />);
   await present("inner");
-  expect(screen.getByText("written in the screen")).toBeOnTheScreen();
+  expect(screen.getByText("context of the screen")).toBeOnTheScreen();
 });
 
 test("screen readers only reach the topmost sheet", async () => {
   await render(<App />);
-  expect(reachable()).toEqual(["screen"]);
+  expect(getReachable()).toEqual(["screen"]);
   await present("outer");
-  expect(reachable()).toEqual(["outer"]);
+  expect(getReachable()).toEqual(["outer"]);
   await present("inner");
-  expect(reachable()).toEqual(["inner"]);
+  expect(getReachable()).toEqual(["inner"]);
 });
 
 test("an expired session closes the sheets of the surrounding host only", async () => {
@@ -80,10 +81,10 @@ test("an expired session closes the sheets of the surrounding host only", async 
   await present("outer");
   await present("inner");
   await act(async () => notify());
-  expect(shown()).toEqual(["outer", "inner"]);
+  expect(getOpenSheets()).toEqual(["outer", "inner"]);
   hasExpired.mockReturnValue(true);
   await act(async () => notify());
-  expect(shown()).toEqual(["inner"]);
+  expect(getOpenSheets()).toEqual(["inner"]);
 });
 
 test("an app-wide sheet that is requested before its host is mounted opens with the host", async () => {
@@ -107,22 +108,22 @@ const Card = ({ modalRef }: SheetProps) => (
   </Modal>
 );
 
-/** Requests an app-wide sheet whose code only loads when `arrive` is called. */
-async function requestLateCard() {
-  let arrive = () => {};
+/** Opens an app-wide sheet whose code loads only when `finishLoading` is called. */
+async function openSlowCard() {
+  let resolveCode = () => {};
   const code = new Promise<{ default: typeof Card }>((resolve) => {
-    arrive = () => resolve({ default: Card });
+    resolveCode = () => resolve({ default: Card });
   });
   const showCard = appSheet(loadLater(() => code));
   await render(<App />);
   await act(async () => showCard());
-  return { showCard, arrive: () => act(async () => arrive()) };
+  return { showCard, finishLoading: () => act(async () => resolveCode()) };
 }
 
 test("the back button cancels an app-wide sheet whose code is loading", async () => {
-  const { showCard, arrive } = await requestLateCard();
+  const { showCard, finishLoading } = await openSlowCard();
   await act(async () => phone.back.press());
-  await arrive();
+  await finishLoading();
   expect(screen.queryByText("card")).toBeNull();
   await act(async () => showCard());
   expect(screen.getByText("card")).toBeOnTheScreen();
@@ -137,27 +138,27 @@ test("a sheet whose code loads after the session has expired doesn't open", asyn
     },
   });
   const hasExpired = jest.spyOn(currentUser, "sessionHasExpired").mockReturnValue(true);
-  const { arrive } = await requestLateCard();
+  const { finishLoading } = await openSlowCard();
   await act(async () => notify());
-  await arrive();
+  await finishLoading();
   expect(screen.queryByText("card")).toBeNull();
   hasExpired.mockRestore();
 });
 
-test("closing all sheets reaches every host, and the callback waits for it", async () => {
+test("`dismissAll` closes the sheets of every host, then calls its callback", async () => {
   await render(<App />);
   await present("outer");
   await present("inner");
-  const follow = jest.fn();
-  await act(async () => modals.dismissAll(follow));
-  expect(follow).toHaveBeenCalledTimes(1);
-  expect(shown()).toEqual([]);
+  const afterClosed = jest.fn();
+  await act(async () => modals.dismissAll(afterClosed));
+  expect(afterClosed).toHaveBeenCalledTimes(1);
+  expect(getOpenSheets()).toEqual([]);
 });
 
-test("a sheet releases the back button when its screen unmounts", async () => {
+test("a sheet closes when its screen unmounts, and leaves the back button to others", async () => {
   const { rerender } = await render(<App />);
   await present("inner");
   await rerender(<App hasScreen={false} />);
-  expect(shown()).toEqual([]);
+  expect(getOpenSheets()).toEqual([]);
   expect(phone.back.press()).toBe(false);
 });
