@@ -4,23 +4,23 @@ import { forThisUser } from "./stores/userData";
 import { currentUser } from "./user";
 
 /** The session has expired, and the identity server doesn't respond. It hasn't rejected the session, so the user stays signed in. */
-export class SessionNotRenewedError extends NoResponseError {
-  name = "SessionNotRenewedError";
+export class SessionNotRefreshedError extends NoResponseError {
+  name = "SessionNotRefreshedError";
 }
 
 /** Counts the user's actions that failed because the session couldn't be refreshed. `SessionNotice` then informs the user. */
-export const pressesWithoutSession = createStore(() => 0);
+export const failedRefreshes = createStore(() => 0);
 
-export const isRenewalDue = () => !currentUser.getState().guest && currentUser.sessionHasExpired();
+export const isRefreshDue = () => !currentUser.getState().guest && currentUser.sessionHasExpired();
 
 /**
- * Refreshes an expired session before a request that the user's action needs. Fails with a `SessionNotRenewedError` when the
+ * Refreshes an expired session before a request that the user's action needs. Fails with a `SessionNotRefreshedError` when the
  * identity server doesn't respond, because the services would reject the old token every time.
  */
 export async function requireValidSession() {
-  if (!isRenewalDue()) return;
+  if (!isRefreshDue()) return;
   const session = await forThisUser(currentUser.getSession());
   if (!session || !currentUser.sessionHasExpired()) return;
-  pressesWithoutSession.setState((count) => count + 1);
-  throw new SessionNotRenewedError("The session has run out, and the identity server doesn't answer");
+  failedRefreshes.setState((count) => count + 1);
+  throw new SessionNotRefreshedError("The session has run out, and the identity server doesn't answer");
 }

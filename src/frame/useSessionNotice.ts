@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { useAlerts } from "../design/sheets/useAlerts";
 import { t } from "../foundation/texts/texts";
-import { pressesWithoutSession, requireValidSession } from "../foundation/validSession";
+import { failedRefreshes, requireValidSession } from "../foundation/validSession";
 import { actions } from "../session/user/actions";
 import { user } from "../session/user/user";
 import { navigate } from "./navigation/navigationRef";
@@ -35,7 +35,7 @@ export function useSessionNotice() {
       });
       retryTimer = setInterval(retry, RETRY_INTERVAL);
     };
-    const stopListening = pressesWithoutSession.subscribe(show);
+    const stopListening = failedRefreshes.subscribe(show);
     return () => {
       stopListening();
       clearInterval(retryTimer);

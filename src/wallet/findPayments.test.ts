@@ -3,7 +3,7 @@ import type { OutcomeNotice } from "../foundation/money/types";
 import { Product } from "../foundation/product";
 import { save } from "../foundation/storage/storage";
 import { clearDevice } from "../foundation/testing/randomRuns";
-import { testSignedIn } from "../foundation/testing/signedIn";
+import { signInBeforeEach } from "../foundation/testing/signedIn";
 import { control, passTime, waitForRequests } from "../foundation/testing/unreliableNetwork";
 import { getWalletForProduct, type PaymentWallet } from "../session/wallet/paymentWallet";
 import { makeDeposit } from "./deposit/payment/makeDeposit";
@@ -13,7 +13,7 @@ import { withdraw } from "./withdrawal/withdraw";
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
 
-testSignedIn("1014", Product.Pickem, "wallet");
+signInBeforeEach("1014", Product.Pickem, "wallet");
 
 let openings = 0;
 

@@ -1,6 +1,10 @@
 import type { OutcomeNotice } from "../foundation/money/types";
 import { appWith } from "../foundation/paymentTesting/appRuns";
-import { checkOutcomesAreRead, type Opened, type Read } from "../foundation/paymentTesting/checkOutcomesAreRead";
+import {
+  checkOutcomesAreRead,
+  type OnOutcomeShown,
+  type Opened,
+} from "../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../foundation/product";
 import { happens, oneOf } from "../foundation/testing/random";
 import { repeatWithSeeds } from "../foundation/testing/randomRuns";
@@ -177,15 +181,15 @@ test("whenever the app is killed, a payment is made at most once, and the user s
     const player = {
       payments: allPayments.map((payment) => ({
         kind: payment.kind,
-        press: (read: Read) =>
+        press: (read: OnOutcomeShown) =>
           void press(payment).then(
             (outcome) => read(Number(outcome.status === "done"), noticesOf(outcome)),
             () => {},
           ),
       })),
-      listFailures: { "wallet.history": "refused" },
+      failingSwitches: { "wallet.history": "refused" },
       // Several withdrawals are shown as one.
-      readScreen: (screen: Opened, read: Read) => {
+      readOutcomeScreen: (screen: Opened, read: OnOutcomeShown) => {
         const notices = noticesOf(screen[1] ?? {});
         read(notices.filter(isMoved).length, notices);
       },

@@ -3,7 +3,7 @@ import { useRef, useState } from "react";
 import { oncePerScreen, useOutcome } from "../../foundation/effects/oncePerScreen";
 import { useAsyncAction } from "../../foundation/effects/requests";
 import { CheckedCodeSchema } from "../../foundation/responses/verification";
-import { isRefusal, unexplained } from "../../foundation/rest/errors";
+import { defaultMessage, isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
@@ -24,7 +24,7 @@ function explain(error: unknown, fallback: string) {
   const { error_codes, message, status = 0 } = error;
   if (error_codes.includes(MAX_ATTEMPTS_REACHED_ERROR_CODE)) return t("account:error_max_attempts_reached");
   if (error_codes.includes(INCORRECT_CODE)) return t("account:error_incorrect_code");
-  return message === unexplained(status) ? fallback : message;
+  return message === defaultMessage(status) ? fallback : message;
 }
 
 /** Sends a code to the user. Returns an error message if that fails. */

@@ -34,7 +34,7 @@ export class AsyncBoundary extends Component<Props, { hasFailed: boolean; isCode
 
   componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
     logger.error("[Screen] Part of it can't be drawn", error, componentStack);
-    if (error instanceof MissingCodeError) error.forget();
+    if (error instanceof MissingCodeError) error.allowRetry();
   }
 
   retry = () => this.setState({ hasFailed: false });

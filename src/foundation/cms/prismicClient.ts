@@ -3,13 +3,13 @@ import { path } from "../rest/fields";
 import { restService } from "../rest/restService";
 import {
   anything,
-  converted,
   flag,
   listOf,
   listOfValid,
   record,
   type Schema,
   text,
+  transform,
   undefinedIfInvalid,
 } from "../rest/schema";
 
@@ -26,7 +26,7 @@ const PageSchema = record({ results: listOf(anything), next_page: undefinedIfInv
 
 /** Leaves out documents whose data don't match the schema. */
 const documentsWith = <Data>(dataSchema: Schema<Data>): Schema<PrismicDocument<Data>[]> =>
-  listOfValid(converted(DocumentSchema, ({ id, uid, data }) => ({ id, uid, data: dataSchema(data) })));
+  listOfValid(transform(DocumentSchema, ({ id, uid, data }) => ({ id, uid, data: dataSchema(data) })));
 
 const repository = restService(() => URLS.PRISMIC_URL);
 

@@ -1,10 +1,10 @@
 import { Context, gql as parse, type TypedDocumentNode } from "urql";
-import { provideToLoaded } from "../loadLater";
+import { wrapLoadedComponents } from "../loadLater";
 import { shareWithSheets } from "../sheetContexts";
 import { FantasyGraphqlClientProvider } from "./FantasyGraphqlClientProvider";
 
 // The client loads with the first document, because the first screen doesn't need it.
-provideToLoaded(FantasyGraphqlClientProvider);
+wrapLoadedComponents(FantasyGraphqlClientProvider);
 shareWithSheets(Context);
 
 /** Parses a document only when it is first used. Parsing all documents at once would delay the first screen. */

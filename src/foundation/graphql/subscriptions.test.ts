@@ -1,6 +1,6 @@
 import { gql } from "urql";
 import { clearUserData } from "../stores/userData";
-import { playAs } from "../testing/signedIn";
+import { signInAs } from "../testing/signedIn";
 import { control, runServices } from "../testing/unreliableNetwork";
 import { buildGraphqlClient } from "./client";
 import { onReconnected } from "./transport/subscriptions";
@@ -9,7 +9,7 @@ const accessTokens = runServices("fantasy");
 beforeAll(() => {
   globalThis.WebSocket = jest.requireActual("ws").WebSocket;
   jest.useFakeTimers({ doNotFake: ["nextTick", "setImmediate", "clearImmediate", "queueMicrotask", "performance"] });
-  playAs("1001", accessTokens["1001"]);
+  signInAs("1001", accessTokens["1001"]);
 });
 afterAll(clearUserData);
 

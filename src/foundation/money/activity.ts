@@ -1,12 +1,13 @@
 import { createStore } from "zustand/vanilla";
 
-/** The number of payments that this run has started. Screens that show outcomes look for new ones after each change. */
+/** The number of payments started since the app was opened. After each change, screens that show unread outcomes search for new ones. */
 export const startedPayments = createStore(() => 0);
 
-/** The number of payments whose outcome is still pending, whether or not their screens are still open. */
+/** The number of payments without an outcome, whether or not their screens are still open. */
 export const pendingPayments = createStore(() => 0);
 
-export async function whilePending<Outcome>(pay: () => Promise<Outcome>) {
+/** Includes a payment in `pendingPayments` until it has an outcome. */
+export async function countPending<Outcome>(pay: () => Promise<Outcome>) {
   pendingPayments.setState((count) => count + 1);
   try {
     return await pay();
@@ -18,33 +19,34 @@ export async function whilePending<Outcome>(pay: () => Promise<Outcome>) {
 /** In ms. After this time the user has read the outcome, or has left its screen. */
 const READING_TIME = 60_000;
 
-let count = 0;
-let lastEnd = Number.NEGATIVE_INFINITY;
+let runningCount = 0;
+let lastEndedAt = Number.NEGATIVE_INFINITY;
 
-/** Returns whether a payment is running, or its outcome may still be unread. The page must not reload then. */
-export const isMoneyMoving = () => count > 0 || performance.now() - lastEnd < READING_TIME;
+/** Returns whether a payment or a search for its outcome is running, or whether the user may still be reading the outcome. */
+export const isReloadPrevented = () => runningCount > 0 || performance.now() - lastEndedAt < READING_TIME;
 
-export async function whileMoneyMoves<Result>(move: () => Promise<Result>) {
-  count += 1;
+/** Prevents the page from reloading while a payment runs, or a search for its outcome, and for a minute afterwards. */
+export async function preventReload<Result>(run: () => Promise<Result>) {
+  runningCount += 1;
   try {
-    return await move();
+    return await run();
   } finally {
-    count -= 1;
-    lastEnd = performance.now();
+    runningCount -= 1;
+    lastEndedAt = performance.now();
   }
 }
 
-/** A payment that took effect more than once, because the network has repeated its request. */
-type Repetition = { kind: string; times: number };
+/** A payment that was carried out more than once, because the network has repeated its request. */
+type DuplicatePayment = { kind: string; times: number };
 
-const listeners = new Set<(repetition: Repetition) => void>();
+const listeners = new Set<(payment: DuplicatePayment) => void>();
 
-export const repetitions = {
-  tell(repetition: Repetition) {
-    for (const listener of listeners) listener(repetition);
+export const duplicatePayments = {
+  report(payment: DuplicatePayment) {
+    for (const listener of listeners) listener(payment);
   },
   /** Returns an unsubscribe function. */
-  listen(listener: (repetition: Repetition) => void) {
+  subscribe(listener: (payment: DuplicatePayment) => void) {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },

@@ -3,12 +3,12 @@ import { GenericError } from "../rest/errors";
 import { clearAllKeysWithExceptions, save } from "../storage/storage";
 import { clearUserData, SignedOutError } from "../stores/userData";
 import { currentUser } from "../user";
-import { repetitions } from "./activity";
+import { duplicatePayments } from "./activity";
 import { findOutcome, moveMoney } from "./moveMoney";
 import { findUnreadOutcome, markAcknowledged, notifyOfOutcomes, outcomeNotifiers } from "./outcomes";
-import type { OutcomeWithNotice, PaymentOperation, PaymentOutcome, ShownOutcome, Verdict } from "./types";
+import type { OutcomeWithNotice, PaymentOperation, PaymentOutcome, PaymentStatus, ShownOutcome } from "./types";
 
-type Deposit = { createdAt: number; state: Verdict };
+type Deposit = { createdAt: number; state: PaymentStatus };
 
 providePort(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "token" } }));
 
@@ -18,7 +18,7 @@ let repeated: number[];
 /** The service's clock. It is independent of the phone's, which tests change. */
 const serviceNow = () => performance.now() + 420_000;
 
-function addDeposit(state: Verdict = "done") {
+function addDeposit(state: PaymentStatus = "done") {
   const deposit = { createdAt: serviceNow(), state };
   deposits.push(deposit);
   return deposit;
@@ -61,7 +61,7 @@ const aDeposit = (fate: Fate, change?: Partial<PaymentOperation<Deposit>>): Paym
   },
   find: async () => deposits.map((transaction) => ({ transaction, age: serviceNow() - transaction.createdAt })),
   idOf: ({ createdAt }) => String(createdAt),
-  getVerdict: ({ state }) => state,
+  getStatus: ({ state }) => state,
   ...change,
 });
 
@@ -91,7 +91,7 @@ beforeEach(async () => {
   repeated = [];
 });
 afterEach(() => jest.useRealTimers());
-repetitions.listen(({ times }) => repeated.push(times));
+duplicatePayments.subscribe(({ times }) => repeated.push(times));
 
 const offline = { find: async () => lose() };
 const withoutDate: Partial<PaymentOperation<Deposit>> = {
@@ -364,7 +364,7 @@ test("a deposit is found even if the phone's clock is wrong", async () => {
 });
 
 test("the next day, the same press is a new deposit, even if the first one's outcome is unknown", async () => {
-  const change = { repeatedAfter: 720 * minute };
+  const change = { newPaymentAfter: 720 * minute };
   expect(await outcomeOf(moveMoney(aDeposit("lost after effect", { ...offline, ...change })))).toBe("unknown");
   await jest.advanceTimersByTimeAsync(1440 * minute);
   expect(await outcomeOf(moveMoney(aDeposit("lost after effect", change)))).toBe("done");
@@ -422,7 +422,7 @@ test("a payment is forgotten when its user signs out", async () => {
 
 describe("a service that decides later", () => {
   const undecided = { createdAt: 0, state: "undecided" } as const;
-  const decidedAs = (...states: Verdict[]): Partial<PaymentOperation<Deposit>> => ({
+  const decidedAs = (...states: PaymentStatus[]): Partial<PaymentOperation<Deposit>> => ({
     send: async () => undecided,
     polling: { delays: [1000, 1000, 1000], read: async () => ({ createdAt: 0, state: states.shift() ?? lose() }) },
   });

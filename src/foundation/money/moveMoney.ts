@@ -3,8 +3,8 @@ import { LockTimeoutError } from "../../device/tabs/types";
 import type { GenericError } from "../rest/errors";
 import { bindToCurrentUser } from "../stores/userData";
 import { currentUser } from "../user";
-import { requireValidSession, SessionNotRenewedError } from "../validSession";
-import { repetitions, startedPayments, whileMoneyMoves, whilePending } from "./activity";
+import { requireValidSession, SessionNotRefreshedError } from "../validSession";
+import { countPending, duplicatePayments, preventReload, startedPayments } from "./activity";
 import { createAttempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
 import { acknowledgedTransactions } from "./parts/rememberedIds";
@@ -92,9 +92,9 @@ const runAttempt = <Transaction>(
       const isAcknowledged =
         all !== outcome && times && !(await pending.noteOutcome(isContinued(all) ? undefined : "done", idsOf(all)));
       if (isAcknowledged) await acknowledgedTransactions.remember(idsOf(all));
-      if (times > 1) repetitions.tell({ kind: intent[0], times });
+      if (times > 1) duplicatePayments.report({ kind: intent[0], times });
     };
-    whileMoneyMoves(() => lockKind(intent, runToEnd)).catch((error) =>
+    preventReload(() => lockKind(intent, runToEnd)).catch((error) =>
       error instanceof LockTimeoutError ? settle(unknownOutcome()) : reject(error),
     );
   });
@@ -106,7 +106,7 @@ const runAttempt = <Transaction>(
 export function moveMoney<Transaction>(
   operation: PaymentOperation<Transaction>,
 ): Promise<OutcomeWithNotice<Transaction>> {
-  const { foundWithin = 0, repeatedAfter, cancelUnfinished, mayFollowSuccess } = operation;
+  const { foundWithin = 0, newPaymentAfter, cancelUnfinished, mayFollowSuccess } = operation;
   const runForUser = bindToCurrentUser();
   const pay = async () => {
     const pending = await beginIntent(operation.intent, operation.details, runForUser);
@@ -116,41 +116,41 @@ export function moveMoney<Transaction>(
       const before = await pending.readState();
       // The user pressed twice, and the other press has already sent the payment and shown its outcome.
       if (before === "ended")
-        return { outcome: await search({ searchFor: foundWithin, maxAge: repeatedAfter, withAcknowledged: true }) };
+        return { outcome: await search({ duration: foundWithin, maxAge: newPaymentAfter, withAcknowledged: true }) };
       if (before === "sent") {
         const findEarlier = () =>
-          search({ searchFor: Math.max(foundWithin, pending.remainingProcessingTime()), maxAge: repeatedAfter });
+          search({ duration: Math.max(foundWithin, pending.remainingProcessingTime()), maxAge: newPaymentAfter });
         let earlier = await findEarlier();
         const unfinished = earlier.status === "refused" ? earlier.transactions : [];
         // The user may have finished it at the last moment.
         if (await runForUser(async () => cancelUnfinished?.(unfinished))) earlier = await findEarlier();
         if (earlier.status === "done" || earlier.status === "unknown") return { outcome: earlier };
-        if (repeatedAfter !== undefined && pending.age() > repeatedAfter) pending.startFresh();
+        if (newPaymentAfter !== undefined && pending.age() > newPaymentAfter) pending.startFresh();
       }
       // The app may have been closed before it sent the request, perhaps days ago.
       if (before === "unsent") pending.startFresh();
       try {
         await runForUser(requireValidSession);
       } catch (error) {
-        if (!(error instanceof SessionNotRenewedError)) throw error;
+        if (!(error instanceof SessionNotRefreshedError)) throw error;
         // Nothing was sent. The session notice tells the user why.
         return { outcome: { status: "refused", transactions: [] } };
       }
       await pending.noteSending();
       const answered = await send();
-      if (!answered) return { outcome: await search({ searchFor: foundWithin }) };
+      if (!answered) return { outcome: await search({ duration: foundWithin }) };
       if (answered.status === "done")
-        return { outcome: answered, findDuplicates: () => search({ searchFor: DUPLICATE_WATCH }) };
+        return { outcome: answered, findDuplicates: () => search({ duration: DUPLICATE_WATCH }) };
       if (answered.status !== "refused" || lacksSession(answered)) return { outcome: answered };
       const { refusal } = answered;
       if (refusal && !mayBeDueToRepetition(refusal)) return { outcome: answered };
       // Browsers and phones may repeat a request on their own, and the repetition may be rejected because the first one succeeded.
-      const found = await search({ searchFor: refusal && mayFollowSuccess?.(refusal) ? foundWithin : 0 });
+      const found = await search({ duration: refusal && mayFollowSuccess?.(refusal) ? foundWithin : 0 });
       if (found.status === "unknown") return { outcome: { ...found, refusal } };
       return { outcome: found.status === "done" ? found : answered };
     });
   };
-  return whilePending(() => runForUser(pay));
+  return countPending(() => runForUser(pay));
 }
 
 /** The `send` of an operation that is only passed to `findOutcome`. */
@@ -170,8 +170,8 @@ export function findOutcome<Transaction>(
       const isPending = await pending.readAgain();
       if (isPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
       const hasResponse = pending.record.endedAt !== undefined;
-      const searchFor = Math.max(operation.foundWithin ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
-      return { outcome: await search({ searchFor, withAcknowledged: !isPending }) };
+      const duration = Math.max(operation.foundWithin ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
+      return { outcome: await search({ duration, withAcknowledged: !isPending }) };
     });
   });
 }

@@ -119,7 +119,7 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
       // The app reports duplicates as soon as it finds them.
       network.isReliable = true;
       for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
-      const times = Math.max(...tabs.map((tab) => tab.takeRepetitions()));
+      const times = Math.max(...tabs.map((tab) => tab.takeReportedCount()));
       return expect((await countEffects(kind)) - before).toBe(times);
     }
     const transactions = (await countEffects(kind)) - before;

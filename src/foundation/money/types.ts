@@ -6,7 +6,7 @@ export type PaymentIntent = readonly [kind: string, ...content: (string | number
 /** Plain data that the payment's message needs besides the intent, like who requested it. They are stored with the intent. */
 export type PaymentDetails = { readonly [name: string]: unknown };
 
-export type Verdict = "done" | "refused" | "undecided";
+export type PaymentStatus = "done" | "refused" | "undecided";
 
 export type FoundTransaction<Transaction> = {
   transaction: Transaction;
@@ -40,9 +40,9 @@ export type PaymentOperation<Transaction> = {
    * The time in ms after which the same intent is a new payment, because the user has seen the first one's result by then. Not for
    * intents that the app offers again after a restart, like the bets in a slip.
    */
-  repeatedAfter?: number;
+  newPaymentAfter?: number;
   /** Judges the response and what `find` returns, because the history includes failed payments. */
-  getVerdict: (transaction: Transaction) => Verdict;
+  getStatus: (transaction: Transaction) => PaymentStatus;
   /** Returns the reason why the service rejected a transaction, if its record has one. */
   refusalOf?: (transaction: Transaction) => GenericError | undefined;
   /** Returns whether the user has to continue elsewhere, like on a payment page, which then decides the outcome. */

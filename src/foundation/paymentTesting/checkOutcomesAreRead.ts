@@ -7,7 +7,7 @@ import type { appWith } from "./appRuns";
  * Must be called when a message shows an outcome, with the number of payments that have succeeded according to it, and with the
  * notices that the message acknowledges.
  */
-export type Read = (moved: number, notices?: readonly OutcomeNotice[]) => void;
+export type OnOutcomeShown = (moved: number, notices?: readonly OutcomeNotice[]) => void;
 
 /** The arguments of `navigate`. */
 export type Opened = [name: string, params?: object];
@@ -16,16 +16,16 @@ type Payment = {
   /** The name in the ledger, and of the switch for its request. */
   kind: string;
   /** Makes the payment. */
-  press: (read: Read) => void | Promise<void>;
+  press: (read: OnOutcomeShown) => void | Promise<void>;
 };
 
-type Player = {
+type Scenario = {
   /** The payments that the player makes, in random order. */
   payments: readonly Payment[];
   /** Reads a screen that the app has opened to show an outcome. */
-  readScreen: (screen: Opened, read: Read) => void;
+  readOutcomeScreen: (screen: Opened, read: OnOutcomeShown) => void;
   /** The switches that make the service's list of payments fail. */
-  listFailures?: Record<string, string>;
+  failingSwitches?: Record<string, string>;
 };
 
 type Line = { userId: string; kind: string; reference: string };
@@ -69,13 +69,13 @@ const sleepTimes = [11_000, 300_000, 3 * 3_600_000, 40 * 3_600_000];
  */
 export async function checkOutcomesAreRead(
   { app, userId, restart }: Runs,
-  player: Player,
+  player: Scenario,
   opened: Opened[],
   log: string[],
 ) {
-  const { payments, readScreen, listFailures = {} } = player;
+  const { payments, readOutcomeScreen, failingSwitches = {} } = player;
   const kinds = new Set(payments.map(({ kind }) => kind));
-  const listWorks = Object.fromEntries(Object.keys(listFailures).map((name) => [name, "fine"]));
+  const listWorks = Object.fromEntries(Object.keys(failingSwitches).map((name) => [name, "fine"]));
   const allFine = { ...listWorks, ...Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"])) };
   const before = await countBooked(userId(), kinds);
   let reported = 0;
@@ -84,7 +84,10 @@ export async function checkOutcomesAreRead(
   for (let presses = 4; presses > 0; presses--) {
     const { kind, press } = oneOf(payments);
     network.isReliable = happens(0.5);
-    await control("switches", { [`money.${kind}`]: [oneOf(responses)], ...(happens(0.8) ? listWorks : listFailures) });
+    await control("switches", {
+      [`money.${kind}`]: [oneOf(responses)],
+      ...(happens(0.8) ? listWorks : failingSwitches),
+    });
     const read: number[] = [];
     // The player may switch to another app, for example to read a code from the bank.
     const isAway = happens(0.5);
@@ -123,7 +126,7 @@ export async function checkOutcomesAreRead(
       await passUntil(() => isOver);
       for (const screen of opened.splice(0)) {
         const { length } = readAtHome;
-        readScreen(screen, (moved, notices = []) => {
+        readOutcomeScreen(screen, (moved, notices = []) => {
           readAtHome.push(moved);
           void app.markAcknowledged(...notices);
         });

@@ -13,7 +13,7 @@ import {
   undefinedIfInvalid,
   withDefault,
 } from "../rest/schema";
-import { gameFields, TeamSchema } from "./events";
+import { eventFields, TeamSchema } from "./events";
 import { MarketTypeSchema, NamedSchema, OptionTypeSchema } from "./markets";
 
 const mayBeEmpty = withDefault(text, "");
@@ -35,7 +35,7 @@ const SelectionSchema = record({
 });
 
 /** The bet's events, each with its selections. */
-const events = nonEmptyListOf(record({ ...gameFields, selections: nonEmptyListOf(SelectionSchema) }));
+const events = nonEmptyListOf(record({ ...eventFields, selections: nonEmptyListOf(SelectionSchema) }));
 
 const unknownTeam = {
   id: "",
@@ -51,7 +51,7 @@ const team = withDefault(TeamSchema, unknownTeam);
 /** Like `events`, but more tolerant: an incomplete event must not hide a bet with money staked on it. */
 const placedEvents = nonEmptyListOf(
   record({
-    ...gameFields,
+    ...eventFields,
     start_time: withDefault(numeric, Number.NaN),
     home_team: team,
     away_team: team,

@@ -1,5 +1,4 @@
 import {
-  converted,
   flag,
   listOfValid,
   mapOf,
@@ -7,6 +6,7 @@ import {
   partialRecord,
   record,
   text,
+  transform,
   undefinedIfInvalid,
   withDefault,
 } from "../rest/schema";
@@ -59,7 +59,7 @@ const named = record({ id: text, name: text });
 const mayBeEmpty = withDefault(text, "");
 
 /** Some records lack one of the team's names, so another one replaces it. */
-export const TeamSchema = converted(
+export const TeamSchema = transform(
   record({
     id: text,
     name: mayBeEmpty,
@@ -79,7 +79,7 @@ export const TeamSchema = converted(
 );
 
 /** The fields of an event without its markets, as in a placed bet. */
-export const gameFields = {
+export const eventFields = {
   id: text,
   /** "NOTSTARTED", "LIVE" or "FINISHED" at the time of the request. */
   status: text,
@@ -101,7 +101,7 @@ const market_categories = withDefault(
   [],
 );
 
-const EventSchema = record({ ...gameFields, is_sgp_enabled: withDefault(flag, false), market_categories });
+const EventSchema = record({ ...eventFields, is_sgp_enabled: withDefault(flag, false), market_categories });
 
 /** GET /events/:id */
 export const OneEventSchema = record({ data: EventSchema });

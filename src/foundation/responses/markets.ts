@@ -1,5 +1,4 @@
 import {
-  converted,
   flag,
   type Infer,
   listOfValid,
@@ -9,6 +8,7 @@ import {
   partialRecord,
   record,
   text,
+  transform,
   undefinedIfInvalid,
   withDefault,
 } from "../rest/schema";
@@ -80,7 +80,7 @@ const status = withDefault(oneOf("OPENED", "SUSPENDED", "CLOSED"), "SUSPENDED");
 const suspendWithoutPrice = <Option extends { odds: number; status: Infer<typeof status> }>(option: Option): Option =>
   option.odds ? option : { ...option, status: "SUSPENDED" };
 
-const OptionSchema = converted(
+const OptionSchema = transform(
   record({
     id: text,
     market_id: text,
@@ -126,7 +126,7 @@ export const MarketGroupsSchema = record({ data: optional(listOfValid(MarketGrou
 
 /** "odds_update" of the realtime service: the new state of some options and of their markets. */
 export const OddsUpdatesSchema = listOfValid(
-  converted(
+  transform(
     record({ id: text, odds: withDefault(numeric, 0), status, marketId: text, isMainLine: flag, published: flag }),
     suspendWithoutPrice,
   ),

@@ -1,5 +1,4 @@
 import {
-  converted,
   flag,
   type Infer,
   listOf,
@@ -8,6 +7,7 @@ import {
   orNull,
   record,
   text,
+  transform,
   undefinedIfInvalid,
   withDefault,
 } from "../rest/schema";
@@ -44,7 +44,7 @@ export const SegmentedPromotionsSchema = orNull(
   record({ promotionsInfo: undefinedIfInvalid(listOfValid(SegmentedPromotionSchema)) }),
 );
 
-const FormerPromotionSchema = converted(
+const FormerPromotionSchema = transform(
   record({ slug: text, optInMandatory: undefinedIfInvalid(flag), hasOptedIn: undefinedIfInvalid(flag) }),
   ({ slug, optInMandatory, hasOptedIn }): SegmentedPromotion => ({
     name: slug,

@@ -7,7 +7,7 @@ export type ErrorResponse = {
 };
 
 /** The message for an error response without a message. */
-export const unexplained = (status: number) => `HTTP error! status: ${status}`;
+export const defaultMessage = (status: number) => `HTTP error! status: ${status}`;
 
 /** An error response. Lost connections, timeouts and unreadable responses are other errors. */
 export class GenericError extends Error implements ErrorResponse {

@@ -9,7 +9,7 @@ import {
 import { createElement, type PropsWithChildren } from "react";
 import { clearWithUser, watchUser } from "../stores/userData";
 import { currentUser } from "../user";
-import { isRenewalDue, requireValidSession } from "../validSession";
+import { isRefreshDue, requireValidSession } from "../validSession";
 import { GenericError, isErrorResponse } from "./errors";
 
 /** Refreshes the session or signs the user out when a read fails because of the session. */
@@ -42,7 +42,7 @@ type Read<Result> = { queryKey: QueryKey; queryFn: () => Promise<Result> };
 export const ensureQuery = <Result>({ queryKey, queryFn }: Read<Result>) =>
   queryClient.fetchQuery({
     queryKey,
-    queryFn: () => (isRenewalDue() ? requireValidSession().then(queryFn) : queryFn()),
+    queryFn: () => (isRefreshDue() ? requireValidSession().then(queryFn) : queryFn()),
     staleTime: Number.POSITIVE_INFINITY,
   });
 

@@ -1,6 +1,6 @@
 import { exclusion } from "../exclusion";
 import { forThisUser } from "../stores/userData";
-import { GenericError, unexplained } from "./errors";
+import { defaultMessage, GenericError } from "./errors";
 import { encodeFields, type Fields, type Path } from "./fields";
 import { accessToken } from "./headers";
 import { rememberTime } from "./responseTime";
@@ -34,7 +34,7 @@ function readError({ status, text }: ServiceResponse, isOfFormerToken: boolean) 
   }
   const { message, errors, error_codes, fields } = body;
   return new GenericError(
-    typeof message === "string" ? message : unexplained(status),
+    typeof message === "string" ? message : defaultMessage(status),
     (errors ?? {}) as Record<string, unknown>,
     Array.isArray(error_codes) ? error_codes : [],
     Array.isArray(fields) ? fields : [],

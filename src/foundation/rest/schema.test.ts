@@ -1,8 +1,8 @@
-import { anyOf, converted, listOf, mapOf, numeric, optional, orNull, record, type Schema, text } from "./schema";
+import { anyOf, listOf, mapOf, numeric, optional, orNull, record, type Schema, text, transform } from "./schema";
 
 const advice = record({ content: text });
 const offers = record({ data: mapOf(orNull(numeric)) });
-const list = converted(anyOf(listOf(advice), advice), (given) => [given].flat());
+const list = transform(anyOf(listOf(advice), advice), (given) => [given].flat());
 
 test.each<[string, Schema<unknown>, unknown, unknown]>([
   [

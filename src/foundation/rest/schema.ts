@@ -100,13 +100,13 @@ export const undefinedIfInvalid = <Value, Input>(schema: Schema<Value, Input>) =
   withDefault<Value | undefined, Input>(schema, undefined);
 
 /** Converts a valid value. Rejects it if `convert` returns undefined. */
-export const converted =
+export const transform =
   <From, Input, To>(schema: Schema<From, Input>, convert: (value: From) => To | undefined): Schema<To, Input> =>
   (value) =>
     convert(schema(value)) ?? refuse("written as expected");
 
 /** A record's id. Numbers are converted to strings. */
-export const id: Schema<string, string | number> = converted(anyOf(text, number), String);
+export const id: Schema<string, string | number> = transform(anyOf(text, number), String);
 
 /** Accepts numbers, and strings that contain one: 12.5 for "12.50". */
 export const numeric: Schema<number, number | string> = (value) => {
@@ -129,7 +129,7 @@ export const listOf =
 
 /** Rejects an empty list. */
 export const nonEmptyListOf = <Value, Input>(schema: Schema<Value, Input>): Schema<Value[], Input[]> =>
-  converted(listOf(schema), (list) => (list.length ? list : undefined));
+  transform(listOf(schema), (list) => (list.length ? list : undefined));
 
 /** Drops invalid items. */
 export const listOfValid =
@@ -160,7 +160,7 @@ export const listOfKind = <Value, Input>(
   schema: Schema<Value, Input>,
 ): Schema<Value[], Input[]> => {
   const isOfKind = withDefault(
-    converted(kind, () => true),
+    transform(kind, () => true),
     false,
   );
   const list = listOf(schema);

@@ -6,21 +6,21 @@ import { clearDevice } from "./randomRuns";
 import { resetBackend, runServices, stopClock } from "./unreliableNetwork";
 
 /** Signs a user in, with an access token from `runServices`. */
-export const playAs = (sub: string, access_token?: string) =>
+export const signInAs = (sub: string, access_token?: string) =>
   providePort(
     currentUser,
     fixedSource({ loading: false, hydrated: true, guest: false, session: { access_token }, profile: { sub } }),
   );
 
 /** Runs services for a test file. Each test starts with an empty device and a signed-in user in New Jersey. */
-export function testSignedIn(sub: string, product: Product, ...services: string[]) {
+export function signInBeforeEach(sub: string, product: Product, ...services: string[]) {
   const accessTokens = runServices(...services);
   beforeAll(stopClock);
   beforeEach(async () => {
     await resetBackend();
     clearUserData();
     clearDevice();
-    playAs(sub, accessTokens[sub]);
+    signInAs(sub, accessTokens[sub]);
     providePort(currentJurisdiction, fixedSource({ product, jurisdiction: "NJ" }));
   });
 }

@@ -4,7 +4,7 @@ import { aValidation } from "../../../local-backend/world/picks/records.ts";
 import { aLimit } from "../../../local-backend/world/records.ts";
 import type { Currency } from "../../foundation/graphql/enumerations";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
+import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { renderInApp } from "../../frame/renderInApp";
 import { userLimitsKeys } from "../../session/account/userKeys";
@@ -40,7 +40,7 @@ const open = (Screen: ComponentType) =>
 
 async function press(name: string) {
   await fireEvent.press(await screen.findByRole("button", { name }));
-  await act(waitForRequests);
+  await act(flushPromises);
 }
 
 type ValidationBody = { variables: { entry: { amount: number; currency: Currency } } };

@@ -1,5 +1,5 @@
 import { Product } from "../../foundation/product";
-import { testSignedIn } from "../../foundation/testing/signedIn";
+import { signInBeforeEach } from "../../foundation/testing/signedIn";
 import { control, passTime, waitForRequests } from "../../foundation/testing/unreliableNetwork";
 import * as money from "../../session/account/refetchBalanceAndLimits";
 import { getKnownEntry, receiveEntries } from "../entries/knownEntries";
@@ -10,7 +10,7 @@ jest.spyOn(console, "error").mockImplementation();
 /** Two of jordan's open entries: $5, and 2.5 Kivo Bucks. */
 const [paid, free] = ["E100001", "E100012"];
 
-testSignedIn("1001", Product.Pickem, "fantasy");
+signInBeforeEach("1001", Product.Pickem, "fantasy");
 
 let openings = 0;
 async function cancel(entryId: string, opening = `opening ${++openings}`) {

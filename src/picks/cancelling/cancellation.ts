@@ -11,7 +11,7 @@ import type {
   OutcomeWithNotice,
   PaymentIntent,
   PaymentOperation,
-  Verdict,
+  PaymentStatus,
 } from "../../foundation/money/types";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { type DetailedEntry, getKnownEntry, hasDetails, receiveEntries } from "../entries/knownEntries";
@@ -44,9 +44,9 @@ export type CancellationOutcome = {
   | { status: "open" }
 );
 
-const verdicts: Partial<Record<Status, Verdict>> = { CANCELED: "done", PENDING: "refused", SETTLED: "refused" };
+const verdicts: Partial<Record<Status, PaymentStatus>> = { CANCELED: "done", PENDING: "refused", SETTLED: "refused" };
 
-function getVerdict({ status, entry }: ServiceResponse): Verdict {
+function getStatus({ status, entry }: ServiceResponse): PaymentStatus {
   // Only the entry itself confirms the refund.
   if (!entry) return status === "PENDING" ? "refused" : "undecided";
   return (status && verdicts[status]) ?? "undecided";
@@ -83,7 +83,7 @@ const cancellationOf = (
     return response.status === "PENDING" ? [] : [{ transaction: response, age: 0 }];
   },
   foundWithin: LOST_ANSWER_TIMEOUT,
-  getVerdict,
+  getStatus,
   polling: { read: () => fetchStatus(entryId), delays: POLL_DELAYS },
 });
 

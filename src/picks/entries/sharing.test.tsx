@@ -5,7 +5,7 @@ import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
 import type { EventStatus } from "../../foundation/graphql/enumerations";
-import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
+import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { describeLinkPreview } from "./createFantasyShareLink";
 import { useFantasyEntryImport } from "./useFantasyEntryImport";
@@ -60,7 +60,7 @@ test.each<[string, boolean, toasts: number]>([
 ])("no request is sent for %s", async (link, isOn, toasts) => {
   share(isOn);
   await open(link);
-  await waitForRequests();
+  await flushPromises();
   expect([requests.length, alerts.showToast.mock.calls.length]).toEqual([0, toasts]);
 });
 

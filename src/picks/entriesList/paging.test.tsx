@@ -1,8 +1,8 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
-import { waitForRequests } from "../../foundation/testing/heldRequests";
-import { playAs } from "../../foundation/testing/signedIn";
+import { flushPromises } from "../../foundation/testing/heldRequests";
+import { signInAs } from "../../foundation/testing/signedIn";
 import { control, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
 import * as money from "../../session/account/refetchBalanceAndLimits";
 import { getKnownEntry, hasEnded } from "../entries/knownEntries";
@@ -15,7 +15,7 @@ const sub = "1013";
 const accessTokens = runServices("fantasy");
 beforeAll(async () => {
   await resetBackend();
-  playAs(sub, accessTokens[sub]);
+  signInAs(sub, accessTokens[sub]);
 });
 afterAll(() => queryClient.clear());
 
@@ -24,7 +24,7 @@ test("an entry with a pending cancellation is listed as open", async () => {
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ status: "PENDING" }), {
     wrapper: RestQueryClientProvider,
   });
-  const read = () => act(() => result.current.refetch().then(waitForRequests));
+  const read = () => act(() => result.current.refetch().then(flushPromises));
   await read();
   const [newest = ""] = result.current.data?.ids ?? [];
   await control("fantasy/entries", { id: newest, age: 0 });
@@ -39,7 +39,7 @@ test("200 entries are listed without gaps or duplicates, although one is settled
     wrapper: RestQueryClientProvider,
   });
   const { refetch, fetchNextPage } = result.current;
-  const wait = (reading: Promise<unknown>) => act(() => reading.then(waitForRequests));
+  const wait = (reading: Promise<unknown>) => act(() => reading.then(flushPromises));
   const listed = () => result.current.data?.ids ?? [];
 
   await control("switches", { "fantasy.listEntries": "settling" });
@@ -65,6 +65,6 @@ test("a list without the entries that the service has counted is an error, not a
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ result: "WIN" }), {
     wrapper: RestQueryClientProvider,
   });
-  await act(() => result.current.refetch().then(waitForRequests));
+  await act(() => result.current.refetch().then(flushPromises));
   expect(result.current).toMatchObject({ hasFailed: true, data: undefined });
 });

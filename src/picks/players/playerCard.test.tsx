@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from "@testing-library/react-native";
 import { anEntryRule, anEvent, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
+import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
 import { renderInApp } from "../../frame/renderInApp";
 import { useGlobalState } from "../entryRules/entryRules";
 import type { Projection } from "../events/events";
@@ -34,7 +34,7 @@ const aCard = (game: { id?: string; status?: "IN_PROGRESS" } = {}): PlayerCardDa
 async function show(card: PlayerCardData) {
   await act(async () => {
     showPlayerCard(card);
-    await waitForRequests();
+    await flushPromises();
   });
   await screen.findByText("Jo Doe");
 }

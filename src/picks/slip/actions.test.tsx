@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import { anError, aProjection, aValidation } from "../../../local-backend/world/picks/records.ts";
 import type { Alerts } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
+import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
 import { inApp } from "../../frame/renderInApp";
 import { useGlobalState } from "../entryRules/entryRules";
 import { anEventOf, aPick, dynamicRule, perfectRule } from "./fixtures";
@@ -76,7 +76,7 @@ test("the response for a replaced lineup is ignored", async () => {
 test("a retry doesn't cancel the first request, which may still be answered", async () => {
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
   for (const _ of [1, 2]) void validateLineup(getPlayedPicks(), "cancelPrevious");
-  await waitForRequests();
+  await flushPromises();
   expect(requests.length).toBe(2);
   await respondToValidation();
   expect(getValidationState(slip())).toBe("validated");
@@ -123,7 +123,7 @@ test("a pick that doesn't fit is rejected with the reason", async () => {
   useGlobalState.setState({ allEntryRules: [] });
   expect(makeSelection(aPick("c"))).toBe(false);
   expect(alerts.showToast).toHaveBeenCalledWith(expect.objectContaining({ toastType: "warning" }));
-  await waitForRequests();
+  await flushPromises();
   expect(requests.at(-1)?.body).toMatchObject({ operationName: "GetTradingLimitsAndEntryRules" });
 });
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
+import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
 import { renderInApp } from "../../frame/renderInApp";
 import { aPick } from "../slip/fixtures";
 import { showAcceptEdgeComboPairModal, showRestrictedComboModal } from "./openSheets";
@@ -33,7 +33,7 @@ test.each<[keyof typeof asks, string, (typeof pair)[number][], boolean]>([
   await renderInApp(null);
   await act(async () => {
     asks[question]();
-    await waitForRequests();
+    await flushPromises();
   });
   await fireEvent.press(await screen.findByRole("button", { name: response }));
   expect(removePlayers.mock.calls.flat(2)).toEqual(removed);

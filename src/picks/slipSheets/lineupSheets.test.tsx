@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
 import { aProjection } from "../../../local-backend/world/picks/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
+import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
 import { renderInApp } from "../../frame/renderInApp";
 import { anEventOf, aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
@@ -27,7 +27,7 @@ test.each([
   await act(async () => {
     const changes = getInvalidPicks(picks, [eventOf("e1", "kept", 20.5), eventOf("e2", "moved", line)]);
     showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
-    await waitForRequests();
+    await flushPromises();
   });
   // The request to change a guest's settings would never finish.
   for (const setting of screen.queryAllByRole("switch")) await fireEvent.press(setting);
@@ -35,7 +35,7 @@ test.each([
   // Pressing the selected side doesn't remove the pick.
   for (const side of screen.queryAllByRole("button", { name: /^More than/ })) await fireEvent.press(side);
   await fireEvent.press(answerButton);
-  await act(waitForRequests);
+  await act(flushPromises);
   const { betslip } = useBetslipStore.getState();
   expect(betslip.map(({ player, projection }) => `${player.id} ${projection.value}`)).toEqual(left);
 });

@@ -1,7 +1,11 @@
 import { aDynamicMultiplier, anEntryRule, aValidation } from "../../../local-backend/world/picks/records.ts";
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { appWith } from "../../foundation/paymentTesting/appRuns";
-import { checkOutcomesAreRead, type Opened, type Read } from "../../foundation/paymentTesting/checkOutcomesAreRead";
+import {
+  checkOutcomesAreRead,
+  type OnOutcomeShown,
+  type Opened,
+} from "../../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../../foundation/product";
 import { happens, oneOf, random } from "../../foundation/testing/random";
 import { clearDevice, dropPaymentDetails, repeatWithSeeds } from "../../foundation/testing/randomRuns";
@@ -52,7 +56,7 @@ const amount = 2;
 
 function load(): Picks {
   const { outcomeNotifiers } = require("../../foundation/money/outcomes");
-  const { repetitions } = require("../../foundation/money/activity");
+  const { duplicatePayments } = require("../../foundation/money/activity");
   const { useGlobalState } = require("../entryRules/entryRules");
   const picks: Picks = {
     ...require("./placing/submission"),
@@ -61,7 +65,7 @@ function load(): Picks {
     ...require("../graphql/documents"),
   };
   outcomeNotifiers.entry = picks.entryNotifier;
-  repetitions.listen(({ times }: { times: number }) => repeated.push(times));
+  duplicatePayments.subscribe(({ times }: { times: number }) => repeated.push(times));
   const rule = { gameType: "HOUSE", minNumberOfPicks: 2, minNumberOfTeams: 2, maxNumberOfPicks: 6 };
   const allEntryRules = [
     { ...rule, id: "rule-perfect", gameMode: "PERFECT", maxNumberOfPicksForType: [] },
@@ -428,7 +432,7 @@ test("whenever the app closes, an entry is placed and reported at most once", ()
     const countPlaced = ({ outcome }: { outcome?: Outcome }) => Number(outcome?.status === "placed");
     const entry = {
       kind: "entry",
-      press(read: Read) {
+      press(read: OnOutcomeShown) {
         slip().actions.setEntryAmount(amount, "PERFECT");
         void app
           .submission(`opening ${++openings}`, amount)
@@ -440,8 +444,8 @@ test("whenever the app closes, an entry is placed and reported at most once", ()
     };
     const player = {
       payments: [entry],
-      listFailures: { "fantasy.listEntries": "broken" },
-      readScreen: ([, shown = {}]: Opened, read: Read) => read(countPlaced(shown), noticesIn(shown)),
+      failingSwitches: { "fantasy.listEntries": "broken" },
+      readOutcomeScreen: ([, shown = {}]: Opened, read: OnOutcomeShown) => read(countPlaced(shown), noticesIn(shown)),
     };
     await checkOutcomesAreRead(runs, player, mockOpened, log);
   }));

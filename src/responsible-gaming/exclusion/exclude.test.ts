@@ -1,12 +1,12 @@
 import { Product } from "../../foundation/product";
-import { testSignedIn } from "../../foundation/testing/signedIn";
+import { signInBeforeEach } from "../../foundation/testing/signedIn";
 import { control, passTime, resetBackend, waitForRequests } from "../../foundation/testing/unreliableNetwork";
 import { exclude } from "./exclude";
 
 jest.spyOn(console, "warn").mockImplementation();
 
 // This user took a time-out of three days fifty days ago.
-testSignedIn("1006", Product.Pickem, "limits");
+signInBeforeEach("1006", Product.Pickem, "limits");
 
 /** Returns whether the app tells the user that the account is locked. */
 async function press(...[exclusion]: Parameters<typeof exclude>) {

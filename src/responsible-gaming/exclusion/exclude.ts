@@ -50,7 +50,7 @@ export async function exclude(exclusion: Exclusion) {
     intent,
     send: () => updateRGTimeout(exclusion),
     find: () => findExclusions(exclusion),
-    getVerdict: () => "done",
+    getStatus: () => "done",
   });
   void markAcknowledged(outcome.notice);
   return outcome.status === "done";

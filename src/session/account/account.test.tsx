@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import { aLimit, aUserConfig } from "../../../local-backend/world/records.ts";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { clearUserData } from "../../foundation/stores/userData";
-import { holdRequests, waitForRequests } from "../../foundation/testing/heldRequests";
+import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
 import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { changeUser } from "../user/user";
@@ -30,7 +30,7 @@ beforeEach(async () => {
   clearUserData();
   useJurisdictionStore.setState({ product: "pickem", jurisdiction: "NJ" });
   signIn("ann");
-  await waitForRequests();
+  await flushPromises();
 });
 afterEach(() => {
   jest.restoreAllMocks();
@@ -51,7 +51,7 @@ test.each([
 test("the account's configuration loads with the session, and again for another state; a late response is ignored", async () => {
   changeUser({ guest: true, session: null });
   const { result } = await renderHook(() => useAuthUserConfig({ select: kycVerifiedSelector }), { wrapper });
-  await act(waitForRequests);
+  await act(flushPromises);
   expect(requests).toEqual([]);
 
   await act(async () => signIn("ann"));
@@ -77,7 +77,7 @@ type Settings = { update: ReturnType<typeof useUpdateUserSettings> };
 const chooseAmerican = ({ update }: Settings) =>
   act(() => {
     update.mutate({ odds_format: "AMERICAN" });
-    return waitForRequests();
+    return flushPromises();
   });
 
 async function openSettings() {

@@ -1,6 +1,6 @@
 import { useMutation } from "@tanstack/react-query";
 import { logger } from "../../foundation/logging/logger";
-import { GenericError, unexplained } from "../../foundation/rest/errors";
+import { defaultMessage, GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
@@ -24,7 +24,7 @@ export async function updateUserInformation(change: UserInformationChange) {
     await morvane.put(path`/auth/user/user-information`, ignoreBody, { json: change });
   } catch (error) {
     logRefusedUpdate("Error updating user information", error);
-    if (error instanceof GenericError && error.message === unexplained(error.status ?? 0))
+    if (error instanceof GenericError && error.message === defaultMessage(error.status ?? 0))
       error.message = t("account:error_updating_user_information");
     throw error;
   }

@@ -4,7 +4,7 @@ import { ENV } from "../../foundation/config/environment";
 import { URLS } from "../../foundation/config/urls";
 import { prefetchable } from "../../foundation/effects/prefetchable";
 import { Product } from "../../foundation/product";
-import { GenericError, unexplained } from "../../foundation/rest/errors";
+import { defaultMessage, GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { listOfValid, record } from "../../foundation/rest/schema";
 import { send } from "../../foundation/rest/send";

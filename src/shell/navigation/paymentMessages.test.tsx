@@ -125,7 +125,7 @@ const payment: PaymentOperation<object> = {
   intent: ["payment", "25"],
   send: async () => ({ id: String(++sentCount) }),
   find: async () => [],
-  getVerdict: () => "done",
+  getStatus: () => "done",
 };
 
 beforeAll(() => void jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] }));

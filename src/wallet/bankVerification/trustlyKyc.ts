@@ -90,7 +90,7 @@ export const verificationOperation = (request: Request): PaymentOperation<Verifi
   intent: ["bank verification", request.transactionId, request.amount],
   send: () => send(request),
   find: () => find(request),
-  getVerdict: ({ verification_success, deposit_status }) =>
+  getStatus: ({ verification_success, deposit_status }) =>
     verification_success === true && deposit_status === "success" ? "done" : "refused",
 });
 

@@ -18,7 +18,7 @@ type PaymentToFind = {
  * For `moveMoney`, in ms: after this time, the same amount is a new payment, even if the user hasn't seen the first
  * outcome.
  */
-export const PAYMENT_REPEATED_AFTER = 12 * 60 * 60 * 1000;
+export const NEW_PAYMENT_AFTER = 12 * 60 * 60 * 1000;
 
 /** Returns the newest payments that may be this one, for `moveMoney`. Details that a row lacks count as equal. */
 export async function findPayments({ action, amount, type, cc_last4, wallet }: PaymentToFind) {

@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { clearUserData } from "../../foundation/stores/userData";
-import { playAs } from "../../foundation/testing/signedIn";
+import { signInAs } from "../../foundation/testing/signedIn";
 import { control, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { inApp } from "../../frame/renderInApp";
@@ -22,7 +22,7 @@ const accessTokens = runServices("wallet");
 beforeEach(async () => {
   await resetBackend();
   queryClient.clear();
-  playAs(sub, accessTokens[sub]);
+  signInAs(sub, accessTokens[sub]);
 });
 afterEach(() => queryClient.clear());
 

@@ -2,7 +2,7 @@ import { aWithdrawalMethod } from "../../../local-backend/world/records.ts";
 import { markAcknowledged } from "../../foundation/money/outcomes";
 import { Product } from "../../foundation/product";
 import { clearUserData } from "../../foundation/stores/userData";
-import { testSignedIn } from "../../foundation/testing/signedIn";
+import { signInBeforeEach } from "../../foundation/testing/signedIn";
 import { control, passTime, waitForRequests } from "../../foundation/testing/unreliableNetwork";
 import { getWalletForJurisdiction } from "../../session/wallet/paymentWallet";
 import { useSelectedWithdrawalMethodStore } from "./form/WithdrawalMethods";
@@ -25,7 +25,7 @@ const payByBank = aMethod("paysafe_pay_by_bank", 30);
 const transfer = aMethod("paysafe_mazooma", 25.5);
 const methods = [transfer, venmo, payByBank];
 
-testSignedIn(sub, Product.Pickem, "wallet");
+signInBeforeEach(sub, Product.Pickem, "wallet");
 
 /** Returns the outcome that the player reads. */
 async function press(shares: WithdrawalShare[]): Promise<WithdrawalResult> {

@@ -2,7 +2,7 @@ import { logger } from "../../foundation/logging/logger";
 import { splitAmount, sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../foundation/money/outcomes";
-import type { OutcomeNotice, PaymentIntent, PaymentOperation, Verdict } from "../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, PaymentOperation, PaymentStatus } from "../../foundation/money/types";
 import { WithdrawalSchema } from "../../foundation/responses/payments";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
@@ -12,7 +12,7 @@ import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { getWalletForJurisdiction, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { getWalletErrorCode } from "../failures/walletErrorCode";
-import { findPayments, PAYMENT_REPEATED_AFTER } from "../history/findPayments";
+import { findPayments, NEW_PAYMENT_AFTER } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
 import type { WithdrawalMethod } from "../methods/methodQueries";
 
@@ -59,14 +59,14 @@ export type WithdrawalOutcome = WithdrawalResult & {
   notices: readonly OutcomeNotice[];
 };
 
-function checkResponse(response: Infer<typeof WithdrawalSchema>): Verdict {
+function checkResponse(response: Infer<typeof WithdrawalSchema>): PaymentStatus {
   if (response?.errors || response?.error_codes)
     throw new GenericError(response.message ?? "", response.errors ?? {}, response.error_codes ?? [], [], 200);
   return "done";
 }
 
 /** The service's response has no id. Only the history has one. */
-type Withdrawal = { verdict: Verdict; id?: string };
+type Withdrawal = { verdict: PaymentStatus; id?: string };
 
 type Source = { wallet: PaymentWallet; currency: string };
 
@@ -93,8 +93,8 @@ function withdrawalOperation(share: Share, { wallet, currency }: Source): Paymen
       }));
     },
     idOf: ({ id }) => id,
-    repeatedAfter: PAYMENT_REPEATED_AFTER,
-    getVerdict: ({ verdict }) => verdict,
+    newPaymentAfter: NEW_PAYMENT_AFTER,
+    getStatus: ({ verdict }) => verdict,
   };
 }
 

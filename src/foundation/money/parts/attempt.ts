@@ -24,7 +24,7 @@ const hasFound = <Transaction>(end: PaymentOutcome<Transaction>) =>
 
 type Search = {
   /** How long to keep searching, in ms. */
-  searchFor?: number;
+  duration?: number;
   /** The age in ms above which a transaction belongs to an earlier payment. */
   maxAge?: number;
   /** Whether to include transactions that the user has acknowledged. */
@@ -37,7 +37,7 @@ export function createAttempt<Transaction>(
   runForUser: RunForUser,
   { age: ageOfIntent, record }: PendingIntent,
 ) {
-  const { intent, send, find, idOf = () => undefined, getVerdict, refusalOf, polling } = operation;
+  const { intent, send, find, idOf = () => undefined, getStatus, refusalOf, polling } = operation;
 
   /** Notes if the account is blocked, because then even the search for its payments fails. */
   async function askService<Result>(request: () => Promise<Result>) {
@@ -58,7 +58,7 @@ export function createAttempt<Transaction>(
     let stop: (() => void) | undefined;
     const decided = new Promise<Transaction>((resolve, reject) => {
       let newest = transaction;
-      const isDecided = () => getVerdict(newest) !== "undecided";
+      const isDecided = () => getStatus(newest) !== "undecided";
       const update = (change: (known: Transaction) => Transaction) => {
         if (isDecided()) return;
         newest = change(newest);
@@ -81,11 +81,11 @@ export function createAttempt<Transaction>(
   async function decide(transactions: Transaction[]): Promise<PaymentOutcome<Transaction>> {
     const known = await Promise.all(
       transactions.map((transaction) =>
-        polling && getVerdict(transaction) === "undecided" ? follow(transaction, polling) : transaction,
+        polling && getStatus(transaction) === "undecided" ? follow(transaction, polling) : transaction,
       ),
     );
-    if (known.some((transaction) => getVerdict(transaction) === "undecided")) return unknownOutcome(known);
-    const done = known.filter((transaction) => getVerdict(transaction) === "done");
+    if (known.some((transaction) => getStatus(transaction) === "undecided")) return unknownOutcome(known);
+    const done = known.filter((transaction) => getStatus(transaction) === "done");
     if (done.length) return { status: "done", transactions: done };
     return {
       status: "refused",
@@ -143,10 +143,10 @@ export function createAttempt<Transaction>(
     },
 
     /** Searches for the request's transactions. */
-    async search({ searchFor = 0, ...search }: Search = {}) {
+    async search({ duration = 0, ...search }: Search = {}) {
       const begin = performance.now();
       let end = await searchOnce(search);
-      while (!hasFound(end) && performance.now() - begin < searchFor) {
+      while (!hasFound(end) && performance.now() - begin < duration) {
         await sleep(SEARCH_PAUSE);
         end = await searchOnce(search);
       }

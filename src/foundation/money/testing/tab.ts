@@ -13,10 +13,10 @@ import { ageAt } from "../../rest/responseTime";
 import { type Infer, listOf, number, record, text } from "../../rest/schema";
 import { clearUserData } from "../../stores/userData";
 import { currentJurisdiction, currentUser, type Profile } from "../../user";
-import { repetitions } from "../activity";
+import { duplicatePayments } from "../activity";
 import { moveMoney } from "../moveMoney";
 import { markAcknowledged } from "../outcomes";
-import type { PaymentOperation, Verdict } from "../types";
+import type { PaymentOperation, PaymentStatus } from "../types";
 
 // The part of the app that makes payments, in one browser tab. A test loads a new copy of this module for each tab.
 
@@ -76,10 +76,10 @@ export function signIn(profile: Profile, access_token: string) {
 }
 
 const repeated: number[] = [];
-repetitions.listen(({ times }) => repeated.push(times));
+duplicatePayments.subscribe(({ times }) => repeated.push(times));
 
 /** Returns how often this tab's last payment took effect, according to the app. */
-export const takeRepetitions = () => repeated.splice(0).pop() ?? 1;
+export const takeReportedCount = () => repeated.splice(0).pop() ?? 1;
 
 async function payAndAcknowledge<Transaction>(operation: PaymentOperation<Transaction>) {
   const { status, notice } = await moveMoney(operation);
@@ -116,7 +116,7 @@ export function deposit(amount: number) {
           return matching.map((transaction) => ({ transaction, age: ageAt(response, transaction.created_at) }));
         }),
       idOf: ({ user_wallet_id }) => user_wallet_id,
-      getVerdict: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
+      getStatus: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
     }),
   );
 }
@@ -197,7 +197,7 @@ export async function readPicks(): Promise<PickInput[]> {
 }
 
 type PlacedEntry = Pick<EntryOutput, "id" | "state"> | null;
-const verdicts: Record<State, Verdict> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
+const verdicts: Record<State, PaymentStatus> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
 
 export function placeEntry(amount: number, picks: PickInput[]) {
   const { run } = page;
@@ -235,7 +235,7 @@ export function placeEntry(amount: number, picks: PickInput[]) {
           }));
         }),
       idOf: (placed) => placed?.id,
-      getVerdict: (placed) => verdicts[placed?.state ?? State.Rejected],
+      getStatus: (placed) => verdicts[placed?.state ?? State.Rejected],
       polling: {
         delays: [1000, 2000, 3000],
         read: (placed) =>

@@ -1,7 +1,7 @@
 import type { State } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
 import { neverSent } from "../../../foundation/money/moveMoney";
-import type { OutcomeNotice, PaymentIntent, PaymentOperation, Verdict } from "../../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, PaymentOperation, PaymentStatus } from "../../../foundation/money/types";
 import { GenericError } from "../../../foundation/rest/errors";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { type EntryContent, type EntryDraft, identifyPicks } from "./entryDraft";
@@ -10,7 +10,7 @@ import { findMatchingEntries, type PlacedEntry, readEntryStatus } from "./findEn
 /** The delay before each status request for an entry that is being processed, in ms. */
 const POLL_DELAYS = [1000, 2000, 3000, 4000, 5000, 6000];
 
-const verdicts: Record<State, Verdict> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
+const verdicts: Record<State, PaymentStatus> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
 
 /** Clears the amount, so that the same entry isn't ready to be placed again. The picks stay for another entry. */
 function clearPlacedAmount({ gameMode, amount }: EntryContent) {
@@ -58,7 +58,7 @@ export function entryMovement(
     send,
     find: () => findMatchingEntries(content),
     idOf: (entry) => entry?.id,
-    getVerdict: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
+    getStatus: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
     refusalOf,
     polling: {
       delays: POLL_DELAYS,

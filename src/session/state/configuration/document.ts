@@ -1,7 +1,6 @@
 import { isDocumentFilled } from "../../../foundation/cms/prismicClient";
 import {
   anyOf,
-  converted,
   flag,
   type Infer,
   listOfValid,
@@ -12,6 +11,7 @@ import {
   record,
   type Schema,
   text,
+  transform,
   undefinedIfInvalid,
   withDefault,
 } from "../../../foundation/rest/schema";
@@ -20,7 +20,7 @@ import {
 const textIfValid = undefinedIfInvalid(text);
 const flagIfValid = undefinedIfInvalid(flag);
 const numberIfValid = undefinedIfInvalid(number);
-const textOrEmpty = converted(textIfValid, (value) => value ?? "");
+const textOrEmpty = transform(textIfValid, (value) => value ?? "");
 const link = undefinedIfInvalid(record({ url: textIfValid }));
 /** A list without its invalid items. Anything else counts as an empty list. */
 const validItemsOf = <Item>(item: Schema<Item>): Schema<Item[]> => withDefault(listOfValid(item), []);
@@ -37,7 +37,7 @@ const richText = validItemsOf(record({ type: text, text, spans: validItemsOf(ric
 
 /** A league that a product offers. */
 export const ConfiguredLeagueSchema = record({
-  id: converted(anyOf(text, number), String),
+  id: transform(anyOf(text, number), String),
   label: textOrEmpty,
   active: flag,
   order_id: numberIfValid,
@@ -89,7 +89,7 @@ const slice = <Type extends string, Primary, Item>(type: Type, primary: Schema<P
 
 const maintenance = record({ enabled: flagIfValid, header: textIfValid, description: textIfValid });
 const firstDeposit = record({ ftd_banner_heading: textIfValid, ftd_banner_body: textIfValid });
-const keyValuePair = record({ key: textIfValid, value: optional(orNull(converted(anyOf(text, number), String))) });
+const keyValuePair = record({ key: textIfValid, value: optional(orNull(transform(anyOf(text, number), String))) });
 const booleanFlag = record({ feature_key: title, enabled: flag, description: title });
 const NamedStateSchema = record({ state_name: orNull(text) });
 export const NamedStatesSchema = validItemsOf(NamedStateSchema);
@@ -120,7 +120,7 @@ type SliceType = keyof typeof slices;
 export type SliceOf<Type extends SliceType> = Infer<(typeof slices)[Type]>;
 
 const isSliceType = (type: string): type is SliceType => Object.hasOwn(slices, type);
-const SliceTypeSchema = record({ slice_type: converted(text, (type) => (isSliceType(type) ? type : undefined)) });
+const SliceTypeSchema = record({ slice_type: transform(text, (type) => (isSliceType(type) ? type : undefined)) });
 /** The slices of known types. */
 const body = validItemsOf<SliceOf<SliceType>>((value) => {
   const { slice_type } = SliceTypeSchema(value);

@@ -1,5 +1,5 @@
 import { isWeb } from "../../../device/platform/platform";
-import { converted } from "../../../foundation/rest/schema";
+import { transform } from "../../../foundation/rest/schema";
 import {
   AccountLinksKeys,
   type ConfiguredLeague,
@@ -38,7 +38,7 @@ const parseLeagues = (slices: SliceOf<"leagues">[]): ConfiguredLeague[] =>
     .filter(({ active }) => active === true)
     .sort(compareOrder);
 
-export const parseProductConfig = converted(ProductDocumentSchema, ({ uid, data }): ProductConfig => {
+export const parseProductConfig = transform(ProductDocumentSchema, ({ uid, data }): ProductConfig => {
   const { body } = data;
   const linksOf = (screen: string) =>
     findAllSlices("screen_links", body).find(({ primary }) => primary.screen_name === screen)?.items ?? [];
@@ -69,7 +69,7 @@ export const getStatesWithNames = (items: { state_name: string | null }[] = []):
     return STATES.find(({ value }) => value === state_name.toUpperCase()) ?? { label: "", value: "" };
   });
 
-export const parseGlobalSettings = converted(GlobalDocumentSchema, ({ data: { body } }): GlobalSettings => {
+export const parseGlobalSettings = transform(GlobalDocumentSchema, ({ data: { body } }): GlobalSettings => {
   const flagSlices = findAllSlices("boolean_flags", body);
   const flagsOf = (group: "AppFeatureFlags" | "DepositSalvageOptionSettings") => {
     const webFlags = isWeb ? parseBooleanFlags(flagSlices, BooleanFlagKeys[`${group}Web`]) : {};

@@ -2,7 +2,7 @@ import { Product } from "../../../foundation/product";
 import { CashOutOffersSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
-import { testSignedIn } from "../../../foundation/testing/signedIn";
+import { signInBeforeEach } from "../../../foundation/testing/signedIn";
 import { control, passTime, waitForRequests } from "../../../foundation/testing/unreliableNetwork";
 import * as money from "../../../session/account/refetchBalanceAndLimits";
 import { getAllBets } from "../../betslip/placedBets";
@@ -14,7 +14,7 @@ jest.spyOn(console, "warn").mockImplementation();
 /** A user with open bets. */
 const sub = "1012";
 
-testSignedIn(sub, Product.Sportsbook, "sportsbook", "compliance", "realtime");
+signInBeforeEach(sub, Product.Sportsbook, "sportsbook", "compliance", "realtime");
 
 let betId = "";
 let offer = 0;

@@ -50,7 +50,7 @@ const getMovement = (
     const bet = await findCashedOut(betId);
     return bet ? [{ transaction: { bet }, age: 0 }] : [];
   },
-  getVerdict: () => "done",
+  getStatus: () => "done",
 });
 
 /** Cashes out a bet, at most once. Throws only if the user has signed out. */

@@ -130,7 +130,7 @@ export function placementOperation(
     idOf: getPlacementId,
     foundWithin: MAX_LISTING_DELAY,
     mayFollowSuccess: ({ error_codes: [code = ""] }) => shortages.includes(code),
-    getVerdict(placement) {
+    getStatus(placement) {
       const bets = Object.values(placement);
       if (bets.length < contents.size || !bets.every(isDecided)) return "undecided";
       return bets.some(isConfirmed) ? "done" : "refused";

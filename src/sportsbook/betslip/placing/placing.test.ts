@@ -1,5 +1,9 @@
 import { appWith } from "../../../foundation/paymentTesting/appRuns";
-import { checkOutcomesAreRead, type Opened, type Read } from "../../../foundation/paymentTesting/checkOutcomesAreRead";
+import {
+  checkOutcomesAreRead,
+  type OnOutcomeShown,
+  type Opened,
+} from "../../../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../../../foundation/product";
 import { happens, oneOf } from "../../../foundation/testing/random";
 import { dropPaymentDetails, repeatWithSeeds } from "../../../foundation/testing/randomRuns";
@@ -506,20 +510,21 @@ test("a press places bets at most once, and no outcome is reported wrongly", () 
 test("whenever the app is closed, a bet is placed at most once, and the user reads its outcome exactly as often", () =>
   repeatWithSeeds(3, async (log) => {
     await startFresh();
-    const reportsTo = (read: Read): PlacementCallbacks => ({
+    const reportsTo = (read: OnOutcomeShown): PlacementCallbacks => ({
       onError: (_, notice) => read(0, notice && [notice]),
       onComplete: (success, _, notice) => read(Number(success), notice && [notice]),
     });
     const bet = {
       kind: "bet",
-      async press(read: Read) {
+      async press(read: OnOutcomeShown) {
         await fillSlip({ singles: [2] });
         void slip().actions.placeBets(userId(), reportsTo(read));
       },
     };
     const player = {
       payments: [bet],
-      readScreen: ([, params]: Opened, read: Read) => (params as { report: Report }).report(reportsTo(read)),
+      readOutcomeScreen: ([, params]: Opened, read: OnOutcomeShown) =>
+        (params as { report: Report }).report(reportsTo(read)),
     };
     await checkOutcomesAreRead(runs, player, opened, log);
   }));

@@ -1,12 +1,12 @@
 import { isWeb } from "../../../device/platform/platform";
 import { logger } from "../../../foundation/logging/logger";
-import type { OutcomeNotice, PaymentIntent, PaymentOperation, Verdict } from "../../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, PaymentOperation, PaymentStatus } from "../../../foundation/money/types";
 import { DepositSchema, RejectionSchema } from "../../../foundation/responses/payments";
 import { isRefusal } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
 import { getWalletForJurisdiction, type PaymentWallet } from "../../../session/wallet/paymentWallet";
-import { findPayments, PAYMENT_REPEATED_AFTER } from "../../history/findPayments";
+import { findPayments, NEW_PAYMENT_AFTER } from "../../history/findPayments";
 import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../../history/transactionActivity";
 import { findSavedMethod } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
@@ -25,7 +25,7 @@ export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "p
 
 /** What is known about a deposit. "done" means that it was charged, or that there is a page to pay on. */
 export type Deposit = {
-  verdict: Verdict;
+  verdict: PaymentStatus;
   userWalletId?: string;
   pageUrl?: string;
   /** The user may still pay on its page. */
@@ -40,7 +40,7 @@ const paymentTraitsOf = ({ type }: DepositRequest) => findPaymentMethod(type)?.p
 export const isPaidOnPage = (request: DepositRequest) => paymentTraitsOf(request)?.hasPage === true;
 
 /** For a saved card, the response must say that it was charged. Other methods don't report a status. */
-function judgeResponse(request: DepositRequest, page?: string, status?: string): Verdict {
+function judgeResponse(request: DepositRequest, page?: string, status?: string): PaymentStatus {
   if (isPaidOnPage(request)) return page ? "done" : "undecided";
   const succeedsWithoutStatus = !(paymentTraitsOf(request)?.confirmsSavedCharge && request.payment_type_id);
   return status === "success" || (!status && succeedsWithoutStatus) ? "done" : "undecided";
@@ -50,7 +50,7 @@ function judgeResponse(request: DepositRequest, page?: string, status?: string):
  * If the page's URL was lost with the response, the user can no longer pay on it. Deposits without a page are charged
  * without any action by the user.
  */
-function judgeTransaction(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): Verdict {
+function judgeTransaction(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): PaymentStatus {
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
   if (!isPaidOnPage(request)) return "done";
@@ -143,8 +143,8 @@ export function depositOperation(request: DepositRequest, hasPage = false): Paym
     send: () => send(request),
     find,
     idOf: ({ userWalletId }) => userWalletId,
-    repeatedAfter: PAYMENT_REPEATED_AFTER,
-    getVerdict: ({ verdict }) => verdict,
+    newPaymentAfter: NEW_PAYMENT_AFTER,
+    getStatus: ({ verdict }) => verdict,
     async cancelUnfinished(deposits) {
       if (!isPaidOnPage(request)) return false;
       const openIds = deposits.flatMap(({ isOpen, userWalletId }) => (isOpen && userWalletId ? userWalletId : []));

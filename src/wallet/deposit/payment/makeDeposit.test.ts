@@ -1,7 +1,7 @@
-import { repetitions } from "../../../foundation/money/activity";
+import { duplicatePayments } from "../../../foundation/money/activity";
 import { markAcknowledged } from "../../../foundation/money/outcomes";
 import { Product } from "../../../foundation/product";
-import { testSignedIn } from "../../../foundation/testing/signedIn";
+import { signInBeforeEach } from "../../../foundation/testing/signedIn";
 import { control, passTime, waitForRequests } from "../../../foundation/testing/unreliableNetwork";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
 import { getWalletForJurisdiction } from "../../../session/wallet/paymentWallet";
@@ -16,7 +16,7 @@ const savedCard: DepositRequest = { wallet, type: "paysafe", amount: "25.", paym
 const newCard: DepositRequest = { wallet, type: "paysafe_3ds", amount: "25", payment_token: "secret-token" };
 const payPal: DepositRequest = { wallet, type: "paysafe_paypal", amount: "25" };
 
-testSignedIn(sub, Product.Pickem, "wallet");
+signInBeforeEach(sub, Product.Pickem, "wallet");
 
 let openings = 0;
 
@@ -96,7 +96,7 @@ test.each<[string, DepositRequest, object, object, isPaid: boolean]>([
 
 test("when the network repeats the request, the deposit succeeds, and the app reports that it was made twice", async () => {
   const onRepetition = jest.fn();
-  const stop = repetitions.listen(onRepetition);
+  const stop = duplicatePayments.subscribe(onRepetition);
   await control("switches", { "money.deposit": ["closed after effect", "fine"] });
   expect(await pay(savedCard)).toEqual(done);
   await waitForRequests();
