@@ -63,7 +63,7 @@ test("code that can't be loaded doesn't reload the page during a payment", async
     return reloadIfOutdated.mock.calls.length;
   };
   expect(await countReloadsAfterOpening()).toBe(1);
-  void whileMoneyMoves(() => new Promise(() => {}));
+  void preventReload(() => new Promise(() => {}));
   expect(await countReloadsAfterOpening()).toBe(1);
   expect(screen.getByText("Try again")).toBeOnTheScreen();
 });

@@ -58,7 +58,7 @@ export function prefetchConfigs() {
  */
 export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undefined> {
   const { ok, status, text } = await (usesWebDocument() ? fetchWebDocument() : fetchDocument(state.toLowerCase()));
-  if (status === 429 || status >= 500) throw new GenericError(unexplained(status));
+  if (status === 429 || status >= 500) throw new GenericError(defaultMessage(status));
   if (!ok) return undefined;
   try {
     return parseDocument(JSON.parse(text), state);

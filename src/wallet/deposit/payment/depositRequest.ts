@@ -50,7 +50,11 @@ function judgeResponse(request: DepositRequest, page?: string, status?: string):
  * If the page's URL was lost with the response, the user can no longer pay on it. Deposits without a page are charged
  * without any action by the user.
  */
-function judgeTransaction(request: DepositRequest, { status }: TransactionActivityRow, hasPage: boolean): PaymentStatus {
+function judgeTransaction(
+  request: DepositRequest,
+  { status }: TransactionActivityRow,
+  hasPage: boolean,
+): PaymentStatus {
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
   if (!isPaidOnPage(request)) return "done";
