@@ -2,7 +2,7 @@ import { record } from "../recorder/recorder";
 import { phone } from "./phone";
 
 const module = "RNGeoComplySdkWrapperModule";
-const responseTime = 100;
+const RESPONSE_TIME_MS = 100;
 let isWatchingAddress = false;
 
 /** The location-compliance module. The phone's `compliance` decides how it responds. */
@@ -14,7 +14,7 @@ export const complianceModule = {
     if (compliance !== "silent") {
       const data = JSON.stringify({ jurisdiction: place, signature: "simulated-signature" });
       const payload = compliance === "fails" ? {} : { data };
-      setTimeout(() => phone.moduleEvents.send({ module, event: "onGeolocationAvailable", payload }), responseTime);
+      setTimeout(() => phone.moduleEvents.send({ module, event: "onGeolocationAvailable", payload }), RESPONSE_TIME_MS);
     }
     return true;
   },

@@ -11,7 +11,7 @@ export function getAuthRedirectURI(isRegistering: boolean) {
 }
 
 function getWebEnvironment() {
-  setupEnv();
+  setupEnv(); // it may not have run yet
   return ENV === PROD ? PROD : STAGING;
 }
 

@@ -49,7 +49,8 @@ test.each<[string, unknown]>([
   logger.error(`[X] ${typeof argument === "string" ? argument : ""}`, argument);
   const output = JSON.stringify([logs[0], recordedCalls("monitoring"), consoleError.mock.lastCall]);
   expect(output).toContain("[removed]");
-  expect(output).not.toMatch(/eyJ|abc\.def|opaque|6789|4111|0005/);
+  const partsOfSecrets = /eyJ|abc\.def|opaque|6789|4111|0005/;
+  expect(output).not.toMatch(partsOfSecrets);
 });
 
 test.each<[unknown]>([

@@ -5,16 +5,16 @@ beforeEach(forgetRecordedCalls);
 
 test("each opened route is one view, however often its state changes", () => {
   let route = { key: "Lobby-1", name: "Lobby" };
-  let change = () => {};
+  let notify = () => {};
   enableDataDogNavTracking({
     getCurrentRoute: () => route,
     addListener: (_, listener) => {
-      change = listener;
+      notify = listener;
     },
   });
-  change();
+  notify();
   route = { key: "Entry-2", name: "Entry" };
-  change();
+  notify();
   expect(recordedCalls("monitoring").map(({ parameters }) => parameters)).toEqual([
     ["Lobby-1", "Lobby"],
     ["Entry-2", "Entry"],

@@ -35,7 +35,7 @@ function isCardNumber(text: string) {
 
 const cardNumbers = /(?<![\d.])(?:3[47]\d{2}([ -]?)\d{6}\1\d{5}|[2-6]\d{3}([ -]?)\d{4}\2\d{4}\2\d{2,7})(?!\d)/g;
 const socialSecurityNumbers = /(?<![\d.])(?!000|666|9)\d{3}([ -]?)(?!00)\d{2}\1(?!0000)\d{4}(?!\d)/g;
-/** In JSON within JSON the quotes are escaped again. The second group matches their backslashes. */
+/** Matches `"name":"value"`, and within other JSON `\"name\":\"value\"`. The second group matches the backslashes. */
 const fieldsOfJson = /((\\{0,15})"([\w-]+)\2"\s*:\s*)(?:\2"(?:[^"\\]|\\[^"\\])+\2"|\d+)/g;
 const fieldsOfForm = /\b([\w-]{1,40})=[^\s&"',;#]+/g;
 const signInCodes = /([?&]code=)[^\s&"'#]+/g;

@@ -1,3 +1,4 @@
+/** Longer forms of names in `sbk_markets`. */
 export const sbk_markets_extended = {
   american_football: {
     PLAYER_NEXT_TOUCHDOWN_SCORER: "Next TD Scorer - {{score_index_ordinal}} TD",

@@ -1,3 +1,4 @@
+/** Descriptions that follow the names of short-lived markets, such as those on the next drive. */
 export const sbk_micro_markets = {
   american_football: {
     CURRENT_DRIVE_OUTCOME: "{{drive_index_ordinal}} drive of the game",

@@ -1,3 +1,4 @@
+/** Options' names, by the service's code. Groups hold names for one market only. */
 export const sbk_options = {
   ANY_DRAW: "Tie",
   ANY_OTHER: "Any Other",
