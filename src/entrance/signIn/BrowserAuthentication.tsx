@@ -44,7 +44,7 @@ export function BrowserAuthentication({
   const openIdentityPage = async (url: string, isRetry = false) => {
     isLeaving.current = true;
     await storeLinkForSignIn();
-    // A sign-out has deleted the stored state, which is now only in this page's memory. This stores it again.
+    // A sign-out has deleted the stored jurisdiction, which is now only in this page's memory. An update stores it again.
     useJurisdictionStore.setState({});
     links.leaveTo(addOAuthState(url, isRetry), { staysInHistory: false });
   };
@@ -55,10 +55,12 @@ export function BrowserAuthentication({
       return openIdentityPage(getKeycloakUrl("register", initialEmail, promoCode ?? undefined, true));
     }
     if (!code || !sessionState) return openIdentityPage(getKeycloakUrl("login"));
-    const origin = checkOAuthState(oauthState);
-    if (origin === "own") return logIn(code, registering);
+    const codeOrigin = checkOAuthState(oauthState);
+    if (codeOrigin === "own") return logIn(code, registering);
     if (!user.sessionHasExpired()) return resetToRoute(navigation, "Splash");
-    if (origin === "foreign") return openIdentityPage(getKeycloakUrl("login"), true);
+    // The code isn't from this tab's sign-in, so the user signs in here.
+    if (codeOrigin === "foreign") return openIdentityPage(getKeycloakUrl("login"), true);
+    // The second attempt has failed, too, so a third one wouldn't help.
     openLaunch();
     showToast({ toastType: "warning", message: t("common:simple_error_message") });
   }

@@ -29,13 +29,13 @@ const abortEvents = [
 
 /** Remembers the visitor's current page, and reports it when they give up there. */
 export function useTrackAuth() {
-  const address = useRef("");
+  const currentUrl = useRef("");
   return {
     setAuthUrl: useCallback((url: string) => {
-      address.current = url;
+      currentUrl.current = url;
     }, []),
     handleTrackAbortAuth: useCallback(() => {
-      const [, event] = abortEvents.find(([part]) => address.current.includes(part)) ?? [];
+      const [, event] = abortEvents.find(([part]) => currentUrl.current.includes(part)) ?? [];
       if (event) KivoAnalytics.trackEvent(event);
     }, []),
   };
@@ -80,17 +80,17 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
     markSigningIn(false);
   }
 
-  function shouldLoad(address: string) {
-    setAuthUrl(address);
+  function shouldLoad(url: string) {
+    setAuthUrl(url);
     // The query contains what the visitor has typed, which may include these words.
-    const [page = ""] = address.split("?");
+    const [page = ""] = url.split("?");
     if (page.includes("auth")) setAuthType("login");
     else if (page.includes("registration")) setAuthType("register");
-    else if (address.includes("openid-configuration?session_state")) {
-      void signInWithCode(parseCode(address));
+    else if (url.includes("openid-configuration?session_state")) {
+      void signInWithCode(parseCode(url));
       return false;
-    } else if (address.includes(`${URLS.HELP_CENTRE_ORIGIN}/`)) {
-      openPage(navigation, { uri: address });
+    } else if (url.includes(`${URLS.HELP_CENTRE_ORIGIN}/`)) {
+      openPage(navigation, { uri: url });
       return false;
     }
     return true;

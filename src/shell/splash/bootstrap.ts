@@ -26,7 +26,7 @@ function guessFirstScreen(): RouteScreen {
 }
 
 export type Search = {
-  /** Resolves once the code of its screen has loaded too. Undefined means that there was no response. */
+  /** Resolves when the first screen is known and its code has loaded, or with undefined if there was no response. */
   destination: Promise<Destination | undefined>;
   /** After this call, the search has no effect. */
   abandon: () => void;

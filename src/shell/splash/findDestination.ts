@@ -106,7 +106,7 @@ async function search({ chosenState, isWanted }: SearchOptions): Promise<Destina
   }
   if (user.isGuest() && areGuestsAllowed) return home();
   if (!user.sessionHasExpired()) {
-    // Prefetched because few users still have to verify something. Without this data the home only shows later.
+    // Most users have nothing left to verify, so the home opens next. Its data loads while the account service responds.
     prefetchHomeData().catch(() => {});
     const openNextScreen = (await isBackFromPayment()) ? undefined : await findKYCNavigation();
     return openNextScreen ? { open: () => openNextScreen(navigationRef) } : home();

@@ -16,9 +16,9 @@ export function useSettingsCheck(check: (isHomeOpen: () => boolean) => void) {
     const isHomeOpen = () => navigation.getState()?.routes.some((route) => route.key === key) ?? false;
     runCheck(isHomeOpen);
     // Subscribes to the store itself, because a covered home doesn't render and its selectors wouldn't run.
-    return useJurisdictionStore.subscribe(({ jurisdictionSettings }, before) => {
+    return useJurisdictionStore.subscribe(({ jurisdictionSettings }, previous) => {
       // A home that was just closed still receives the next product's settings.
-      if (jurisdictionSettings !== before.jurisdictionSettings && isHomeOpen()) runCheck(isHomeOpen);
+      if (jurisdictionSettings !== previous.jurisdictionSettings && isHomeOpen()) runCheck(isHomeOpen);
     });
   }, [navigation, key]);
 }
