@@ -2,6 +2,7 @@ import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-na
 import { useEffect, useEffectEvent } from "react";
 import { LoadingScreen } from "../design/screen/Screen";
 import { listUnacknowledged, markAcknowledged } from "../foundation/money/outcomes";
+import type { OutcomeNotice } from "../foundation/money/types";
 import { read } from "../foundation/storage/storage";
 import type { Routes } from "../frame/navigation/routes";
 import { useCoreNavigation } from "../frame/navigation/useCoreNavigation";
@@ -21,28 +22,32 @@ type ReturnParams = { selectedAmount?: string; paymentProvider?: string; current
  */
 async function findPayment({ selectedAmount, paymentProvider }: ReturnParams) {
   const pendingDeposits = (await listUnacknowledged("deposit")).filter((notice) => isPaidOnPage(readDeposit(notice)));
-  const isMatch = ({ type, amount }: { type: string; amount: string }) =>
-    type === paymentProvider && Number(amount) === Number(selectedAmount);
-  return pendingDeposits.find((notice) => isMatch(readDeposit(notice))) ?? pendingDeposits[0];
+  const isMatch = (notice: OutcomeNotice) => {
+    const { type, amount } = readDeposit(notice);
+    return type === paymentProvider && Number(amount) === Number(selectedAmount);
+  };
+  return pendingDeposits.find(isMatch) ?? pendingDeposits[0];
 }
 
-function PaymentReturn(back: ReturnParams) {
-  const { selectedAmount, paymentProvider, currentStatus = "" } = back;
+function PaymentReturn(params: ReturnParams) {
+  const { selectedAmount, paymentProvider, currentStatus = "" } = params;
   const navigation = useNavigation();
   const { openHome } = useCoreNavigation();
 
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : openHome("lobby"));
   const redirect = useEffectEvent(async () => {
     if (currentStatus.includes(TrustlyStatus.CANCEL)) {
-      const isOpen = (await read(trustlyKeys.isProcessed)) === false;
-      return isOpen ? navigation.dispatch(StackActions.popTo("KycSelector")) : leave();
+      const isVerifying = (await read(trustlyKeys.isProcessed)) === false;
+      return isVerifying ? navigation.dispatch(StackActions.popTo("KycSelector")) : leave();
     }
-    const notice = await findPayment(back);
+    const notice = await findPayment(params);
     if (!notice) return leave();
-    const hasEnded = currentStatus === PayPalStatus.SUCCESS || currentStatus === PayPalStatus.ERROR;
-    // The user can't return to this screen.
-    const leaveFor = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
-    if (hasEnded) return showPageOutcome(leaveFor, notice, currentStatus === PayPalStatus.SUCCESS);
+    const hasPaid = currentStatus === PayPalStatus.SUCCESS;
+    const hasFailed = currentStatus === PayPalStatus.ERROR;
+    // The outcome replaces this screen, so that the user can't return to it.
+    const openOutcome = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
+    if (hasPaid || hasFailed) return showPageOutcome(openOutcome, notice, hasPaid);
+    // The user has left the page, and may pay in another way.
     void markAcknowledged({ ...notice, shown: "missing" });
     const { amount: selectedAmount, ...payment } = readDeposit(notice);
     restartDeposit(navigation, { ...payment, selectedAmount });

@@ -25,7 +25,7 @@ import { removableCardsQuery, withdrawalMethodKeys } from "./methods/methodQueri
 import ManageDebitCards from "./savedCards/manage/ManageDebitCards";
 import { WithdrawButton } from "./withdrawal/WithdrawButton";
 
-const settle = () => act(() => jest.advanceTimersByTimeAsync(400));
+const waitForAnimations = () => act(() => jest.advanceTimersByTimeAsync(400));
 
 beforeAll(() => jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] }));
 
@@ -34,12 +34,12 @@ async function open(Screen: ComponentType) {
     route: "PickemHome",
     otherRoutes: ["DepositScreen", "WithdrawForm", "DeveloperScreen"],
   });
-  await settle();
+  await waitForAnimations();
 }
 
 async function press(name: string) {
   await userEvent.press(screen.getByText(name));
-  await settle();
+  await waitForAnimations();
 }
 
 async function enterState(changes: Partial<StateOfPlay>) {
@@ -56,18 +56,18 @@ beforeEach(async () => {
   await enterState({});
 });
 
-test.each<[string, Partial<StateOfPlay>, string[], string | undefined]>([
+test.each<[title: string, Partial<StateOfPlay>, sheet: [title?: string, button?: string], funded: string | undefined]>([
   ["can be played", {}, [], "pickem"],
   ["is closed", { offline: ["pickem"] }, ["Before you Deposit", "Go to Sportsbook"], "betting"],
   ["is closed, as is the other one", { offline: ["pickem", "betting"] }, ["Before you Deposit", "Cancel"], undefined],
   ["takes no deposits", { depositsOff: true, offline: ["pickem"] }, ["Deposits Unavailable", "Close"], undefined],
-])("the deposit button of a product that %s", async (_, state, [title, response], funded) => {
+])("the deposit button of a product that %s", async (_, state, [sheetTitle, button], funded) => {
   await enterState(state);
   await open(() => <DepositButton />);
   await press("Deposit to Fantasy");
-  if (title && response) {
-    expect(screen.getByText(title)).toBeOnTheScreen();
-    await press(response);
+  if (sheetTitle && button) {
+    expect(screen.getByText(sheetTitle)).toBeOnTheScreen();
+    await press(button);
   }
   const { name, params } = navigationRef.getCurrentRoute() ?? {};
   expect([name, params]).toEqual(
@@ -80,7 +80,7 @@ test.each<[string, Partial<StateOfPlay>, string[], string | undefined]>([
 const cacheConfig = (changes: Parameters<typeof aUserConfig>[0]) =>
   queryClient.setQueryData(authUserKeys.config(), { data: { config: aUserConfig(changes) } });
 
-const failed = { USER_DUE_DILIGENCE: "EDD Failed" };
+const failedDueDiligence = { USER_DUE_DILIGENCE: "EDD Failed" };
 
 test.each<
   [who: string, config: object, { state?: object; cash?: string; methods?: object[]; card?: object }, may: string]
@@ -92,10 +92,15 @@ test.each<
   ["a user in a state without withdrawals", {}, { state: { flags: { withdraw_enabled: false } } }, "remove"],
   ["a user without cash", {}, { cash: "0" }, "remove"],
   ["a user without withdrawal methods", {}, { methods: [] }, "remove"],
-  ["a user after failed due diligence", { ...failed, USER_DUE_DILIGENCE_REASON: "Passive" }, {}, "withdraw"],
+  [
+    "a user after failed due diligence",
+    { ...failedDueDiligence, USER_DUE_DILIGENCE_REASON: "Passive" },
+    {},
+    "withdraw",
+  ],
   [
     "a user after another kind of due diligence",
-    { ...failed, USER_DUE_DILIGENCE_REASON: "Mandatory" },
+    { ...failedDueDiligence, USER_DUE_DILIGENCE_REASON: "Mandatory" },
     {},
     "withdraw, remove",
   ],
@@ -140,7 +145,9 @@ test("a withdrawal whose methods can't be read shows an error, and the next pres
   expect([name, params]).toEqual(["WithdrawForm", expect.objectContaining({ methods: [expect.anything()] })]);
 });
 
-test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number, chosenBefore: string]>([
+test.each<
+  [title: string, press: (pad: ReturnType<typeof useDepositAmount>) => void, amount: number, chosenBefore: string]
+>([
   ["replaces an amount that the user hasn't chosen", () => {}, 75, ""],
   ["keeps a typed amount", ({ onNumberPress }) => onNumberPress(7), 7, ""],
   ["keeps a quick amount", ({ choose }) => choose("25"), 25, ""],
@@ -152,7 +159,7 @@ test.each<[string, (pad: ReturnType<typeof useDepositAmount>) => void, number, c
   });
   await act(async () => press(result.current));
   cacheConfig({ HAS_USER_DEPOSITED: true });
-  await settle();
+  await waitForAnimations();
   expect(result.current.number).toBe(amount);
 });
 
@@ -163,7 +170,7 @@ test("the offer for a first deposit shows only to users who are known to have ne
   const offers = [];
   for (const config of [{}, { HAS_USER_DEPOSITED: false }, { HAS_USER_DEPOSITED: true }]) {
     cacheConfig(config);
-    await settle();
+    await waitForAnimations();
     offers.push(!!result.current);
   }
   expect(offers).toEqual([false, true, false]);
@@ -176,14 +183,14 @@ function Home() {
 
 const isInvited = () => screen.queryByText("Make a deposit") !== null;
 
-test.each([
-  ["without cash", { ...emptyWallet, bonus_amount: "5" }, true, true],
-  ["with cash", { ...emptyWallet, real_amount: "0.01" }, true, false],
-  ["whose balances are unknown", emptyWallet, true, false],
-  ["who hasn't been asked about biometrics yet", { ...emptyWallet }, false, false],
-])("who is invited to a first deposit, and only once: a user %s", async (_, wallet, isAsked, invited) => {
+test.each<[title: string, wallet: typeof emptyWallet, wasAskedAboutBiometrics: boolean, invited: boolean]>([
+  ["a user without cash is invited, once,", { ...emptyWallet, bonus_amount: "5" }, true, true],
+  ["a user with cash isn't invited", { ...emptyWallet, real_amount: "0.01" }, true, false],
+  ["a user whose balances are unknown isn't invited", emptyWallet, true, false],
+  ["a user who hasn't been asked about biometrics yet isn't invited", { ...emptyWallet }, false, false],
+])("%s to make a first deposit", async (_, wallet, wasAskedAboutBiometrics, invited) => {
   await remove("didPromptFirstDeposit-pickem");
-  await save(DID_PROMPT_BIOMETRICS_ENABLE, isAsked ? "true" : null);
+  await save(DID_PROMPT_BIOMETRICS_ENABLE, wasAskedAboutBiometrics ? "true" : null);
   useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: emptyWallet } });
   await open(Home);
   expect(isInvited()).toBe(invited);
@@ -191,7 +198,7 @@ test.each([
   await press("Deposit to Picks");
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ selectedAmount: "", shouldRedirectToLobby: true });
   await act(async () => navigationRef.goBack());
-  await settle();
+  await waitForAnimations();
   expect(isInvited()).toBe(false);
 });
 
@@ -224,28 +231,25 @@ test("the highlight follows the active currency, also when it changes elsewhere"
   const layout = { width: 100, height: 40 };
   await fireEvent(screen.getByRole("radio", { name: /FRE/ }), "layout", { nativeEvent: { layout } });
   await act(async () => changeCurrency(Currency.Fre));
-  await settle();
+  await waitForAnimations();
   expect(screen.getByTestId("currencyHighlight")).toHaveStyle({ transform: [{ translateX: 100 }] });
 });
 
 test.each([
-  ["staff", "ann@example.com", "DeveloperScreen"],
-  ["nobody else", "ann@notexample.com", "PickemHome"],
-])(
-  "balances are truncated to cents, and the sixth press on them opens the developer's tools for %s",
-  async (_, email, leadsTo) => {
-    const pickem = { ...emptyWallet, total: "12.349", real_amount: "12.349", free_amount: "5" };
-    changeUser({ profile: { email } });
-    useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
-    await open(() => <BalanceInfo product="pickem" />);
-    expect(screen.getAllByText(/^\$/).map(({ props }) => props.children)).toEqual(["$12.34", "$12.34", "$5"]);
-    const total = screen.getByTestId("balanceInfoTotal");
-    for (let presses = 1; presses <= 5; presses++) await userEvent.press(total);
-    expect(navigationRef.getCurrentRoute()?.name).toBe("PickemHome");
-    await userEvent.press(total);
-    expect(navigationRef.getCurrentRoute()?.name).toBe(leadsTo);
-  },
-);
+  ["opens the developer's tools for staff", "ann@example.com", "DeveloperScreen"],
+  ["does nothing for other users", "ann@notexample.com", "PickemHome"],
+])("balances are truncated to cents, and the sixth press on them %s", async (_, email, leadsTo) => {
+  const pickem = { ...emptyWallet, total: "12.349", real_amount: "12.349", free_amount: "5" };
+  changeUser({ profile: { email } });
+  useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
+  await open(() => <BalanceInfo product="pickem" />);
+  expect(screen.getAllByText(/^\$/).map(({ props }) => props.children)).toEqual(["$12.34", "$12.34", "$5"]);
+  const total = screen.getByTestId("balanceInfoTotal");
+  for (let presses = 1; presses <= 5; presses++) await userEvent.press(total);
+  expect(navigationRef.getCurrentRoute()?.name).toBe("PickemHome");
+  await userEvent.press(total);
+  expect(navigationRef.getCurrentRoute()?.name).toBe(leadsTo);
+});
 
 test("balances that can't be read don't show as empty", async () => {
   useActiveWalletStore.setState({ wallets: { pickem: emptyWallet, betting: emptyWallet, none: emptyWallet } });

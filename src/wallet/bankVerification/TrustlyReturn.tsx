@@ -21,7 +21,8 @@ export function TrustlyReturn() {
   async function finishVerification() {
     // Anybody can create such a link, so it counts only if this device has opened the bank's page. The amount is the
     // one that was chosen then.
-    if ((await read<boolean>(trustlyKeys.isProcessed)) !== false) return openHome("lobby");
+    const isPending = (await read<boolean>(trustlyKeys.isProcessed)) === false;
+    if (!isPending) return openHome("lobby");
     const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
     const amount = (await read<string>(trustlyKeys.amount)) ?? "";
     const wallet = await readBankWallet();

@@ -37,7 +37,7 @@ export const trustlyKeys = {
   amount: "trustlyAmount",
   /** The wallet that receives the money. */
   wallet: "trustlyWallet",
-  /** False while the page is open, true once the outcome has been shown. */
+  /** False from when the bank's page opens until the outcome is shown, then true. Absent before the first time. */
   isProcessed: "hasProcessedTrustlyKyc",
 } as const;
 
@@ -69,7 +69,10 @@ async function send({ wallet, transactionId, amount, currency = "USD" }: Request
   }
 }
 
-/** Finds out what became of a request whose response was lost. Only a verified user can have paid. */
+/**
+ * Finds the outcome of a request whose response was lost: the account shows whether the user was verified, and the
+ * transaction history whether the deposit was made. Without a verification there was no deposit.
+ */
 async function find({ wallet, amount }: Request): Promise<FoundTransaction<Verification>[]> {
   const { data } = await refetchAuthUserConfig();
   if (!data.config.USER_KYC) return [];
@@ -113,7 +116,7 @@ async function triggerTrustlyKyc(request: Request) {
   await Promise.all([flagFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
   const outcome = await moveMoney(verificationOperation(request));
   if (outcome.status === "unknown" || outcome.status === "missing")
-    throw new Error("The bank's verification has no answer");
+    throw new Error("The outcome of the bank's verification is unknown");
   return toTrustlyOutcome(outcome);
 }
 

@@ -13,10 +13,10 @@ function isHidden({ type }: WithdrawalMethod) {
 }
 
 /** Returns the methods that money must go back to, or all if there are none. Expired cards come last. */
-function findOfferedMethods(methods: WithdrawalMethod[]) {
+function getOfferedWithdrawalMethods(methods: WithdrawalMethod[]) {
   const sorted = [...methods.filter((each) => !each.is_expired), ...methods.filter((each) => each.is_expired)];
-  const owed = sorted.filter((each) => !each.closed_loop_completed);
-  return (owed.length ? owed : sorted).filter((each) => !isHidden(each));
+  const owedMethods = sorted.filter((each) => !each.closed_loop_completed);
+  return (owedMethods.length ? owedMethods : sorted).filter((each) => !isHidden(each));
 }
 
 /** Returns a function that starts a withdrawal. Ask `useWithdrawalStatus` first whether the user may withdraw. */
@@ -26,7 +26,7 @@ export function useNavigateToWithdraw(wallet: PaymentWallet) {
   const { press: onGoToWithdrawHome } = useLoadOnPress(
     () => ensureWithdrawalMethods(wallet),
     (allMethods) => {
-      const methods = findOfferedMethods(allMethods);
+      const methods = getOfferedWithdrawalMethods(allMethods);
       const [selectedMethod, ...others] = methods;
       if (others.length) navigation.navigate("ChooseWithdrawalMethod", { wallet, methods });
       else if (selectedMethod?.is_expired)

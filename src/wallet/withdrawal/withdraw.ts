@@ -20,8 +20,10 @@ import type { WithdrawalMethod } from "../methods/methodQueries";
 export type WithdrawalShare = WithdrawalMethod & { amountToReturn: number };
 
 /**
- * Splits a withdrawal. The chosen method comes last and takes what is owed to it. The others take the rest, in the
- * order of what they are owed. What is left after that also goes to the chosen one.
+ * Splits a withdrawal, because money must first go back to the methods that it came from. Only for amounts above what is
+ * owed to the selected method: it takes that, the others take what they are owed, and the selected one also takes the
+ * rest. For example, of $120 with $20 owed to the selected method and $50 and $30 to the others, the others get $50 and
+ * $30, and the selected method $40. It comes last.
  */
 export function getDistribution(methods: WithdrawalMethod[], selectedMethod: WithdrawalMethod, amount: number) {
   const others = methods
@@ -31,11 +33,12 @@ export function getDistribution(methods: WithdrawalMethod[], selectedMethod: Wit
   let rest = sum(amount, -selectedMethod.closed_loop_remain);
   for (const method of others) {
     if (rest <= 0) break;
-    const [amountToReturn = 0, left = 0] = splitAmount(rest, [method.closed_loop_remain]);
+    const [amountToReturn = 0, restAfterwards = 0] = splitAmount(rest, [method.closed_loop_remain]);
     shares.push({ ...method, amountToReturn });
-    rest = left;
+    rest = restAfterwards;
   }
-  return [...shares, { ...selectedMethod, amountToReturn: sum(selectedMethod.closed_loop_remain, Math.max(rest, 0)) }];
+  const selectedAmount = sum(selectedMethod.closed_loop_remain, Math.max(rest, 0));
+  return [...shares, { ...selectedMethod, amountToReturn: selectedAmount }];
 }
 
 const LOG_TAG = "[Withdrawal]";
@@ -68,12 +71,16 @@ function checkResponse(response: Infer<typeof WithdrawalSchema>): PaymentStatus 
 /** The service's response has no id. Only the history has one. */
 type Withdrawal = { verdict: PaymentStatus; id?: string };
 
-type Source = { wallet: PaymentWallet; currency: string };
+type WithdrawalSource = { wallet: PaymentWallet; currency: string };
 
-type Share = Pick<WithdrawalShare, "type" | "payment_type_id" | "cc_last4" | "amountToReturn">;
+/** What the request for a share needs, and the search for it. */
+type ShareRequest = Pick<WithdrawalShare, "type" | "payment_type_id" | "cc_last4" | "amountToReturn">;
 
 /** How a share is paid out, and searched for when its response is lost. */
-function withdrawalOperation(share: Share, { wallet, currency }: Source): PaymentOperation<Withdrawal> {
+function withdrawalOperation(
+  share: ShareRequest,
+  { wallet, currency }: WithdrawalSource,
+): PaymentOperation<Withdrawal> {
   const { type, payment_type_id, cc_last4, amountToReturn } = share;
   const amount = String(amountToReturn);
   return {
@@ -132,7 +139,7 @@ type UnreadWithdrawal = { wallet: PaymentWallet; amount: number; notice: Outcome
 async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdrawal | undefined> {
   const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
   const wallet = getWalletForJurisdiction(jurisdiction);
-  const share = { type, payment_type_id, amountToReturn: Number(amount) } as Share;
+  const share = { type, payment_type_id, amountToReturn: Number(amount) } as ShareRequest;
   const outcome = await findUnreadOutcome(intent, () => withdrawalOperation(share, { wallet, currency: "USD" }));
   return (
     outcome && {
@@ -149,15 +156,15 @@ export const withdrawalNotifier: OutcomeNotifier = async (intents) => {
   const unread: UnreadWithdrawal[] = [];
   for (const intent of intents) {
     const outcome = await findUnreadWithdrawal(intent);
+    // A share of 0 moves no money, so there is nothing to show.
     if (outcome?.amount) unread.push(outcome);
   }
   const paid = unread.filter(({ notice }) => notice.shown === "done");
-  const [first] = [...paid, ...unread];
+  const candidates = paid.length ? paid : unread;
+  const [first] = candidates;
   if (!first) return;
   const { wallet, code: errorCode } = first;
-  const sameWallet = (paid.length ? paid : unread).filter(
-    (outcome) => outcome.wallet.jurisdiction === wallet.jurisdiction,
-  );
+  const sameWallet = candidates.filter((outcome) => outcome.wallet.jurisdiction === wallet.jurisdiction);
   const notices = sameWallet.map(({ notice }) => notice);
   return () =>
     paid.length

@@ -24,12 +24,12 @@ export default function DepositMethodWebView() {
   const {
     selectedAmount,
     selectedPaymentMethodType: type,
-    ...method
+    ...payment
   } = useRoute<RouteProp<Routes, "DepositMethodWebViewModal">>().params;
-  const { mutate: reject } = useRejectDeposit(method.wallet);
-  const outcome = useDeposit({ type, amount: selectedAmount, ...method });
+  const { mutate: reject } = useRejectDeposit(payment.wallet);
+  const outcome = useDeposit({ type, amount: selectedAmount, ...payment });
 
-  if (outcome?.status !== "page") return <LoadingScreen />;
+  if (outcome?.status !== "pageReady") return <LoadingScreen />;
   const { address, userWalletId, notice } = outcome;
   const cancelDeposit = () => {
     if (userWalletId) reject(userWalletId);

@@ -11,10 +11,10 @@ import { showDepositResult, useDeposit } from "./useDeposit";
 export default function MazoomaDepositWebView() {
   usePreventAndroidBackNavigation();
   const navigation = useNavigation();
-  const { selectedAmount, ...method } = useRoute<RouteProp<Routes, "MazoomaDepositWebViewModal">>().params;
-  const request = { type: PaymentMethodTypes.PaysafeMazooma, amount: selectedAmount, ...method };
+  const { selectedAmount, ...payment } = useRoute<RouteProp<Routes, "MazoomaDepositWebViewModal">>().params;
+  const request = { type: PaymentMethodTypes.PaysafeMazooma, amount: selectedAmount, ...payment };
   useDeposit(request, (outcome) => {
-    if (outcome.status !== "page") return showDepositResult(navigation, outcome, request);
+    if (outcome.status !== "pageReady") return showDepositResult(navigation, outcome, request);
     openPaymentWindow(outcome.address);
     // In a browser, the bank's page has replaced the app by now.
     if (!isWeb) navigation.goBack();

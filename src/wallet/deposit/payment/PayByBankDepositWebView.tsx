@@ -14,9 +14,9 @@ export default function PayByBankDepositWebView() {
   const { t } = useTranslation("wallet");
   const { selectedAmount: amount, ...payment } = useRoute<RouteProp<Routes, "PayByBankDepositWebViewModal">>().params;
   const outcome = useDeposit({ ...payment, type: PaymentMethodTypes.PaysafePayByBank, amount });
-  usePreventAndroidBackNavigation(outcome?.status !== "page");
+  usePreventAndroidBackNavigation(outcome?.status !== "pageReady");
   useLinking({ source: "PayByBank", onNewLink: followBankLink });
 
-  if (outcome?.status !== "page") return <LoadingScreen />;
+  if (outcome?.status !== "pageReady") return <LoadingScreen />;
   return <PaymentPage title={t("deposit")} address={outcome.address} notice={outcome.notice} />;
 }

@@ -56,7 +56,7 @@ const tokenizePayment = oncePerScreen(async (amount: string, accountId: string, 
   }
 });
 
-const usePayment = () => useRoute<RouteProp<Routes, "VenmoDepositScreen">>().params;
+const usePaymentParams = () => useRoute<RouteProp<Routes, "VenmoDepositScreen">>().params;
 
 /** The user may leave until the payment is requested. */
 const LeavableScreen = ({ children }: PropsWithChildren) => (
@@ -68,7 +68,7 @@ const LeavableScreen = ({ children }: PropsWithChildren) => (
 
 function Paying({ token }: { token: string }) {
   usePreventAndroidBackNavigation();
-  const { selectedAmount: amount, ...payment } = usePayment();
+  const { selectedAmount: amount, ...payment } = usePaymentParams();
   useDeposit({ ...payment, type: PaymentMethodTypes.PaysafeVenmo, amount, payment_token: token });
   return <LoadingScreen />;
 }
@@ -76,7 +76,7 @@ function Paying({ token }: { token: string }) {
 function Approving({ accountId, payer }: { accountId: string; payer: Payer }) {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
-  const approval = useOutcome(tokenizePayment, usePayment().selectedAmount, accountId, payer);
+  const approval = useOutcome(tokenizePayment, usePaymentParams().selectedAmount, accountId, payer);
   const isRefused = approval?.status === "rejected";
   useEffect(() => {
     if (!isRefused) return;
@@ -101,7 +101,7 @@ export default function VenmoDepositScreen() {
     data: option,
     error: optionError,
     refetch: readOption,
-  } = useDepositPaymentMethods(usePayment().wallet, { select: venmoPaymentSelector });
+  } = useDepositPaymentMethods(usePaymentParams().wallet, { select: venmoPaymentSelector });
   const { data: payer, error: payerError, refetch: readPayer } = useAuthUserInfo();
   const [started, setStarted] = useState<{ accountId: string; payer: Payer }>();
   if (!started && option && payer) setStarted({ accountId: option.accountId, payer });

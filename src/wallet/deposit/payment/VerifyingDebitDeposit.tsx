@@ -10,7 +10,7 @@ import { getAvailableDepositSalvageOptions } from "../result/salvageOptions";
 import { showDepositResult, useDeposit } from "./useDeposit";
 
 /** Codes of banks that don't allow gambling with this card. Other payment methods may work. */
-const salvageErrorCodes: unknown[] = [
+const gamblingForbiddenCodes: unknown[] = [
   "paysafe_error_4002",
   "paysafe_error_3013",
   "paysafe_error_3023",
@@ -27,9 +27,9 @@ export default function VerifyingDebitDeposit() {
 
   useDeposit(request, (outcome) => {
     const options = useJurisdictionStore.getState().jurisdictionSettings?.globalSettings?.depositSalvageOptions ?? {};
-    const isSalvable = outcome.status === "failed" && salvageErrorCodes.includes(outcome.bankCode);
-    if (!isSalvable || !Object.keys(getAvailableDepositSalvageOptions(options)).length)
-      return showDepositResult(navigation, outcome, request);
+    const hasOtherMethods = Object.keys(getAvailableDepositSalvageOptions(options)).length > 0;
+    const isGamblingForbidden = outcome.status === "failed" && gamblingForbiddenCodes.includes(outcome.bankCode);
+    if (!isGamblingForbidden || !hasOtherMethods) return showDepositResult(navigation, outcome, request);
     const paymentParams = withoutMethod({ ...payment, selectedAmount });
     replaceScreen(navigation, "DepositSalvage", { options, paymentParams });
   });

@@ -14,7 +14,7 @@ type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";
 type Open = (name: ResultScreen, params: Routes["SuccessfulDepositModal"] & Routes["FailedDepositModal"]) => void;
 
 /** Texts for the success message. With a saved method, the user hasn't linked or signed in to anything. */
-function successTexts({ wallet, type, amount, payment_type_id }: DepositRequest) {
+function getSuccessTexts({ wallet, type, amount, payment_type_id }: DepositRequest) {
   if (type === PaymentMethodTypes.Trustly)
     return {
       title: t("kyc:trustly_subsequent_deposit_success_title"),
@@ -38,11 +38,11 @@ export function openResultScreen(open: Open, request: DepositRequest, { notice, 
     paymentProvider: without3ds(type),
     notices: notice && [notice],
   };
-  if (isSuccessful) open("SuccessfulDepositModal", { ...result, ...successTexts(request) });
+  if (isSuccessful) open("SuccessfulDepositModal", { ...result, ...getSuccessTexts(request) });
   else open("FailedDepositModal", { ...result, ...failure });
 }
 
-/** Shows the outcome of a deposit that may have started before the app was restarted. */
+/** Works also for deposits that have started before the app was restarted. */
 const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: string) =>
   openResultScreen(open, readDeposit(notice), {
     notice,
@@ -55,14 +55,17 @@ const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: strin
  * contradict it.
  */
 export async function showPageOutcome(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
-  const outcome = hasPaid ? undefined : await findOutcome(depositOperation(readDeposit(notice), true));
-  const shown = hasPaid ? "requested" : outcome?.status === "done" ? "done" : "missing";
-  showDepositOutcome(open, { ...notice, shown });
+  if (hasPaid) return showDepositOutcome(open, { ...notice, shown: "requested" });
+  const outcome = await findOutcome(depositOperation(readDeposit(notice), true));
+  showDepositOutcome(open, { ...notice, shown: outcome?.status === "done" ? "done" : "missing" });
 }
 
 const isSameIntent = (one: PaymentIntent, other?: PaymentIntent) => JSON.stringify(one) === JSON.stringify(other);
 
-/** If the user is looking at the message that the outcome is unknown, the new message replaces it. */
+/**
+ * Returns a function that opens the message about an outcome. If the user is looking at the message that this outcome is
+ * unknown, the new message replaces it.
+ */
 const replaceUnknownOutcome =
   ({ intent }: OutcomeNotice): Open =>
   (name, params) => {
@@ -78,17 +81,17 @@ const replaceUnknownOutcome =
  */
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
-    const outcome = await findUnreadOutcome(intent, (hasPage) => depositOperation(readDeposit({ intent }), hasPage));
+    // If there was a response, the user has seen the page to pay on.
+    const createOperation = (hasResponse: boolean) => depositOperation(readDeposit({ intent }), hasResponse);
+    const outcome = await findUnreadOutcome(intent, createOperation);
     if (!outcome) continue;
     const isAbandoned = outcome.status === "refused" && outcome.transactions.some((deposit) => deposit.isAbandoned);
+    if (isAbandoned) {
+      await markAcknowledged(outcome.notice);
+      continue;
+    }
     const refusal = outcome.status === "refused" ? outcome.refusal : undefined;
-    if (isAbandoned) await markAcknowledged(outcome.notice);
-    else
-      return () =>
-        showDepositOutcome(
-          replaceUnknownOutcome(outcome.notice),
-          outcome.notice,
-          refusal && getWalletErrorCode(refusal),
-        );
+    const errorCode = refusal && getWalletErrorCode(refusal);
+    return () => showDepositOutcome(replaceUnknownOutcome(outcome.notice), outcome.notice, errorCode);
   }
 };

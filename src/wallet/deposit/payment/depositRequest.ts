@@ -1,6 +1,12 @@
 import { isWeb } from "../../../device/platform/platform";
 import { logger } from "../../../foundation/logging/logger";
-import type { OutcomeNotice, PaymentIntent, PaymentOperation, PaymentStatus } from "../../../foundation/money/types";
+import type {
+  FoundTransaction,
+  OutcomeNotice,
+  PaymentIntent,
+  PaymentOperation,
+  PaymentStatus,
+} from "../../../foundation/money/types";
 import { DepositSchema, RejectionSchema } from "../../../foundation/responses/payments";
 import { isRefusal } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
@@ -26,37 +32,38 @@ export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "p
 /** What is known about a deposit. "done" means that it was charged, or that there is a page to pay on. */
 export type Deposit = {
   verdict: PaymentStatus;
+  /** The service's id of the deposit's transaction. */
   userWalletId?: string;
+  /** The provider's page to pay on. */
   pageUrl?: string;
-  /** The user may still pay on its page. */
-  isOpen?: boolean;
-  /** Its page was closed or expired without a payment. */
+  /** Whether the user may still pay on the page. */
+  canStillPay?: boolean;
+  /** Whether the page was closed or has expired without a payment. */
   isAbandoned?: boolean;
 };
 
 /** The stored request of another version may have a type that this build doesn't know. */
-const paymentTraitsOf = ({ type }: DepositRequest) => findPaymentMethod(type)?.payment;
+const getPaymentTraits = ({ type }: DepositRequest) => findPaymentMethod(type)?.payment;
 
-export const isPaidOnPage = (request: DepositRequest) => paymentTraitsOf(request)?.hasPage === true;
+export const isPaidOnPage = (request: DepositRequest) => getPaymentTraits(request)?.hasPage === true;
 
 /** For a saved card, the response must say that it was charged. Other methods don't report a status. */
-function judgeResponse(request: DepositRequest, page?: string, status?: string): PaymentStatus {
-  if (isPaidOnPage(request)) return page ? "done" : "undecided";
-  const succeedsWithoutStatus = !(paymentTraitsOf(request)?.confirmsSavedCharge && request.payment_type_id);
-  return status === "success" || (!status && succeedsWithoutStatus) ? "done" : "undecided";
+function getResponseVerdict(request: DepositRequest, pageUrl?: string, status?: string): PaymentStatus {
+  if (isPaidOnPage(request)) return pageUrl ? "done" : "undecided";
+  const needsStatus = getPaymentTraits(request)?.confirmsSavedCharge && request.payment_type_id;
+  const hasSucceeded = status === "success" || (!status && !needsStatus);
+  return hasSucceeded ? "done" : "undecided";
 }
 
-/**
- * If the page's URL was lost with the response, the user can no longer pay on it. Deposits without a page are charged
- * without any action by the user.
- */
-function judgeTransaction(
+/** `hasPage` is false if the page's URL was lost with the response: the user can no longer pay on that page. */
+function getTransactionVerdict(
   request: DepositRequest,
   { status }: TransactionActivityRow,
   hasPage: boolean,
 ): PaymentStatus {
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
+  // Pending deposits without a page will be charged without any action by the user.
   if (!isPaidOnPage(request)) return "done";
   return hasPage ? "undecided" : "refused";
 }
@@ -77,12 +84,12 @@ async function send(request: DepositRequest): Promise<Deposit> {
         payment_type_id: payment_type_id || undefined,
       },
       headers: {
-        "DYNAMIC-REDIRECT": String(paymentTraitsOf(request)?.returnsByLink === true),
+        "DYNAMIC-REDIRECT": String(getPaymentTraits(request)?.returnsByLink === true),
         "X-Agent-Source": isWeb ? "web" : "mobile",
       },
     });
     const { payment_url: pageUrl, status, extra } = data;
-    return { verdict: judgeResponse(request, pageUrl, status), userWalletId: extra?.user_wallet_id, pageUrl };
+    return { verdict: getResponseVerdict(request, pageUrl, status), userWalletId: extra?.user_wallet_id, pageUrl };
   } catch (error) {
     if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message, ...loggable });
     else logger.warn(LOG_TAG, `An unknown error occurred while fetching deposit URL: ${error}`);
@@ -100,7 +107,7 @@ export async function rejectDeposit(wallet: PaymentWallet, user_wallet_id: strin
   return isRejected;
 }
 
-const intentOf = ({ wallet, type, amount, payment_type_id = "" }: DepositRequest): PaymentIntent => [
+const createIntent = ({ wallet, type, amount, payment_type_id = "" }: DepositRequest): PaymentIntent => [
   "deposit",
   wallet.jurisdiction,
   type,
@@ -121,28 +128,28 @@ export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | 
 };
 
 /**
- * How a deposit is made, and searched for when its response is lost. Pass `hasPage` while the user may still be paying
- * on a page.
+ * How a deposit is made, and searched for when its response is lost. Pass `hasPage` if the user has been shown a page
+ * to pay on.
  */
 export function depositOperation(request: DepositRequest, hasPage = false): PaymentOperation<Deposit> {
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
   /** The deposits that the service refuses to cancel: a bank may already be processing them. */
   const uncancellable = new Set<string>();
-  const find = async () => {
+  const find = async (): Promise<FoundTransaction<Deposit>[]> => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
     return found.map(({ transaction: row, age }) => ({
       transaction: {
-        verdict: judgeTransaction(request, row, hasPage || uncancellable.has(row.user_wallet_id)),
+        verdict: getTransactionVerdict(request, row, hasPage || uncancellable.has(row.user_wallet_id)),
         userWalletId: row.user_wallet_id,
-        isOpen: row.status === paymentPending,
+        canStillPay: row.status === paymentPending,
         isAbandoned: abandonedStatuses.includes(row.status),
       },
       age,
     }));
   };
   return {
-    intent: intentOf(request),
+    intent: createIntent(request),
     details: { origin },
     send: () => send(request),
     find,
@@ -151,18 +158,22 @@ export function depositOperation(request: DepositRequest, hasPage = false): Paym
     getStatus: ({ verdict }) => verdict,
     async cancelUnfinished(deposits) {
       if (!isPaidOnPage(request)) return false;
-      const openIds = deposits.flatMap(({ isOpen, userWalletId }) => (isOpen && userWalletId ? userWalletId : []));
-      const cancel = async (id: string) => (await rejectDeposit(wallet, id)) || uncancellable.add(id);
-      await Promise.all(openIds.map(cancel));
-      return openIds.length > 0;
+      const payableIds = deposits.flatMap(({ canStillPay, userWalletId }) =>
+        canStillPay && userWalletId ? userWalletId : [],
+      );
+      const cancel = async (id: string) => {
+        const isCancelled = await rejectDeposit(wallet, id);
+        if (!isCancelled) uncancellable.add(id);
+      };
+      await Promise.all(payableIds.map(cancel));
+      return payableIds.length > 0;
     },
     requiresAction: ({ pageUrl }) => !!pageUrl,
     polling: {
       async read(deposit) {
         const found = await find();
-        return (
-          found.find(({ transaction }) => transaction.userWalletId === deposit.userWalletId)?.transaction ?? deposit
-        );
+        const current = found.find(({ transaction }) => transaction.userWalletId === deposit.userWalletId);
+        return current?.transaction ?? deposit;
       },
       delays: [0],
     },

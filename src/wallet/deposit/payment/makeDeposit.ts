@@ -16,8 +16,8 @@ import { type Deposit, type DepositRequest, depositOperation, LOG_TAG } from "./
 type DepositResult =
   /** The deposit is charged, or will be without any action by the user. */
   | { status: "done" }
-  /** The user pays on the provider's page. `showPageOutcome` shows how that ends. */
-  | { status: "page"; address: string; userWalletId?: string; notice: OutcomeNotice }
+  /** The deposit isn't paid yet: the user pays on the provider's page. `showPageOutcome` shows how that ends. */
+  | { status: "pageReady"; address: string; userWalletId?: string; notice: OutcomeNotice }
   /** No money has moved. `bankCode` is set when the bank or its provider has declined. */
   | { status: "failed"; code?: string; bankCode?: unknown }
   /** The service has blocked the account. */
@@ -56,8 +56,8 @@ function toResult(outcome: OutcomeWithNotice<Deposit>): DepositResult {
       ? { status: "unknown", code }
       : { status: "failed", code, bankCode: refusal?.errors.error_code };
   }
-  const [{ pageUrl, userWalletId } = {}] = outcome.transactions;
-  return pageUrl ? { status: "page", address: pageUrl, userWalletId, notice: outcome.notice } : { status: "done" };
+  const { pageUrl, userWalletId } = outcome.transactions[0] ?? {};
+  return pageUrl ? { status: "pageReady", address: pageUrl, userWalletId, notice: outcome.notice } : { status: "done" };
 }
 
 /** Loaded before the payment: if loading failed afterwards, the user would see an error although money has moved. */
@@ -68,8 +68,8 @@ const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(),
  * out.
  */
 export const makeDeposit = oncePerScreen(
-  async (requested: DepositRequest, activate: ActivatePromotion): Promise<DepositOutcome> => {
-    const request = { ...requested, amount: String(Number(requested.amount)) };
+  async (typedRequest: DepositRequest, activate: ActivatePromotion): Promise<DepositOutcome> => {
+    const request = { ...typedRequest, amount: String(Number(typedRequest.amount)) }; // "25." -> "25"
     const canShowResult = await forThisUser(
       fetchResultScreens().then(
         () => true,

@@ -16,7 +16,7 @@ import { type DepositOutcome, makeDeposit } from "./makeDeposit";
  * stays.
  */
 export function showDepositResult(navigation: Navigation, outcome: DepositOutcome, request: DepositRequest) {
-  if (outcome.status === "page") return;
+  if (outcome.status === "pageReady") return;
   const { notice } = outcome;
   // A blocked account can't even read its transaction history.
   const isBlocked = outcome.status === "blocked" || (outcome.status === "unknown" && exclusion.getState());

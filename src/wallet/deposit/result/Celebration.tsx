@@ -6,13 +6,16 @@ import { isWeb, nativeDriverValue } from "../../../device/platform/platform";
 const { purple, magenta, lightBlue, boosted, successGreen } = designSystem.colors;
 const pieceColors = [purple, magenta, lightBlue, boosted, successGreen];
 
+/** In ms. */
 const DURATION = 4000;
+/** The part of the duration in which a piece of confetti falls through the screen. */
+const FALL_TIME = 0.6;
 const MAX_SIZE_IN_BROWSERS = 800;
 
 const pieces = Array.from({ length: 48 }, (_, index) => ({
   index,
   horizontalPosition: Math.random(),
-  start: 0.4 * Math.random(),
+  start: (1 - FALL_TIME) * Math.random(),
   turns: 1 + (index % 4),
   color: pieceColors[index % pieceColors.length],
 }));
@@ -51,7 +54,7 @@ export default function Celebration() {
         {pieces.map(({ index, horizontalPosition, start, turns, color }) => {
           const moveBetween = (from: number | string, to: number | string) =>
             progress.interpolate({
-              inputRange: [start, start + 0.6],
+              inputRange: [start, start + FALL_TIME],
               outputRange: [from, to] as number[],
               extrapolate: "clamp",
             });

@@ -17,7 +17,7 @@ import { returnToDeposit } from "./leaveDeposit";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "./salvageOptions";
 
 /**
- * Returns a function that pays the same amount with another method. For methods without a `salvage` record, it opens
+ * Returns a function that pays the same amount with another method. For methods without `afterDeclinedCard`, it opens
  * the deposit screen.
  */
 function usePayWithMethod() {
@@ -38,8 +38,8 @@ function usePayWithMethod() {
 function MethodButton({ type }: { type: string }) {
   const payWith = usePayWithMethod();
   const { t } = useTranslation("wallet");
-  const { Icon, label: option, navigatedTo } = findPaymentMethod(type)?.afterDeclinedCard ?? {};
-  const label = t("salvage_screen_button_label", { option: option?.() ?? textForCode(`wallet:${type}`) });
+  const { Icon, label: getMethodName, navigatedTo } = findPaymentMethod(type)?.afterDeclinedCard ?? {};
+  const label = t("salvage_screen_button_label", { option: getMethodName?.() ?? textForCode(`wallet:${type}`) });
   const press = () => {
     trackRudderStackEvent(RUDDERSTACK_EVENTS.click("Salvage CTA"), { eventType: EVENT_TYPES.FTD, navigatedTo });
     payWith(type);
@@ -68,27 +68,27 @@ export default function DepositSalvage() {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
   const { options } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
-  const offered = Object.keys(getAvailableDepositSalvageOptions(options));
-  const leave = (event: "DEPOSIT_SALVAGE_ABORT" | "DEPOSIT_SALVAGE_DISMISS") => () => {
+  const offeredTypes = Object.keys(getAvailableDepositSalvageOptions(options));
+  const leave = (event: "DEPOSIT_SALVAGE_ABORT" | "DEPOSIT_SALVAGE_DISMISS") => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent[event]);
     navigateHome(navigation, "account");
   };
   return (
     <OutcomeView
-      navBar={{ onClose: leave("DEPOSIT_SALVAGE_ABORT") }}
+      navBar={{ onClose: () => leave("DEPOSIT_SALVAGE_ABORT") }}
       icon={<ErrorIcon />}
       title={t("salvage_screen_title")}
       subtitle={getDepositSalvageScreenSubtitle(options)}
       buttons={
         <>
-          {offered.map((type) => (
+          {offeredTypes.map((type) => (
             <MethodButton key={type} type={type} />
           ))}
           <Button
             size="l"
             hierarchy="tertiary"
             label={t("common:dismiss")}
-            onPress={leave("DEPOSIT_SALVAGE_DISMISS")}
+            onPress={() => leave("DEPOSIT_SALVAGE_DISMISS")}
           />
         </>
       }

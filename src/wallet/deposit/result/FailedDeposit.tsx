@@ -24,14 +24,14 @@ export default function FailedDeposit() {
     selectedAmount,
     errorCode,
   );
-  const method = { method: paymentProvider };
+  const eventProperties = { method: paymentProvider };
 
   const retry = () => {
-    KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_FAILURE_RETRY, method);
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_FAILURE_RETRY, eventProperties);
     returnToDeposit(navigation, params);
   };
   const close = () => {
-    KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_FAILURE_ABORT, method);
+    KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_FAILURE_ABORT, eventProperties);
     leaveDeposit();
   };
   return (
@@ -47,7 +47,7 @@ export default function FailedDeposit() {
       showSecondaryButton={false}
       showContactSupport={params.showContactSupport}
       handleSupportEmailPress={() =>
-        KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_FAILURE_SUPPORT_REQUEST, method)
+        KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_FAILURE_SUPPORT_REQUEST, eventProperties)
       }
       invokingScreen={name}
       paymentMethod={paymentProvider}

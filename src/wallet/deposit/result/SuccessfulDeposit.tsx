@@ -55,7 +55,7 @@ export default function SuccessfulDeposit() {
   const product = productNames[wallet.product];
   useTrackFirstDepositEvent(PayPalStatus.SUCCESS, paymentProvider, selectedAmount);
   const loginMessage = getPaymentProviderLoginMessage(paymentProvider);
-  const signedIn = loginMessage && t("deposit_success_modal_description", { loginMessage });
+  const loginSentence = loginMessage && t("deposit_success_modal_description", { loginMessage });
 
   const close = () => {
     const properties = { method: paymentProvider };
@@ -72,7 +72,7 @@ export default function SuccessfulDeposit() {
         navBar={{ closeIconMode: shouldRedirectToLobby ? "none" : "close", onClose: close }}
         icon={<SuccessIcon />}
         title={title ?? t("deposit_success_modal_title", { product })}
-        subtitle={description ?? [signedIn, t("deposit_processing")].filter(Boolean).join(" ")}
+        subtitle={description ?? [loginSentence, t("deposit_processing")].filter(Boolean).join(" ")}
         buttons={
           <Box gap="s16">
             <Banner

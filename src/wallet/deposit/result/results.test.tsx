@@ -37,72 +37,72 @@ const App = inApp({
   screens: { SuccessfulDepositModal: SuccessfulDeposit, FailedDepositModal: FailedDeposit },
 });
 
-type Open = { name: string; params?: object };
-const success = (params = {}): Open => ({
+type OpenScreen = { name: string; params?: object };
+const successScreen = (params = {}): OpenScreen => ({
   name: "SuccessfulDepositModal",
   params: { wallet: getWalletForJurisdiction("FANTASY"), selectedAmount: "25", paymentProvider: "paysafe", ...params },
 });
-const failure = (params: Partial<Routes["FailedDepositModal"]> = {}): Open => ({
-  ...success(params),
+const failureScreen = (params: Partial<Routes["FailedDepositModal"]> = {}): OpenScreen => ({
+  ...successScreen(params),
   name: "FailedDepositModal",
 });
 
-async function open(...above: Open[]) {
+async function open(...openScreens: OpenScreen[]) {
   await render(
     <StrictMode>
       <App />
     </StrictMode>,
   );
-  const routes = [{ name: "PickemHome" }, ...above];
-  await act(async () => navigationRef.dispatch(CommonActions.reset({ index: above.length, routes })));
+  const routes = [{ name: "PickemHome" }, ...openScreens];
+  await act(async () => navigationRef.dispatch(CommonActions.reset({ index: openScreens.length, routes })));
 }
 
 afterAll(() => queryClient.clear());
 beforeEach(() => useJurisdictionStore.setState({ product: Product.Pickem, jurisdiction: "NJ" }));
 
 const wallet = getWalletForJurisdiction("FANTASY");
-const deposit = (params?: object): Open => ({ name: "DepositScreen", params });
-const slip: Open[] = [{ name: "FantasyPickSlip" }, { name: "EntryInputAmount" }];
-const account = { name: "PickemHome", params: { screen: "AccountStack" } };
-const history = { screen: "AccountStack", params: { screen: "TransactionHistory", params: { wallet } } };
+const depositScreen = (params?: object): OpenScreen => ({ name: "DepositScreen", params });
+const slipScreens: OpenScreen[] = [{ name: "FantasyPickSlip" }, { name: "EntryInputAmount" }];
+const accountScreen = { name: "PickemHome", params: { screen: "AccountStack" } };
+const historyParams = { screen: "AccountStack", params: { screen: "TransactionHistory", params: { wallet } } };
 
-test.each<[string, Open[], press: string, remaining: Open[]]>([
-  ["after a deposit, the user returns to the account", [deposit(), success()], "Done", [account]],
+test.each<[title: string, openScreens: OpenScreen[], press: string, remaining: OpenScreen[]]>([
+  ["after a deposit, the user returns to the account", [depositScreen(), successScreen()], "Done", [accountScreen]],
   [
     "after a deposit that a slip needed, the user returns to the slip",
-    [...slip, deposit(), success()],
+    [...slipScreens, depositScreen(), successScreen()],
     "Done",
-    [{ name: "PickemHome" }, ...slip],
+    [{ name: "PickemHome" }, ...slipScreens],
   ],
   [
     "after a first deposit, the user goes to the lobby",
-    [deposit(), success({ origin: { shouldRedirectToLobby: true, disableTransition: true } })],
+    [depositScreen(), successScreen({ origin: { shouldRedirectToLobby: true, disableTransition: true } })],
     "Go to Fantasy Lobby",
     [{ name: "PickemHome", params: { screen: "Lobby" } }],
   ],
   [
     "closing a failed deposit returns to the slip that needed it",
-    [...slip, deposit(), failure()],
+    [...slipScreens, depositScreen(), failureScreen()],
     "Close",
-    [{ name: "PickemHome" }, ...slip],
+    [{ name: "PickemHome" }, ...slipScreens],
   ],
   [
     "retrying returns to the deposit screen, which still leads to the lobby after a success",
-    [deposit(), failure({ origin: { shouldRedirectToLobby: true } })],
+    [depositScreen(), failureScreen({ origin: { shouldRedirectToLobby: true } })],
     "Retry",
-    [{ name: "PickemHome" }, deposit({ shouldRedirectToLobby: true, selectedAmount: "25", wallet })],
+    [{ name: "PickemHome" }, depositScreen({ shouldRedirectToLobby: true, selectedAmount: "25", wallet })],
   ],
   [
     "retrying opens the deposit screen if it wasn't open",
-    [{ name: "AddDebitCardWebView" }, failure()],
+    [{ name: "AddDebitCardWebView" }, failureScreen()],
     "Retry",
-    [account, deposit({ selectedAmount: "25", wallet })],
+    [accountScreen, depositScreen({ selectedAmount: "25", wallet })],
   ],
   [
     "a deposit with an unknown outcome leads to the transaction history",
-    [deposit(), failure({ isOutcomeUnknown: true })],
+    [depositScreen(), failureScreen({ isOutcomeUnknown: true })],
     "View Transaction History",
-    [{ name: "PickemHome", params: history }],
+    [{ name: "PickemHome", params: historyParams }],
   ],
 ])("%s", async (_, above, name, remaining) => {
   await open(...above);
@@ -115,7 +115,7 @@ const cacheHasDeposited = (HAS_USER_DEPOSITED: boolean) =>
 
 test("the outcome of a first deposit is reported once, and after a success no other deposit counts as the first", async () => {
   const countBefore = controls.calls("customerData").length;
-  for (const result of [failure({ errorCode: "deposit_limit" }), success(), success()]) {
+  for (const result of [failureScreen({ errorCode: "deposit_limit" }), successScreen(), successScreen()]) {
     // The account counts a deposit later than it is made, but before its message opens.
     cacheHasDeposited(false);
     await flagFirstDeposit();
@@ -132,8 +132,8 @@ test("the outcome of a first deposit is reported once, and after a success no ot
 });
 
 test.each([
-  ["that was made", success()],
-  ["that may have been made", failure({ isOutcomeUnknown: true })],
+  ["that was made", successScreen()],
+  ["that may have been made", failureScreen({ isOutcomeUnknown: true })],
 ])("after a first deposit %s, no cached response prevents a withdrawal", async (_, result) => {
   const responses = [authUserKeys.config(), withdrawalMethodKeys.byProduct(wallet)];
   for (const queryKey of responses) queryClient.setQueryData(queryKey, {});

@@ -2,11 +2,12 @@ import { t } from "../../../foundation/texts/texts";
 import type { GlobalSettings } from "../../../session/state/stateConfiguration";
 import { findPaymentMethod, isSupported } from "../../methods/paymentMethods";
 
-/** The methods that the state offers after a bank has declined a card, by type. */
+/** The methods that the user's state offers after a bank has declined a card, by type. */
 export type SalvageOptions = GlobalSettings["depositSalvageOptions"];
 
-function isAvailable([type, { enabled }]: [string, { enabled?: boolean }]) {
+function isAvailable([type, { enabled }]: [type: string, option: { enabled?: boolean }]) {
   const method = findPaymentMethod(type);
+  // A type that this build doesn't know is offered, too: its button opens the deposit screen.
   return enabled && (!method || isSupported(method));
 }
 

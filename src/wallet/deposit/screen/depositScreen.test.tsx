@@ -12,8 +12,8 @@ import { useActiveWalletStore } from "../../../session/wallet/activeWallet";
 import type { DepositOption, DepositOptions } from "../../methods/methodQueries";
 import DepositScreen from "./DepositScreen";
 
-const payments = ["AddDebitCardWebView", "DepositMethodWebViewModal"];
-const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
+const paymentScreens = ["AddDebitCardWebView", "DepositMethodWebViewModal"];
+const waitForAnimations = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
 
 const anOption = (type: string): DepositOption => ({
   type,
@@ -28,13 +28,13 @@ async function open(params: object) {
       <DepositScreen />
     </BonusEngineClientProvider>
   );
-  await renderInApp(content, { route: "DepositScreen", params, otherRoutes: payments });
-  await settle();
+  await renderInApp(content, { route: "DepositScreen", params, otherRoutes: paymentScreens });
+  await waitForAnimations();
 }
 
 async function press(name: string) {
   await userEvent.press(screen.getByText(name));
-  await settle();
+  await waitForAnimations();
 }
 
 afterAll(() => queryClient.clear());
@@ -53,7 +53,7 @@ beforeEach(() => {
   queryClient.setQueryData(["deposit-payment-methods", "FANTASY"], response);
 });
 
-test.each<[string, object, presses: string[], payment: object]>([
+test.each<[title: string, params: object, presses: string[], payment: object]>([
   [
     "users who may pay by card only go from the amount to the card",
     { forceDepositWithDebitCard: true },

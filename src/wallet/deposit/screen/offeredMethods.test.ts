@@ -39,7 +39,7 @@ type Case = {
   isVenmoBuiltIn?: boolean;
 };
 
-async function find(given: Case) {
+async function findMethods(given: Case) {
   const { options = everything, saved = everything.map((type) => aSavedMethod(type)), amount = 10 } = given;
   mockIsVenmoBuiltIn = given.isVenmoBuiltIn ?? true;
   const state = statesOfPlay.get("nj");
@@ -60,16 +60,17 @@ async function find(given: Case) {
   });
 }
 
-const known = "paysafe 1, paysafe_pay_by_bank 1, paysafe_paypal, paysafe_mazooma 1, paysafe_venmo, trustly";
+/** The expected lists name saved methods by their keys, and ways to add a method by "+" and its type. */
+const allSavedMethods = "paysafe 1, paysafe_pay_by_bank 1, paysafe_paypal, paysafe_mazooma 1, paysafe_venmo, trustly";
 const withTransfers = { enable_nuvei: true };
 
-test.each<[string, Case, string]>([
+test.each<[title: string, Case, listed: string]>([
   [
     "saved methods in order, then ways to add one",
     { flags: withTransfers },
-    `${known}, +paysafe_3ds, +paysafe_pay_by_bank, +paysafe_mazooma`,
+    `${allSavedMethods}, +paysafe_3ds, +paysafe_pay_by_bank, +paysafe_mazooma`,
   ],
-  ["a saved bank transfer where new ones are off", {}, `${known}, +paysafe_3ds, +paysafe_pay_by_bank`],
+  ["a saved bank transfer where new ones are off", {}, `${allSavedMethods}, +paysafe_3ds, +paysafe_pay_by_bank`],
   [
     "only ways to add one for users without saved methods",
     { saved: [] },
@@ -107,11 +108,11 @@ test.each<[string, Case, string]>([
     "paysafe_mazooma 1, +paysafe_pay_by_bank",
   ],
 ])("lists %s", async (_, given, listed) => {
-  const { rows, newMethods } = await find(given);
+  const { rows, newMethods } = await findMethods(given);
   expect([...rows.map(({ key }) => key), ...newMethods.map(({ type }) => `+${type}`)].join(", ")).toBe(listed);
 });
 
 test("a new card uses 3-D Secure where that is offered", async () => {
-  const { newMethods } = await find({ options: ["paysafe", "paysafe_3ds"] });
+  const { newMethods } = await findMethods({ options: ["paysafe", "paysafe_3ds"] });
   expect(newMethods[0]?.option?.accountId).toBe("account of paysafe_3ds");
 });

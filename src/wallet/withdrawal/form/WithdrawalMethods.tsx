@@ -42,7 +42,7 @@ clearWithUser(() => useSelectedWithdrawalMethodStore.setState({ selectedWithdraw
 export const getWithdrawalMethodName = (type: string, cc_type = "") =>
   (findPaymentMethod(type) ?? paymentMethods.paysafe).withdrawal.getTitle(cc_type);
 
-/** Returns the method's kind and number: "Debit card (•••• 1234)". */
+/** Returns the method's type and number: "Debit card (•••• 1234)". */
 export const describeMethod = ({ type, cc_last4, venmo_id }: WithdrawalMethod) =>
   [findPaymentMethod(type)?.withdrawal.getSubtitle?.(), cc_last4 && `(•••• ${cc_last4})`, venmo_id && `(${venmo_id})`]
     .filter(Boolean)
@@ -116,10 +116,8 @@ export function WithdrawalMethods({ wallet, methods }: Omit<Props, "method">) {
   );
 }
 
-type ChipProps = { wallet: PaymentWallet; method: WithdrawalMethod; methods: WithdrawalMethod[] };
-
 /** Shows where the money goes. A press changes it if there is a choice. */
-export function MethodChip({ wallet, method, methods }: ChipProps) {
+export function MethodChip({ wallet, method, methods }: Props) {
   const { t } = useTranslation("wallet");
   const { showInfoSheet } = useAlerts();
   const content = (
