@@ -16,7 +16,7 @@ import { AnalyticsEvent, type ProductEvent } from "./events";
 import { GASbkEvents } from "./GASbkEvents";
 import KivoAnalytics from "./KivoAnalytics";
 import { handleBrazeInitialUrl } from "./marketing";
-import { followUser } from "./trackers";
+import { syncTrackersUser } from "./trackers";
 import { useTrackingEnabled } from "./trackingPermission";
 
 /** Returns the calls to a service: `[["setUserId", "ann"], …]`. */
@@ -111,7 +111,7 @@ test("services get the user at sign-in, and forget them at sign-out", () => {
     return () => {};
   };
   providePort(currentUser, { getState: () => ({ ...state, profile: { sub: userId } }), subscribe });
-  followUser();
+  syncTrackersUser();
   for (const nextId of ["ann", "ann", "bob", undefined]) {
     userId = nextId;
     notify();

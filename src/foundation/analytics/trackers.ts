@@ -47,15 +47,15 @@ function forgetTrackersUser() {
 }
 
 /** Tells all services when a user signs in or out. */
-export function followUser() {
+export function syncTrackersUser() {
   let previousId: string | undefined;
-  const follow = () => {
+  const sync = () => {
     const { sub } = currentUser.getState().profile;
     if (sub === previousId) return;
     if (previousId) forgetTrackersUser();
     previousId = sub;
     setTrackersUserId(sub);
   };
-  follow();
-  currentUser.subscribe(follow);
+  sync();
+  currentUser.subscribe(sync);
 }

@@ -1,10 +1,10 @@
-let plainNumbers: Intl.NumberFormat | undefined;
+let numberFormat: Intl.NumberFormat | undefined;
 
 /** Formats a projection's value with at most three decimals. Returns "" for 0 and for anything that isn't a number. */
 export function formatNumber(value: unknown) {
   const number = value ? Number.parseFloat(String(value)) : Number.NaN;
-  plainNumbers ??= new Intl.NumberFormat("en-US");
-  return Number.isNaN(number) ? "" : plainNumbers.format(number);
+  numberFormat ??= new Intl.NumberFormat("en-US");
+  return Number.isNaN(number) ? "" : numberFormat.format(number);
 }
 
 /** Returns "07" for 7. */
@@ -12,8 +12,8 @@ export const twoDigits = (number: number) => String(number).padStart(2, "0");
 
 /** Returns "1st", "2nd", "11th". */
 export function ordinal(n: number | string) {
-  const teens = Number(n) % 100;
-  if (teens >= 11 && teens <= 13) return `${n}th`;
+  const lastTwoDigits = Number(n) % 100;
+  if (lastTwoDigits >= 11 && lastTwoDigits <= 13) return `${n}th`;
   return n + (["th", "st", "nd", "rd"][Number(n) % 10] ?? "th");
 }
 
