@@ -32,11 +32,11 @@ export function NextButton({ label, disabled = false, loading = false, onFormSub
   const prefill = useProveKycMutation();
   const isLoading = loading || prefill.isPending;
 
-  const advance = () => {
-    // Use the order that the verification began with: if the operators have changed it since, a step would be
+  const openNextStep = () => {
+    // Use the order that the verification began with: if the remote configuration has changed it since, a step would be
     // skipped.
-    const first = navigation.getState()?.routes.find((step) => step.name === SSN || step.name === DOB);
-    const next = getNextKycScreen(name, { isFirstAttempt, isDobFirst: first?.name === DOB });
+    const firstStep = navigation.getState()?.routes.find((route) => route.name === SSN || route.name === DOB);
+    const next = getNextKycScreen(name, { isFirstAttempt, isDobFirst: firstStep?.name === DOB });
     // The check runs when its screen opens, so an open one must not be reused.
     if (next === VERIFY_IDENTITY) navigation.dispatch(StackActions.push(next));
     else navigation.navigate(next);
@@ -53,10 +53,11 @@ export function NextButton({ label, disabled = false, loading = false, onFormSub
     // The user may have left this step by now.
     if (!navigation.isFocused()) return;
     if (onPressButton) return onPressButton();
-    if (!isPrefillOffered || !isFirstAttempt || name !== SSN) return advance();
+    const canPrefill = isPrefillOffered && isFirstAttempt && name === SSN;
+    if (!canPrefill) return openNextStep();
     const fields = await prefill.mutateAsync().catch(() => undefined);
     if (!navigation.isFocused()) return;
-    if (!fields) return advance();
+    if (!fields) return openNextStep();
     useKycFieldsStore.getState().setMultipleFieldValues(fields);
     navigation.navigate(REVIEW_PERSONAL_INFO);
   });

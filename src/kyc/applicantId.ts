@@ -7,7 +7,7 @@ import { useApplicantStore } from "./applicantStore";
 
 export const applicantIdKeys = { all: ["applicant-id"] };
 
-/** Also stores the id, because the app may have restarted by the time the user returns from the scan. */
+/** Requests the user's id, and stores it: the app may have restarted by the time the user returns from the scan. */
 async function generateApplicantId() {
   const applicant = await morvaneUser.get(path`/auth/user/id-comply/applicant-id`, ApplicantSchema);
   useApplicantStore.setState({ applicantId: applicant.data.applicant_id });

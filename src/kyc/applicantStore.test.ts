@@ -5,7 +5,7 @@ import { useApplicantStore } from "./applicantStore";
 
 const storage: KeyValueStorage = pageStorage;
 
-test("a stored ID scan is restored, and cleared for the next user", async () => {
+test("the stored id of a scan's applicant is restored, and cleared when the user signs out", async () => {
   await storage.setItem("global-storage", '{"state":{"applicantId":"ap1"},"version":2}');
   await useApplicantStore.persist.rehydrate();
   expect(useApplicantStore.getState().applicantId).toBe("ap1");

@@ -1,7 +1,7 @@
 import { createPersistedStore } from "../foundation/stores/persistedStore";
 import { clearWithUser } from "../foundation/stores/userData";
 
-type KnownApplicant = {
+type ApplicantStore = {
   /** The user's id at the service that scans identity documents. */
   applicantId: string;
   hydrated: boolean;
@@ -11,7 +11,7 @@ type KnownApplicant = {
  * The user whose ID is being scanned. Stored, because in browsers the provider's page replaces the app. Loaded when the
  * app starts, so that it is always cleared when the user signs out.
  */
-export const useApplicantStore = createPersistedStore<KnownApplicant>(
+export const useApplicantStore = createPersistedStore<ApplicantStore>(
   { name: "global-storage", version: 2 }, // existing phones have stored it under this name
   () => ({ applicantId: "", hydrated: false }),
 );

@@ -15,13 +15,13 @@ import { actions, useUser } from "../session/user/actions";
  */
 export function useCustomBack(goBack: (() => void) | undefined) {
   const navigation = useNavigation();
-  const hasOwnWay = goBack !== undefined;
-  useEffect(() => navigation.setOptions({ gestureEnabled: hasOwnWay ? false : undefined }), [navigation, hasOwnWay]);
+  const isCustom = goBack !== undefined;
+  useEffect(() => navigation.setOptions({ gestureEnabled: isCustom ? false : undefined }), [navigation, isCustom]);
 
   useBackHandler(goBack);
 }
 
-/** True until a check of the user's identity has failed, and until the service has responded. */
+/** True until a check of the user's identity has failed. Also true while the number of failed checks is loading. */
 export const useIsFirstAttempt = () => !useAuthUserConfig({ select: failedKycCountSelector }).data;
 
 const { SSN, DOB } = kycRouteNames;
@@ -32,9 +32,10 @@ const { SSN, DOB } = kycRouteNames;
  */
 export function useKycClose() {
   const { key } = useRoute();
-  const isAbandoned = useNavigationState(({ routes }) => {
-    const first = routes.findIndex(({ name }) => name === SSN || name === DOB);
-    return routes[first]?.key === key && routes[first - 1]?.name !== "KycSelector";
+  const leavesVerification = useNavigationState(({ routes }) => {
+    const firstStep = routes.findIndex(({ name }) => name === SSN || name === DOB);
+    const isFirstStep = routes[firstStep]?.key === key;
+    return isFirstStep && routes[firstStep - 1]?.name !== "KycSelector";
   });
   const navigation = useNavigation();
   const { logout } = useUser();
@@ -44,7 +45,7 @@ export function useKycClose() {
     void logout();
     if (navigation.canGoBack()) navigation.goBack();
   };
-  return { onClose: isAbandoned ? onClose : undefined };
+  return { onClose: leavesVerification ? onClose : undefined };
 }
 
 /** Signs the user out and opens the sign-in. */

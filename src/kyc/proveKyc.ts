@@ -20,19 +20,19 @@ async function fetchKycDataBySsn(ssn4: string) {
   }
 }
 
-function fieldsOf({ firstName = "", lastName = "", dob = "", ssn, addresses }: Individual): Partial<KycFields> {
+function toKycFields({ firstName = "", lastName = "", dob = "", ssn, addresses }: Individual): Partial<KycFields> {
   const [year = "", month = "", day = ""] = dob.split("-");
-  const home = addresses?.[0];
+  const homeAddress = addresses?.[0];
   return {
     // When the service doesn't send it, keep what the user has typed: the check needs it.
     ...(ssn && { ssn: ssn.slice(-4) }),
     firstName,
     lastName,
     dateOfBirth: month + day + year,
-    address: home?.address ?? "",
-    city: home?.city ?? "",
-    americanState: home?.region ?? "",
-    zip: home?.postalCode ?? "",
+    address: homeAddress?.address ?? "",
+    city: homeAddress?.city ?? "",
+    americanState: homeAddress?.region ?? "",
+    zip: homeAddress?.postalCode ?? "",
   };
 }
 
@@ -44,7 +44,7 @@ export const useProveKycMutation = () =>
   useMutation({
     mutationFn: async () => {
       const { response } = await fetchKycDataBySsn(useKycFieldsStore.getState().values.ssn);
-      return fieldsOf(response.individual);
+      return toKycFields(response.individual);
     },
     gcTime: 0,
   });

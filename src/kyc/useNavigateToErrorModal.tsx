@@ -9,7 +9,7 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { actions } from "../session/user/actions";
 import { ContactSupport } from "../wallet/failures/ContactSupport";
 
-function abandon() {
+function signOut() {
   KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_FAILED_DISMISS);
   void actions.logout();
   goBack();
@@ -18,12 +18,12 @@ function abandon() {
 const openAccount = () =>
   resetToRouteAbove(navigationRef, getHomeRoute(useJurisdictionStore.getState().product), "AccountHome");
 
-const failures: Record<IdpvSource, () => ErrorModalParams> = {
+const errorModals: Record<IdpvSource, () => ErrorModalParams> = {
   kyc: () => ({
     title: t("kyc:attempt_incomplete_title"),
     subtitle: t("kyc:attempt_incomplete_subtitle"),
-    handlePress: abandon,
-    closeIconHandlePress: abandon,
+    handlePress: signOut,
+    closeIconHandlePress: signOut,
     footer: <ContactSupport />,
   }),
   account_setting: () => ({
@@ -49,4 +49,4 @@ const failures: Record<IdpvSource, () => ErrorModalParams> = {
 export const useNavigateToErrorModal =
   ({ source = IdpvSource.KYC }: { source?: IdpvSource } = {}) =>
   () =>
-    navigate("ErrorModal", { primaryButton: t("common:done"), showSecondaryButton: false, ...failures[source]() });
+    navigate("ErrorModal", { primaryButton: t("common:done"), showSecondaryButton: false, ...errorModals[source]() });

@@ -9,22 +9,22 @@ type Props = {
   checkBoxValue: boolean;
   setCheckBoxValue: () => void;
   /** The checkbox's label for a row with links, where pressing the text doesn't toggle the checkbox. */
-  boxLabel?: string;
+  checkboxLabel?: string;
   children: ReactNode;
 };
 
 /** A statement with a checkbox that the user agrees to. */
-export function AcknowledgementRow({ checkBoxValue, setCheckBoxValue, boxLabel, children }: Props) {
+export function AcknowledgementRow({ checkBoxValue, setCheckBoxValue, checkboxLabel, children }: Props) {
   const text = (
     <Text variant="bodyMedium" style={styles.text}>
       {children}
     </Text>
   );
-  const box = { role: "checkbox", "aria-checked": checkBoxValue, onPress: setCheckBoxValue } as const;
-  if (boxLabel) {
+  const checkboxProps = { role: "checkbox", "aria-checked": checkBoxValue, onPress: setCheckBoxValue } as const;
+  if (checkboxLabel) {
     return (
       <View style={styles.row}>
-        <Touchable {...box} aria-label={boxLabel} style={styles.box}>
+        <Touchable {...checkboxProps} aria-label={checkboxLabel} style={styles.box}>
           <Checkbox value={checkBoxValue} />
         </Touchable>
         {text}
@@ -32,7 +32,7 @@ export function AcknowledgementRow({ checkBoxValue, setCheckBoxValue, boxLabel, 
     );
   }
   return (
-    <Touchable {...box} style={styles.row}>
+    <Touchable {...checkboxProps} style={styles.row}>
       <View style={styles.box}>
         <Checkbox value={checkBoxValue} />
       </View>

@@ -17,7 +17,7 @@ import { isPOBox, useVerifyZipCode } from "./addressLookup";
 /** Addresses contain only these characters. */
 export const validateKeyboardInput = (text: string) => /^[a-z\d\s.,]*$/i.test(text);
 
-/** Returns true while the address is incomplete, or can't be a home. */
+/** Whether the address is incomplete, or can't be a home address. */
 export const isBtnDisabled = ({ address, city, americanState }: AddressFields, isZipValid: boolean) =>
   !address || isPOBox(address) || !city || !americanState || !isZipValid;
 
@@ -36,20 +36,20 @@ export function AddressForm({ values, setFieldValue, setAddressFormValues, setSh
   const [isTypingZip, setIsTypingZip] = useState(false);
   const isZipUnfinished = isTypingZip && values.zip.length < 5;
 
-  const type = (name: keyof AddressFields) => (text: string) => {
+  const changeField = (name: keyof AddressFields) => (text: string) => {
     if (validateKeyboardInput(text)) setFieldValue(name, text);
   };
   const closePicker = () => setShowPicker(false);
-  const typed = { keyboardType: textInputKeyboardType, autoCorrect: false, returnKeyType: "next" } as const;
+  const keyboardProps = { keyboardType: textInputKeyboardType, autoCorrect: false, returnKeyType: "next" } as const;
   return (
     <Box gap="s16">
       <AddressAutoComplete
-        {...typed}
+        {...keyboardProps}
         autoFocus
         label={t("address")}
         autoComplete="address-line1"
         value={values.address}
-        onType={type("address")}
+        onType={changeField("address")}
         handleSelectedPlace={setAddressFormValues}
         onFocus={closePicker}
         submitBehavior="submit"
@@ -58,12 +58,12 @@ export function AddressForm({ values, setFieldValue, setAddressFormValues, setSh
         errorText={t("address_po_box_error")}
       />
       <TextInput
-        {...typed}
+        {...keyboardProps}
         ref={cityField}
         label={t("city")}
         autoComplete="postal-address-locality"
         value={values.city}
-        onChangeText={type("city")}
+        onChangeText={changeField("city")}
         onFocus={closePicker}
         onSubmitEditing={() => setShowPicker(true)}
       />

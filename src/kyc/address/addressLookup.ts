@@ -17,17 +17,17 @@ const paths = isWeb
   ? { predictions: path`/autocomplete`, details: path`/details` }
   : { predictions: path`/place/autocomplete/json`, details: path`/place/details/json` };
 
-const letters = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
-const createToken = () =>
-  Array.from({ length: 32 }, () => letters[Math.floor(Math.random() * letters.length)]).join("");
+const TOKEN_CHARACTERS = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
+const createSessionToken = () =>
+  Array.from({ length: 32 }, () => TOKEN_CHARACTERS[Math.floor(Math.random() * TOKEN_CHARACTERS.length)]).join("");
 
 /** Sent with all requests of one search, from the first letter to the chosen place. */
-let sessionToken = createToken();
+let sessionToken = createSessionToken();
 
 /** Leaves out the service's messages, because they may repeat the address. */
 const describeError = (error: unknown) => (error instanceof GenericError ? { status: error.status } : String(error));
 
-async function predict(input: string) {
+async function fetchPredictions(input: string) {
   try {
     const query = { input, components: "country:us", sessiontoken: sessionToken, key: CONSTANTS.GOOGLE_PLACES_API_KEY };
     return (await places.post(paths.predictions, PredictionsSchema, { query })).predictions;
@@ -39,18 +39,24 @@ async function predict(input: string) {
 
 /** Returns suggestions for a partly typed address. */
 export const useGetGooglePlacePredictions = (text: string) =>
-  useQuery({ queryKey: ["google", text], queryFn: () => predict(text), enabled: text.trim() !== "", gcTime: 0 });
+  useQuery({
+    queryKey: ["google", text],
+    queryFn: () => fetchPredictions(text),
+    enabled: text.trim() !== "",
+    gcTime: 0,
+  });
 
-type Component = Infer<typeof PlaceSchema>["result"]["address_components"][number];
+type AddressComponent = Infer<typeof PlaceSchema>["result"]["address_components"][number];
 
-export function readAddress(components: Component[]): AddressFields {
-  const find = (type: string) => components.find(({ types }) => types.includes(type))?.long_name ?? "";
-  const state = find("administrative_area_level_1");
+/** Returns the fields of an address from the components of a place. */
+export function readAddress(components: AddressComponent[]): AddressFields {
+  const findName = (type: string) => components.find(({ types }) => types.includes(type))?.long_name ?? "";
+  const state = findName("administrative_area_level_1");
   return {
-    address: `${find("street_number")} ${find("route")}`.trim(),
-    city: find("locality") || find("administrative_area_level_2"),
+    address: `${findName("street_number")} ${findName("route")}`.trim(),
+    city: findName("locality") || findName("administrative_area_level_2"),
     americanState: STATES.find(({ label }) => label === state)?.value ?? "",
-    zip: find("postal_code"),
+    zip: findName("postal_code"),
   };
 }
 
@@ -63,7 +69,7 @@ export async function getPlaceDetails(placeId: string) {
     sessiontoken: sessionToken,
     key: CONSTANTS.GOOGLE_PLACES_API_KEY,
   };
-  sessionToken = createToken();
+  sessionToken = createSessionToken();
   try {
     return readAddress((await places.post(paths.details, PlaceSchema, { query })).result.address_components);
   } catch (error) {
@@ -71,10 +77,12 @@ export async function getPlaceDetails(placeId: string) {
   }
 }
 
-const dotted = /\bP\.?\s*O\.?\s*Box\b/i;
-const numbered = /po\s*box\d/i;
+/** "P.O. Box 12", "p o box" */
+const spacedPOBox = /\bP\.?\s*O\.?\s*Box\b/i;
+/** "POBOX12" */
+const numberedPOBox = /po\s*box\d/i;
 
-export const isPOBox = (text: string) => dotted.test(text) || numbered.test(text);
+export const isPOBox = (text: string) => spacedPOBox.test(text) || numberedPOBox.test(text);
 
 const zipCodes = restService(() => URLS.ZIP_LOOKUP_URL);
 

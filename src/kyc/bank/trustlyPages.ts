@@ -65,12 +65,12 @@ export function readBankMessage(text: string) {
 export function shouldOpenInAppBrowser(address: unknown): address is string {
   if (typeof address !== "string" || !URL.canParse(address) || !address.includes("/oauth/login")) return false;
   const { protocol, hostname } = new URL(address);
-  const isOwn = (domain: string) => hostname === domain || hostname.endsWith(`.${domain}`);
-  return protocol === "https:" && CONSTANTS.TRUSTLY_DOMAINS.some(isOwn);
+  const isOnDomain = (domain: string) => hostname === domain || hostname.endsWith(`.${domain}`);
+  return protocol === "https:" && CONSTANTS.TRUSTLY_DOMAINS.some(isOnDomain);
 }
 
 /** A page that runs the provider's script, or reports that it couldn't be loaded. */
-const bankPage = (accessId: string, data: EstablishData, start: string) => `<!doctype html>
+const bankPage = (accessId: string, data: EstablishData, startScript: string) => `<!doctype html>
 <html lang="en">
 <head>
 <meta charset="utf-8">
@@ -85,7 +85,7 @@ const bankPage = (accessId: string, data: EstablishData, start: string) => `<!do
 const post = (command, value) => window.ReactNativeWebView.postMessage(command + "|" + JSON.stringify(value ?? null));
 const data = ${toScriptLiteral(data)};
 const options = { closeButton: false, dragAndDrop: true, widgetContainerId: "widget" };
-if (window.Trustly) {${start}} else post("${bankCommands.unavailable}");
+if (window.Trustly) {${startScript}} else post("${bankCommands.unavailable}");
 </script>
 </body>
 </html>`;

@@ -12,30 +12,36 @@ afterEach(() => {
 });
 
 test("a late response from before a failed check doesn't hide the failure", async () => {
-  const resolvers: ((failures: number) => void)[] = [];
-  const take = (resolve: (response: object) => void) =>
-    resolvers.push((failures) => resolve({ data: { config: { FAILED_KYC_COUNT: failures } } }));
-  jest.spyOn(morvane, "get").mockImplementation(() => new Promise(take) as never);
+  const pendingResponses: ((response: object) => void)[] = [];
+  const holdResponse = () => new Promise((resolve) => pendingResponses.push(resolve));
+  jest.spyOn(morvane, "get").mockImplementation(holdResponse as never);
 
-  const before = readAuthUserConfig();
+  const configFromBefore = readAuthUserConfig();
   const verdict = readVerdict();
-  for (const [index, respond] of resolvers.entries()) respond(index + 1);
+  const [respondToEarlier, respondToLater] = pendingResponses;
+  respondToEarlier({ data: { config: { FAILED_KYC_COUNT: 1 } } });
+  respondToLater({ data: { config: { FAILED_KYC_COUNT: 2 } } });
   expect(await verdict).toBe("failed");
   const cached = queryClient.getQueryData(authUserKeys.config());
   expect(cached).toEqual({ data: { config: { FAILED_KYC_COUNT: 2 } } });
-  expect(await before).toBe(cached);
+  expect(await configFromBefore).toBe(cached);
 });
 
 test.each<[string, response: object, config: object, verdict: string]>([
   ["a success counts at once", { verification_success: true }, { USER_KYC: false }, "verified"],
   [
-    "a success counts, although the network repeated the request and the second one was refused",
+    "a success counts, although the network repeated the request and the second one was rejected",
     { verification_success: false },
     { USER_KYC: true },
     "verified",
   ],
-  ["a refusal leads to a scan", { verification_success: false }, { USER_KYC: false, FORCE_IDPV: true }, "scan"],
-  ["a refusal counts as a failure", { verification_success: false }, { USER_KYC: false }, "failed"],
+  [
+    "a rejection leads to a scan if the service requires one",
+    { verification_success: false },
+    { USER_KYC: false, FORCE_IDPV: true },
+    "scan",
+  ],
+  ["a rejection counts as a failure", { verification_success: false }, { USER_KYC: false }, "failed"],
 ])("%s", async (name, response, config, verdict) => {
   jest.spyOn(morvane, "post").mockResolvedValue(response as never);
   jest.spyOn(morvane, "get").mockResolvedValue({ data: { config } } as never);

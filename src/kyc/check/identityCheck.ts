@@ -21,10 +21,13 @@ async function checkIdComply() {
   }
 }
 
+/** "scan" means that only a scan of their ID can verify the user. */
 export type Verdict = "verified" | "scan" | "failed";
 
-const toVerdict = (isVerified: boolean, isScanForced = false): Verdict =>
-  isVerified ? "verified" : isScanForced ? "scan" : "failed";
+function toVerdict(isVerified: boolean, isScanRequired = false): Verdict {
+  if (isVerified) return "verified";
+  return isScanRequired ? "scan" : "failed";
+}
 
 /** Reads the result from the user's configuration. Throws when it can't be read. */
 export async function readVerdict() {
@@ -34,7 +37,7 @@ export async function readVerdict() {
   return toVerdict(USER_KYC, FORCE_IDPV);
 }
 
-async function check() {
+async function checkIdentity() {
   try {
     // Load the result screens first: if loading failed afterwards, another check might use up an attempt.
     await Promise.all([verificationSuccessScreen.fetch?.(), verificationFailedScreen.fetch?.()]);
@@ -48,5 +51,8 @@ async function check() {
   return readVerdict();
 }
 
-/** Asks the service to check the user's identity. Their data was sent before. Three failed checks lock the account. */
-export const identityCheck = oncePerScreen(check);
+/**
+ * Asks the service to check the user's identity, from the data that the previous step has sent. Three failed checks lock
+ * the account.
+ */
+export const identityCheck = oncePerScreen(checkIdentity);

@@ -23,6 +23,14 @@ const texts = {
   retry: { ctaLabel: "retry", verificationFailureMessage: "verification_failed_copy" },
 } as const;
 
+function getNextStep(failedCheckCount: number, canScanId: boolean): keyof typeof texts {
+  // `initialKycScreens` lists the next attempt's first screen by the number of failed checks. After the last one, the
+  // account is locked.
+  if (failedCheckCount >= initialKycScreens.length) return "locked";
+  const nextScreen = initialKycScreens[failedCheckCount];
+  return canScanId && nextScreen === kycRouteNames.SCAN_ID ? "scan" : "retry";
+}
+
 /**
  * Returns what the user can do after a failed check. That depends on how many have failed, which only the service
  * counts.
@@ -35,9 +43,7 @@ export function useKycRetryControl() {
   const { data: applicant, isLoading } = useApplicantId();
   const { FAILED_KYC_COUNT: count = 0, IDPV_ALLOWED_IN_KYC: isScanAllowed = true } = userConfig?.data.config ?? {};
 
-  const isLocked = count >= initialKycScreens.length;
-  const canScan = isScanOffered && isScanAllowed && initialKycScreens[count] === kycRouteNames.SCAN_ID;
-  const nextStep = isLocked ? "locked" : canScan ? "scan" : "retry";
+  const nextStep = getNextStep(count, isScanOffered && isScanAllowed);
 
   const actions = {
     locked: abandonVerification,
@@ -64,7 +70,7 @@ export default function VerificationFailed() {
   const { verificationFailureMessage, ctaLabel, retryOrLogout, attemptCount, isLoadingApplicant } =
     useKycRetryControl();
 
-  const takeNextStep = () => {
+  const startNextStep = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.ATTEMPT_FAILED_RETRY, { attemptCount });
     retryOrLogout();
   };
@@ -87,7 +93,7 @@ export default function VerificationFailed() {
             label={t(`common:${ctaLabel}`)}
             loading={isLoadingApplicant}
             disabled={isLoadingApplicant}
-            onPress={takeNextStep}
+            onPress={startNextStep}
           />
           <ContactSupport />
         </Box>

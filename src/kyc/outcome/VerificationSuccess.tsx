@@ -18,6 +18,7 @@ import { depositRoutes } from "../../wallet/walletRoutes";
 import { SportsbookSuccess } from "./SportsbookSuccess";
 import { useDepositStart } from "./useDepositStart";
 
+/** In ms after the screen has opened. */
 const DEPOSIT_DELAY = 1000;
 const BUTTON_DELAY = 3000;
 

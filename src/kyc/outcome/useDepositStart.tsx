@@ -15,8 +15,8 @@ import { DepositNotice } from "../../wallet/deposit/DepositButton";
 function readNotice(product: Product) {
   const state = useJurisdictionStore.getState();
   const { jurisdiction = "", jurisdictionSettings } = state;
-  const offered = jurisdictionSettings?.products?.find(({ uid }) => getProductType(uid) === product);
-  if (product === Product.None || !offered?.gameplayOfflineStates.includes(jurisdiction)) return undefined;
+  const productConfig = jurisdictionSettings?.products?.find(({ uid }) => getProductType(uid) === product);
+  if (product === Product.None || !productConfig?.gameplayOfflineStates.includes(jurisdiction)) return undefined;
   if (!productFlag("deposit_enabled")(state)) return undefined;
   return appSetting("BeforeYouDepositInfo", product)(state);
 }
@@ -28,7 +28,7 @@ export function useDepositStart() {
   const { showInfoSheet } = useAlerts();
 
   /** Ignores a second press, which would start the deposit again. */
-  const afterInteractions = (work: () => void) => runAfterInteractions(() => navigation.isFocused() && work());
+  const runIfStillFocused = (work: () => void) => runAfterInteractions(() => navigation.isFocused() && work());
 
   const openDeposit = (product: Product) =>
     resetToRouteAbove(navigation, getHomeRoute(product), "DepositScreen", {
@@ -42,13 +42,13 @@ export function useDepositStart() {
   return (product: Product) => {
     useJurisdictionStore.getState().actions.setProduct(product);
     const notice = readNotice(product);
-    afterInteractions(() => {
+    runIfStillFocused(() => {
       if (!notice) return openDeposit(product);
       showInfoSheet({
         title: t("before_you_deposit"),
         description: <DepositNotice text={notice} />,
         buttonLabel: t("transactions:deposit_to_product", { product: productNames[product] }),
-        handlePress: () => afterInteractions(() => openDeposit(product)),
+        handlePress: () => runIfStillFocused(() => openDeposit(product)),
         secondaryLabel: t("common:cancel"),
       });
     });

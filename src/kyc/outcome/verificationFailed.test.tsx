@@ -12,10 +12,15 @@ import VerificationFailed from "./VerificationFailed";
 jest.spyOn(console, "error").mockImplementation();
 const logout = jest.spyOn(actions, "logout").mockResolvedValue();
 
-type Situation = { failed: number; isScanOffered?: boolean; isScanAllowed?: boolean; applicant?: string };
+type Situation = { failedCheckCount: number; isScanOffered?: boolean; isScanAllowed?: boolean; applicant?: string };
 
-async function open({ failed, isScanOffered = true, isScanAllowed = true, applicant = "ap1" }: Situation) {
-  const config = { FAILED_KYC_COUNT: failed, IDPV_ALLOWED_IN_KYC: isScanAllowed };
+async function openScreen({
+  failedCheckCount,
+  isScanOffered = true,
+  isScanAllowed = true,
+  applicant = "ap1",
+}: Situation) {
+  const config = { FAILED_KYC_COUNT: failedCheckCount, IDPV_ALLOWED_IN_KYC: isScanAllowed };
   queryClient.setQueryData(authUserKeys.config(), { data: { config } });
   queryClient.setQueryData(applicantIdKeys.all, { data: { applicant_id: applicant } });
   const globalSettings = { featureFlags: { idpv_flow_enabled: { enabled: isScanOffered } }, keyValuePairs: {} };
@@ -28,21 +33,31 @@ async function open({ failed, isScanOffered = true, isScanAllowed = true, applic
 afterAll(() => queryClient.clear());
 
 test.each<[string, Situation, press: string, leadsTo: string]>([
-  ["a check that the service hasn't counted", { failed: 0 }, "Retry", "KycSsnRetry"],
-  ["the first failure", { failed: 1 }, "Retry", "KycSsnRetry"],
-  ["the second failure", { failed: 2 }, "Scan ID", "KycScanId"],
-  ["the second failure, while the scan service is down", { failed: 2, applicant: "" }, "Scan ID", "ErrorModal"],
-  ["the second failure, in a state without scans", { failed: 2, isScanOffered: false }, "Retry", "KycSsnRetry"],
+  ["a check that the service hasn't counted", { failedCheckCount: 0 }, "Retry", "KycSsnRetry"],
+  ["the first failure", { failedCheckCount: 1 }, "Retry", "KycSsnRetry"],
+  ["the second failure", { failedCheckCount: 2 }, "Scan ID", "KycScanId"],
   [
-    "the second failure, for a user who may not be scanned",
-    { failed: 2, isScanAllowed: false },
+    "the second failure, while the scan service is down",
+    { failedCheckCount: 2, applicant: "" },
+    "Scan ID",
+    "ErrorModal",
+  ],
+  [
+    "the second failure, in a state without scans",
+    { failedCheckCount: 2, isScanOffered: false },
     "Retry",
     "KycSsnRetry",
   ],
-  ["the third failure", { failed: 3 }, "Log out", "Login"],
+  [
+    "the second failure, for a user who may not be scanned",
+    { failedCheckCount: 2, isScanAllowed: false },
+    "Retry",
+    "KycSsnRetry",
+  ],
+  ["the third failure", { failedCheckCount: 3 }, "Log out", "Login"],
 ])("after %s", async (_, situation, press, leadsTo) => {
   useKycFieldsStore.getState().setMultipleFieldValues({ firstName: "Ada", ssn: "8317" });
-  await open(situation);
+  await openScreen(situation);
   await userEvent.press(screen.getByRole("button", { name: press }));
   await act(async () => {});
   expect(navigationRef.getCurrentRoute()?.name).toBe(leadsTo);

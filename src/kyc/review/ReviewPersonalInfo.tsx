@@ -13,7 +13,7 @@ import { KycStepContainer } from "../KycStepContainer";
 import { type AddressFields, useKycFieldsStore } from "../kycFields";
 import { NextButton } from "../NextButton";
 
-const editors = {
+const editScreens = {
   name: "KycFirstLastNameReview",
   dob: "KycDobReview",
   address: "KycHomeAddressReview",
@@ -54,10 +54,12 @@ const styles = StyleSheet.create({
   text: { flex: 1, gap: 4 },
 });
 
-/** Returns the street in the first line, and the rest in the second. */
+/** "12 Main St\nNewark, NJ 07102". Missing parts are left out. */
 export function formatAddressText({ address, city, americanState, zip }: AddressFields) {
-  const join = (parts: string[], between: string) => parts.filter(Boolean).join(between);
-  return join([address, join([city, join([americanState, zip], " ")], ", ")], "\n").trim();
+  const join = (parts: string[], separator: string) => parts.filter(Boolean).join(separator);
+  const stateAndZip = join([americanState, zip], " ");
+  const secondLine = join([city, stateAndZip], ", ");
+  return join([address, secondLine], "\n").trim();
 }
 
 export const maskSsn = (ssn: string) => `••••• ${ssn.slice(-4)}`;
@@ -75,9 +77,9 @@ export default function ReviewPersonalInfo() {
   const values = useKycFieldsStore((store) => store.values);
   const [isSsnShown, setIsSsnShown] = useState(false);
 
-  const edit = (field: keyof typeof editors) => () => {
+  const edit = (field: keyof typeof editScreens) => () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.REVIEW_EDIT, { field });
-    navigation.navigate(editors[field]);
+    navigation.navigate(editScreens[field]);
   };
   const cancel = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.REVIEW_ABORT);

@@ -15,8 +15,8 @@ import { saveStartedScan } from "./idpv";
 
 const useScanPage = () => useRoute<RouteProp<Routes, "KycIdpvWebView">>().params.uri;
 
-const logFailure = (what: string) => (error: unknown) => {
-  logger.warn("[Camera]: ", what, error);
+const logFailure = (message: string) => (error: unknown) => {
+  logger.warn("[Camera]: ", message, error);
   return false;
 };
 
@@ -35,7 +35,7 @@ function ProviderPage() {
     void saveStartedScan();
     void requestCameraPermissionIfNotGranted();
   }, []);
-  const follow = (address: string) => {
+  const handleAddressChange = (address: string) => {
     if (hasEnded.current || !address.includes(URLS.OPERATOR_SITE_URL)) return;
     hasEnded.current = true;
     // The page works only once, so the user can't return to it.
@@ -49,7 +49,7 @@ function ProviderPage() {
         allowsInlineMediaPlayback
         mediaPlaybackRequiresUserAction={false}
         mediaCapturePermissionGrantType="grantIfSameHostElsePrompt"
-        onNavigationStateChange={({ url }) => follow(url)}
+        onNavigationStateChange={({ url }) => handleAddressChange(url)}
       />
     </Screen>
   );

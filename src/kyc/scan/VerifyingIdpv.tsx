@@ -18,9 +18,10 @@ import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
 import { getIdpvStatus, idpvStatusKeys, restoreStartedScan } from "./idpv";
 
-type Result = "good" | "bad" | "unneeded";
+/** "not needed" means that no scan was started, or that the user has been verified in another way. */
+type Result = "verified" | "failed" | "not needed";
 
-/** Returns undefined when it can't be read. */
+/** Returns whether the user is verified, or undefined if that can't be read. */
 const readIsVerified = () =>
   readAuthUserConfig().then(
     ({ data }) => data.config.USER_KYC,
@@ -31,12 +32,12 @@ const readIsVerified = () =>
  * Reads the result of the scan. The applicant's id is stored, so that the web client still knows it after the
  * provider's page.
  */
-const verification = oncePerScreen(async (): Promise<Result> => {
+const readScanResult = oncePerScreen(async (): Promise<Result> => {
   // No scan was started on this device, so a link has opened this screen. The message about a failure signs the user
   // out, so it is only for users who are known to be unverified.
-  if (!(await restoreStartedScan()) && (await readIsVerified()) !== false) return "unneeded";
+  if (!(await restoreStartedScan()) && (await readIsVerified()) !== false) return "not needed";
   const { applicantId } = useApplicantStore.getState();
-  if (!applicantId) return "bad";
+  if (!applicantId) return "failed";
   const status = await queryClient.fetchQuery({
     queryKey: idpvStatusKeys.byApplicantId(applicantId),
     queryFn: () => getIdpvStatus(applicantId),
@@ -44,11 +45,11 @@ const verification = oncePerScreen(async (): Promise<Result> => {
   void refetchAfterChange(authUserKeys.config());
   if (status === "complete") {
     void trackKYCSuccessEventAsync();
-    return "good";
+    return "verified";
   }
   const { verificationSource = IdpvSource.KYC } = useDebitCardRemovalStore.getState();
   // The user may have been verified in another way since.
-  return verificationSource === IdpvSource.KYC && (await readIsVerified()) ? "unneeded" : "bad";
+  return verificationSource === IdpvSource.KYC && (await readIsVerified()) ? "not needed" : "failed";
 });
 
 const openCards = () => navigate("ManageDebitCards");
@@ -57,7 +58,7 @@ const openCards = () => navigate("ManageDebitCards");
 export function useNavigateToSuccessModal({ source = IdpvSource.KYC }: { source?: IdpvSource } = {}) {
   const { handleVerificationSuccess } = useProcessCardRemoval();
 
-  const showProfile = (
+  const showProfileComplete = (
     buttons: Pick<Routes["SuccessModal"], "primaryButton" | "handlePress" | "closeIconHandlePress">,
   ) =>
     navigate("SuccessModal", {
@@ -66,16 +67,16 @@ export function useNavigateToSuccessModal({ source = IdpvSource.KYC }: { source?
       ...buttons,
     });
 
-  const successes: Record<IdpvSource, () => void> = {
+  const showSuccessFor: Record<IdpvSource, () => void> = {
     kyc: () => resetToRoute(navigationRef, "KycVerificationSuccess"),
     account_setting: () =>
-      showProfile({
+      showProfileComplete({
         primaryButton: t("common:done"),
         handlePress: () => navigateHome(navigationRef),
         closeIconHandlePress: () => navigateHome(navigationRef, "account"),
       }),
     manage_card: () =>
-      showProfile({
+      showProfileComplete({
         primaryButton: t("manage_cards:continue_to_card_removal"),
         handlePress() {
           // The list of cards shows the progress of the removal.
@@ -85,7 +86,7 @@ export function useNavigateToSuccessModal({ source = IdpvSource.KYC }: { source?
         closeIconHandlePress: openCards,
       }),
   };
-  return successes[source];
+  return showSuccessFor[source];
 }
 
 /** Reads the result of a scan of the user's ID, and opens the screen that shows it. */
@@ -96,16 +97,16 @@ export default function VerifyingIdpv() {
   const source = useDebitCardRemovalStore(({ verificationSource }) => verificationSource);
   const showSuccess = useNavigateToSuccessModal({ source });
   const showFailure = useNavigateToErrorModal({ source });
-  const outcome = useOutcome(verification);
+  const outcome = useOutcome(readScanResult);
 
   const showResult = useEffectEvent((result: Result) => {
-    if (result === "unneeded") return navigateHome(navigation);
+    if (result === "not needed") return navigateHome(navigation);
     if (navigation.canGoBack()) navigation.goBack();
-    if (result === "good") showSuccess();
+    if (result === "verified") showSuccess();
     else showFailure();
   });
   useEffect(() => {
-    if (outcome && isFocused) showResult(outcome.status === "fulfilled" ? outcome.value : "bad");
+    if (outcome && isFocused) showResult(outcome.status === "fulfilled" ? outcome.value : "failed");
   }, [outcome, isFocused]);
 
   return <OutcomeView icon={<LoadingSpinner />} title={t("verifying_identity")} />;

@@ -8,31 +8,38 @@ import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { useDebitCardRemovalStore } from "../../wallet/savedCards/cardRemoval";
 
-const documentScan = path`/auth/user/id-comply/document-scan`;
+const documentScanPath = path`/auth/user/id-comply/document-scan`;
 
 /** Starts a scan. Returns the URL of the provider's page. */
 export async function generateIdpvUrl(applicant_id: string, source?: IdpvSource) {
   const headers = { "X-Agent-Source": isWeb ? "web" : "mobile" };
-  return (await morvaneUser.post(documentScan, ScanPageSchema, { json: { applicant_id, source }, headers })).data.url;
+  const json = { applicant_id, source };
+  const { data } = await morvaneUser.post(documentScanPath, ScanPageSchema, { json, headers });
+  return data.url;
 }
 
 /** Returns the status of the applicant's latest scan. */
-export const getIdpvStatus = async (applicant_id: string) =>
-  (await morvaneUser.get(documentScan, ScanStatusSchema, { query: { applicant_id } })).data.status ?? "";
+export async function getIdpvStatus(applicant_id: string) {
+  const { data } = await morvaneUser.get(documentScanPath, ScanStatusSchema, { query: { applicant_id } });
+  return data.status ?? "";
+}
 
 export const idpvStatusKeys = {
   all: ["idpv-status"],
   byApplicantId: (applicantId: string) => [...idpvStatusKeys.all, applicantId],
 };
 
-const KEY = "startedIdScan";
+const STARTED_SCAN_KEY = "startedIdScan";
 
 type StartedScan = { source?: IdpvSource; paymentTypeId: string | null; cardWallet?: PaymentWallet };
 
-/** Stores that a scan has started, and its purpose: in the web client the provider's page replaces the app. */
+/**
+ * Stores that a scan has started, and its purpose: in the web client the provider's page replaces the app. Every scan
+ * keeps its purpose in `useDebitCardRemovalStore`, because the removal of a card may require a scan.
+ */
 export function saveStartedScan() {
   const { verificationSource: source, paymentTypeId, wallet: cardWallet } = useDebitCardRemovalStore.getState();
-  return save(KEY, { source, paymentTypeId, cardWallet } satisfies StartedScan);
+  return save(STARTED_SCAN_KEY, { source, paymentTypeId, cardWallet } satisfies StartedScan);
 }
 
 /**
@@ -40,9 +47,9 @@ export function saveStartedScan() {
  * Works once.
  */
 export async function restoreStartedScan() {
-  const started = await read<StartedScan>(KEY);
+  const started = await read<StartedScan>(STARTED_SCAN_KEY);
   if (!started) return false;
-  void remove(KEY);
+  void remove(STARTED_SCAN_KEY);
   const { source: verificationSource, paymentTypeId, cardWallet: wallet } = started;
   useDebitCardRemovalStore.setState({ verificationSource, paymentTypeId, wallet });
   // The list of cards will open for this wallet.

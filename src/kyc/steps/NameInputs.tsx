@@ -15,23 +15,23 @@ type Props = {
 
 export function NameInputs({ values, setFieldValue }: Props) {
   const { t } = useTranslation("kyc");
-  const lastName = useRef<ComponentRef<typeof PlainTextInput>>(null);
-  const typed = { keyboardType: textInputKeyboardType, autoCorrect: false } as const;
+  const lastNameField = useRef<ComponentRef<typeof PlainTextInput>>(null);
+  const keyboardProps = { keyboardType: textInputKeyboardType, autoCorrect: false } as const;
   return (
     <Box gap="s16">
       <TextInput
-        {...typed}
+        {...keyboardProps}
         label={t("first_name")}
         autoComplete="given-name"
         value={values.firstName}
         onChangeText={(name) => setFieldValue("firstName", name)}
         returnKeyType="next"
         submitBehavior="submit"
-        onSubmitEditing={() => lastName.current?.focus()}
+        onSubmitEditing={() => lastNameField.current?.focus()}
       />
       <TextInput
-        {...typed}
-        ref={lastName}
+        {...keyboardProps}
+        ref={lastNameField}
         label={t("last_name")}
         autoComplete="family-name"
         value={values.lastName}
