@@ -21,9 +21,9 @@ export async function canShowSuccess() {
  */
 export const showSuccess = (firstStep: RouteName, params: SuccessModalParams) =>
   navigationRef.dispatch(({ routes }) => {
-    const firstIndex = routes.findIndex(({ name }) => name === firstStep);
+    const firstStepIndex = routes.findIndex(({ name }) => name === firstStep);
     const routesBelow = (
-      firstIndex < 0 ? routes : routes.slice(0, firstIndex)
+      firstStepIndex < 0 ? routes : routes.slice(0, firstStepIndex)
     ) as PartialState<NavigationState>["routes"];
     return CommonActions.reset({
       index: routesBelow.length,

@@ -1,14 +1,14 @@
 import { formatNorthAmericanPhoneNumber, isValidEmail, passwordRules } from "./credentialRules";
 
 test.each([
-  ["", "letter special_character number eight_characters"],
-  ["abcdefgh", "special_character number"],
-  ["/\\é١", "letter special_character number eight_characters"],
-  ["abcdef 1", ""],
-  ["-^]1`|~A", ""],
-])("the password %j lacks: %s", (password, lacking) => {
+  ["", ["one_letter", "one_special_character", "one_number", "eight_characters_minimum"]],
+  ["abcdefgh", ["one_special_character", "one_number"]],
+  ["/\\é١", ["one_letter", "one_special_character", "one_number", "eight_characters_minimum"]],
+  ["abcdef 1", []],
+  ["-^]1`|~A", []],
+])("the password %j breaks the rules %j", (password, brokenRules) => {
   const unmet = Object.entries(passwordRules).filter(([, isMet]) => !isMet(password));
-  expect(unmet.map(([name]) => name.replace(/^password_validation_(one_)?|_minimum$/g, "")).join(" ")).toBe(lacking);
+  expect(unmet.map(([name]) => name.replace("password_validation_", ""))).toEqual(brokenRules);
 });
 
 test.each([
@@ -19,12 +19,14 @@ test.each([
   ["a@.c", false],
   ["a@b.c ", false],
   ["@b.c", false],
-])("%j as an e-mail address: %s", (text, isValid) => expect(isValidEmail(text)).toBe(isValid));
+])("%j is accepted as an e-mail address: %s", (text, isValid) => expect(isValidEmail(text)).toBe(isValid));
 
 test.each([
   ["2015550123", "(201) 555-0123"],
   ["1015550123", "1015550123"],
   ["201555012", "201555012"],
 ])("the phone number %s is shown as %s", (digits, shown) => {
-  expect(formatNorthAmericanPhoneNumber(digits).replace("\u00a0", " ").replaceAll("\u2060", "")).toBe(shown);
+  const formatted = formatNorthAmericanPhoneNumber(digits);
+  const withoutSpecialSpaces = formatted.replace("\u00a0", " ").replaceAll("\u2060", "");
+  expect(withoutSpecialSpaces).toBe(shown);
 });

@@ -12,9 +12,10 @@ export const isValidPassword = (password: string) => Object.values(passwordRules
 
 export const isValidEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
-/** Formats "2015550123" as "(201) 555-0123", without a possible line break. Incomplete numbers stay unchanged. */
+/** Formats "2015550123" as "(201) 555-0123". Incomplete and invalid numbers stay unchanged. */
 export const formatNorthAmericanPhoneNumber = (digits: string) =>
+  // A no-break space and two word joiners keep the number on one line.
   digits.replace(/^([^1]\d\d)(\d{3})(\d{4})$/, "($1)\u00a0$2\u2060-\u2060$3");
 
-/** Hides all but the last four digits. Texts that are too short for a phone number stay unchanged. */
+/** "+12015550123" -> "***-***-0123". Texts that are too short for a phone number stay unchanged. */
 export const maskPhoneNumber = (phone = "") => (phone.length < 10 ? phone : `***-***-${phone.slice(-4)}`);

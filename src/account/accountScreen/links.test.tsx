@@ -16,7 +16,7 @@ const links: ScreenLink[] = [
 
 afterAll(() => queryClient.clear());
 
-const show = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
+const showLinks = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
   queryClient.setQueryData(authUserKeys.config(), { data: { config: aUserConfig({ USER_KYC, USER_DUE_DILIGENCE }) } });
   return renderInApp(<Links links={links} />, { otherRoutes: ["KycScanId", "TransactionHistory"] });
 };
@@ -24,7 +24,7 @@ const show = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
 const readTexts = () => screen.getAllByText(/./).map(({ props }) => props.children);
 
 test("links are grouped under their headings and open their screens", async () => {
-  await show(true, null);
+  await showLinks(true, null);
   expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon", "You", "Scan your ID"]);
   await userEvent.press(screen.getByText("Statements"));
   expect(screen.getByText("Feature unavailable at this moment")).toBeOnTheScreen();
@@ -33,13 +33,13 @@ test("links are grouped under their headings and open their screens", async () =
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: "KycScanId", params: { source: "account_setting" } });
 });
 
-test.each<[kyc: boolean, dueDiligence: string | null]>([
+test.each<[isVerified: boolean, dueDiligence: string | null]>([
   [true, "CDD"],
   [false, null],
 ])(
-  "the ID scan isn't offered to a user whose verification is %s and due diligence is %s",
-  async (kyc, dueDiligence) => {
-    await show(kyc, dueDiligence);
+  "the ID scan isn't offered to a user with USER_KYC %s and USER_DUE_DILIGENCE %s",
+  async (isVerified, dueDiligence) => {
+    await showLinks(isVerified, dueDiligence);
     expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon"]);
   },
 );

@@ -21,7 +21,7 @@ type Props = {
   onVerified: OnVerified;
 };
 
-const codeLook = { paddingTop: 0, paddingLeft: 0, fontSize: 20, letterSpacing: 4, textAlign: "center" } as const;
+const codeStyle = { paddingTop: 0, paddingLeft: 0, fontSize: 20, letterSpacing: 4, textAlign: "center" } as const;
 
 /** Asks for the code that is sent to the user when the screen opens. */
 export function VerificationScreenTemplate({
@@ -62,7 +62,7 @@ export function VerificationScreenTemplate({
         keyboardAppearance="dark"
         autoComplete="one-time-code"
         autoCorrect={false}
-        textInputStyle={codeLook}
+        textInputStyle={codeStyle}
       />
       <View role="alert" aria-live="polite">
         <Text variant="bodySmall" color="red" textAlign="center" marginTop="s8">

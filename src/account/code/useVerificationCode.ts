@@ -18,7 +18,7 @@ export type SendByMethod = "SMS" | "EMAIL";
 const INCORRECT_CODE = "incorrect_code";
 const MAX_ATTEMPTS_REACHED_ERROR_CODE = "max_attempts_reached";
 
-function explain(error: unknown, fallback: string) {
+function getErrorMessage(error: unknown, fallback: string) {
   if (error instanceof SignedOutError) throw error;
   if (!isRefusal(error)) return fallback;
   const { error_codes, message, status = 0 } = error;
@@ -35,7 +35,7 @@ export async function requestVerificationCode(sendBy: SendByMethod) {
     await morvane.get(path`/auth/user/send-verify-code`, ignoreBody, { query: { send_by: sendBy } });
   } catch (error) {
     logRefusedUpdate("Failed to request verification code", error, "error");
-    return explain(error, t("account:error_requesting_code"));
+    return getErrorMessage(error, t("account:error_requesting_code"));
   }
 }
 
@@ -46,13 +46,14 @@ export async function validateVerificationCode(code: string) {
     if (response?.success === false) return t("account:error_incorrect_code");
   } catch (error) {
     logRefusedUpdate("Error validating verification code", error);
-    return explain(error, t("account:error_validating_code"));
+    return getErrorMessage(error, t("account:error_validating_code"));
   }
 }
 
 const CODE_LENGTH = 6;
 
-const sendForOpening = oncePerScreen(requestVerificationCode);
+/** A screen that is covered or mounted again sends no second code. */
+const sendFirstCode = oncePerScreen(requestVerificationCode);
 
 /** Called after the user has entered the right code. May return an error message. */
 export type OnVerified = (code: string) => Promise<string | undefined>;
@@ -61,51 +62,51 @@ export type OnVerified = (code: string) => Promise<string | undefined>;
 export function useVerificationCode(sendBy: SendByMethod, onVerified: OnVerified) {
   const { isFocused } = useNavigation();
   const [verificationCode, setVerificationCode] = useState("");
-  /** The latest message since the first code was sent. */
-  const [latestMessage, setLatestMessage] = useState<string>();
+  /** The result of the user's last action. While it is undefined, the message about the first code shows. */
+  const [latestError, setLatestError] = useState<string>();
   const [isResent, setIsResent] = useState(false);
-  const [isContinuing, setIsContinuing] = useState(false);
-  usePreventLeaving(isContinuing);
+  const [isRunningOnVerified, setIsRunningOnVerified] = useState(false);
+  usePreventLeaving(isRunningOnVerified);
 
-  const firstSending = useOutcome(sendForOpening, sendBy);
-  const firstFailure = firstSending?.status === "fulfilled" ? firstSending.value : undefined;
+  const firstRequest = useOutcome(sendFirstCode, sendBy);
+  const firstError = firstRequest?.status === "fulfilled" ? firstRequest.value : undefined;
 
-  const resending = useAsyncAction(async () => {
-    setLatestMessage("");
+  const resendAction = useAsyncAction(async () => {
+    setLatestError("");
     setIsResent(false);
-    const failure = await requestVerificationCode(sendBy);
-    if (failure) setLatestMessage(failure);
+    const error = await requestVerificationCode(sendBy);
+    if (error) setLatestError(error);
     else setIsResent(true);
   });
 
-  const lastChecked = useRef("");
-  const checking = useAsyncAction(async (code: string) => {
-    lastChecked.current = code;
-    const failure = await validateVerificationCode(code);
-    if (failure) return setLatestMessage(failure);
+  const lastCheckedCode = useRef("");
+  const checkAction = useAsyncAction(async (code: string) => {
+    lastCheckedCode.current = code;
+    const error = await validateVerificationCode(code);
+    if (error) return setLatestError(error);
     // The user may have left the screen by now.
     if (!isFocused()) return;
-    setLatestMessage("");
-    setIsContinuing(true);
+    setLatestError("");
+    setIsRunningOnVerified(true);
     try {
-      setLatestMessage((await onVerified(code)) ?? "");
+      setLatestError((await onVerified(code)) ?? "");
     } finally {
-      setIsContinuing(false);
+      setIsRunningOnVerified(false);
     }
   });
 
   return {
     verificationCode,
-    errorMessage: latestMessage ?? firstFailure ?? "",
-    isSubmitting: checking.isRunning,
+    errorMessage: latestError ?? firstError ?? "",
+    isSubmitting: checkAction.isRunning,
     isResent,
-    sendAgain: resending.run,
-    handleVerificationCodeSubmit: () => checking.run(verificationCode),
+    sendAgain: resendAction.run,
+    handleVerificationCodeSubmit: () => checkAction.run(verificationCode),
     onInputChange(code: string) {
       setVerificationCode(code);
       // A wrong code that is typed again should be checked again.
-      if (code.length < CODE_LENGTH) lastChecked.current = "";
-      else if (code !== lastChecked.current) checking.run(code);
+      if (code.length < CODE_LENGTH) lastCheckedCode.current = "";
+      else if (code !== lastCheckedCode.current) checkAction.run(code);
     },
   };
 }

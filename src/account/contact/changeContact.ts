@@ -16,23 +16,24 @@ import { actions } from "../../session/user/actions";
 import { changeUser, user } from "../../session/user/user";
 import { canShowSuccess } from "../changeOutcome";
 
-/** Returns whether a change was made. When the response is lost, `checkIfMade` finds out. */
-async function wasChangeMade(change: Promise<unknown>, checkIfMade: () => Promise<boolean>) {
+/** Returns whether the service has made a change. When its response is lost, `checkIfSaved` finds out. */
+async function wasChangeMade(change: Promise<unknown>, checkIfSaved: () => Promise<boolean>) {
   try {
     await change;
     return true;
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
-    return !isRefusal(error) && (await checkIfMade().catch(() => false));
+    return !isRefusal(error) && (await checkIfSaved().catch(() => false));
   } finally {
     void refetchAfterChange(authUserKeys.info());
   }
 }
 
-/** If the session can't be renewed now, its claims are updated later. */
+/** The access token holds the profile. If the session can't be refreshed now, a later refresh updates it. */
 const refreshSession = () => forThisUser(actions.refresh().catch(() => null));
 
-async function showContact(contact: Pick<Profile, "email" | "mobile_number">) {
+/** Shows the new contact data even if the session couldn't be refreshed. */
+async function updateProfile(contact: Pick<Profile, "email" | "mobile_number">) {
   await refreshSession();
   changeUser({ profile: { ...user.profile, ...contact } });
 }
@@ -44,17 +45,20 @@ export async function changeEmail(email: string, code: string) {
   if (!(await canShowSuccess())) return false;
   const isSaved = async () => (await getUserInfo()).data.email.toLowerCase() === email.toLowerCase();
   if (!(await wasChangeMade(updateUserInformation({ code, address: { email } }), isSaved))) return false;
-  await showContact({ email });
+  await updateProfile({ email });
   return true;
 }
 
-const phoneOf = (digits: string) => `+1${digits}`;
+/** "2015550123" -> "+12015550123" */
+const toInternationalNumber = (digits: string) => `+1${digits}`;
 
 /** Registers a new number with the service. `confirmPhoneNumber` completes the change. */
 export const registerPhoneNumber = (digits: string) =>
   wasChangeMade(
-    updateUserInformation({ address: { phone_number: phoneOf(digits), phone_number_country_code: "+1" } }),
-    async () => (await getUserInfo()).data.phone_number === phoneOf(digits),
+    updateUserInformation({
+      address: { phone_number: toInternationalNumber(digits), phone_number_country_code: "+1" },
+    }),
+    async () => (await getUserInfo()).data.phone_number === toInternationalNumber(digits),
   );
 
 async function confirmKeycloakPhoneNumberChannel() {
@@ -74,10 +78,10 @@ export async function confirmPhoneNumber(digits: string) {
   if (!(await canShowSuccess())) return false;
   const isSaved = async () => {
     await refreshSession();
-    return user.profile.mobile_number === phoneOf(digits);
+    return user.profile.mobile_number === toInternationalNumber(digits);
   };
   if (!(await wasChangeMade(confirmKeycloakPhoneNumberChannel(), isSaved))) return false;
-  await showContact({ mobile_number: phoneOf(digits) });
+  await updateProfile({ mobile_number: toInternationalNumber(digits) });
   return true;
 }
 

@@ -54,21 +54,21 @@ export function AppTrackingAdvertisingSwitch() {
   );
 }
 
-type EditProps = {
-  /** For screen readers: what the link edits. */
-  subject: string;
+type EditButtonProps = {
+  /** For screen readers, because all these buttons show only "Edit". */
+  accessibilityLabel: string;
   event?: ProductEvent;
   onPress: () => void;
 };
 
-function Edit({ subject, event, onPress }: EditProps) {
+function EditButton({ accessibilityLabel, event, onPress }: EditButtonProps) {
   const { t } = useTranslation("common");
-  const press = () => {
+  const handlePress = () => {
     onPress();
     if (event) KivoAnalytics.trackProductEvent(event);
   };
   return (
-    <Touchable role="button" aria-label={subject} hitSlop={16} onPress={press}>
+    <Touchable role="button" aria-label={accessibilityLabel} hitSlop={16} onPress={handlePress}>
       <Text variant="bodySmall" fontWeight="700" textDecorationLine="underline">
         {t("edit")}
       </Text>
@@ -89,8 +89,8 @@ export default function AccountDetailsScreen() {
         label={t("email_address")}
         subLabel={email ?? ""}
         renderAction={() => (
-          <Edit
-            subject={t("edit_email_address")}
+          <EditButton
+            accessibilityLabel={t("edit_email_address")}
             event={AnalyticsEvent.DETAILS_EDIT_EMAIL}
             onPress={() => navigation.navigate("EmailUpdate")}
           />
@@ -100,8 +100,8 @@ export default function AccountDetailsScreen() {
         label={t("phone_number")}
         subLabel={maskPhoneNumber(mobile_number)}
         renderAction={() => (
-          <Edit
-            subject={t("edit_phone_number")}
+          <EditButton
+            accessibilityLabel={t("edit_phone_number")}
             event={AnalyticsEvent.DETAILS_EDIT_PHONE}
             onPress={() => navigation.navigate("PhoneNumberEditInitialVerification")}
           />
@@ -111,8 +111,8 @@ export default function AccountDetailsScreen() {
         label={t("common:password")}
         subLabel="********"
         renderAction={() => (
-          <Edit
-            subject={t("edit_password")}
+          <EditButton
+            accessibilityLabel={t("edit_password")}
             event={AnalyticsEvent.DETAILS_EDIT_PASSWORD}
             onPress={() => navigation.navigate("PhoneVerification", { redirectRoute: "passwordEdit" })}
           />
@@ -130,7 +130,7 @@ export default function AccountDetailsScreen() {
         subLabel={t(isWeb ? "targeted_advertising_web" : "targeted_advertising")}
         renderAction={() =>
           isWeb ? (
-            <Edit subject={t("data_sharing_preferences")} onPress={showOneTrustPreferences} />
+            <EditButton accessibilityLabel={t("data_sharing_preferences")} onPress={showOneTrustPreferences} />
           ) : (
             <AppTrackingAdvertisingSwitch />
           )

@@ -21,9 +21,9 @@ async function closeAccount() {
     await morvane.post(path`/auth/user/disable`, ignoreBody);
     return true;
   } catch (error) {
-    // A session that had ended before looks the same, so that user is signed out, too.
-    const hasEnded = await refetchAuthUserConfig().then(() => false, isSessionOver);
-    return hasEnded && !isRefusal(error);
+    // A session that had ended for another reason looks the same, so that user is signed out, too.
+    const hasSessionEnded = await refetchAuthUserConfig().then(() => false, isSessionOver);
+    return hasSessionEnded && !isRefusal(error);
   }
 }
 

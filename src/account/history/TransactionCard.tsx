@@ -41,19 +41,23 @@ function StatusBadge({ transaction: { status, failed_reason } }: { transaction: 
   ) : null;
 }
 
-const reasons: Record<string, string | undefined> = {
+const failureReasons: Record<string, string | undefined> = {
   account_already_used: "Paypal linked to another user",
   wrong_account: "Cannot add multiple paypal accts",
 };
 
 /** Returns a transaction's second line: why it failed, or where the money came from or went to. */
 export function getSubText(row: TransactionActivityRow) {
-  const reason = reasons[row.failed_reason ?? ""];
-  const party = findPaymentMethod(row.payment_method)?.history?.describeInList?.(row);
-  if (reason || !party) return reason ?? "";
+  const failureReason = failureReasons[row.failed_reason ?? ""];
+  if (failureReason) return failureReason;
+  const account = findPaymentMethod(row.payment_method)?.history?.describeInList?.(row);
+  if (!account) return "";
+  // With PayPal, the amount shows the direction of every transaction.
   const isPaypal = row.payment_method === PaymentMethodTypes.PaysafePaypal;
-  if (isPaypal ? row.amount >= 0 : row.action === TransactionTypes.DEPOSIT) return `From ${party} to Kivo`;
-  return isPaypal || row.action === TransactionTypes.WITHDRAWAL ? `To ${party} from Kivo` : "";
+  const isDeposit = isPaypal ? row.amount >= 0 : row.action === TransactionTypes.DEPOSIT;
+  const isWithdrawal = isPaypal ? row.amount < 0 : row.action === TransactionTypes.WITHDRAWAL;
+  if (isDeposit) return `From ${account} to Kivo`;
+  return isWithdrawal ? `To ${account} from Kivo` : "";
 }
 
 /** A transaction, with a link to its details. */

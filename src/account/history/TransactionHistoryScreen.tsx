@@ -31,11 +31,11 @@ export default function TransactionHistoryScreen() {
   const { data, error, isFetching, isFetchingNextPage, refetch, fetchNextPage } = query;
   const loadMore = useLoadMore(query);
   useRetries(!!data && !!error && !isFetching, fetchNextPage);
-  const doesBarScrollAway = useDoBarsScrollAway() && !!data?.length;
-  const bar = (
+  const doesNavBarScrollAway = useDoBarsScrollAway() && !!data?.length;
+  const navBar = (
     <ScreenNavBar
       title={t("transaction_history")}
-      scrollAnim={doesBarScrollAway ? undefined : scrollAnim}
+      scrollAnim={doesNavBarScrollAway ? undefined : scrollAnim}
       secondaryBar={
         <Row gap="s8" paddingHorizontal="s16" paddingBottom="s12" style={common.narrow}>
           <ChipButton isDropdown label={typeLabel} testID="txtTypeDropdown" onPress={chooseType} />
@@ -46,7 +46,7 @@ export default function TransactionHistoryScreen() {
   );
   return (
     <Screen>
-      {doesBarScrollAway ? null : bar}
+      {doesNavBarScrollAway ? null : navBar}
       <View style={common.flex} testID={!data && isFetching ? "loadingIndicator" : undefined}>
         <WhenLoaded
           query={{ data, error, fetching: isFetching }}
@@ -58,7 +58,7 @@ export default function TransactionHistoryScreen() {
         >
           {(transactions) => (
             <TransactionList
-              bar={doesBarScrollAway ? bar : null}
+              navBar={doesNavBarScrollAway ? navBar : null}
               transactions={transactions}
               fetchNextPage={loadMore}
               // A page that can't be read is tried again. Until then the list must not look complete.

@@ -11,18 +11,19 @@ import { TransactionCard } from "./TransactionCard";
 
 type Item = { key: string; month: string } | { key: string; transaction: TransactionActivityRow };
 
-const monthOf = (time: number) => new Date(time).toLocaleString("en-US", { month: "long" });
-const monthAndYearOf = (time: number) => new Date(time).getFullYear() * 12 + new Date(time).getMonth();
+const getMonthName = (time: number) => new Date(time).toLocaleString("en-US", { month: "long" });
+/** The number of months since the year 0, to compare the months of different years. */
+const getMonthCount = (time: number) => new Date(time).getFullYear() * 12 + new Date(time).getMonth();
 
 /** Inserts a heading before the first transaction of each month. */
-function withMonths(transactions: TransactionActivityRow[]) {
+function insertMonthHeadings(transactions: TransactionActivityRow[]) {
   let currentMonth: number | undefined;
   return transactions.flatMap((transaction): Item[] => {
     const { user_wallet_id: key, created_at } = transaction;
-    const startsMonth = currentMonth !== monthAndYearOf(created_at);
-    currentMonth = monthAndYearOf(created_at);
+    const startsMonth = currentMonth !== getMonthCount(created_at);
+    currentMonth = getMonthCount(created_at);
     const row = { key, transaction };
-    return startsMonth ? [{ key: `month of ${key}`, month: monthOf(created_at) }, row] : [row];
+    return startsMonth ? [{ key: `month of ${key}`, month: getMonthName(created_at) }, row] : [row];
   });
 }
 
@@ -41,8 +42,8 @@ function MonthHeader({ month, isFirst }: { month: string; isFirst: boolean }) {
 }
 
 type Props = {
-  /** Scrolls away with the list. */
-  bar: ReactElement | null;
+  /** The navigation bar, if it scrolls away with the list. */
+  navBar: ReactElement | null;
   transactions: TransactionActivityRow[];
   fetchNextPage: () => void;
   isFetchingNextPage: boolean;
@@ -50,15 +51,15 @@ type Props = {
 };
 
 /** All transactions, grouped by month. More pages load as the user approaches the end. */
-export function TransactionList({ bar, transactions, fetchNextPage, isFetchingNextPage, scrollAnim }: Props) {
-  const items = useMemo(() => withMonths(transactions), [transactions]);
-  // Resets the bar's animation: whatever replaces the list starts at the top.
+export function TransactionList({ navBar, transactions, fetchNextPage, isFetchingNextPage, scrollAnim }: Props) {
+  const items = useMemo(() => insertMonthHeadings(transactions), [transactions]);
+  // The navigation bar changes as the list scrolls. Whatever replaces the list starts at the top.
   useEffect(() => () => scrollAnim.setValue(0), [scrollAnim]);
   return (
     <FlashList
       testID="transactionList"
       data={items}
-      ListHeaderComponent={bar}
+      ListHeaderComponent={navBar}
       keyExtractor={({ key }) => key}
       getItemType={(item) => ("month" in item ? "month" : "transaction")}
       renderItem={({ item, index }) => (

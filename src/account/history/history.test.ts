@@ -7,8 +7,8 @@ import { filterTransactionActivity, readUntilScreenIsFull } from "./useInfiniteT
 
 const transactionAt = (created_at: number) => aTransaction({ user_wallet_id: `${created_at}`, created_at });
 
-describe("on New Year's Eve at 9 pm, when it is already January for the service", () => {
-  // The last one comes from a service whose clock is ahead of the phone's.
+describe("on New Year's Eve at 9 pm, when it is already January in the service's time zone", () => {
+  // The last transaction is a minute in the future, because the service's clock is ahead of the phone's.
   const thisEvening = ["2026-12-31T20:59", "2026-12-31T21:01"];
   const moments = ["2025-12-31T23:59", "2026-01-01T00:00", "2026-11-30T21:00", "2026-12-01T00:00", ...thisEvening];
   const pages = [{ current_page: 1, last_page: 1, data: moments.map((at) => transactionAt(Date.parse(at))) }];
@@ -20,7 +20,7 @@ describe("on New Year's Eve at 9 pm, when it is already January for the service"
     ["last_year", 5],
     ["last_three_month", 4],
     ["last_month", 3],
-  ] as const)("the period %s follows the phone's clock", (option, count) => {
+  ] as const)("the period %s starts and ends by the phone's clock, and has %i transactions", (option, count) => {
     expect(filterTransactionActivity(pages, getDateRangeFromOption(option))).toHaveLength(count);
   });
 
@@ -32,19 +32,19 @@ describe("on New Year's Eve at 9 pm, when it is already January for the service"
   });
 });
 
-test("payments are listed even if there are a hundred pages of stakes between them", async () => {
+test("payments are found across a hundred pages of stakes, in fewer than 20 rounds of requests", async () => {
   const last_page = 101;
-  let waits = 0;
-  async function read(current_page: number) {
-    const wait = waits;
+  let roundCount = 0;
+  async function fetchPage(current_page: number) {
+    const previousRounds = roundCount;
     await null;
-    waits = wait + 1; // pages that are read in parallel count once
+    roundCount = previousRounds + 1; // pages that are fetched in parallel count once
     const action = current_page === 1 || current_page === last_page ? "deposit" : "debit";
     return { current_page, last_page, data: [{ ...transactionAt(current_page), action }] };
   }
-  const page = await readUntilScreenIsFull(read, 1, {});
+  const page = await readUntilScreenIsFull(fetchPage, 1, {});
   expect(page).toMatchObject({ current_page: 101, data: [{ created_at: 1 }, { created_at: 101 }] });
-  expect(waits).toBeLessThan(20);
+  expect(roundCount).toBeLessThan(20);
 });
 
 test.each<[Partial<TransactionActivityRow>, string]>([
@@ -54,6 +54,6 @@ test.each<[Partial<TransactionActivityRow>, string]>([
   [{ payment_method: "paysafe_venmo", action: "adjustment" }, ""],
   [{ payment_method: "paysafe_paypal", failed_reason: "account_already_used" }, "Paypal linked to another user"],
   [{}, ""],
-])("a transaction's second line: %o", (row, text) => {
+])("the second line of a transaction with %o is %j", (row, text) => {
   expect(getSubText(aTransaction(row))).toBe(text);
 });

@@ -37,19 +37,21 @@ export const TRANSACTION_DATE_OPTIONS = [
 /** In epoch milliseconds. A missing end has no limit. */
 export type Period = { from?: number; to?: number };
 
-const startOf = ({ year, month, day }: CalendarDay, daysLater = 0) =>
-  new Date(year, month - 1, day + daysLater).getTime();
+const getStartOfDay = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day).getTime();
+const getEndOfDay = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day + 1).getTime() - 1;
 
 /** Returns the period for an option. Days and months are those of the device's time zone. */
 export function getDateRangeFromOption(option: TransactionDateOptions, chosen: readonly CalendarDay[] = []): Period {
   if (option === TransactionDateOptions.DATE_RANGE) {
     const [first, last = first] = sortDays(chosen);
-    return first && last ? { from: startOf(first), to: startOf(last, 1) - 1 } : {};
+    return first && last ? { from: getStartOfDay(first), to: getEndOfDay(last) } : {};
   }
   const period = TRANSACTION_DATE_OPTIONS.find(({ id }) => id === option);
   if (!period || !("monthsBack" in period)) return {};
   const today = convertDateToDateData(new Date());
-  return { from: startOf({ ...today, month: today.month - period.monthsBack, day: 1 }), to: startOf(today, 1) - 1 };
+  // A month of 0 or less lies in the previous year.
+  const firstDay = { ...today, month: today.month - period.monthsBack, day: 1 };
+  return { from: getStartOfDay(firstDay), to: getEndOfDay(today) };
 }
 
 const { DATE_RANGE } = TransactionDateOptions;

@@ -19,6 +19,7 @@ export function filterTransactionActivity(pages: TransactionPage[], { from = 0, 
   const rows = new Map<string, TransactionActivityRow>();
   for (const row of pages.flatMap(({ data }) => data)) {
     const isWanted = !hiddenActions.includes(row.action) && row.created_at >= from && row.created_at <= to;
+    // `user_wallet_id` is the transaction's id.
     if (isWanted) rows.set(row.user_wallet_id, row);
   }
   return [...rows.values()];
@@ -34,27 +35,29 @@ const MAX_PARALLEL_PAGES = 8;
  * daily, a hundred pages may contain nothing but stakes and winnings.
  */
 export async function readUntilScreenIsFull(
-  read: (page: number) => Promise<TransactionPage>,
-  first: number,
+  fetchPage: (page: number) => Promise<TransactionPage>,
+  firstPage: number,
   period: Period,
 ) {
-  let last = await read(first);
-  let data = filterTransactionActivity([last], period);
-  for (let count = 1; data.length < ROWS_PER_SCREEN && last.current_page < last.last_page; count *= 2) {
-    const next = last.current_page + 1;
-    const length = Math.min(count, MAX_PARALLEL_PAGES, last.last_page - last.current_page);
-    const pages = await Promise.all(Array.from({ length }, (_, index) => read(next + index)));
-    last = pages[length - 1];
+  let lastPage = await fetchPage(firstPage);
+  let data = filterTransactionActivity([lastPage], period);
+  let parallelPages = 1;
+  while (data.length < ROWS_PER_SCREEN && lastPage.current_page < lastPage.last_page) {
+    const nextPage = lastPage.current_page + 1;
+    const length = Math.min(parallelPages, lastPage.last_page - lastPage.current_page);
+    const pages = await Promise.all(Array.from({ length }, (_, index) => fetchPage(nextPage + index)));
+    lastPage = pages[length - 1];
     data = [...data, ...filterTransactionActivity(pages, period)];
+    parallelPages = Math.min(2 * parallelPages, MAX_PARALLEL_PAGES);
   }
-  return { ...last, data };
+  return { ...lastPage, data };
 }
 
 /**
- * Returns the day to filter by. The service uses its own time zone, where the next day begins while it is still evening
- * for the user. Never returns a future day.
+ * Returns the day to filter by, as in "2026-03-05". The service's days are UTC days, so a new one begins while it is still
+ * evening for the user. Never returns a future day, although the user's today may end in one.
  */
-const toServiceDay = (time: number | undefined) =>
+const toUtcDay = (time: number | undefined) =>
   time === undefined ? undefined : formatDateToISO(new Date(Math.min(time, Date.now())));
 
 /** Reads the transactions of a wallet, the newest first. Never cached. */
@@ -62,12 +65,12 @@ export function useInfiniteTransactionActivity(wallet: PaymentWallet, { type, fr
   return useInfiniteQuery({
     queryKey: ["transaction-activity", wallet.jurisdiction, type, from, to],
     queryFn({ pageParam, signal }) {
-      const filter = { type, dateFrom: toServiceDay(from), dateTo: toServiceDay(to) };
-      async function read(page: number) {
+      const filter = { type, dateFrom: toUtcDay(from), dateTo: toUtcDay(to) };
+      async function fetchPage(page: number) {
         if (signal.aborted) throw new Error("The history was left");
         return (await getTxnActivity(wallet, filter, page)).data.transactions;
       }
-      return readUntilScreenIsFull(read, pageParam, { from, to });
+      return readUntilScreenIsFull(fetchPage, pageParam, { from, to });
     },
     initialPageParam: 1,
     getNextPageParam: ({ current_page, last_page }) => (current_page < last_page ? current_page + 1 : undefined),

@@ -25,7 +25,7 @@ import { StepScreen } from "../StepScreen";
 /** Shows which rules the typed password meets. */
 export function PasswordValidation({ password }: { password: string }) {
   const { t } = useTranslation("account");
-  const rule = (name: keyof typeof passwordRules) => {
+  const renderRule = (name: keyof typeof passwordRules) => {
     const isMet = passwordRules[name](password);
     return (
       <Row role="checkbox" aria-checked={isMet} aria-disabled alignItems="center" gap="s4">
@@ -37,12 +37,12 @@ export function PasswordValidation({ password }: { password: string }) {
   return (
     <Row gap="s16" marginTop="s16">
       <Box gap="s8">
-        {rule("password_validation_one_letter")}
-        {rule("password_validation_one_number")}
+        {renderRule("password_validation_one_letter")}
+        {renderRule("password_validation_one_number")}
       </Box>
       <Box gap="s8">
-        {rule("password_validation_one_special_character")}
-        {rule("password_validation_eight_characters_minimum")}
+        {renderRule("password_validation_one_special_character")}
+        {renderRule("password_validation_eight_characters_minimum")}
       </Box>
     </Row>
   );

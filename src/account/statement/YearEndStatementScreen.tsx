@@ -13,7 +13,8 @@ import { morvane } from "../../foundation/rest/morvane";
 import type { Infer } from "../../foundation/rest/schema";
 import { useTranslation } from "../../foundation/texts/texts";
 
-const rows = [
+/** The key of each label, the field of the response, and how to format it. */
+const statementRows = [
   ["balance_beginning", "start_of_year_balance", toLocaleCurrency],
   ["balance_end", "end_of_year_balance", toLocaleCurrency],
   ["amount_deposited", "total_amount_deposited", toLocaleCurrency],
@@ -38,7 +39,7 @@ export const useYearEndStatement = () =>
 
 function YearEndStatementRows({ statement }: { statement?: YearEndStatement }) {
   const { t } = useTranslation("year_end_statement");
-  return rows.map(([label, field, format]) => {
+  return statementRows.map(([label, field, format]) => {
     const value = statement?.[field];
     return (
       <Box key={field}>

@@ -19,7 +19,7 @@ import {
 } from "./formatTransaction";
 
 const { green, gray1, red } = designSystem.colors;
-const size = { width: 12, height: 12 };
+const iconSize = { width: 12, height: 12 };
 
 /** A disc with a check mark cut out of it. */
 export const CheckCircleIcon = filledIcon(
@@ -28,27 +28,29 @@ export const CheckCircleIcon = filledIcon(
   "white",
 );
 
-/** Twelve dashes between the radii 8 and 11. */
-const circumference = 2 * Math.PI * 9.5;
-const dashes = `2 ${circumference / 12 - 2}`;
+// The ring has twelve dashes of length 2.
+const RADIUS = 9.5;
+const gapLength = (2 * Math.PI * RADIUS) / 12 - 2;
+const dashes = `2 ${gapLength}`;
 
 /** A dashed ring. */
 export const PendingCircleIcon = ({ color = designSystem.colors.white, ...props }: IconProps) => (
   <Drawing width={24} height={24} viewBox="0 0 24 24" {...props}>
-    <Circle cx={12} cy={12} r={9.5} fill="none" stroke={color} strokeWidth={3} strokeDasharray={dashes} />
+    <Circle cx={12} cy={12} r={RADIUS} fill="none" stroke={color} strokeWidth={3} strokeDasharray={dashes} />
   </Drawing>
 );
 
 const icons: Record<string, ReactNode> = {
-  SUCCESS: <CheckCircleIcon {...size} color={green} testID="checkMark" />,
-  PENDING: <PendingCircleIcon {...size} color={gray1} />,
-  FAILED: <AlertCircleIcon {...size} color={red} testID="alertIcon" />,
+  SUCCESS: <CheckCircleIcon {...iconSize} color={green} testID="checkMark" />,
+  PENDING: <PendingCircleIcon {...iconSize} color={gray1} />,
+  FAILED: <AlertCircleIcon {...iconSize} color={red} testID="alertIcon" />,
 };
 
 function StatusRow({ status, label, completedAt }: RequestStatusStep) {
   return (
     <Row alignItems="center">
       {icons[status]}
+      {/* Keeps the labels aligned: an icon is 12 wide. */}
       <SizedBox width={icons[status] ? 4 : 16} />
       <Text testID={`txnStatus-${label}`} color={status === "SUCCESS" ? undefined : "gray3"}>
         {label}
@@ -58,7 +60,7 @@ function StatusRow({ status, label, completedAt }: RequestStatusStep) {
   );
 }
 
-/** The progress of the request. */
+/** The progress of a deposit or withdrawal. */
 export const TransactionRequestStatus = ({ steps }: { steps: RequestStatusStep[] }) => (
   <Box>
     {steps.map((step) => (

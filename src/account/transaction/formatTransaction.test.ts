@@ -34,11 +34,15 @@ test.each([
   expect(formatTransaction({ ...aDeposit, ...changes }).subText).toBe(text);
 });
 
-test("a step is pending only once the one before it is done", () => {
+test("a pending step has the status NONE until the step before it has succeeded, and so has a pending first step", () => {
   const done = { status: "SUCCESS", completed_at: aDeposit.initiated };
   const pending = { status: "PENDING" };
-  const statuses = (status_events: TransactionDetailsRecord["status_events"]) =>
+  const getStatuses = (status_events: TransactionDetailsRecord["status_events"]) =>
     formatTransaction({ ...aDeposit, status_events }).requestStatus.map(({ status }) => status);
-  expect(statuses({ requested: done, reviewed: pending, complete: pending })).toEqual(["SUCCESS", "PENDING", "NONE"]);
-  expect(statuses({ requested: pending })).toEqual(["NONE"]);
+  expect(getStatuses({ requested: done, reviewed: pending, complete: pending })).toEqual([
+    "SUCCESS",
+    "PENDING",
+    "NONE",
+  ]);
+  expect(getStatuses({ requested: pending })).toEqual(["NONE"]);
 });

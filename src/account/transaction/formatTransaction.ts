@@ -29,15 +29,15 @@ const formatBalance = (value?: number) => (value === undefined ? undefined : toL
 
 const formatHeader = (amount: number) => `${amount > 0 ? "+" : ""}${amount.toFixed(2)}`;
 
-type Sides = { subText: string; from?: string; to?: string };
+type Movement = { subText: string; from?: string; to?: string };
 
 /** Describes what was moved, from where and to where. */
-function formatSides(record: TransactionDetailsRecord): Sides {
+function describeMovement(record: TransactionDetailsRecord): Movement {
   const { action, to: wallet, status, payment_method, cc_last4 } = record;
   const method = findPaymentMethod(payment_method)?.history;
   const methodName = method && `${method.methodName}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;
-  const side = method?.describeInDetails?.(record);
-  const formatBonus = (name: string): Sides =>
+  const account = method?.describeInDetails?.(record);
+  const formatBonus = (name: string): Movement =>
     status === "CREDIT"
       ? { subText: `${name} to ${wallet}`, to: wallet }
       : { subText: `${name} removed from ${wallet}`, from: wallet };
@@ -45,14 +45,14 @@ function formatSides(record: TransactionDetailsRecord): Sides {
     case TransactionTypes.DEPOSIT:
       return {
         subText: methodName ? `Deposit from ${methodName} to ${wallet}` : `Deposit to ${wallet}`,
-        from: side,
+        from: account,
         to: wallet,
       };
     case TransactionTypes.WITHDRAWAL:
       return {
         subText: methodName ? `Withdrawal to ${methodName} from ${wallet}` : `Withdrawal from ${wallet}`,
         from: wallet,
-        to: side,
+        to: account,
       };
     case TransactionTypes.DEBIT:
       return { subText: `Debit from ${wallet}`, from: wallet };
@@ -69,17 +69,20 @@ function formatSides(record: TransactionDetailsRecord): Sides {
 
 export type RequestStatusStep = { label: string; status: string; completedAt?: string };
 
-/** Returns the steps of the request so far. A pending step shows as pending only once the one before it is done. */
+/**
+ * Returns the steps of the request so far. A pending step has the status "PENDING" only if the step before it has
+ * succeeded, else "NONE".
+ */
 function formatTransactionRequestStatus({ status_events }: TransactionDetailsRecord): RequestStatusStep[] {
-  let previous: string | undefined;
+  let previousStatus: string | undefined;
   return (["requested", "reviewed", "complete"] as const).flatMap((name) => {
     const event = status_events?.[name];
     if (!event) return [];
-    const isDue = event.status !== "PENDING" || previous === "SUCCESS";
-    previous = event.status;
+    const hasStarted = event.status !== "PENDING" || previousStatus === "SUCCESS";
+    previousStatus = event.status;
     const completedAt =
       event.status === "SUCCESS" && event.completed_at ? formatMoment(new Date(event.completed_at)) : undefined;
-    return [{ label: toTitleCase(name), status: isDue ? event.status : "NONE", completedAt }];
+    return [{ label: toTitleCase(name), status: hasStarted ? event.status : "NONE", completedAt }];
   });
 }
 
@@ -94,8 +97,9 @@ export function formatTransaction(record: TransactionDetailsRecord) {
     initiated: formatMoment(new Date(record.initiated)),
     beforeBalance: formatBalance(record.before_balance),
     afterBalance: formatBalance(record.after_balance),
-    ...formatSides(record),
+    ...describeMovement(record),
     ...(isPayment && {
+      // The name is also a test id, so its doubled "daily" stays.
       dailyDailyDepositLimitAfter: formatBalance(record.daily_deposit_limit_after),
       weeklyDepositLimitAfter: formatBalance(record.weekly_deposit_limit_after),
       monthlyDepositLimitAfter: formatBalance(record.monthly_deposit_limit_after),
