@@ -55,7 +55,7 @@ export function Accordion({
   const [ownIsExpanded, setOwnIsExpanded] = useState(initialExpanded);
   const isExpanded = isExpandedExplicit || ownIsExpanded;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of `initialExpanded` comes with a new layout
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of `initialExpanded` is animated too
   useEffect(() => {
     if (animateExplicitExpansion) LayoutAnimation.configureNext(customLayoutAnimation);
   }, [animateExplicitExpansion, customLayoutAnimation, initialExpanded]);

@@ -13,7 +13,7 @@ import { Touchable } from "../primitives/Touchable";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 import { appTheme } from "../tokens/theme";
 import { centredIndex, ITEM_WIDTH } from "./dial/items";
-import { itemStyle, stripProps } from "./dial/strip";
+import { getListProps, itemStyle } from "./dial/listProps";
 
 const { gray1, gray2, gray5 } = designSystem.colors;
 
@@ -68,7 +68,7 @@ type Props = {
 };
 
 /**
- * A strip of short labels that snaps one of them to its centre. It imports Reanimated, so load it with a sheet.
+ * A row of short labels that snaps one of them to its centre. It imports Reanimated, so load it with a sheet.
  */
 export const Dial = memo(function Dial({
   "aria-label": label,
@@ -105,7 +105,7 @@ export const Dial = memo(function Dial({
     centreSelected();
   }, [layout, hasRendered]);
 
-  const strip = stripProps({
+  const listProps = getListProps({
     label,
     titles: values.map(({ title }) => title),
     selected: selectedTab,
@@ -116,7 +116,7 @@ export const Dial = memo(function Dial({
       <CentreMark isUpper />
       <Animated.FlatList
         ref={list}
-        {...strip}
+        {...listProps}
         horizontal
         data={values}
         keyExtractor={(_, index) => String(index)}

@@ -16,7 +16,7 @@ type Texts = Map<string, string>;
 /** What was typed on closed screens, by the keys of their routes. */
 type ClosedScreens = Map<string, Texts>;
 
-/** Belongs to one user. */
+/** The closed screens of one user. They are forgotten when another user signs in. */
 let saved: { user?: string; closedScreens: ClosedScreens } = { closedScreens: new Map() };
 
 function getClosedScreens() {
@@ -26,7 +26,7 @@ function getClosedScreens() {
 }
 
 type OpenScreen = {
-  /** Those of the user who opened the screen: another one may have signed in by the time it closes. */
+  /** Belong to the user who opened the screen. Another one may have signed in by the time it closes. */
   closedScreens: ClosedScreens;
   /** What was typed when the screen was last open. Each field takes its text from here. */
   textsToRestore: Texts;

@@ -98,20 +98,20 @@ export function KeyPad({
 }: KeyPadProps) {
   const isShort = useIsShortWindow();
   const cell = isShort ? cellStyles.sixth : cellStyles.third;
-  const renderSign = (text: string | number) => (
+  const renderText = (text: string | number) => (
     <Text
       fontSize={28}
       fontWeight="600"
       lineHeight={33.41}
       paddingTop={reducedHeight || isShort ? "s0" : "s8"}
-      style={isShort ? styles.shortSign : styles.sign}
+      style={isShort ? styles.shortText : styles.text}
     >
       {text}
     </Text>
   );
   const renderDigitKey = (digit: number) => (
     <Key key={digit} cell={cell} label={String(digit)} onPress={() => onNumberPress(digit)}>
-      {renderSign(digit)}
+      {renderText(digit)}
     </Key>
   );
   return (
@@ -119,7 +119,7 @@ export function KeyPad({
       {[1, 2, 3, 4, 5, 6, 7, 8, 9].map(renderDigitKey)}
       {showDecimal ? (
         <Key cell={cell} label="." onPress={() => onDecimalPress(".")}>
-          {renderSign(".")}
+          {renderText(".")}
         </Key>
       ) : (
         <View style={cell} />
@@ -133,8 +133,8 @@ export function KeyPad({
 }
 
 const styles = StyleSheet.create({
-  sign: { paddingBottom: 13 },
-  shortSign: { paddingVertical: 4 },
+  text: { paddingBottom: 13 },
+  shortText: { paddingVertical: 4 },
 });
 
 type NumberKeys = Pick<KeyPadProps, "onNumberPress" | "onDecimalPress" | "onBackspacePress">;

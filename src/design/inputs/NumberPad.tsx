@@ -79,6 +79,7 @@ export function NumberPad({
   const inertProps = { "aria-hidden": !isEditing, inert: !isEditing };
   return (
     <View onLayout={onLayout}>
+      {/* The toolbar in the panel slides out with the keys, and this one takes its place. */}
       {toolbar && !isEditing ? toolbar : null}
       {showKeyboard ? (
         <Animated.View

@@ -25,7 +25,7 @@ test.each<[text: string, keys: string, result: string, maxLength?: number]>([
   ["", ".", "0."],
   ["", "0", "0"],
   ["", "<", ""],
-])("%p and the keys %s give %p", (text, keys, result, ...maxLength) =>
+])("the amount %p becomes, with the keys %s, %p", (text, keys, result, ...maxLength) =>
   // A rest parameter, because Jest would pass its `done` callback as a fourth one.
   expect(press(keys, text, ...maxLength)).toBe(result),
 );

@@ -64,7 +64,8 @@ export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number
   });
 
 /**
- * For whole numbers. If the starting amount has cents, such as 10.50, digits are ignored until the cents are deleted.
+ * For whole numbers. If the user deletes only a part of the starting amount's cents ("10.50" -> "10.5"), digits are
+ * ignored until the point is deleted too.
  */
 export const useIntegerNumberPad = (startingAmount?: number) =>
   useAmountText(startingAmount, {

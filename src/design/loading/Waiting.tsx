@@ -5,10 +5,10 @@ import { LoadingSpinner } from "../primitives/LoadingSpinner";
 import { Text } from "../primitives/Text";
 import { Failure } from "./Failure";
 
-/** How long a wait is short, in ms. After that, a text says that something is still loading. */
-const SHORT_MS = 4000;
-/** How long it is then long, in ms, until a retry is offered. */
-const LONG_MS = 26_000;
+/** In milliseconds, until a text says that something is still loading. */
+const TEXT_DELAY = 4000;
+/** In milliseconds, from then until a retry is offered. */
+const RETRY_DELAY = 26_000;
 
 type Props = {
   /** A skeleton of the content. Defaults to a spinner. */
@@ -23,7 +23,8 @@ export function Waiting({ children, retry }: Props) {
   const [wait, setWait] = useState<"short" | "long" | "too long">("short");
   useEffect(() => {
     if (wait === "too long") return;
-    const timer = wait === "short" ? setTimeout(setWait, SHORT_MS, "long") : setTimeout(setWait, LONG_MS, "too long");
+    const timer =
+      wait === "short" ? setTimeout(setWait, TEXT_DELAY, "long") : setTimeout(setWait, RETRY_DELAY, "too long");
     return () => clearTimeout(timer);
   }, [wait]);
 

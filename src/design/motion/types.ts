@@ -4,7 +4,9 @@ import type { StyleProp, ViewStyle } from "react-native";
 /** Rotates clockwise endlessly, one turn per `durationMs`. */
 export type SpinProps = { durationMs: number; style: StyleProp<ViewStyle> };
 
-/** Slides its children from left to right endlessly. They start and end `width` beside their normal position. */
+/**
+ * Moves its children from left to right endlessly: from one `width` left of their normal position to one right of it.
+ */
 export type ShimmerProps = { durationMs: number; width: number; children: ReactNode };
 
 /** One of three dots that move up and down, one after the other. */

@@ -19,11 +19,11 @@ type Props = {
 export function LinearGradient({ width, height, style, ...gradient }: Props) {
   const [measured, setMeasured] = useState({ width: 1, height: 1 });
   const size = { width: width ?? measured.width, height: height ?? measured.height };
-  const isMeasured = width === undefined || height === undefined;
+  const needsLayout = width === undefined || height === undefined;
   return (
     <View
       style={[styles.canvas, { width, height }, style]}
-      onLayout={isMeasured ? (event) => setMeasured(event.nativeEvent.layout) : undefined}
+      onLayout={needsLayout ? (event) => setMeasured(event.nativeEvent.layout) : undefined}
     >
       <View
         style={[styles.paint, { width: width ?? "100%", height: height ?? "100%" }, gradientImage(gradient, size)]}

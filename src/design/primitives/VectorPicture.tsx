@@ -1,8 +1,13 @@
 import { SvgXml } from "react-native-svg";
 
-type Props = { drawing: string; width: number; height: number };
+type Props = {
+  /** The SVG source. */
+  drawing: string;
+  width: number;
+  height: number;
+};
 
-/** Renders a drawing from its SVG source. Invalid source renders nothing. */
+/** Renders an SVG from its source. Invalid source renders nothing. */
 export const VectorPicture = ({ drawing, width, height }: Props) => (
   <SvgXml xml={drawing} width={width} height={height} />
 );

@@ -3,7 +3,9 @@ import { ScrollView, StyleSheet } from "react-native";
 import { common } from "../tokens/common";
 import { keyboardScrollable } from "./keyboardScrollable";
 
-/** Centres content in the space above a screen's buttons. In a low window the content scrolls and the buttons stay. */
+/**
+ * Centres content in the space above a screen's buttons. In a short window the content scrolls and the buttons stay.
+ */
 export const CenteredContent = ({ children }: PropsWithChildren) => (
   <ScrollView {...keyboardScrollable} style={common.flex} contentContainerStyle={styles.content}>
     {children}

@@ -97,15 +97,18 @@ function LoadingSheet({ onClose, children }: LoadingSheetProps) {
   const modalRef = useRef<SheetHandle>(null);
   const isReplaced = useRef(false);
   useEffect(() => modalRef.current?.present(), []);
-  // Unmounting dismisses the sheet too, which isn't the user closing it.
+  // Unmounting also calls `onDismiss`, although the user hasn't closed the sheet.
   useLayoutEffect(
     () => () => {
       isReplaced.current = true;
     },
     [],
   );
+  const onDismiss = () => {
+    if (!isReplaced.current) onClose();
+  };
   return (
-    <Modal id="stand-in" modalRef={modalRef} onDismiss={() => isReplaced.current || onClose()}>
+    <Modal id="loading-sheet" modalRef={modalRef} onDismiss={onDismiss}>
       {children}
     </Modal>
   );

@@ -72,6 +72,8 @@ export const ToastWarningIcon = ({ color: _, ...props }: IconProps) => (
 
 const { colors, zIndex } = designSystem;
 
+/** The distance of a toast at the top from the status bar, in points. It leaves the navigation bar visible. */
+const TOP_DISTANCE = 70;
 /** How far outside its final position a toast starts, in points. */
 const ENTRANCE_DISTANCE = 100;
 /** The distance between a toast and the bar below it, in points. */
@@ -127,7 +129,10 @@ export function Toast({
 
   return (
     <View
-      style={[styles.container, position === "top" ? { top: top + 70 } : { bottom: Math.max(positionY, minBottom) }]}
+      style={[
+        styles.container,
+        position === "top" ? { top: top + TOP_DISTANCE } : { bottom: Math.max(positionY, minBottom) },
+      ]}
     >
       <Animated.View style={[styles.toast, { transform: [{ translateY: offset }] }]}>
         <Touchable role={onPress ? "button" : undefined} disabled={!onPress} onPress={onPress} style={styles.content}>

@@ -10,9 +10,11 @@ export type SheetHandle = {
   /** Opens the sheet above all others. One that is still closing opens again once it has closed. */
   present(): void;
   /**
-   * What follows the sheet, such as a navigation, belongs in `afterClosed`. It is also called when nothing was open.
+   * Closes the sheet. What follows it, such as a navigation, belongs in `afterClosed`, which is also called if the
+   * sheet wasn't open.
    */
   dismiss(animation?: SheetAnimation, afterClosed?: () => void): void;
+  /** Like `dismiss`, with the default animation. */
   close(afterClosed?: () => void): void;
   snapToIndex(index: number): void;
   /** Moves to the lowest snap point. */

@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent } from "react";
 
 let handlers: (() => void)[] = [];
 
-// Text fields stop `keydown` events. And when Escape closes a system dialog, only `keydown` reaches the page.
+// Not `keydown`: text fields stop its propagation, and a press that closes one of the browser's own dialogs would close
+// a sheet too.
 window.addEventListener("keyup", ({ key }) => key === "Escape" && handlers[0]?.());
 
 /** Handles a browser's Escape key, in the same order as `useOverlayBackHandler`. */

@@ -13,8 +13,8 @@ type StickyViewProps = PropsWithChildren<{
   movesWithPull?: boolean;
 }>;
 
-/** Returns props of an animated view that scrolls away with the focused list. A wheel over it scrolls that list. */
-function useMovingView(movesWithPull = false) {
+/** Returns the props of a view that scrolls away with the focused list. The mouse wheel over it scrolls that list. */
+function useMovingViewProps(movesWithPull = false) {
   const {
     smoothScrollHeaderStyle,
     smoothScrollHeaderStyleBelowTabsPullToRefresh,
@@ -33,7 +33,7 @@ function useMovingView(movesWithPull = false) {
 /** The part above the tabs that scrolls away with their lists. Dragging it scrolls the focused list. */
 export function StickyHeader({ style, children, movesWithPull }: StickyViewProps) {
   const { panGesture, barHeight } = useStickyTabs();
-  const { style: movement, ...props } = useMovingView(movesWithPull);
+  const { style: movement, ...props } = useMovingViewProps(movesWithPull);
   return (
     <GestureDetector gesture={panGesture}>
       <Animated.View {...props} style={[styles.moving, barHeight ? { top: barHeight } : null, style, movement]}>
@@ -48,7 +48,7 @@ export function StickyHeader({ style, children, movesWithPull }: StickyViewProps
  * right below it.
  */
 export function StickyView({ style, children, movesWithPull }: StickyViewProps) {
-  const { style: movement, ...props } = useMovingView(movesWithPull);
+  const { style: movement, ...props } = useMovingViewProps(movesWithPull);
   return (
     <Animated.View {...props} style={[styles.moving, style, movement]}>
       {children}

@@ -36,6 +36,7 @@ export function StickyTabsProvider({
   }, []);
   const headerHeight = heightWithoutBar + barHeight;
   const collapsibleHeight = headerHeight + (doBarsScrollAway ? barsHeight : 0);
+  // In short windows, what is below the tabs has to leave the screen too.
   const scrollDistance = collapsibleHeight + (doBarsScrollAway ? BELOW_TABS_HEIGHT : 0);
   const scrollY = useSharedValue(0);
   const headerOffset = useDerivedValue(

@@ -22,7 +22,7 @@ export const TAB_BAR_ITEM_STYLE = { paddingHorizontal: 16, minHeight: TAB_HEIGHT
 
 const INDICATOR_STYLE = { backgroundColor: designSystem.colors.gray1, height: 4, marginBottom: -1 } satisfies ViewStyle;
 
-const flat = Platform.select<ViewStyle>({ web: {}, default: { shadowOpacity: 0, shadowRadius: 0, elevation: 0 } });
+const noShadow = Platform.select<ViewStyle>({ web: {}, default: { shadowOpacity: 0, shadowRadius: 0, elevation: 0 } });
 
 export const TopTabBarLabel = ({ focused, children }: PropsWithChildren<{ focused: boolean }>) => (
   <Text variant="titleMedium" color={focused ? "gray1" : "gray3"} style={labelStyles.raised}>
@@ -34,7 +34,7 @@ const labelStyles = StyleSheet.create({ raised: { top: -2 } });
 
 /** The options of a navigator whose tabs share the width. */
 export const TOP_TAB_BAR_CONFIG = {
-  tabBarStyle: { backgroundColor: "transparent", height: TAB_HEIGHT, paddingTop: 0.6, marginBottom: 1, ...flat },
+  tabBarStyle: { backgroundColor: "transparent", height: TAB_HEIGHT, paddingTop: 0.6, marginBottom: 1, ...noShadow },
   tabBarItemStyle: TAB_BAR_ITEM_STYLE,
   tabBarIndicatorStyle: INDICATOR_STYLE,
   tabBarLabel: TopTabBarLabel,

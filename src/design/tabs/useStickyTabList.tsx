@@ -42,6 +42,7 @@ function getIndicatorOffset(headerHeight: number, refreshBelowTabs: boolean, isR
   // In browsers the header never moves down, so it would cover an indicator above it.
   if (refreshBelowTabs || isWeb) return headerHeight + TAB_HEIGHT;
   if (isIos) return 0;
+  // On Android, out of sight while nothing refreshes.
   return isRefreshing ? -23 : -200;
 }
 
@@ -141,7 +142,7 @@ export function useStickyTabList(
     [isFocused],
   );
   useAnimatedReaction(
-    // While the header is dragged, this list follows the drag.
+    // While the header is dragged, the list scrolls with it.
     () => (isFocused && isAnimatingPanHandler.value ? -panValue.value : null),
     (y) => {
       if (y !== null) scrollTo(listRef, 0, y, false);

@@ -60,7 +60,7 @@ const Arrow = ({ leadsTo, isBack = false, onPress }: ArrowProps) => (
   </Touchable>
 );
 
-type DayProps = { date: Date; isEnabled: boolean; mark?: DayMark; onPress: CalendarProps["onDayPress"] };
+type DayProps = { /** In UTC. */ date: Date; isEnabled: boolean; mark?: DayMark; onPress: CalendarProps["onDayPress"] };
 
 const Day = ({ date, isEnabled, mark, onPress }: DayProps) => (
   <Pressable
@@ -68,9 +68,11 @@ const Day = ({ date, isEnabled, mark, onPress }: DayProps) => (
     aria-label={dayTitle(date)}
     {...selectedState(Boolean(mark))}
     disabled={!isEnabled}
-    onPress={() =>
-      onPress(convertDateToDateData(new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate())))
-    }
+    onPress={() => {
+      // The same day in the device's time zone, which `convertDateToDateData` expects.
+      const localDate = new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());
+      onPress(convertDateToDateData(localDate));
+    }}
     style={[
       styles.day,
       mark && { backgroundColor: mark.color },

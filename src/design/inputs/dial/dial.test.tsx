@@ -1,17 +1,17 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { FlatList } from "react-native";
 import { centredIndex } from "./items";
-import { stripProps } from "./strip";
+import { getListProps } from "./listProps";
 
 test("screen readers announce the selected item and move the dial by one", async () => {
   const moves: number[] = [];
-  const strip = stripProps({
+  const listProps = getListProps({
     label: "Line",
     titles: ["+4.5", "+5.5"],
     selected: 1,
     moveBy: (step) => moves.push(step),
   });
-  await render(<FlatList {...strip} data={[]} renderItem={() => null} />);
+  await render(<FlatList {...listProps} data={[]} renderItem={() => null} />);
   const dial = screen.getByRole("adjustable", { name: "Line", value: { text: "+5.5" } });
   for (const actionName of ["increment", "decrement"])
     await fireEvent(dial, "accessibilityAction", { nativeEvent: { actionName } });

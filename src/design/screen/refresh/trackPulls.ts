@@ -6,7 +6,7 @@ type PullHandlers = {
   onRelease: (distance: number) => void;
 };
 
-/** A pull is half as long as the finger's way, and no longer than `MAX_DISTANCE`. */
+/** The distance of a pull is half the distance that the finger has moved, and at most `MAX_DISTANCE`. */
 const RESISTANCE = 0.5;
 const MAX_DISTANCE = 110;
 /** After a shorter move, the touch may still become a press or a swipe. */

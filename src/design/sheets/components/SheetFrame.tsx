@@ -49,9 +49,9 @@ type SheetParts = {
 
 const SheetPartsContext = createContext<SheetParts>({ dismissible: true });
 
-// Bottom Sheet takes its parts as components. They are defined here, because those defined during a render would be
-// remounted by every render. So their props come from a context.
-function Top() {
+// Bottom Sheet takes its parts as components. If they were defined during a render, each render would remount them. So
+// they are defined here, and get their props from a context.
+function SheetTop() {
   const { dismissible, header } = use(SheetPartsContext);
   return (
     <>
@@ -96,7 +96,8 @@ export function SheetFrame({ openSheet, children, animation, onChange, snapPoint
   const { sheet, isClosing, closingAnimation, level } = openSheet;
   const stack = use(SheetStackContext);
   const bottomSheet = useRef<BottomSheet>(null);
-  const position = useSharedValue(-1);
+  /** Between two snap points while the sheet moves. -1 is below the screen. */
+  const animatedIndex = useSharedValue(-1);
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const animationConfigs = useBottomSheetAnimationConfigsReducedMotionWorkaround(animation);
@@ -129,7 +130,7 @@ export function SheetFrame({ openSheet, children, animation, onChange, snapPoint
   const startClosing = useEffectEvent(() => {
     const closingConfigs = { ...animationConfigs, ...closingAnimation };
     // Bottom Sheet can't close a sheet that hasn't begun to open.
-    if (position.get() <= -0.99) {
+    if (animatedIndex.get() <= -0.99) {
       finishClosing();
       return;
     }
@@ -151,13 +152,13 @@ export function SheetFrame({ openSheet, children, animation, onChange, snapPoint
         accessibilityRole={null}
         accessibilityLabel={null}
         snapPoints={snapPoints}
-        animatedIndex={position}
+        animatedIndex={animatedIndex}
         animationConfigs={animationConfigs}
         // The default is the container's height. Below a banner the window's height is larger, and it changes earlier.
         maxDynamicContentSize={insets.top ? height - insets.top : undefined}
         enablePanDownToClose={dismissible}
         backdropComponent={Backdrop}
-        handleComponent={Top}
+        handleComponent={SheetTop}
         footerComponent={footer ? Footer : undefined}
         backgroundComponent={Background}
         style={{ marginHorizontal: sheetMargin(width) }}

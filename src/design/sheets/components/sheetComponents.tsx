@@ -35,7 +35,7 @@ export function FixedSheet({
       {!hasBottomSheetView ? (
         <AsyncBoundary>{children}</AsyncBoundary>
       ) : isAsHighAsContent ? (
-        // In a low window even the buttons of a small sheet have to be scrolled to.
+        // In a short window even the buttons of a small sheet have to be scrolled to.
         <SheetScrollView contentContainerStyle={contentStyle}>
           <AsyncBoundary>{children}</AsyncBoundary>
         </SheetScrollView>

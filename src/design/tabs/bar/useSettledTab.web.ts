@@ -2,7 +2,10 @@ import type { MaterialTopTabBarProps } from "@react-navigation/material-top-tabs
 import { CommonActions } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 
-/** A page counts as settled once it is closer than this to its final position and moves less per frame, in pages. */
+/**
+ * In pages: a page counts as settled when it is closer than this to its final position, and has moved less than this
+ * since the last frame.
+ */
 const SETTLED_DISTANCE = 0.02;
 
 /**
@@ -16,17 +19,17 @@ export function useSettledTab({ state, navigation, position }: MaterialTopTabBar
     navigation.dispatch({ ...CommonActions.navigate(route.name, route.params), target: state.key });
   });
   useEffect(() => {
-    let last = Number.NaN;
+    let previousValue = Number.NaN;
     // Skips the start of an animation, where the page is still close to its old position and hardly moves.
     let hasMoved = false;
     const listener = position.addListener(({ value }: { value: number }) => {
-      const nearest = Math.round(value);
-      if (Math.abs(value - nearest) >= SETTLED_DISTANCE) hasMoved = true;
-      else if (hasMoved && Math.abs(value - last) < SETTLED_DISTANCE) {
+      const nearestIndex = Math.round(value);
+      if (Math.abs(value - nearestIndex) >= SETTLED_DISTANCE) hasMoved = true;
+      else if (hasMoved && Math.abs(value - previousValue) < SETTLED_DISTANCE) {
         hasMoved = false;
-        focus(nearest);
+        focus(nearestIndex);
       }
-      last = value;
+      previousValue = value;
     });
     return () => position.removeListener(listener);
   }, [position]);

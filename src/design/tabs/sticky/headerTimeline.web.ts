@@ -10,23 +10,30 @@ declare const ScrollTimeline: (new (options: { source: Element; axis: "y" }) => 
  * animation on the list's scroll timeline moves it in the same frame. Older browsers don't support that.
  */
 export function createHeaderTimeline(): HeaderTimeline {
+  /** By the views that move. A view has no animation while there is no list to follow. */
   const animations = new Map<Element, ScrollAnimation | undefined>();
   let scroller: Element | undefined;
   let distance = 0;
 
-  const movement = () => ({ transform: ["translateY(0)", `translateY(${-distance}px)`] });
+  const getKeyframes = () => ({ transform: ["translateY(0)", `translateY(${-distance}px)`] });
 
   const attach = (view: Element) => {
     animations.get(view)?.cancel();
-    if (!view.isConnected) return animations.delete(view);
-    if (!scroller || distance <= 0 || typeof ScrollTimeline === "undefined") return animations.set(view, undefined);
+    if (!view.isConnected) {
+      animations.delete(view);
+      return;
+    }
+    if (!scroller || distance <= 0 || typeof ScrollTimeline === "undefined") {
+      animations.set(view, undefined);
+      return;
+    }
     const options: TimelineOptions = {
       timeline: new ScrollTimeline({ source: scroller, axis: "y" }),
       fill: "both",
       rangeStart: "0px",
       rangeEnd: `${distance}px`,
     };
-    return animations.set(view, view.animate(movement(), options) as ScrollAnimation);
+    animations.set(view, view.animate(getKeyframes(), options) as ScrollAnimation);
   };
   const attachAll = () => {
     for (const view of [...animations.keys()]) attach(view);
@@ -36,9 +43,9 @@ export function createHeaderTimeline(): HeaderTimeline {
     addView(view) {
       if (view instanceof Element) attach(view);
     },
-    setScroller(next) {
-      if (next === scroller || !(next instanceof Element)) return;
-      scroller = next;
+    setScroller(newScroller) {
+      if (newScroller === scroller || !(newScroller instanceof Element)) return;
+      scroller = newScroller;
       attachAll();
     },
     setDistance(height) {
@@ -46,10 +53,10 @@ export function createHeaderTimeline(): HeaderTimeline {
       const previousDistance = distance;
       distance = height;
       if (previousDistance <= 0 || height <= 0) return attachAll();
-      // A new animation begins a frame late, and the header would flicker.
+      // Changes the animations instead of replacing them: a new one begins a frame late, and the header would flicker.
       for (const animation of animations.values()) {
         if (!(animation?.effect instanceof KeyframeEffect)) continue;
-        animation.effect.setKeyframes(movement());
+        animation.effect.setKeyframes(getKeyframes());
         animation.rangeEnd = `${distance}px`;
       }
     },

@@ -1,2 +1,2 @@
 /** Phones have no mouse wheel. */
-export const onWheel = (_turn: (distance: number) => void): object => ({});
+export const onWheel = (_onTurn: (distance: number) => void): object => ({});

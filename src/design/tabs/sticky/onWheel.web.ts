@@ -1,4 +1,4 @@
 /** Returns props that report turns of the mouse wheel and scrolling on a trackpad. */
-export const onWheel = (turn: (distance: number) => void): object => ({
-  onWheel: ({ deltaY }: WheelEvent) => turn(deltaY),
+export const onWheel = (onTurn: (distance: number) => void): object => ({
+  onWheel: ({ deltaY }: WheelEvent) => onTurn(deltaY),
 });

@@ -16,6 +16,7 @@ type Values = {
 
 /** Dragging the header scrolls the focused list, and flings it on release. */
 export function useHeaderDrag({ scrollY, maxScrollOffset, panValue, isAnimatingPanHandler }: Values) {
+  /** `panValue` at the start of the drag. */
   const prevPanValue = useSharedValue(0);
   const movedAt = useSharedValue(0);
   return useMemo(

@@ -7,7 +7,7 @@ const steps: Record<string, number | undefined> = { ArrowLeft: -1, ArrowDown: -1
  * Returns the props of the dial's list. The browser snaps it to its items. For keyboards and screen readers it is a
  * slider.
  */
-export const stripProps = ({ label, titles, selected, moveBy }: DialState): ViewProps => ({
+export const getListProps = ({ label, titles, selected, moveBy }: DialState): ViewProps => ({
   style: { scrollSnapType: "x mandatory" } as ViewStyle,
   role: "slider",
   tabIndex: 0,

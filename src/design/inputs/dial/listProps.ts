@@ -6,7 +6,7 @@ import { ITEM_WIDTH } from "./items";
  * Returns the props of the dial's list. It stops almost at once and snaps to the nearest item. Screen readers move it
  * by one item at a time.
  */
-export const stripProps = ({ label, titles, selected, moveBy }: DialState) =>
+export const getListProps = ({ label, titles, selected, moveBy }: DialState) =>
   ({
     snapToInterval: ITEM_WIDTH,
     decelerationRate: 0.0001,
