@@ -33,7 +33,7 @@ function startCampaigns() {
   initBraze();
 }
 
-const useFollowedUser = () => useOnce(syncTrackersUser);
+const useTrackersUser = () => useOnce(syncTrackersUser);
 const useReporting = () => useOnce(startReporting);
 const useCampaigns = () => useOnce(startCampaigns);
 const useCustomerData = () => useRudderStack(!isInTestLaboratory());
@@ -81,7 +81,7 @@ export const appSteps: readonly StartUpStep[] = [
   useCampaigns,
   useSupportUser,
   useCustomerData,
-  useFollowedUser,
+  useTrackersUser,
   useFreshAccount,
   usePrefetchedHomes,
 ];
