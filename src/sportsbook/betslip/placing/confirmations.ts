@@ -6,7 +6,7 @@ export type Placement = Readonly<Record<string, SubmittedBet>>;
 
 type Decision = Pick<SubmittedBet, "status" | "globalId">;
 
-/** The service's decisions by bet. They are kept because a message may arrive before the response with the bet's id. */
+/** The service's decisions, by its ids of the bets. They are kept because a message may arrive before the response with the bet's id. */
 const decisions = new Map<string, Decision>();
 const subscribers = new Set<() => void>();
 clearWithUser(() => decisions.clear());
@@ -16,12 +16,16 @@ export function receiveDecision(producerId: string, decision: Decision) {
   for (const notify of subscribers) notify();
 }
 
+/** Updates the bets about which the service has decided. */
 export const applyDecisions = (placement: Placement): Placement =>
   Object.fromEntries(Object.entries(placement).map(([id, bet]) => [id, { ...bet, ...decisions.get(id) }]));
 
-/** Calls `update` with the decisions so far, and again for each new one. Returns an unsubscribe function. */
-export function subscribeToDecisions(update: (change: (placement: Placement) => Placement) => void) {
-  const notify = () => update(applyDecisions);
+/**
+ * Calls `onChange` now and after each new decision, with the function that applies all decisions to a placement. Returns an
+ * unsubscribe function.
+ */
+export function subscribeToDecisions(onChange: (apply: typeof applyDecisions) => void) {
+  const notify = () => onChange(applyDecisions);
   subscribers.add(notify);
   notify();
   return () => {

@@ -29,17 +29,47 @@ import {
 
 type Outcome = PaymentOutcome<Placement> & { notice?: OutcomeNotice };
 
+/** Shows an outcome by calling one of the callbacks. */
+type ShowOutcome = (callbacks: PlacementCallbacks) => void;
+
+/** After an outcome was shown, its message needs this time in ms to open. Until then, `checkUnreadOutcome` would find it again. */
+const MESSAGE_DELAY = 1000;
+
 /** Returns the bets of a pending placement. Earlier versions of the app stored only the last ones, on the slip. */
-function getSubmitted({ intent, details }: OutcomeNotice, { submittedState }: SbkBetSlipState) {
+function getSubmittedState({ intent, details }: OutcomeNotice, { submittedState }: SbkBetSlipState) {
   if (details?.submitted) return details.submitted as SubmittedState;
   return placementOperation(submittedState).intent.join() === intent.join() ? submittedState : undefined;
 }
 
-/**
- * How long after an outcome the check for unread ones is paused, in ms. By then the message covers the screens that run this
- * check.
- */
-const MESSAGE_DELAY = 1000;
+type Result = {
+  submitted: SubmittedState;
+  submittedBets: Placement;
+  /** The bets that the service has confirmed. */
+  placedBets: readonly BetSlipBet[];
+  /** Whether all bets were placed. */
+  isSuccess: boolean;
+  isUnknown: boolean;
+};
+
+/** Returns the slip after a placement. */
+function applyResult(state: SbkBetSlipState, result: Result): Partial<SbkBetSlipState> {
+  const { submitted, submittedBets, placedBets, isSuccess, isUnknown } = result;
+  // False if the user has already started another slip.
+  const isStillOnSlip = getSubmittedBets(submitted).every((bet) => isStaked(state, bet));
+  const statusAfterSuccess = isStillOnSlip ? BetSubmissionStatus.Success : BetSubmissionStatus.Idle;
+
+  const submittedKeys = getSubmittedBetKeys(submitted);
+  const otherUndecidedBets = state.undecidedBets.filter((key) => !submittedKeys.includes(key));
+  return {
+    // The sheet about a success removes the bets when it closes. In all other cases the next press must not place them again.
+    ...(isSuccess && isStillOnSlip ? state : removeStakes(state, placedBets)),
+    betSubmissionStatus: isSuccess ? statusAfterSuccess : BetSubmissionStatus.Error,
+    betSubmissionStartTime: null,
+    submittedBets: {},
+    submittedState: { ...submitted, submittedBets },
+    undecidedBets: isUnknown ? [...otherUndecidedBets, ...submittedKeys] : otherUndecidedBets,
+  };
+}
 
 /** Ignores all calls but the first. */
 function once<Args extends unknown[]>(work: (...args: Args) => void) {
@@ -51,171 +81,176 @@ function once<Args extends unknown[]>(work: (...args: Args) => void) {
 }
 
 export function placementActions({ get, set, receive }: SlipAccess, buttonChanges: ChangeTracker) {
-  /** The placement that this run of the app is waiting for. */
-  let current: object | undefined;
-  /**
-   * Rejections of placements that may have succeeded nevertheless, because the network can send a request twice. The keys are
-   * the intents.
-   */
-  const doubtfulRefusals = new Map<string, GenericError | undefined>();
+  /** Identifies the placement that is running in this run of the app, if there is one. */
+  let runningPlacement: symbol | undefined;
   let lastShownAt = Number.NEGATIVE_INFINITY;
+  /**
+   * Rejections that don't prove that nothing was placed: the network can send a request twice, and the first one may have
+   * succeeded. The keys are the payment intents.
+   */
+  const uncertainRejections = new Map<string, GenericError | undefined>();
 
-  /** Updates the slip and reports the outcome. Removes the stakes of placed bets, so that the next press doesn't place them again. */
-  function conclude(end: Outcome, submitted: SubmittedState, { onError, onComplete }: PlacementCallbacks) {
+  /** Updates the slip after a placement, and calls the callback for the outcome. */
+  function finishPlacement(outcome: Outcome, submitted: SubmittedState, { onError, onComplete }: PlacementCallbacks) {
     lastShownAt = performance.now();
-    const submittedBets: Placement = "transactions" in end ? Object.assign({}, ...end.transactions) : {};
-    const confirmed = Object.values(submittedBets).filter(isConfirmed);
-    const isPlaced = ({ id }: BetSlipBet) => confirmed.some(({ localId }) => localId === id);
+    const { status, notice } = outcome;
+    // There are several transactions if the network has repeated the request.
+    const submittedBets: Placement = "transactions" in outcome ? Object.assign({}, ...outcome.transactions) : {};
+    const confirmedBets = Object.values(submittedBets).filter(isConfirmed);
     const bets = getSubmittedBets(submitted);
-    const isSuccess = end.status === "done" && bets.every(isPlaced);
-    const isUnknown = end.status === "missing" || end.status === "unknown";
-    const keys = getSubmittedBetKeys(submitted);
-    receive((state) => {
-      // If the slip still has these bets, the sheet about them clears it later. Otherwise the user has already started another slip.
-      const isOnSlip = bets.every((bet) => isStaked(state, bet));
-      const others = state.undecidedBets.filter((key) => !keys.includes(key));
-      return {
-        ...(isSuccess && isOnSlip ? state : removeStakes(state, bets.filter(isPlaced))),
-        betSubmissionStatus: !isSuccess
-          ? BetSubmissionStatus.Error
-          : isOnSlip
-            ? BetSubmissionStatus.Success
-            : BetSubmissionStatus.Idle,
-        betSubmissionStartTime: null,
-        submittedBets: {},
-        submittedState: { ...submitted, submittedBets },
-        undecidedBets: isUnknown ? [...others, ...keys] : others,
-      };
-    });
-    if (isSuccess) return onComplete(true, getBetSummary(submitted, confirmed), end.notice);
-    const refusal = "refusal" in end ? end.refusal : undefined;
-    logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", end.status, refusal);
-    if (isUnknown && end.notice) doubtfulRefusals.set(end.notice.intent.join(), refusal);
-    const reason = refusal && new SubmitBetError(refusal.message, refusal.error_codes[0], refusal.errors);
-    if (isUnknown) return onError(new BetOutcomeUnknownError(reason));
-    if (end.status === "done" || !reason) return onComplete(false, undefined, end.notice);
-    onError(reason, end.notice);
+    const placedBets = bets.filter(({ id }) => confirmedBets.some(({ localId }) => localId === id));
+    const isSuccess = status === "done" && placedBets.length === bets.length;
+    // The service may still list bets that are missing now.
+    const isUnknown = status === "missing" || status === "unknown";
+    receive((state) => applyResult(state, { submitted, submittedBets, placedBets, isSuccess, isUnknown }));
+    if (isSuccess) return onComplete(true, getBetSummary(submitted, confirmedBets), notice);
+
+    const rejection = "refusal" in outcome ? outcome.refusal : undefined;
+    logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", status, rejection);
+    const error = rejection && new SubmitBetError(rejection.message, rejection.error_codes[0], rejection.errors);
+    if (isUnknown) {
+      if (notice) uncertainRejections.set(notice.intent.join(), rejection);
+      return onError(new BetOutcomeUnknownError(error));
+    }
+    // The service has placed only some of the bets, or has rejected them without a reason.
+    if (status === "done" || !error) return onComplete(false, undefined, notice);
+    onError(error, notice);
   }
 
-  type Run = (isCurrent: () => boolean) => Promise<Outcome | undefined>;
-
-  async function trackPlacement(run: Run, reports: PlacementCallbacks) {
-    const placement = {};
-    current = placement;
-    const isCurrent = () => current === placement && get().betSubmissionStatus === BetSubmissionStatus.Submitting;
+  /**
+   * Waits for a placement's outcome and shows it. `isCurrent` returns false once the slip was emptied, for example because the user
+   * has signed out. The outcome isn't shown then.
+   */
+  async function trackPlacement(
+    getOutcome: (isCurrent: () => boolean) => Promise<Outcome | undefined>,
+    callbacks: PlacementCallbacks,
+  ) {
+    const placement = Symbol("placement");
+    runningPlacement = placement;
+    const isCurrent = () =>
+      runningPlacement === placement && get().betSubmissionStatus === BetSubmissionStatus.Submitting;
     try {
-      const end = await run(isCurrent);
+      const outcome = await getOutcome(isCurrent);
       // If the app is closed in the background, its next start shows the outcome.
       await untilActive();
-      if (end && isCurrent()) conclude(end, get().submittedState, reports);
+      if (outcome && isCurrent()) finishPlacement(outcome, get().submittedState, callbacks);
     } catch (error) {
       if (!(error instanceof SignedOutError)) throw error;
     } finally {
-      if (current === placement) current = undefined;
+      if (runningPlacement === placement) runningPlacement = undefined;
     }
   }
 
-  type Report = (reports: PlacementCallbacks) => void;
+  /** Proves the user's location, and stores which bets are about to be sent. Returns undefined if they can't be sent. */
+  async function prepareRequest(
+    userId: string,
+    slip: SbkBetSlipState,
+    isCurrent: () => boolean,
+    onError: PlacementCallbacks["onError"],
+  ) {
+    let failure = "Location accuracy validation failed";
+    try {
+      await validateLocationAccuracy();
+      failure = "Failed to generate GeoToken";
+      const geotoken = await getGeoToken();
+      const { placeableBets } = getPricedSlip(slip);
+      const body = generateBetsPayload(userId, placeableBets, geotoken, { currency: "USD", channel: getChannel() });
+      const betIds = placeableBets.map(({ id }) => id);
+      const submittedState = submittedStateOf(slip);
+      if (!isCurrent()) return;
+      failure = "Failed to store the start";
+      await set({ submittedState, betSubmissionStartTime: Date.now() });
+      return { body, betIds, submittedState };
+    } catch (error) {
+      if (!isCurrent()) return;
+      // Logs only the text, because a `GeoComplyError` also contains the user's location.
+      logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", failure, String(error));
+      receive({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
+      onError(error);
+    }
+  }
 
-  async function findUnread(): Promise<Report | undefined> {
+  /** Finds the outcome of an earlier placement that the user hasn't read, and returns a function that shows it. */
+  async function findUnreadPlacement(): Promise<ShowOutcome | undefined> {
     for (const notice of await listPending("bet")) {
-      const submitted = getSubmitted(notice, get());
       const { intent, sentAt } = notice;
-      const end =
+      const submitted = getSubmittedState(notice, get());
+      const found =
         submitted &&
         (await findUnreadOutcome(intent, (hasResponse) =>
           earlierPlacementOperation(submitted, { sentAt, hasResponse }),
         ));
-      // Another placement may have started during the request.
-      if (current) return;
-      if (!end) continue;
-      // If the bets had been placed, they would be listed by now.
-      const refusal = doubtfulRefusals.get(intent.join());
-      const outcome: Outcome =
-        end.status === "missing" ? { ...end, status: "refused", refusal, transactions: [] } : end;
-      return (reports) => conclude(outcome, submitted, reports);
+      // The user may have started another placement during the search.
+      if (runningPlacement) return;
+      if (!found) continue;
+      // If the bets had been placed, the service would list them by now.
+      const isRejected = found.status === "missing";
+      const refusal = uncertainRejections.get(intent.join());
+      const outcome: Outcome = isRejected ? { ...found, status: "refused", refusal, transactions: [] } : found;
+      return (callbacks) => finishPlacement(outcome, submitted, callbacks);
     }
-    const open = (await listPending("bet", ({ told }) => !told)).flatMap((notice) => getSubmitted(notice, get()) ?? []);
-    if (!current) receive({ undecidedBets: open.flatMap(getSubmittedBetKeys) });
+    const unread = await listPending("bet", ({ told }) => !told);
+    const undecided = unread.flatMap((notice) => getSubmittedState(notice, get()) ?? []);
+    if (!runningPlacement) receive({ undecidedBets: undecided.flatMap(getSubmittedBetKeys) });
   }
 
-  let search: Promise<Report | undefined> | undefined;
+  let runningSearch: Promise<ShowOutcome | undefined> | undefined;
 
-  /** Looks for an outcome that the user hasn't seen. Returns a function that shows it, once for all callers. */
+  /** Searches for an outcome that the user hasn't read. Returns a function that shows it, once for all callers. */
   function checkUnreadOutcome() {
-    if (current || performance.now() - lastShownAt < MESSAGE_DELAY) return Promise.resolve(undefined);
-    search ??= findUnread()
-      .then((report) => report && once(report))
+    if (runningPlacement || performance.now() - lastShownAt < MESSAGE_DELAY) return Promise.resolve(undefined);
+    runningSearch ??= findUnreadPlacement()
+      .then((showOutcome) => showOutcome && once(showOutcome))
       .catch((error) => {
         if (!(error instanceof SignedOutError)) throw error;
         return undefined;
       })
       .finally(() => {
-        search = undefined;
+        runningSearch = undefined;
       });
-    return search;
+    return runningSearch;
   }
 
   /** Handles a press while bets have an unknown outcome: shows the outcome, or that it is still unknown. */
-  async function lookForOutcome(reports: PlacementCallbacks) {
-    const report = await checkUnreadOutcome();
-    if (report) return report(reports);
+  async function showUnknownOutcome(callbacks: PlacementCallbacks) {
+    const showOutcome = await checkUnreadOutcome();
+    if (showOutcome) return showOutcome(callbacks);
+    // The search may have found that the user already knows the outcome.
     if (getPricedSlip(get()).action !== "checkOutcome") return;
     buttonChanges.noteChange();
-    reports.onError(new BetOutcomeUnknownError());
+    callbacks.onError(new BetOutcomeUnknownError());
   }
 
-  let running: Promise<void> | undefined;
+  let runningPress: Promise<void> | undefined;
 
   return {
     /**
      * Places the slip's bets at the current prices. Does nothing if the button has another function, or if that has changed so
      * recently that the user can't have read it. Never throws.
      */
-    async placeBets(userId: string, reports: PlacementCallbacks) {
-      const slip = get();
-      const pricedSlip = getPricedSlip(slip);
+    async placeBets(userId: string, callbacks: PlacementCallbacks) {
       if (buttonChanges.hasChangedRecently()) return;
-      if (pricedSlip.action === "checkOutcome") {
-        running ??= lookForOutcome(reports).finally(() => {
-          running = undefined;
+      const slip = get();
+      const { action } = getPricedSlip(slip);
+      if (action === "checkOutcome") {
+        runningPress ??= showUnknownOutcome(callbacks).finally(() => {
+          runningPress = undefined;
         });
-        return running;
+        return runningPress;
       }
-      if (pricedSlip.action !== "place") return;
-      set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
+      if (action !== "place") return;
 
+      set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
       await trackPlacement(async (isCurrent) => {
-        let step = "Location accuracy validation failed";
-        try {
-          await validateLocationAccuracy();
-          step = "Failed to generate GeoToken";
-          const geotoken = await getGeoToken();
-          const body = generateBetsPayload(userId, pricedSlip.placeableBets, geotoken, {
-            currency: "USD",
-            channel: getChannel(),
-          });
-          const submittedState = submittedStateOf(slip);
-          if (!isCurrent()) return;
-          step = "Failed to store the start";
-          await set({ submittedState, betSubmissionStartTime: Date.now() });
-          if (!isCurrent()) return;
-          const betIds = pricedSlip.placeableBets.map(({ id }) => id);
-          return moveMoney(
-            placementOperation(submittedState, async (timeLimit) => {
-              const submittedBets = await submitBets(body, betIds, timeLimit);
-              if (isCurrent()) set({ submittedBets });
-              return submittedBets;
-            }),
-          );
-        } catch (error) {
-          if (!isCurrent()) return;
-          // Logs only the text, because a `GeoComplyError` also contains the user's location.
-          logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", step, String(error));
-          receive({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
-          reports.onError(error);
-        }
-      }, reports);
+        const request = await prepareRequest(userId, slip, isCurrent, callbacks.onError);
+        if (!request || !isCurrent()) return;
+        const send = async (timeLimit: number) => {
+          const submittedBets = await submitBets(request.body, request.betIds, timeLimit);
+          if (isCurrent()) set({ submittedBets });
+          return submittedBets;
+        };
+        return moveMoney(placementOperation(request.submittedState, send));
+      }, callbacks);
     },
 
     /** Handles the service's message about a bet. It may arrive at any time. */
@@ -224,41 +259,39 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
       if (status === "REJECTED") logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission rejected", rejectionReason);
       receiveDecision(betProducerId, { status, globalId: betGroupId });
 
-      // Only for a bet that is confirmed after its placement has been reported as failed. Undecided ones are reported as a whole.
+      // A bet may be confirmed after its placement was reported as failed. The next press must not place it again.
       const { betSubmissionStatus, submittedState, undecidedBets } = get();
-      const lateBet = submittedState.submittedBets[betProducerId];
-      if (!lateBet || status !== "CONFIRMED" || betSubmissionStatus !== BetSubmissionStatus.Error) return;
+      const confirmedBet = status === "CONFIRMED" ? submittedState.submittedBets[betProducerId] : undefined;
+      if (!confirmedBet || betSubmissionStatus !== BetSubmissionStatus.Error) return;
+      // While outcomes are unknown, `checkUnreadOutcome` finds this one, too, and shows it.
       if (undecidedBets.length) return;
-      receive((state) =>
-        removeStakes(
-          state,
-          getSubmittedBets(submittedState).filter(({ id }) => id === lateBet.localId),
-        ),
-      );
+      const placedBets = getSubmittedBets(submittedState).filter(({ id }) => id === confirmedBet.localId);
+      receive((state) => removeStakes(state, placedBets));
       refetchBalanceAndLimits();
     },
 
     checkUnreadOutcome,
 
     /**
-     * Reports outcomes that the user hasn't seen, also of a placement that was interrupted when the app was closed. Ignores a
-     * placement of this run. Returns whether there are bets whose outcome is still unknown.
+     * One step of the slip's polling: shows an outcome that the user hasn't read, also of a placement that was interrupted when the
+     * app was closed. Returns whether there are bets whose outcome is still unknown.
      */
-    async pollSubmittedBets(reports: PlacementCallbacks) {
+    async pollSubmittedBets(callbacks: PlacementCallbacks) {
       const { betSubmissionStatus, betSubmissionStartTime, submittedState } = get();
-      const isInterrupted = betSubmissionStatus === BetSubmissionStatus.Submitting && !current;
-      if (!isInterrupted) (await checkUnreadOutcome())?.(reports);
-      else if (!betSubmissionStartTime) {
-        // The app was closed before the request was sent.
+      const wasInterrupted = betSubmissionStatus === BetSubmissionStatus.Submitting && !runningPlacement;
+      if (!wasInterrupted) {
+        const showOutcome = await checkUnreadOutcome();
+        showOutcome?.(callbacks);
+      } else if (!betSubmissionStartTime) {
+        // The app was closed before it sent the request.
         receive({ betSubmissionStatus: BetSubmissionStatus.Error });
-        reports.onError(new BetOutcomeUnknownError());
+        callbacks.onError(new BetOutcomeUnknownError());
       } else {
-        const placement = placementOperation(submittedState);
-        await trackPlacement(
-          async () =>
-            (await findOutcome(placement)) ?? findRecentPlacement(Date.now() - betSubmissionStartTime, placement),
-          reports,
-        );
+        const operation = placementOperation(submittedState);
+        await trackPlacement(async () => {
+          const outcome = await findOutcome(operation);
+          return outcome ?? findRecentPlacement(Date.now() - betSubmissionStartTime, operation);
+        }, callbacks);
       }
       return get().undecidedBets.length > 0;
     },
