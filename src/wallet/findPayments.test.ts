@@ -44,17 +44,17 @@ async function readOutcome(payment: ReturnType<(typeof makePayment)[PaymentKind]
 }
 
 /** Makes a payment, and removes every trace of it from this device. */
-async function payOnOtherDevice(payment: ReturnType<(typeof makePayment)[PaymentKind]>) {
+async function payOnAnotherDevice(payment: ReturnType<(typeof makePayment)[PaymentKind]>) {
   const result = await readOutcome(payment);
   clearDevice();
   return result;
 }
 
-type Line = { kind: string; balanceName: string; cents: number };
+type LedgerLine = { kind: string; balanceName: string; cents: number };
 const readPayments = async () =>
   (await control("ledger"))
-    .filter(({ kind }: Line) => kind in makePayment)
-    .map(({ kind, balanceName, cents }: Line) => `${kind} of ${Math.abs(cents) / 100} by ${balanceName}`);
+    .filter(({ kind }: LedgerLine) => kind in makePayment)
+    .map(({ kind, balanceName, cents }: LedgerLine) => `${kind} of ${Math.abs(cents) / 100} by ${balanceName}`);
 
 /** Two cards and a Venmo account, by the card's last digits or the method's type. */
 let methods: Record<string, SavedMethod>;
@@ -62,7 +62,7 @@ let methods: Record<string, SavedMethod>;
 beforeEach(async () => {
   const wallet = getWalletForProduct(Product.Pickem);
   for (const payment_token of ["card-token-VI-1111-1", "card-token-MC-4444-1"])
-    await payOnOtherDevice(makePayment.deposit(wallet, 100, { type: "paysafe_3ds", payment_token }));
+    await payOnAnotherDevice(makePayment.deposit(wallet, 100, { type: "paysafe_3ds", payment_token }));
   const { preferred_payments } = await readDepositOptions(wallet);
   methods = Object.fromEntries(preferred_payments.map((method) => [method.cc_last4 || method.type, method]));
 });
@@ -77,9 +77,13 @@ test.each<PaymentKind>(["deposit", "withdrawal"])(
   async (kind) => {
     const payment: Payment = { kind, amount: 25, method: "1111", product: Product.Pickem };
     const since = Date.now();
-    await payOnOtherDevice(pay(payment));
+    await payOnAnotherDevice(pay(payment));
     const { type, payment_type_id } = methods["1111"] ?? {};
-    await save(`wish: ${JSON.stringify([kind, "FANTASY", type, "25", payment_type_id])}`, { since, sentAt: since });
+    // Earlier versions stored a pending payment like this, without ids.
+    await save(`wish: ${JSON.stringify([kind, "FANTASY", type, "25", payment_type_id])}`, {
+      since,
+      sentAt: since,
+    });
     const before = await readPayments();
     expect(await readOutcome(pay(payment))).toBe("done");
     expect(await readPayments()).toEqual(before);
@@ -90,7 +94,7 @@ describe.each<[PaymentKind, PaymentKind]>([
   ["deposit", "withdrawal"],
   ["withdrawal", "deposit"],
 ])("a lost %s isn't confused with", (kind, opposite) => {
-  test.each<[string, Partial<Payment>, outcome?: string]>([
+  test.each<[title: string, difference: Partial<Payment>, outcome?: string]>([
     ["one that was declined", {}, "declined"],
     ["one of a different amount", { amount: 25.01 }],
     ["one with another method", { method: "paysafe_venmo" }],
@@ -101,7 +105,7 @@ describe.each<[PaymentKind, PaymentKind]>([
     const lostPayment: Payment = { kind, amount: 25, method: "1111", product: Product.Pickem };
     const otherPayment = { ...lostPayment, ...difference };
     await control("switches", { [`wallet.${kind}`]: [outcome] });
-    expect(await payOnOtherDevice(pay(otherPayment))).toBe(outcome === "accepted" ? "done" : "failed");
+    expect(await payOnAnotherDevice(pay(otherPayment))).toBe(outcome === "accepted" ? "done" : "failed");
     const before = await readPayments();
 
     await control("switches", { [`money.${kind}`]: ["lost before effect"] });

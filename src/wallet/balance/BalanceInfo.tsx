@@ -17,9 +17,10 @@ import { useWalletStore } from "../../session/wallet/walletStore";
 
 const { colors } = designSystem;
 
-/** The sixth press opens the developer's tools for staff. */
+/** For staff, the press after these opens the developer's tools. */
 const IGNORED_PRESSES = 5;
 
+/** Returns a press handler for staff, and undefined for all other users. */
 function useDeveloperMenu() {
   const navigation = useNavigation();
   const { dismissInfoSheet } = useAlerts();
@@ -49,7 +50,7 @@ const BalanceRow = ({ label, amount, color, testID }: BalanceLine) => (
 
 function Balance({ wallet, productName }: { wallet: Wallet; productName: string }) {
   const { t } = useTranslation("wallet");
-  const openDeveloperTools = useDeveloperMenu();
+  const countPress = useDeveloperMenu();
   const cash = toFraction(wallet.real_amount);
   const bonus = toFraction(wallet.bonus_amount);
   const kivoBucks = toFraction(wallet.free_amount);
@@ -63,7 +64,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
   return (
     <Box alignItems="center">
       <DonutChart gap={4} data={cash || bonus ? segments : emptySegments} />
-      <Text variant="displayMedium" paddingTop="s16" onPress={openDeveloperTools} testID="balanceInfoTotal">
+      <Text variant="displayMedium" paddingTop="s16" onPress={countPress} testID="balanceInfoTotal">
         {toLocaleCurrency(toFraction(wallet.total))}
       </Text>
       <Text variant="bodyMedium" color="gray2" paddingBottom="s16">
@@ -71,6 +72,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
       </Text>
       <Box alignSelf="stretch">
         {balances
+          // Cash, the first one, is shown even if there is none.
           .filter(({ amount }, index) => index === 0 || amount !== 0)
           .map((kind) => (
             <BalanceRow key={kind.label} {...kind} />
@@ -85,6 +87,7 @@ export function BalanceInfo({ product }: { product: Product }) {
   const wallet = useActiveWalletStore((state) => state.wallets[product]);
   const isFetching = useActiveWalletStore((state) => state.walletLoading);
   const isLoaded = wallet !== emptyWallet || product === Product.None;
+  // If nothing is loading, missing balances mean that the last request has failed.
   return (
     <WhenLoaded
       query={{ data: isLoaded ? wallet : undefined, error: !isFetching }}

@@ -47,9 +47,9 @@ function Tabs({
   // The currency also changes when the user selects a bet that uses the other one.
   useEffect(() => animate(position, index, 250), [position, index]);
 
-  const isEmpty = currencies.some(({ currency, amount }) => currency === activeCurrency && amount <= 0);
+  const isActiveCurrencyEmpty = currencies.some(({ currency, amount }) => currency === activeCurrency && amount <= 0);
   const currencyWithMoney = currencies.find(({ amount }) => amount > 0)?.currency;
-  const replacement = autoSwitchToNonZero && isEmpty ? currencyWithMoney : undefined;
+  const replacement = autoSwitchToNonZero && isActiveCurrencyEmpty ? currencyWithMoney : undefined;
   const switchAutomatically = useEffectEvent(onCurrencyPress);
   useEffect(() => {
     if (replacement) switchAutomatically(replacement);

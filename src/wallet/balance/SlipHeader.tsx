@@ -76,6 +76,9 @@ export function BetSlipBalanceButton(props: BalanceButtonProps) {
   return isGuest ? null : <BalanceButton {...props} />;
 }
 
+/** Both sides are equally wide, so that the balance is centred. */
+const SIDE_WIDTH = 50;
+
 type Props = {
   rightItem?: ReactElement;
   onRightItemPress?: () => void;
@@ -125,10 +128,10 @@ export function Header({ rightItem, onRightItemPress, isSubmitting, hasBalanceEr
           {rightItem}
         </Touchable>
       ) : (
-        <Box width={50} />
+        <Box width={SIDE_WIDTH} />
       )}
     </Row>
   );
 }
 
-const styles = StyleSheet.create({ side: { width: 50 }, right: { alignItems: "flex-end" } });
+const styles = StyleSheet.create({ side: { width: SIDE_WIDTH }, right: { alignItems: "flex-end" } });

@@ -33,7 +33,7 @@ export function ContactSupport({
       },
     }),
   );
-  const ask = () => {
+  const contactSupport = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.CONTACT_SUPPORT);
     onSupportPress?.();
     launchIntercomMessenger();
@@ -43,7 +43,7 @@ export function ContactSupport({
       {`${t("need_help")}\n`}
       <Trans i18nKey="common:contact_our_support_team">
         {"Contact our "}
-        <Text variant="bodySmall" color="gray2" textDecorationLine="underline" role="link" onPress={ask}>
+        <Text variant="bodySmall" color="gray2" textDecorationLine="underline" role="link" onPress={contactSupport}>
           <Text variant="bodySmall" color="gray2">
             support team
           </Text>

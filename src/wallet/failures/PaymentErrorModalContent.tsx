@@ -31,6 +31,7 @@ type Props = {
   /** Called instead of going back. */
   handlePrimaryButtonPress?: () => void;
   showSecondaryButton?: boolean;
+  /** A label, or the whole button. */
   secondaryButton?: string | ReactElement;
   /** Called instead of going back. */
   handleSecondaryButtonPress?: () => void;
@@ -47,8 +48,9 @@ const explain = ({ errorCode, selectedAmount = "" }: Failure) =>
   textForCode([`error:wallet.${errorCode}`, `error:${WALLET_ERROR_GENERIC_FALLBACK_KEY}`], { selectedAmount });
 
 function explainUnknown(failure: Failure) {
-  const reason = hasText(`error:wallet.${failure.errorCode}`) ? [explain(failure)] : [];
-  return [...reason, t(`wallet:${failure.transactionType}_maybe_made`)].join(" ");
+  const explanation = t(`wallet:${failure.transactionType}_maybe_made`);
+  const hasReason = hasText(`error:wallet.${failure.errorCode}`);
+  return hasReason ? `${explain(failure)} ${explanation}` : explanation;
 }
 
 /** The message that a deposit or withdrawal has failed. */
@@ -87,6 +89,18 @@ export function PaymentErrorModalContent({
         onPress: () => resetToAccountScreen(navigation, "TransactionHistory", { wallet }),
       }
     : { label: primaryButton, onPress: () => (handlePrimaryButtonPress ?? goBack)() };
+  const renderSecondaryButton = () => {
+    if (!showSecondaryButton) return null;
+    if (typeof secondaryButton === "object") return secondaryButton;
+    return (
+      <Button
+        size="l"
+        hierarchy="tertiary"
+        label={secondaryButton ?? t("common:dismiss")}
+        onPress={() => (handleSecondaryButtonPress ?? goBack)()}
+      />
+    );
+  };
   return (
     <OutcomeView
       navBar={{ onClose }}
@@ -95,15 +109,7 @@ export function PaymentErrorModalContent({
       buttons={
         <>
           <Button size="l" hierarchy="primary" {...primaryAction} />
-          {showSecondaryButton && typeof secondaryButton === "object" ? secondaryButton : null}
-          {showSecondaryButton && typeof secondaryButton !== "object" ? (
-            <Button
-              size="l"
-              hierarchy="tertiary"
-              label={secondaryButton ?? t("common:dismiss")}
-              onPress={() => (handleSecondaryButtonPress ?? goBack)()}
-            />
-          ) : null}
+          {renderSecondaryButton()}
           {footer}
           {showContactSupport ? (
             <ContactSupport

@@ -17,17 +17,20 @@ const result = {
   paymentProvider: "paysafe",
 };
 
-function Ends() {
+function Results() {
   const { navigate } = useNavigation();
   const fail = (params: object) => () => navigate("FailedDepositModal", { ...result, ...params });
   return (
     <Box flex={1} backgroundColor="gray8">
-      <Example name="A deposit ends">
+      <Example name="Messages about a deposit's outcome">
         <Box gap="s8">
-          <Button label="Made, perhaps the first" onPress={() => navigate("SuccessfulDepositModal", result)} />
-          <Button label="Refused" onPress={fail({ errorCode: "paysafe_error_3022" })} />
-          <Button label="Refused without a reason" onPress={fail({ showContactSupport: true })} />
-          <Button label="Nobody knows" onPress={fail({ isOutcomeUnknown: true })} />
+          <Button
+            label="Successful, with a celebration if it is the first"
+            onPress={() => navigate("SuccessfulDepositModal", result)}
+          />
+          <Button label="Declined" onPress={fail({ errorCode: "paysafe_error_3022" })} />
+          <Button label="Declined without a reason" onPress={fail({ showContactSupport: true })} />
+          <Button label="Unknown outcome" onPress={fail({ isOutcomeUnknown: true })} />
         </Box>
       </Example>
     </Box>
@@ -40,7 +43,7 @@ export default function DepositResultsSection() {
       <RestQueryClientProvider>
         <Box height={700}>
           <Stack.Navigator screenOptions={{ headerShown: false }}>
-            <Stack.Screen name="Ends" component={Ends} />
+            <Stack.Screen name="Results" component={Results} />
             <Stack.Screen name="SuccessfulDepositModal" component={depositRoutes.SuccessfulDepositModal.screen} />
             <Stack.Screen name="FailedDepositModal" component={depositRoutes.FailedDepositModal.screen} />
           </Stack.Navigator>

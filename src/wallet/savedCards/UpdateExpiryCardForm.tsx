@@ -20,7 +20,7 @@ import { invalidatePaymentMethods } from "../methods/methodQueries";
 
 const expiryPattern = /^(?:0[1-9]|1[0-2])\d\d$/;
 
-/** Reads "0327" as March 2027. */
+/** Parses four digits: "0327" is March 2027. */
 export const substringExpDate = (digits: string) => ({
   month: Number(digits.slice(0, 2)),
   year: Number(digits.slice(2, 4)),
@@ -31,7 +31,8 @@ export function validateExpiryDate(digits: string) {
   const now = new Date();
   const { month, year } = substringExpDate(digits);
   const yearsAhead = year - (now.getFullYear() % 100);
-  return expiryPattern.test(digits) && (yearsAhead > 0 || (yearsAhead === 0 && month > now.getMonth() + 1));
+  const isInFuture = yearsAhead > 0 || (yearsAhead === 0 && month > now.getMonth() + 1);
+  return expiryPattern.test(digits) && isInFuture;
 }
 
 type Update = { wallet: PaymentWallet; paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
@@ -76,9 +77,9 @@ export function UpdateExpiryCardForm({
   const [hasError, setHasError] = useState(false);
   const { mutate: update, isPending } = useUpdateExpiredCard();
 
-  const type = (_shown: string, raw: string) => {
-    setDigits(raw);
-    setHasError(!validateExpiryDate(raw));
+  const handleChange = (_maskedText: string, newDigits: string) => {
+    setDigits(newDigits);
+    setHasError(!validateExpiryDate(newDigits));
   };
   const save = () => {
     if (isPending) return;
@@ -127,7 +128,7 @@ export function UpdateExpiryCardForm({
           returnKeyType="done"
           mask={expiryDateMask}
           value={digits}
-          onChangeText={type}
+          onChangeText={handleChange}
           onSubmitEditing={save}
           hasError={hasError}
           errorText={t("expiry_date_field_invalid_error")}

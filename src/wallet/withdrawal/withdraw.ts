@@ -69,7 +69,7 @@ function checkResponse(response: Infer<typeof WithdrawalSchema>): PaymentStatus 
 }
 
 /** The service's response has no id. Only the history has one. */
-type Withdrawal = { verdict: PaymentStatus; id?: string };
+type Withdrawal = { status: PaymentStatus; id?: string };
 
 type WithdrawalSource = { wallet: PaymentWallet; currency: string };
 
@@ -86,7 +86,7 @@ function withdrawalOperation(
   return {
     intent: ["withdrawal", wallet.jurisdiction, type, amount, payment_type_id],
     send: async () => ({
-      verdict: checkResponse(
+      status: checkResponse(
         await morvaneWallet(wallet).post(path`/auth/wallet/withdraw`, WithdrawalSchema, {
           form: { amount, type, currency, payment_type_id },
         }),
@@ -95,13 +95,13 @@ function withdrawalOperation(
     async find() {
       const found = await findPayments({ action: "withdrawal", amount: amountToReturn, type, cc_last4, wallet });
       return found.map(({ transaction: { status, user_wallet_id }, age }) => ({
-        transaction: { verdict: isFailedTransaction(status) ? "refused" : "done", id: user_wallet_id },
+        transaction: { status: isFailedTransaction(status) ? "refused" : "done", id: user_wallet_id },
         age,
       }));
     },
     idOf: ({ id }) => id,
     newPaymentAfter: NEW_PAYMENT_AFTER,
-    getStatus: ({ verdict }) => verdict,
+    getStatus: ({ status }) => status,
   };
 }
 

@@ -22,14 +22,23 @@ export default function AddDebitCardWebView() {
   const { t } = useTranslation("kyc");
   const html = useCardPage(params);
   const page = useRef<WebViewHandle>(null);
-  const [state, setState] = useState("");
-  const pick = (code: string) => {
-    setState(code);
+  /** The code of the billing address's US state. The page shows it, and the app has the picker for it. */
+  const [addressState, setAddressState] = useState("");
+  const pickState = (code: string) => {
+    setAddressState(code);
     const name = STATES.find(({ value }) => value === code)?.label ?? "";
     page.current?.postMessage(`state:${code}:${name}`);
   };
-  const { showPicker, setShowPicker } = usePicker({ state }, (_, code) => pick(code), "state", STATES);
-  const onMessage = useCardMessages(params, { open: () => setShowPicker(true), choose: setState });
+  const { showPicker, setShowPicker } = usePicker(
+    { addressState },
+    (_, code) => pickState(code),
+    "addressState",
+    STATES,
+  );
+  const onMessage = useCardMessages(params, {
+    onPickerRequested: () => setShowPicker(true),
+    onStateFilledIn: setAddressState,
+  });
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar
@@ -55,8 +64,8 @@ export default function AddDebitCardWebView() {
         <Picker
           label={t("state")}
           items={STATES}
-          pickedValue={state}
-          handleValueChange={pick}
+          pickedValue={addressState}
+          handleValueChange={pickState}
           closePicker={() => setShowPicker(false)}
         />
       ) : null}

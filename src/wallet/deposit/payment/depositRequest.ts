@@ -31,7 +31,7 @@ export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "p
 
 /** What is known about a deposit. "done" means that it was charged, or that there is a page to pay on. */
 export type Deposit = {
-  verdict: PaymentStatus;
+  status: PaymentStatus;
   /** The service's id of the deposit's transaction. */
   userWalletId?: string;
   /** The provider's page to pay on. */
@@ -48,7 +48,7 @@ const getPaymentTraits = ({ type }: DepositRequest) => findPaymentMethod(type)?.
 export const isPaidOnPage = (request: DepositRequest) => getPaymentTraits(request)?.hasPage === true;
 
 /** For a saved card, the response must say that it was charged. Other methods don't report a status. */
-function getResponseVerdict(request: DepositRequest, pageUrl?: string, status?: string): PaymentStatus {
+function getStatusFromResponse(request: DepositRequest, pageUrl?: string, status?: string): PaymentStatus {
   if (isPaidOnPage(request)) return pageUrl ? "done" : "undecided";
   const needsStatus = getPaymentTraits(request)?.confirmsSavedCharge && request.payment_type_id;
   const hasSucceeded = status === "success" || (!status && !needsStatus);
@@ -56,7 +56,7 @@ function getResponseVerdict(request: DepositRequest, pageUrl?: string, status?: 
 }
 
 /** `hasPage` is false if the page's URL was lost with the response: the user can no longer pay on that page. */
-function getTransactionVerdict(
+function getStatusFromHistory(
   request: DepositRequest,
   { status }: TransactionActivityRow,
   hasPage: boolean,
@@ -89,7 +89,7 @@ async function send(request: DepositRequest): Promise<Deposit> {
       },
     });
     const { payment_url: pageUrl, status, extra } = data;
-    return { verdict: getResponseVerdict(request, pageUrl, status), userWalletId: extra?.user_wallet_id, pageUrl };
+    return { status: getStatusFromResponse(request, pageUrl, status), userWalletId: extra?.user_wallet_id, pageUrl };
   } catch (error) {
     if (isRefusal(error)) logger.warn(LOG_TAG, { ...error, message: error.message, ...loggable });
     else logger.warn(LOG_TAG, `An unknown error occurred while fetching deposit URL: ${error}`);
@@ -140,7 +140,7 @@ export function depositOperation(request: DepositRequest, hasPage = false): Paym
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
     return found.map(({ transaction: row, age }) => ({
       transaction: {
-        verdict: getTransactionVerdict(request, row, hasPage || uncancellable.has(row.user_wallet_id)),
+        status: getStatusFromHistory(request, row, hasPage || uncancellable.has(row.user_wallet_id)),
         userWalletId: row.user_wallet_id,
         canStillPay: row.status === paymentPending,
         isAbandoned: abandonedStatuses.includes(row.status),
@@ -155,7 +155,7 @@ export function depositOperation(request: DepositRequest, hasPage = false): Paym
     find,
     idOf: ({ userWalletId }) => userWalletId,
     newPaymentAfter: NEW_PAYMENT_AFTER,
-    getStatus: ({ verdict }) => verdict,
+    getStatus: ({ status }) => status,
     async cancelUnfinished(deposits) {
       if (!isPaidOnPage(request)) return false;
       const payableIds = deposits.flatMap(({ canStillPay, userWalletId }) =>

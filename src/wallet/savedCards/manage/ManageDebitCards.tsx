@@ -19,7 +19,7 @@ function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
   const isCardRemovable = useIsCardRemovable();
   const valid = cards.filter(({ is_expired }) => !is_expired);
   const expired = cards.filter(({ is_expired }) => is_expired);
-  const itemOf = (card: RemovableCard) => {
+  const renderCard = (card: RemovableCard) => {
     if (card.is_expired) return <ExpiredCardItem card={card} />;
     return isCardRemovable(card) ? <RemovableCardItem card={card} /> : <NonInteractableCardItem card={card} />;
   };
@@ -36,7 +36,7 @@ function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
       {[...valid, ...expired].map((card, index) => (
         <Fragment key={card.payment_type_id}>
           {index > 0 ? <LineSeparator /> : null}
-          {itemOf(card)}
+          {renderCard(card)}
         </Fragment>
       ))}
       {cards.some(isCardRemovable) ? null : (

@@ -20,7 +20,7 @@ type Props = { card: RemovableCard };
 
 const HALF = 0.5;
 
-const testIdOf = ({ payment_type_id }: RemovableCard) => `debit-card-${payment_type_id}`;
+const getTestId = ({ payment_type_id }: RemovableCard) => `debit-card-${payment_type_id}`;
 
 function BaseCardInfo({ card, isInteractable = true }: Props & { isInteractable?: boolean }) {
   const { t } = useTranslation("manage_cards");
@@ -43,7 +43,7 @@ export function ExpiredCardItem({ card }: Props) {
   const navigation = useNavigation();
   const open = () => navigation.navigate("ManageExpiredDebitCardDetail", { selectedMethod: card });
   return (
-    <Touchable role="button" testID={testIdOf(card)} style={styles.row} onPress={open}>
+    <Touchable role="button" testID={getTestId(card)} style={styles.row} onPress={open}>
       <BaseCardInfo card={card} />
       <ExpiredCardTag />
       <ChevronRightIcon />
@@ -54,7 +54,7 @@ export function ExpiredCardItem({ card }: Props) {
 export function RemovableCardItem({ card }: Props) {
   const confirmRemoval = useConfirmRemoval();
   return (
-    <Touchable role="button" testID={testIdOf(card)} style={styles.row} onPress={() => confirmRemoval(card)}>
+    <Touchable role="button" testID={getTestId(card)} style={styles.row} onPress={() => confirmRemoval(card)}>
       <BaseCardInfo card={card} />
       <TrashIcon width={24} height={24} />
     </Touchable>
@@ -76,7 +76,7 @@ function InfoIconComponent() {
 
 /** A card that only support can remove. */
 export const NonInteractableCardItem = ({ card }: Props) => (
-  <View testID={testIdOf(card)} style={styles.row}>
+  <View testID={getTestId(card)} style={styles.row}>
     <BaseCardInfo card={card} isInteractable={false} />
     <InfoIconComponent />
     <Box opacity={HALF}>

@@ -39,7 +39,7 @@ function requestPredictions() {
   const { predictions, sessionToken, isOk } = getPlaces() ?? {};
   const request = { input, componentRestrictions: { country: "us" }, sessionToken };
   predictions?.getPlacePredictions(request, (found, status) => {
-    // A slow answer may belong to an older text.
+    // A slow response may belong to an older text.
     if (isOk(status) && street.value === input) showSuggestions(found);
   });
 }

@@ -11,8 +11,11 @@ const CARD_NOT_SUPPORTED_ERROR_CODE = "5281";
 const TIMEOUT = 30000;
 
 const byId = (id) => document.getElementById(id);
-const names = ["cardNumber", "holderName", "expiryDate", "cvv", "street", "state", "zip"];
-const [, holderName, , , street, state, zip] = names.map(byId);
+const fieldNames = ["cardNumber", "holderName", "expiryDate", "cvv", "street", "state", "zip"];
+const holderName = byId("holderName");
+const street = byId("street");
+const state = byId("state");
+const zip = byId("zip");
 const button = byId("deposit");
 let selectedStateValue = "";
 
@@ -30,9 +33,9 @@ function showError(name, text) {
 const toggleError = (name, isWrong, text) => (isWrong ? showError(name, text) : hideError(name));
 
 /** Finds a field by any of the provider's spellings: "ExpiryDate", "expiry date", "customerDetails.holderName". */
-const fieldOf = (name) => {
-  const plain = name.split(".").pop().replaceAll(" ", "").toLowerCase();
-  return names.find((own) => own.toLowerCase() === plain);
+const findFieldName = (spelling) => {
+  const normalized = spelling.split(".").pop().replaceAll(" ", "").toLowerCase();
+  return fieldNames.find((name) => name.toLowerCase() === normalized);
 };
 
 function chooseState(code, name) {
@@ -40,7 +43,7 @@ function chooseState(code, name) {
   state.value = name;
 }
 
-function checkHolder() {
+function checkHolderName() {
   const holder = holderName.value.trim().toLowerCase();
   const isOwner = inputs.userInfo.last_name.toLowerCase().split(" ").some((part) => holder.includes(part));
   // When the account couldn't be read, any name is accepted. The error for an empty name stays.
@@ -48,8 +51,9 @@ function checkHolder() {
 }
 
 const loadScript = (src) =>
-  new Promise((onload, onerror) => {
-    document.head.append(Object.assign(document.createElement("script"), { src, onload, onerror }));
+  new Promise((resolve, reject) => {
+    const element = document.createElement("script");
+    document.head.append(Object.assign(element, { src, onload: resolve, onerror: reject }));
   });
 
 async function setUpCard() {
@@ -79,15 +83,15 @@ async function setUpCard() {
 
 function observeFields(card) {
   const hosted = card.fields("cvv cardNumber expiryDate");
-  const follow = (isFocused) => (event) => {
-    const { classList } = byId(fieldOf(event.target.fieldName) + "Field");
+  const updateLabel = (isFocused) => (event) => {
+    const { classList } = byId(findFieldName(event.target.fieldName) + "Field");
     classList.toggle("focused", isFocused);
     classList.toggle("raised", isFocused || !event.data.isEmpty);
   };
-  hosted.on("Focus", follow(true));
-  hosted.on("Blur", follow(false));
+  hosted.on("Focus", updateLabel(true));
+  hosted.on("Blur", updateLabel(false));
   hosted.on("FieldValueChange", ({ target }) => {
-    const name = fieldOf(target.fieldName);
+    const name = findFieldName(target.fieldName);
     hideError(name);
     if (name === "expiryDate")
       toggleError(name, !card.fields.expiryDate.isValid(), "Enter a valid expiry date");
@@ -102,7 +106,7 @@ function observeFields(card) {
   });
 }
 
-/** crypto.randomUUID exists only on pages with a secure URL. */
+/** Returns a random UUID. crypto.randomUUID exists only on pages with a secure URL. */
 const createId = () =>
   "10000000-1000-4000-8000-100000000000".replace(/[018]/g, (digit) =>
     (digit ^ (crypto.getRandomValues(new Uint8Array(1))[0] & (15 >> (digit / 4)))).toString(16),
@@ -137,14 +141,15 @@ function describePayment() {
 const missingFields = () => [!street.value.trim() && "street", !selectedStateValue && "state"].filter(Boolean);
 
 function showFieldErrors(error) {
-  names.forEach(hideError);
-  const reported = (error.fieldErrors ?? []).map(({ field }) => fieldOf(field)).filter(Boolean);
+  fieldNames.forEach(hideError);
+  const reported = (error.fieldErrors ?? []).map(({ field }) => findFieldName(field)).filter(Boolean);
   const wrong = error.code === INVALID_FIELD_ERROR_CODE ? [...reported, ...missingFields()] : [];
   for (const name of wrong) {
+    // "expiryDate" -> "expiry date"
     const words = name.replace(/[A-Z]/g, (letter) => " " + letter.toLowerCase());
     showError(name, "Enter a valid " + (name === "street" ? "and full billing address" : words));
   }
-  const first = names.find((name) => wrong.includes(name));
+  const first = fieldNames.find((name) => wrong.includes(name));
   if (first) byId(first + "Field").scrollIntoView({ block: "nearest", behavior: "smooth" });
   else
     post("depositError", { type: error.code === CARD_NOT_SUPPORTED_ERROR_CODE ? "notSupported" : "generic", error });
@@ -158,13 +163,13 @@ async function tokenize(card) {
     post("depositSuccess", token);
   } catch (error) {
     showFieldErrors(error);
-    checkHolder();
+    checkHolderName();
     button.disabled = false;
   }
 }
 
 holderName.value = (inputs.userInfo.first_name + " " + inputs.userInfo.last_name).trim();
-holderName.addEventListener("blur", checkHolder);
+holderName.addEventListener("blur", checkHolderName);
 for (const input of [holderName, street, zip]) input.addEventListener("input", () => hideError(input.id));
 for (const input of [holderName, street])
   input.addEventListener("beforeinput", (event) => {
@@ -186,7 +191,7 @@ for (const target of [document, window])
 
 const start = `
 try {
-  const timeout = new Promise((_, reject) => setTimeout(reject, TIMEOUT, { message: "No answer in time" }));
+  const timeout = new Promise((_, reject) => setTimeout(reject, TIMEOUT, { message: "No response in time" }));
   const card = await Promise.race([setUpCard(), timeout]);
   if (card.paymentMethods.card?.error) byId("unavailable").hidden = false;
   else {
