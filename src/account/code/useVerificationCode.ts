@@ -11,7 +11,7 @@ import { SignedOutError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
 import { requireValidSession } from "../../foundation/validSession";
 import { usePreventLeaving } from "../../frame/preventLeaving";
-import { logRefusedUpdate } from "../../session/account/updateUserInformation";
+import { logRejectedUpdate } from "../../session/account/updateUserInformation";
 
 export type SendByMethod = "SMS" | "EMAIL";
 
@@ -34,7 +34,7 @@ export async function requestVerificationCode(sendBy: SendByMethod) {
     await requireValidSession();
     await morvane.get(path`/auth/user/send-verify-code`, ignoreBody, { query: { send_by: sendBy } });
   } catch (error) {
-    logRefusedUpdate("Failed to request verification code", error, "error");
+    logRejectedUpdate("Failed to request verification code", error, "error");
     return getErrorMessage(error, t("account:error_requesting_code"));
   }
 }
@@ -45,7 +45,7 @@ export async function validateVerificationCode(code: string) {
     const response = await morvane.post(path`/auth/user/verify-code`, CheckedCodeSchema, { json: { code } });
     if (response?.success === false) return t("account:error_incorrect_code");
   } catch (error) {
-    logRefusedUpdate("Error validating verification code", error);
+    logRejectedUpdate("Error validating verification code", error);
     return getErrorMessage(error, t("account:error_validating_code"));
   }
 }

@@ -8,7 +8,7 @@ import { forThisUser, SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Profile } from "../../foundation/user";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
-import { logRefusedUpdate, updateUserInformation } from "../../session/account/updateUserInformation";
+import { logRejectedUpdate, updateUserInformation } from "../../session/account/updateUserInformation";
 import { getUserInfo } from "../../session/account/userInfo";
 import { authUserKeys } from "../../session/account/userKeys";
 import { useActiveProductName } from "../../session/state/activeProduct";
@@ -65,7 +65,7 @@ async function confirmKeycloakPhoneNumberChannel() {
   try {
     await morvane.post(path`/auth/user/confirm-channel`, ignoreBody, { json: { channel: "PHONE_NUMBER" } });
   } catch (error) {
-    logRefusedUpdate("Error confirming the phone number", error, "error");
+    logRejectedUpdate("Error confirming the phone number", error, "error");
     throw error;
   }
 }

@@ -17,7 +17,7 @@ import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useBlockingAction } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
-import { logRefusedUpdate } from "../../session/account/updateUserInformation";
+import { logRejectedUpdate } from "../../session/account/updateUserInformation";
 import { canShowSuccess, showSuccess } from "../changeOutcome";
 import { isValidPassword, passwordRules } from "../credentialRules";
 import { StepScreen } from "../StepScreen";
@@ -76,7 +76,7 @@ async function updatePassword(password: string): Promise<"done" | "failed" | "un
     return response?.data.update ? "done" : "failed";
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
-    logRefusedUpdate("Error updating password", error);
+    logRejectedUpdate("Error updating password", error);
     return isRefusal(error) ? "failed" : "unknown";
   }
 }

@@ -2,7 +2,7 @@ import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import { useWalletStore } from "../wallet/walletStore";
 import { authUserKeys, userLimitsKeys } from "./userKeys";
 
-/** Refetches the balances and what the account still allows. Call it after every wager, including refused ones. */
+/** Refetches the balances and what the account still allows. Call it after every wager, including rejected ones. */
 export function refetchBalanceAndLimits() {
   const { walletLoading, actions } = useWalletStore.getState();
   const balanceRequest = actions.loadUserWallet();

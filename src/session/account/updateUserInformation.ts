@@ -9,7 +9,7 @@ import { t } from "../../foundation/texts/texts";
 const LOG_TAG_ACCOUNT_DETAILS_UPDATE = "[Account Details Update]";
 
 /** Logs that the service rejected a change. Leaves out the error's message, because it may repeat what the user typed. */
-export function logRefusedUpdate(message: string, error: unknown, level: "warn" | "error" = "warn") {
+export function logRejectedUpdate(message: string, error: unknown, level: "warn" | "error" = "warn") {
   if (!(error instanceof GenericError)) return;
   const { status, error_codes } = error;
   logger[level](LOG_TAG_ACCOUNT_DETAILS_UPDATE, message, { status, error_codes });
@@ -23,7 +23,7 @@ export async function updateUserInformation(change: UserInformationChange) {
   try {
     await morvane.put(path`/auth/user/user-information`, ignoreBody, { json: change });
   } catch (error) {
-    logRefusedUpdate("Error updating user information", error);
+    logRejectedUpdate("Error updating user information", error);
     if (error instanceof GenericError && error.message === defaultMessage(error.status ?? 0))
       error.message = t("account:error_updating_user_information");
     throw error;

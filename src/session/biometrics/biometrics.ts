@@ -15,7 +15,7 @@ import { user } from "../user/user";
 
 const LOG_TAG = "[Biometrics]:";
 
-/** Storage key. Holds "true" once the user was offered to sign in with biometrics, or didn't need the offer. */
+/** Storage key. Its value is "true" once the user was offered to sign in with biometrics, or didn't need the offer. */
 export const DID_PROMPT_BIOMETRICS_ENABLE = "didPromptBiometricsEnable";
 
 const questions = {
@@ -74,6 +74,7 @@ async function promptBiometrics() {
 
 /** Returns whether the app may use biometrics. If not, an alert says where to allow it. */
 export async function getIsBiometricsGranted() {
+  // Only Face ID needs the permission. With another sensor, a successful prompt is enough.
   const isGranted = (await checkBiometricsPermission()) || (await runBiometricPrompt()) === "passed";
   if (!isGranted) promptForBiometricsPermissionSetting();
   return isGranted;

@@ -30,7 +30,7 @@ type BridgeResponse = BridgeResult & { result?: unknown };
 /** The module's methods by name. The app only calls those in its contract. */
 type Methods = Partial<Record<string, (...parameters: unknown[]) => Promise<unknown>>>;
 
-/** Calls the module and returns its response. Never fails: a refusal and a missing module are results too. */
+/** Calls the module and returns its response. Never fails: the result says whether the module is missing or has rejected the call. */
 const query =
   (method: string) =>
   async (...parameters: unknown[]): Promise<BridgeResponse> => {
@@ -85,7 +85,7 @@ const bridge = {
 /** The native module's functions, events and reason codes. */
 export const geocomply = () => bridge;
 
-/** Returns what the user can do about a refusal, or an empty text if the service gave no advice. */
+/** Returns what the user can do about a rejected location, or an empty text if the service gave no advice. */
 export function getGeoComplyErrorMessage(decoded?: DecodedLocation) {
   const advice = decoded?.original_payload?.nodes?.troubleshooter?.message ?? [];
   return [advice]

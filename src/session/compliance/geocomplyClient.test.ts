@@ -22,7 +22,7 @@ const decode = (payload: string) => ({
 });
 
 type ServiceResponse = { status?: number; text?: string };
-/** The services' responses where a test changes them, and how long decoding takes, in ms. */
+/** What the services respond instead of their defaults, and how long decoding takes, in ms. */
 let licenceResponse: ServiceResponse;
 let decodeResponse: ServiceResponse;
 let decodeMs: number;
@@ -76,7 +76,7 @@ async function requestProofAndWait(milliseconds = 200) {
   return response;
 }
 
-const requests = () =>
+const locationRequests = () =>
   recordedCalls("compliance").flatMap(({ call, parameters }) => (call === "requestGeolocation" ? parameters : []));
 
 beforeAll(registerSession);
@@ -98,7 +98,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-const refusal = {
+const rejection = {
   can_bet: false,
   original_payload: { nodes: { troubleshooter: { message: { content: "No VPN." } } } },
 };
@@ -107,31 +107,31 @@ test.each<[string, () => void, unknown]>([
   [
     "the module refuses",
     () => phone.set({ compliance: "refuses" }),
-    "failed: The native module refused to prove the place",
+    "failed: The native module refused to prove the location",
   ],
   [
     "the module can't locate the phone",
     () => phone.set({ compliance: "fails" }),
-    "failed: The place could not be proved",
+    "failed: The location could not be proved",
   ],
   [
     "the module never responds",
     () => phone.set({ compliance: "silent" }),
-    "failed: No proof of the place within 60000 ms",
+    "failed: No proof of the location within 60000 ms",
   ],
   [
     "no licence is issued",
     () => {
       licenceResponse = { text: "<none/>" };
     },
-    "failed: There is no licence to prove the place",
+    "failed: There is no licence to prove the location",
   ],
   [
     "the licence service is down",
     () => {
       licenceResponse = { status: 502, text: "<h1>Bad gateway" };
     },
-    "failed: There is no licence to prove the place",
+    "failed: There is no licence to prove the location",
   ],
   [
     "the decoded payload is an HTML page",
@@ -157,9 +157,9 @@ test.each<[string, () => void, unknown]>([
   [
     "the location is rejected",
     () => {
-      decodeResponse = { text: JSON.stringify(refusal) };
+      decodeResponse = { text: JSON.stringify(rejection) };
     },
-    refusal,
+    rejection,
   ],
 ])("when %s, no wager is allowed, and the next request tries again", async (_, causeFailure, outcome) => {
   causeFailure();
@@ -179,12 +179,12 @@ test("a licence that was revoked early is replaced, at most once per request", a
   phone.set({ withdrawnLicense: "LICENCE" });
   licenceResponse = { text: licence.replace("LICENCE", "RENEWED") };
   expect(await requestProofAndWait()).toBe("proof of CO");
-  expect(requests()).toMatchObject([{ license: "LICENCE" }, { license: "LICENCE" }, { license: "RENEWED" }]);
+  expect(locationRequests()).toMatchObject([{ license: "LICENCE" }, { license: "LICENCE" }, { license: "RENEWED" }]);
 
   jest.setSystemTime(Date.now() + 300_000);
   phone.set({ withdrawnLicense: "RENEWED" });
   expect(await requestProofAndWait()).toMatch("failed");
-  expect(requests()).toHaveLength(5);
+  expect(locationRequests()).toHaveLength(5); // two more, although the new licence is rejected, too
 });
 
 test("a location proof is used until it expires", async () => {
@@ -196,7 +196,7 @@ test("a location proof is used until it expires", async () => {
   expect(await requestProofAndWait(0)).toBe("proof of CO");
   jest.setSystemTime(provedAt + 300_000);
   expect(await requestProofAndWait()).toBe("proof of NJ");
-  expect(requests()).toMatchObject([
+  expect(locationRequests()).toMatchObject([
     { reason_code: "1", reason: "LOGIN", userId: "ann", license: "LICENCE", product: "pickem", jurisdiction: "CO" },
     { reason_code: "2", reason: "PRE_WAGER", userId: "ann", license: "LICENCE" },
   ]);
@@ -221,7 +221,7 @@ test("a new IP address invalidates the cached proof and the one being requested"
   phone.set({ place: "NJ" });
   decodeMs = 50;
   const proofUnderWay = requestProof();
-  await wait(120);
+  await wait(120); // the module has responded, and the response is being decoded
   controls.changeIpAddress();
   phone.set({ place: "OH" });
   await wait(100);
@@ -229,7 +229,7 @@ test("a new IP address invalidates the cached proof and the one being requested"
   expect(await requestProofAndWait()).toBe("proof of OH");
 
   const afterIpChange = { geo_ip_detect: "gc_ip_change_detect" };
-  expect(requests()).toMatchObject([
+  expect(locationRequests()).toMatchObject([
     { custom_fields: {} },
     { custom_fields: afterIpChange },
     { custom_fields: afterIpChange },
@@ -264,7 +264,7 @@ test.each([
   phone.set({ place: "CO" });
   playIn("pickem", "CO");
   expect(await requestProofAndWait()).toBe("proof of CO");
-  expect(requests()).toHaveLength(2);
+  expect(locationRequests()).toHaveLength(2);
 });
 
 test("a previous user's location proof is never used, whether stored or late", async () => {
@@ -279,7 +279,7 @@ test("a previous user's location proof is never used, whether stored or late", a
   await wait(500);
   expect(await proofForAnn).toMatch("failed: The user signed out");
   expect(await proofForBob).toBe("proof of NJ");
-  expect(requests().at(-1)).toMatchObject({ userId: "bob" });
+  expect(locationRequests().at(-1)).toMatchObject({ userId: "bob" });
 });
 
 test("each product and state has its own client, whose location proof is dropped when the user leaves it", async () => {

@@ -109,7 +109,8 @@ test.each([
   jest.replaceProperty(platform, "isWeb", isWeb);
   placePhone("Toronto");
   const detection = detectJurisdiction().catch((error) => error);
-  await (await next("/maps/api/geocode/json")).respond(geocoded("ON", "MX")); // not "CA": staff may use the web client in Canada
+  // Not "CA": outside production, the web client also accepts Canada.
+  await (await next("/maps/api/geocode/json")).respond(geocoded("ON", "MX"));
   if (typeof outcome === "string") expect(await detection).toBe(outcome);
   else expect(await detection).toMatchObject(outcome);
   expect(requests).toEqual([]);

@@ -25,19 +25,26 @@ test.each<[string, Partial<ReturnType<typeof phone.get>>, { isIos?: boolean; pro
     { promptCount: 1, error: notGranted },
   ],
   ["no permission until the user is asked", { locationPermission: "denied" }, { promptCount: 1 }],
-  ["a permission that was refused for good", { locationPermission: "blocked" }, { promptCount: 1, error: notGranted }],
+  [
+    "a permission that was denied permanently",
+    { locationPermission: "blocked" },
+    { promptCount: 1, error: notGranted },
+  ],
   ["an approximate location that the user makes exact", { accuracy: "reduced" }, { isIos: true, promptCount: 1 }],
   [
     "no permission",
     { locationPermission: "denied" },
     { isIos: true, promptCount: 0, error: "Can not check accuracy." },
   ],
-])("the exact location is required: %s (%j) %j", async (_, phoneState, { isIos = false, promptCount, error }) => {
-  jest.replaceProperty(platform, "isIos", isIos);
-  const requestFullAccuracy = jest.spyOn(position, "requestFullAccuracy");
-  phone.set(phoneState);
-  const outcome = await validateLocationAccuracy().catch(String);
-  if (error) expect(outcome).toContain(`CreateEntryAccuracyError: ${error}`);
-  else expect(outcome).toBeUndefined();
-  expect(requestFullAccuracy).toHaveBeenCalledTimes(promptCount);
-});
+])(
+  "wagers need the exact location: with %s (phone: %j), the result is %j",
+  async (_, phoneState, { isIos = false, promptCount, error }) => {
+    jest.replaceProperty(platform, "isIos", isIos);
+    const requestFullAccuracy = jest.spyOn(position, "requestFullAccuracy");
+    phone.set(phoneState);
+    const outcome = await validateLocationAccuracy().catch(String);
+    if (error) expect(outcome).toContain(`CreateEntryAccuracyError: ${error}`);
+    else expect(outcome).toBeUndefined();
+    expect(requestFullAccuracy).toHaveBeenCalledTimes(promptCount);
+  },
+);

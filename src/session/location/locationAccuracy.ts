@@ -12,16 +12,16 @@ export class CreateEntryAccuracyError extends Error {
 export const PRECISE_LOCATION_ADVICE =
   "Precise location must be turned on before you can place an entry.\n Go to app Settings → Permissions → Location and allow access and precise location.";
 
-const none = (): Accuracy => "none";
+const toNone = (): Accuracy => "none";
 
 /** Ensures that the app gets the exact location, which wagers need. If it doesn't, the user is asked once. */
 export async function validateLocationAccuracy() {
-  const accuracy = await position.getAccuracy().catch(none);
+  const accuracy = await position.getAccuracy().catch(toNone);
   if (accuracy === "full") return;
   if (isIos && accuracy === "none") {
     throw new CreateEntryAccuracyError("Can not check accuracy. Probably user not granted access.");
   }
-  if ((await position.requestFullAccuracy().catch(none)) === "full") return;
+  if ((await position.requestFullAccuracy().catch(toNone)) === "full") return;
   logger.warn("[Location]", "User not granted precise location.");
   throw new CreateEntryAccuracyError("Full location accuracy not granted.");
 }

@@ -55,7 +55,7 @@ export class GeocomplyClientBase {
     this.STORAGE_GEO_ENCODED_PAYLOAD_KEY = getStorageKey("storageGeoEncodedPayloadKey");
   }
 
-  /** Returns the stored licence while it is valid, else a new one. Fetching one replaces the next request's reason. */
+  /** Returns the stored licence while it is valid, else a new one. After that, the next location request's reason is LOGIN. */
   async init({ userId }: { userId: string }): Promise<LicenseResult> {
     const stored = await readForCurrentUser<LicenseResult>(this.STORAGE_GEO_LICENSE_KEY);
     if (stored && Date.parse(stored.expires ?? "") >= Date.now()) return stored;
@@ -105,7 +105,7 @@ export class GeocomplyClientBase {
   }
 }
 
-/** The parser's own error would quote the text, which contains a token. */
+/** Parses a record without the parser's own error, which would quote the text and so a token. */
 function parseRecord(text: string): DecodedLocation {
   let parsed: unknown;
   try {

@@ -1,7 +1,7 @@
 type Advice = { content?: string };
-type Place = { region_code?: string };
+type LocationSource = { region_code?: string };
 
-/** The compliance service's response about a location. A refusal may lack any field. */
+/** The compliance service's response about a location. It may lack any field if it rejects the location. */
 export type DecodedLocation = {
   /** Only true allows a wager. */
   can_bet?: boolean;
@@ -12,10 +12,10 @@ export type DecodedLocation = {
   original_payload?: {
     nodes?: {
       timestamp?: string;
-      ip?: Place & { ipaddress?: string };
-      gps?: Place;
-      wifi?: Place;
-      gsm?: Place;
+      ip?: LocationSource & { ipaddress?: string };
+      gps?: LocationSource;
+      wifi?: LocationSource;
+      gsm?: LocationSource;
       error_message?: string;
       troubleshooter?: { message?: Advice | Advice[] };
     };

@@ -21,11 +21,11 @@ const textIfValid = undefinedIfInvalid(text);
 const flagIfValid = undefinedIfInvalid(flag);
 const numberIfValid = undefinedIfInvalid(number);
 const textOrEmpty = transform(textIfValid, (value) => value ?? "");
-const link = undefinedIfInvalid(record({ url: textIfValid }));
+const linkField = undefinedIfInvalid(record({ url: textIfValid }));
 /** A list without its invalid items. Anything else counts as an empty list. */
 const validItemsOf = <Item>(item: Schema<Item>): Schema<Item[]> => withDefault(listOfValid(item), []);
 /** The CMS sends a title as a list with one paragraph. */
-const title = validItemsOf(record({ text }));
+const titleField = validItemsOf(record({ text }));
 
 const richTextSpan = record({
   start: number,
@@ -45,7 +45,7 @@ export const ConfiguredLeagueSchema = record({
   /** Shown first in the sportsbook's hubs. */
   primary_hud: flagIfValid,
   event_display_count: undefinedIfInvalid(anyOf(number, text)),
-  banner: link,
+  banner: linkField,
 });
 
 /** A row of the account screen. Other screens find their links by `link_type`. */
@@ -66,12 +66,12 @@ export const ScreenLinkSchema = record({
 
 const launchPromo = record({
   centered: flagIfValid,
-  promoimage: link,
+  promoimage: linkField,
   highlighted_title: textIfValid,
   title: textIfValid,
   body: textIfValid,
   disclaimer_text: textIfValid,
-  disclaimer_link: link,
+  disclaimer_link: linkField,
   bottom_sheet: textIfValid,
   open_link_in_webview: flagIfValid,
   modal_title: textIfValid,
@@ -90,7 +90,7 @@ const slice = <Type extends string, Primary, Item>(type: Type, primary: Schema<P
 const maintenance = record({ enabled: flagIfValid, header: textIfValid, description: textIfValid });
 const firstDeposit = record({ ftd_banner_heading: textIfValid, ftd_banner_body: textIfValid });
 const keyValuePair = record({ key: textIfValid, value: optional(orNull(transform(anyOf(text, number), String))) });
-const booleanFlag = record({ feature_key: title, enabled: flag, description: title });
+const booleanFlag = record({ feature_key: titleField, enabled: flag, description: titleField });
 const NamedStateSchema = record({ state_name: orNull(text) });
 export const NamedStatesSchema = validItemsOf(NamedStateSchema);
 
@@ -108,18 +108,19 @@ const slices = {
   tabsettings: slice("tabsettings", noFields, record({ tabname: text, hide: flagIfValid, tablabel: textIfValid })),
   app_maintenance_settings: slice("app_maintenance_settings", maintenance, noFields),
   rich_text: slice("rich_text", record({ label: textIfValid }), record({ rich_text_editor: richText })),
-  boolean_flags: slice("boolean_flags", record({ name: title }), booleanFlag),
-  button: slice("button", record({ name: textIfValid, label: textIfValid, url: link }), noFields),
+  boolean_flags: slice("boolean_flags", record({ name: titleField }), booleanFlag),
+  button: slice("button", record({ name: textIfValid, label: textIfValid, url: linkField }), noFields),
   ftd_settings: slice("ftd_settings", firstDeposit, noFields),
-  states_selector: slice("states_selector", record({ state_availability_image: link }), NamedStateSchema),
+  states_selector: slice("states_selector", record({ state_availability_image: linkField }), NamedStateSchema),
   launchpromo: slice("launchpromo", noFields, launchPromo),
 };
 type SliceType = keyof typeof slices;
 
-/** A section of a document: its own fields (`primary`) and a list. */
+/** A section of a document: its own fields (`primary`) and a list (`items`). */
 export type SliceOf<Type extends SliceType> = Infer<(typeof slices)[Type]>;
 
 const isSliceType = (type: string): type is SliceType => Object.hasOwn(slices, type);
+/** Rejects slices of unknown types. */
 const SliceTypeSchema = record({ slice_type: transform(text, (type) => (isSliceType(type) ? type : undefined)) });
 /** The slices of known types. */
 const body = validItemsOf<SliceOf<SliceType>>((value) => {

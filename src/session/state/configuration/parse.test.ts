@@ -16,10 +16,10 @@ afterEach(() => jest.restoreAllMocks());
 
 const productWith = (...body: object[]) => parseProductConfig({ uid: "pickem", data: { body } });
 
-const leagues = (...given: [id: string | number, order?: number, active?: boolean][]) => ({
+const leagues = (...rows: [id: string | number, order?: number, active?: boolean][]) => ({
   slice_type: "leagues" as const,
   primary: {},
-  items: given.map(([id, order_id, active = true]) => ({ id, order_id, active, label: "" })),
+  items: rows.map(([id, order_id, active = true]) => ({ id, order_id, active, label: "" })),
 });
 
 test.each([

@@ -18,7 +18,7 @@ import {
   toRecord,
 } from "./slices";
 
-/** Returns the texts of every named group. If two groups have the same name, the last one wins. */
+/** Returns the settings of every named group. If two groups have the same name, the last one wins. */
 export const parseKeyValuePairs = (slices: SliceOf<"key_value_pairs">[]): Record<string, Record<string, string>> =>
   toRecord(
     slices.map(({ primary: { name }, items }) => [name, toRecord(items.map(({ key, value }) => [key, value ?? ""]))]),
