@@ -32,7 +32,7 @@ const { SSN, DOB } = kycRouteNames;
  */
 export function useKycClose() {
   const { key } = useRoute();
-  const leavesVerification = useNavigationState(({ routes }) => {
+  const doesCloseSignOut = useNavigationState(({ routes }) => {
     const firstStep = routes.findIndex(({ name }) => name === SSN || name === DOB);
     const isFirstStep = routes[firstStep]?.key === key;
     return isFirstStep && routes[firstStep - 1]?.name !== "KycSelector";
@@ -45,7 +45,7 @@ export function useKycClose() {
     void logout();
     if (navigation.canGoBack()) navigation.goBack();
   };
-  return { onClose: leavesVerification ? onClose : undefined };
+  return { onClose: doesCloseSignOut ? onClose : undefined };
 }
 
 /** Signs the user out and opens the sign-in. */

@@ -36,11 +36,17 @@ type Props = {
 };
 
 /** An option that a single press selects and opens. */
-export const RadioSelector = ({ title, description, isSelected = false, isLoading = false, ...press }: Props) => (
+export const RadioSelector = ({
+  title,
+  description,
+  isSelected = false,
+  isLoading = false,
+  ...touchableProps
+}: Props) => (
   <TouchableBox
     role="button"
     aria-busy={isLoading}
-    {...press}
+    {...touchableProps}
     gap="s8"
     padding="s16"
     borderWidth={1}
@@ -87,7 +93,7 @@ export default function KycSelector() {
   const leave = () => navigateHome(navigation, "lobby");
   useCustomBack(leave);
 
-  const option = (provider: KycProvider) => ({
+  const optionProps = (provider: KycProvider) => ({
     title: t(`${provider}_kyc_option_title`),
     description: t(`${provider}_kyc_option_description`),
     isSelected: selected === provider,
@@ -103,8 +109,8 @@ export default function KycSelector() {
     <ScrollableScreen screenNavBarProps={{ title: t("verify_identity"), onClose: leave }}>
       <Introduction title={t("choose_a_verification_option")} text={t("selector_screen_description")} />
       <Box gap="s16" paddingBottom="s24">
-        <RadioSelector {...option(TRUSTLY)} />
-        <RadioSelector {...option(IDCOMPLY)} />
+        <RadioSelector {...optionProps(TRUSTLY)} />
+        <RadioSelector {...optionProps(IDCOMPLY)} />
       </Box>
     </ScrollableScreen>
   );

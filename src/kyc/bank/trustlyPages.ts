@@ -39,6 +39,7 @@ type EstablishData = ReturnType<typeof getEstablishData> & {
 
 /** The commands of the messages from the provider's pages, which read "command|JSON". */
 export const bankCommands = {
+  /** The user has chosen a bank, whose id is the value. */
   chosen: "PayWithMyBank.createTransaction",
   /** The provider's script couldn't be loaded. */
   unavailable: "unavailable",

@@ -50,8 +50,8 @@ export default function VerifyingIdentity() {
     }, [navigation, verdict]),
   );
 
-  if (outcome?.status !== "rejected" || verdictAfterRetry)
-    return <OutcomeView icon={<LoadingSpinner />} title={t("verifying_identity")} />;
+  const hasFailedToLoad = outcome?.status === "rejected" && !verdictAfterRetry;
+  if (!hasFailedToLoad) return <OutcomeView icon={<LoadingSpinner />} title={t("verifying_identity")} />;
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode="close" onClose={abandonVerification} />

@@ -42,8 +42,9 @@ test.each<[string, response: object, config: object, verdict: string]>([
     "scan",
   ],
   ["a rejection counts as a failure", { verification_success: false }, { USER_KYC: false }, "failed"],
-])("%s", async (name, response, config, verdict) => {
+])("%s", async (screenKey, response, config, verdict) => {
   jest.spyOn(morvane, "post").mockResolvedValue(response as never);
   jest.spyOn(morvane, "get").mockResolvedValue({ data: { config } } as never);
-  expect(await identityCheck(name)).toEqual({ status: "fulfilled", value: verdict });
+  // The check runs once per screen, and each row counts as another screen.
+  expect(await identityCheck(screenKey)).toEqual({ status: "fulfilled", value: verdict });
 });

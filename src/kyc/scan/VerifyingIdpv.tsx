@@ -33,9 +33,10 @@ const readIsVerified = () =>
  * provider's page.
  */
 const readScanResult = oncePerScreen(async (): Promise<Result> => {
-  // No scan was started on this device, so a link has opened this screen. The message about a failure signs the user
-  // out, so it is only for users who are known to be unverified.
-  if (!(await restoreStartedScan()) && (await readIsVerified()) !== false) return "not needed";
+  const wasStartedHere = await restoreStartedScan();
+  // Without a scan on this device, a link has opened this screen. The message about a failure signs the user out, so it is
+  // only for users who are known to be unverified.
+  if (!wasStartedHere && (await readIsVerified()) !== false) return "not needed";
   const { applicantId } = useApplicantStore.getState();
   if (!applicantId) return "failed";
   const status = await queryClient.fetchQuery({

@@ -65,13 +65,13 @@ type Confirmation = Pick<UserLimit, "type" | "duration" | "limit_goes_live_at">;
 /** The pending limits that don't need the user's confirmation. */
 export const displayedPendingLimitsSelector =
   (type: LimitType, confirmations: Confirmation[] = []) =>
-  (limits: UserLimits) =>
-    pendingLimitsSelector(type)(limits).filter(
-      ({ duration, limit_goes_live_at }) =>
-        !confirmations.some(
-          (confirmation) =>
-            confirmation.type === type &&
-            confirmation.duration === duration &&
-            confirmation.limit_goes_live_at === limit_goes_live_at,
-        ),
-    );
+  (limits: UserLimits) => {
+    const needsConfirmation = (limit: UserLimit) =>
+      confirmations.some(
+        (confirmation) =>
+          confirmation.type === type &&
+          confirmation.duration === limit.duration &&
+          confirmation.limit_goes_live_at === limit.limit_goes_live_at,
+      );
+    return pendingLimitsSelector(type)(limits).filter((limit) => !needsConfirmation(limit));
+  };

@@ -46,7 +46,10 @@ globalThis.fetch = ((address: string, request?: RequestInit) => {
 /** As `expires_in`: the token has expired already. */
 const EXPIRED = -1;
 
-/** The `version` tells the tokens of one user apart: "ann1" is refreshed to "ann2". */
+/**
+ * The `version` tells the tokens of one user apart: "ann1" is refreshed to "ann2". The access token is a JWT with an empty
+ * header ("e30") and no signature.
+ */
 const tokensOf = (sub: string, version = 1, expires_in = 300): Tokens => ({
   access_token: `e30.${btoa(JSON.stringify({ sub, [`claim${version}`]: true }))}.`,
   refresh_token: `${sub}${version}`,
@@ -232,23 +235,26 @@ test.each([{ error: "invalid_grant" }, {}])(
 test.each([
   ["the same user", "ann", 0, { sub: "ann", claim2: true }],
   ["another user", "bob", 1, { sub: "bob", claim2: true }],
-])("after a lost session, only the same user finds the old data: %s", async (_, sub, clearCount, profile) => {
-  const before = await start();
-  await before.signIn(tokensOf("ann"));
-  void before.actions.refresh();
-  await (await next("refresh_token")).respond({ error: "invalid_grant" });
-  const linkValues = { promo_code: '"PLAY100"', webPendingLink: '"entry/7"' };
-  Object.assign(deviceStorage, { "betslip-storage": "ann's", ...linkValues });
+])(
+  "after a lost session, the old data is kept only for the same user: sign-in of %s",
+  async (_, sub, clearCount, profile) => {
+    const before = await start();
+    await before.signIn(tokensOf("ann"));
+    void before.actions.refresh();
+    await (await next("refresh_token")).respond({ error: "invalid_grant" });
+    const linkValues = { promo_code: '"PLAY100"', webPendingLink: '"entry/7"' };
+    Object.assign(deviceStorage, { "betslip-storage": "ann's", ...linkValues });
 
-  const { signIn, onClear, user } = await start();
-  await signIn(tokensOf(sub, 2));
-  expect(onClear).toHaveBeenCalledTimes(clearCount);
-  expect(user.profile).toEqual(profile);
-  await waitForTasks();
-  expect("betslip-storage" in deviceStorage).toBe(!clearCount);
-  expect(deviceStorage).toMatchObject(linkValues);
-  expect((await start()).user.profile.sub).toBe(sub);
-});
+    const { signIn, onClear, user } = await start();
+    await signIn(tokensOf(sub, 2));
+    expect(onClear).toHaveBeenCalledTimes(clearCount);
+    expect(user.profile).toEqual(profile);
+    await waitForTasks();
+    expect("betslip-storage" in deviceStorage).toBe(!clearCount);
+    expect(deviceStorage).toMatchObject(linkValues);
+    expect((await start()).user.profile.sub).toBe(sub);
+  },
+);
 
 test("a guest session clears the user's data only once their session can't be refreshed any more", async () => {
   const { actions, user, signIn, onClear, sessionSteps } = await start();

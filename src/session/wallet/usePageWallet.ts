@@ -9,6 +9,7 @@ import { getWalletForJurisdiction, getWalletForProduct, type PaymentWallet } fro
  */
 export function usePageWallet(routeWallet?: PaymentWallet) {
   const [product] = useState(() => useActiveWalletStore.getState().activeWalletProduct);
+  // Subscribes to the store, because `getWalletForProduct` reads it.
   const jurisdiction = useJurisdictionStore(() => getWalletForProduct(product).jurisdiction);
   return useMemo(() => routeWallet ?? getWalletForJurisdiction(jurisdiction), [routeWallet, jurisdiction]);
 }
