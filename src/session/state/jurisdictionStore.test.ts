@@ -37,7 +37,7 @@ test.each([
   expect(getState().jurisdictionSettings).toBe(settings);
 });
 
-test("flags and settings come from the state's settings for the active product", async () => {
+test("flags and settings come from the state's document, for the active product", async () => {
   await moveTo("PA");
   expect(productFlag("guest_session_enabled")(getState())).toBe(true);
   expect(productSetting("PickslipConfig", "default_entry_amount")(getState())).toBe("5");
