@@ -30,7 +30,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { noteScreenChange } from "../../device/presses/strayTaps";
 import { useWalletStore } from "../../session/wallet/walletStore";
-import { useChosenPlay } from "./chosenPlay";
+import { useChosenGameMode } from "./chosenGameMode";
 import EntryInputAmount from "./EntryInputAmount";
 import { QuickAmountsModalContent } from "./QuickAmountsModal";
 
@@ -86,7 +86,7 @@ function useLeaving() {
 
 /** Quick amounts and the number pad are two layers of one sheet, which cross-fade while it grows. */
 export function QuickAmountSheet() {
-  const play = useChosenPlay();
+  const play = useChosenGameMode();
   const sheet = useRef<BottomSheet>(null);
   const snapIndex = useRef(0);
   const { cancelLeaving, leaveIn } = useLeaving();

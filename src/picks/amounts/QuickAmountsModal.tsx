@@ -17,10 +17,10 @@ import { getGameType } from "../entries/entryStatus";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { useCurrency } from "../slip/useBetslipData";
-import { getPlayedPicks } from "../slip/validatePicks";
+import { getPicksWithStake } from "../slip/validatePicks";
 import { getValidationState, isValidationCurrent } from "../slip/validationState";
 import { useAmountCheck, useStakeValidation, ValidationFailed } from "./amountValidation";
-import { type ChosenPlay, playableMoney } from "./chosenPlay";
+import { type ChosenGameMode, getCurrencyBalances } from "./chosenGameMode";
 import { useQuickAmounts } from "./quickAmounts";
 
 const COLUMNS = 3;
@@ -49,13 +49,13 @@ function useLimitsIn(currency: Currency, isInFront: boolean) {
   const areLimitsKnown = useBetslipStore((slip) => isValidationCurrent(slip, { currency }));
   // In browsers the slip stays focused below this sheet, so it doesn't validate itself again.
   const validateSlip = useEffectEvent(() => {
-    if (getValidationState(useBetslipStore.getState()) === "missing") void validatePicks(getPlayedPicks());
+    if (getValidationState(useBetslipStore.getState()) === "missing") void validatePicks(getPicksWithStake());
   });
   useEffect(() => () => validateSlip(), []);
   return { areLimitsKnown, hasFailed: state === "failed", retry: validate };
 }
 
-type Props = ChosenPlay & {
+type Props = ChosenGameMode & {
   /** Closes the sheet around the content. */
   dismissModal: (afterClosed?: () => void) => void;
   /** Shows the number pad in the same sheet. Absent where the pad is a screen. */
@@ -82,7 +82,7 @@ export function QuickAmountsModalContent({
   const { maxAllowedEntryAmount, maxPlayableAmount } = check(0, currency);
 
   const play = (amount: number) => {
-    useBetslipStore.getState().actions.setPlay(gameMode, { amount, currency });
+    useBetslipStore.getState().actions.setStake(gameMode, { amount, currency });
     dismissModal();
   };
   const openPad = () => dismissModal(() => navigate("EntryInputAmount", { gameMode, gameType }));
@@ -128,7 +128,7 @@ export function QuickAmountsModalContent({
       </Box>
       {wallet.kivoBucks ? (
         <CurrencySwitcher
-          currencies={playableMoney(wallet)}
+          currencies={getCurrencyBalances(wallet)}
           activeCurrency={currency}
           onCurrencyPress={setCurrency}
           autoSwitchToNonZero
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
   disabledContainer: { backgroundColor: withOpacity(white, 0.03) },
 });
 
-export default function QuickAmountsModal({ modalRef, params }: SheetProps<ChosenPlay>) {
+export default function QuickAmountsModal({ modalRef, params }: SheetProps<ChosenGameMode>) {
   return (
     <Modal id="quickAmountsModal" modalRef={modalRef}>
       <QuickAmountsModalContent {...params} dismissModal={(afterClosed) => modalRef.current?.close(afterClosed)} />

@@ -10,7 +10,7 @@ import { validateEntryAmount } from "../slip/entryAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { useValidationState } from "../slip/useBetslipData";
-import { getPlayedPicks } from "../slip/validatePicks";
+import { getPicksWithStake } from "../slip/validatePicks";
 import type { Stake } from "../slip/validationState";
 
 /** Returns a function that validates amounts for a game mode. The caller renders again when its results may have changed. */
@@ -28,7 +28,7 @@ export function useAmountCheck(gameMode: GameMode) {
 export function useStakeValidation(stake: Partial<Stake>, isInFront: boolean) {
   const { validatePicks } = useBetslipActions();
   const state = useValidationState(stake);
-  const validate = () => void validatePicks({ ...getPlayedPicks(), ...stake });
+  const validate = () => void validatePicks({ ...getPicksWithStake(), ...stake });
   const validateLatest = useEffectEvent(validate);
   const isDue = isInFront && state === "missing";
   // biome-ignore lint/correctness/useExhaustiveDependencies: each stake needs its own validation

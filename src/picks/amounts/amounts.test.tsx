@@ -30,7 +30,7 @@ beforeEach(() => {
   useGlobalState.setState({ allEntryRules: [dynamicRule, perfectRule] });
   slip().actions.clearBetslip();
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
-  slip().actions.setPlay("DYNAMIC", { amount: 10, currency: "FRE" });
+  slip().actions.setStake("DYNAMIC", { amount: 10, currency: "FRE" });
 });
 
 const perfectPlay = { gameMode: "PERFECT", gameType: "HOUSE" } as const;

@@ -13,7 +13,7 @@ import { PlayerImagePlaceholderContainer } from "../../sports/players/PlayerImag
 import { isPlayerImgPlaceholder } from "../../sports/players/playerPicture";
 import { useCanvasImageCache } from "../../sports/players/useCanvasImageCache";
 import { getPlayerJerseyNumber } from "../events/playerDetails";
-import { lineOf } from "../slip/projectionChanges";
+import { getLineValue } from "../slip/projectionChanges";
 import type { ListedPick } from "./entryFigures";
 import { PickMark } from "./PickMarks";
 import { colorMap, getPickStatus } from "./pickStatus";
@@ -53,7 +53,7 @@ function Shirt({ pick, number }: Props & { number: number }) {
 
 /** A live pick's progress towards the line, clockwise from the bottom. */
 function Arc({ pick: { projection } }: Props) {
-  const progress = (projection.currentValue ?? 0) / (lineOf(projection) || Number.POSITIVE_INFINITY);
+  const progress = (projection.currentValue ?? 0) / (getLineValue(projection) || Number.POSITIVE_INFINITY);
   const length = Math.min(Math.max(progress, 0), 1) * CIRCUMFERENCE;
   if (!length) return null;
   return (

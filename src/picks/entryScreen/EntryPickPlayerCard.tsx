@@ -18,7 +18,7 @@ import { usePlayerPicture } from "../leagues/playerPicture";
 import { allPlayerPropsSelector, usePlayerLines } from "../lines/playerProps";
 import { PlayerDescription } from "../players/PlayerDetails";
 import { ProjectionDescription } from "../players/ProjectionDescription";
-import { lineOf } from "../slip/projectionChanges";
+import { getLineValue } from "../slip/projectionChanges";
 import { EdgeComboIcon } from "../slip/slipIcons";
 import { showAcceptEdgeComboPairModal } from "../slipSheets/openSheets";
 
@@ -55,7 +55,7 @@ function PickProgress({ pick }: Pick<Props, "pick">) {
   return (
     <Progressbar
       value={value}
-      max={lineOf(projection)}
+      max={getLineValue(projection)}
       result={result}
       voidType={voidType}
       outcome={outcome}

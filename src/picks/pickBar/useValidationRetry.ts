@@ -2,12 +2,12 @@ import { useRetries } from "../../foundation/effects/requests";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { useValidationState } from "../slip/useBetslipData";
-import { getPlayedPicks } from "../slip/validatePicks";
+import { getPicksWithStake } from "../slip/validatePicks";
 
 /** Retries the lineup's validation after the connection was lost. */
 export function useValidationRetry() {
   const { validatePicks } = useBetslipActions();
   const hasPicks = useBetslipStore(({ betslip }) => betslip.length > 0);
   const hasNoResponse = useValidationState() !== "validated" && hasPicks;
-  useRetries(hasNoResponse, () => validatePicks(getPlayedPicks(), { runMode: "retry" }));
+  useRetries(hasNoResponse, () => validatePicks(getPicksWithStake(), { runMode: "retry" }));
 }

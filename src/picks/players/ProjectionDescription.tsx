@@ -4,7 +4,7 @@ import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import { checkIfDiscountedProjection, getColorByProjType } from "../../sports/fantasy/projectionTypes";
 import type { Projection } from "../events/events";
-import { lineOf } from "../slip/projectionChanges";
+import { getLineValue } from "../slip/projectionChanges";
 import { GroupProjectionsIcons, SingleProjectionIcon } from "./ProjectionBadges";
 
 type Lines = { selectedProjection?: Projection; projections?: readonly Projection[] };
@@ -25,7 +25,7 @@ type Props = Lines & {
 
 function findValues(selected: Projection, changed: Projection | undefined) {
   const { type } = selected;
-  const shown = (line: Projection) => lineOf({ ...line, type });
+  const shown = (line: Projection) => getLineValue({ ...line, type });
   const [oldValue, mainValue] = changed
     ? [shown(selected), shown(changed)]
     : [checkIfDiscountedProjection(type) ? selected.value : undefined, shown(selected)];

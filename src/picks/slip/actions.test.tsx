@@ -11,7 +11,7 @@ import type { EntryValidationResult } from "./picks";
 import { slipSheets } from "./slipPorts";
 import { syncPicks } from "./syncPicks";
 import { usePickSelection } from "./usePickSelection";
-import { getPlayedPicks, validateLineup } from "./validatePicks";
+import { getPicksWithStake, validateLineup } from "./validatePicks";
 import { getValidationState } from "./validationState";
 
 const { requests, next } = holdRequests();
@@ -75,7 +75,7 @@ test("the response for a replaced lineup is ignored", async () => {
 
 test("a retry doesn't cancel the first request, which may still be answered", async () => {
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
-  for (const _ of [1, 2]) void validateLineup(getPlayedPicks(), "cancelPrevious");
+  for (const _ of [1, 2]) void validateLineup(getPicksWithStake(), "cancelPrevious");
   await flushPromises();
   expect(requests.length).toBe(2);
   await respondToValidation();

@@ -8,9 +8,9 @@ import { useWalletStore } from "../../session/wallet/walletStore";
 import { getWagerLimitErrorMessage } from "./entryErrors";
 import type { AmountValidation, EntryValidationResult } from "./picks";
 
-type Check = { limit: number; minLimit?: number; message?: string };
+type AmountLimit = { limit: number; minLimit?: number; message?: string };
 
-function checkBalance(currency: Currency): Check {
+function getBalanceLimit(currency: Currency): AmountLimit {
   const { kivoBucks, realMoneyTotal } = useWalletStore.getState();
   const [balance, balanceType] = currency === "FRE" ? [kivoBucks, "Kivo Bucks"] : [realMoneyTotal, "cash"];
   const limit = toFraction(balance);
@@ -18,7 +18,7 @@ function checkBalance(currency: Currency): Check {
 }
 
 /** The configured minimum replaces the rule's if the rule's maximum and all of the user's own limits are above it. */
-function checkRule(validation: EntryValidationResult | undefined, allowances: number[]): Check {
+function getRuleLimit(validation: EntryValidationResult | undefined, allowances: number[]): AmountLimit {
   const limit = validation?.maxAmount ?? 0;
   const minimum = getRemoteConfigByKey(FirebaseRemoteSettings.FANTASY_MIN_ENTRY_AMOUNT).asNumber();
   const isRaised = minimum > 0 && [limit, ...allowances].every((allowance) => exceeds(allowance, minimum));
@@ -46,11 +46,11 @@ export function validateEntryAmount(
   const limits = getCachedUserLimits();
   const allowances = getAllowances("entry", limits).map(({ left }) => Math.max(0, left));
   const limitMessage = getWagerLimitErrorMessage(String(amount), limits);
-  const balance = checkBalance(currency);
-  const rule = checkRule(validation, allowances);
-  const allowed = [rule, ...allowances.map((limit): Check => ({ limit, message: limitMessage }))];
+  const balance = getBalanceLimit(currency);
+  const rule = getRuleLimit(validation, allowances);
+  const allowed = [rule, ...allowances.map((limit): AmountLimit => ({ limit, message: limitMessage }))];
 
-  const fails = ({ limit, minLimit = 0 }: Check) => exceeds(amount, limit) || exceeds(minLimit, amount);
+  const fails = ({ limit, minLimit = 0 }: AmountLimit) => exceeds(amount, limit) || exceeds(minLimit, amount);
   const failed = [balance, ...allowed].sort((one, other) => one.limit - other.limit).find(fails);
   const maxAllowedEntryAmount = Math.min(...allowed.map(({ limit }) => limit));
   const highest = Math.min(balance.limit, maxAllowedEntryAmount);

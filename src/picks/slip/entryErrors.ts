@@ -27,14 +27,14 @@ export enum EntryErrorCodes {
   INVALID_PROJECTION = 402,
 }
 
-export type Refused = Partial<Pick<EntryInfoFragment, "reasonCode" | "reasonText">>;
+export type RejectionReason = Partial<Pick<EntryInfoFragment, "reasonCode" | "reasonText">>;
 
 export class CreateEntryError extends Error {
   name = "CreateEntryError";
 
   constructor(
     message: string,
-    readonly response?: Refused,
+    readonly response?: RejectionReason,
   ) {
     super(message);
   }
@@ -74,7 +74,7 @@ const failed = "Failed to submit entry";
 const getCustomErrorTitle = (code: Code, title: string) =>
   code === EntryErrorCodes.P2P_MAX_ENTRIES_REACHED ? "Maximum Entry Limit Reached" : title;
 
-const isRefusedLocation = (failure: unknown): failure is DecodedLocation =>
+const isRejectedLocation = (failure: unknown): failure is DecodedLocation =>
   typeof failure === "object" &&
   failure !== null &&
   "geo_session_token" in failure &&
@@ -87,7 +87,7 @@ type ErrorInfo = { title: string; subtitle: string; needsLocationAccuracy: boole
 /** Describes why an entry wasn't placed, and whether the user must allow precise location in the system's settings. */
 export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTeams }: Minimums): ErrorInfo {
   const subtitle = "If the issue persists try re-starting the app, or logout and login again.";
-  if (isRefusedLocation(failure)) {
+  if (isRejectedLocation(failure)) {
     const advice = getGeoComplyErrorMessage(failure);
     return { title: "Location failure", subtitle: advice || subtitle, needsLocationAccuracy: false };
   }

@@ -6,7 +6,7 @@ import type { Lookup } from "../../foundation/texts/texts";
 import type { EntryRule } from "../entryRules/entryRules";
 import type { Projection } from "../events/events";
 import type { BetSlipPick, EntryValidationResult } from "./picks";
-import { lineOf } from "./projectionChanges";
+import { getLineValue } from "./projectionChanges";
 
 export const getMaxPicksForPerfectPlay = () =>
   getRemoteConfigByKey(FirebaseRemoteSettings.MAX_PICKS_FOR_PERFECT_PLAY).asNumber();
@@ -119,4 +119,4 @@ type PickedLine = Pick<Projection, "type" | "value" | "nonRegularValue" | "label
 
 /** Returns "↑ 25.5 Points". */
 export const getPickInfo = (outcome: Outcome, projection: PickedLine) =>
-  `${PICK_TYPE_LABEL[outcome]} ${formatNumber(lineOf(projection))} ${projection.label}`;
+  `${PICK_TYPE_LABEL[outcome]} ${formatNumber(getLineValue(projection))} ${projection.label}`;

@@ -67,7 +67,11 @@ type Slip = SlipWithValidation & { validationData: ValidationData };
  * Returns the latest validation for a game mode without outdated promises: no multipliers from another lineup or currency,
  * and no winnings from another amount.
  */
-export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip)): EntryValidationResult | undefined {
+export function getCurrentValidation(
+  slip: Slip,
+  gameMode: GameMode,
+  stake = getStake(slip),
+): EntryValidationResult | undefined {
   const validation = slip.validationData[gameMode].betValidation;
   if (!validation || isValidationCurrent(slip, stake)) return validation;
   const hasMultipliers = isValidationCurrent(slip, { currency: stake.currency });
@@ -92,7 +96,7 @@ export function getTerms(slip: Slip, gameMode: GameMode, stake = getStake(slip))
 /** Returns the payout when every pick is correct. `toWin` is undefined until the service has validated this stake. */
 export function getWinnings(slip: Slip, gameMode: GameMode, stake = getStake(slip)) {
   const { betslip } = slip;
-  const terms = getTerms(slip, gameMode, stake);
+  const terms = getCurrentValidation(slip, gameMode, stake);
   const { multipliers, boostedMultiplier } = getDynamicPayout(betslip, terms);
   const dynamic = getWinningPicksAndToWin(multipliers, boostedMultiplier);
   const { toWin, multiplier } =

@@ -6,7 +6,7 @@ import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { Player, Projection } from "../events/events";
 import { getPickInfo, getPickTypeLabel } from "./gameModes";
-import { lineOf } from "./projectionChanges";
+import { getLineValue } from "./projectionChanges";
 
 type Kind = Partial<Pick<Projection, "type" | "nonRegularPercentage">>;
 type Line = Kind & Pick<Projection, "type" | "value" | "nonRegularValue" | "label">;
@@ -23,7 +23,7 @@ export function getLineKindLabel({ type, nonRegularPercentage }: Kind) {
 
 /** Returns "More than 13.5 Fantasy PTS, boosted", for screen readers. */
 export function getPickLabel(outcome: Outcome, projection: Line) {
-  const line = `${PICK_TYPE_LABEL_SIMPLE[outcome]} than ${formatNumber(lineOf(projection))} ${projection.label}`;
+  const line = `${PICK_TYPE_LABEL_SIMPLE[outcome]} than ${formatNumber(getLineValue(projection))} ${projection.label}`;
   return [line, getLineKindLabel(projection)].filter(Boolean).join(", ");
 }
 

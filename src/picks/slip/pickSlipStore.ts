@@ -10,9 +10,9 @@ import {
   type AmountValidation,
   type BetSlipPick,
   type EntryValidationResult,
+  type GameModeStake,
   isSamePick,
   type PickId,
-  type Play,
   type Refferer,
   type ValidationData,
 } from "./picks";
@@ -25,9 +25,9 @@ type Lineup = {
   acceptedEdgeCombos: string[][];
   /** The lineup's source, until the user changes the lineup. */
   refferer?: Refferer;
-  plays: Record<GameMode, Play>;
+  plays: Record<GameMode, GameModeStake>;
   validationData: ValidationData;
-  /** The request that `validationData` belongs to. Read payouts through `getTerms`, which leaves out outdated ones. */
+  /** The request that `validationData` belongs to. Read payouts through `getCurrentValidation`, which leaves out outdated ones. */
   judged?: ValidationRequest;
 };
 
@@ -37,7 +37,7 @@ type PickSlip = Lineup & {
   isSyncingPicks: boolean;
   actions: {
     /** Sets one game mode's amount and clears the other's. */
-    setPlay: (gameMode: GameMode, play: Play) => void;
+    setStake: (gameMode: GameMode, play: GameModeStake) => void;
     setEntryAmount: (amount: number | string | undefined, gameMode: GameMode) => void;
     setValidationData: (
       validations: EntryValidationResult[],
@@ -89,7 +89,7 @@ const withoutEventAndTeammates = ({ player, ...pick }: BetSlipPick): BetSlipPick
 export const useBetslipStore = createPersistedStore<PickSlip>(
   { name: "betslip-storage", version: 30, leaveOut: ["pendingValidation"] },
   (set, get) => {
-    const changePlay = (gameMode: GameMode, change: Partial<Play>) =>
+    const updateStake = (gameMode: GameMode, change: Partial<GameModeStake>) =>
       set(({ plays }) =>
         plays[gameMode] ? { plays: { ...plays, [gameMode]: { ...plays[gameMode], ...change } } } : {},
       );
@@ -106,7 +106,7 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
     let stateTimers: ReturnType<typeof setTimeout>[] = [];
 
     const actions: PickSlip["actions"] = {
-      setPlay: (gameMode, { amount = 0, currency }) =>
+      setStake: (gameMode, { amount = 0, currency }) =>
         set(({ plays: { DYNAMIC, PERFECT } }) => ({
           plays: {
             DYNAMIC: { ...DYNAMIC, amount: undefined },
@@ -116,7 +116,7 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
         })),
       setEntryAmount(amount, gameMode) {
         const dollars = Number(amount);
-        changePlay(gameMode, { amount: dollars > 0 ? dollars : undefined });
+        updateStake(gameMode, { amount: dollars > 0 ? dollars : undefined });
       },
       setValidationData(validations, entryRules, amountValidations, judged) {
         actions.setPendingValidation();
@@ -137,7 +137,7 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
         if (isSyncingPicks) syncTimer = setTimeout(() => set({ isSyncingPicks: false }), MAX_BLOCKING_TIME);
         set({ isSyncingPicks });
       },
-      setCurrency: (currency, gameMode) => changePlay(gameMode, { currency }),
+      setCurrency: (currency, gameMode) => updateStake(gameMode, { currency }),
       selectPick(picked) {
         const pick = withoutEventAndTeammates(picked);
         const { betslip } = get();

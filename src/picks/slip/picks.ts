@@ -36,12 +36,13 @@ export type EntryPickWithTeam = Pick<
 export const isBetslipPick = (pick: BetSlipPick | EntryPickWithTeam): pick is BetSlipPick => !("__typename" in pick);
 
 /** One game mode's stake. Without an amount the mode isn't selected. */
-export type Play = { currency: Currency; amount?: number };
+export type GameModeStake = { currency: Currency; amount?: number };
 
 /** In order of precedence: if both have an amount, the first is active. */
 export const gameModes: readonly GameMode[] = ["DYNAMIC", "PERFECT"];
 
-export const getSelectedGameModes = (plays: Record<GameMode, Play>) => gameModes.filter((mode) => plays[mode].amount);
+export const getSelectedGameModes = (plays: Record<GameMode, GameModeStake>) =>
+  gameModes.filter((mode) => plays[mode].amount);
 
 /** The service's validation of a lineup under one entry rule. */
 export type EntryValidationResult = Omit<EntryValidationResultFragment, "__typename">;

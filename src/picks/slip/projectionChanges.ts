@@ -14,7 +14,11 @@ export type InvalidPick = { pick: BetSlipPick; projectionStatus: ProjectionStatu
 export type ChangedPick = InvalidPick & { event: EventV2 };
 
 /** Returns the number that the player has to pass. Some special projections have only the regular value. */
-export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
+export const getLineValue = ({
+  type,
+  value,
+  nonRegularValue,
+}: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
   checkIfRegularProjection(type) ? value : (nonRegularValue ?? value);
 
 type Line = number | null | undefined;
@@ -34,7 +38,7 @@ export function getProjectionUpdateStatusFromProjections(
   if (!projection.allowedOptions?.some((option) => option.outcome === outcome)) {
     return { status: "outcome-removed", projection };
   }
-  const newValue = getNewProjValue(lineOf(picked), lineOf(projection));
+  const newValue = getNewProjValue(getLineValue(picked), getLineValue(projection));
   return newValue === undefined ? { status: "valid", projection } : { status: "value-changed", projection, newValue };
 }
 

@@ -27,7 +27,7 @@ async function readEvents(ids: string[]): Promise<EventV2[] | null | undefined> 
   return data?.getUpcomingEventsByIdsV2;
 }
 
-const showRefusal = () =>
+const showRejection = () =>
   navigate("ErrorModal", {
     title: t("error:betslip_pickem.failed_submit_entry"),
     subtitle: getSubmitEntryErrorMsg(),
@@ -58,7 +58,7 @@ async function refresh({ expectError, promptIfOddsChanged }: Reason) {
   const { betslip } = useBetslipStore.getState();
   if (!betslip.length) return;
   // Without a response the picks stay.
-  if (!events) return expectError ? showRefusal() : undefined;
+  if (!events) return expectError ? showRejection() : undefined;
   updatePlayerPropsStoreWithEvents(events);
 
   // The response lacks the events of picks that were added during the request.
@@ -69,7 +69,7 @@ async function refresh({ expectError, promptIfOddsChanged }: Reason) {
     ...invalidPicksByEvent.flatMap(({ invalidPicks }) => invalidPicks),
     ...picksWithMissingEvents,
   ].map(idOf);
-  if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? showRefusal() : undefined;
+  if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? showRejection() : undefined;
   if (isSubmitting() && !promptIfOddsChanged) return askAfterSubmission();
 
   if (!getCachedUserSettings().accept_all_odds_changes || !picksWithChangedProjections.length) {

@@ -16,7 +16,7 @@ import { isPlayerSelected, MAX_BLOCKING_TIME, useBetslipStore } from "./pickSlip
 import type { BetSlipPick, PickId } from "./picks";
 import { syncPicks, wasSyncInterrupted } from "./syncPicks";
 import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
-import { getPlayedPicks, type PlayedPicks, type RunMode, validateLineup } from "./validatePicks";
+import { getPicksWithStake, type PicksWithStake, type RunMode, validateLineup } from "./validatePicks";
 import { getValidationState } from "./validationState";
 import { getInvalidPicksError } from "./validations";
 
@@ -34,20 +34,20 @@ type ValidateOptions = {
 /** The time of the user's latest change to the lineup, by `performance.now()`. */
 let changedAt = Number.NEGATIVE_INFINITY;
 
-function createActions({ showChange, showBusy, follow }: SlipNotices) {
+function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
   const store = useBetslipStore.getState;
 
   /** Blocks changes while the service validates the latest one, but not for longer than `MAX_BLOCKING_TIME`. */
-  function isBusy() {
+  function explainIfBusy() {
     if (getValidationState(store()) !== "pending" || performance.now() - changedAt >= MAX_BLOCKING_TIME) return false;
     showBusy();
     return true;
   }
 
-  const revalidate = () => void validatePicks(getPlayedPicks());
+  const revalidate = () => void validatePicks(getPicksWithStake());
 
   /** Requests the validation of picks with an amount, and asks the user about the result. */
-  async function validatePicks(played: PlayedPicks, options: ValidateOptions = {}) {
+  async function validatePicks(played: PicksWithStake, options: ValidateOptions = {}) {
     const { newPick, removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
     const leagues = getOfferedLeagues();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
@@ -56,9 +56,9 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
 
     const result = await validateLineup(played, runMode);
     if (!result) return;
-    const isAccepted = result !== "no answer" && result.status === "SUCCESS";
-    if (syncMode === "syncAlways" && (isAccepted || result === "no answer")) void syncPicks({ expectError: false });
-    if (result === "no answer") return;
+    const isAccepted = result !== "no response" && result.status === "SUCCESS";
+    if (syncMode === "syncAlways" && (isAccepted || result === "no response")) void syncPicks({ expectError: false });
+    if (result === "no response") return;
 
     logger.info("[Betslip]", "Picks validated:", result.status, result);
     const outdated = isAccepted ? undefined : getInvalidPicksError(result);
@@ -69,22 +69,22 @@ function createActions({ showChange, showBusy, follow }: SlipNotices) {
     }
     const acceptsEdgeCombos = getCachedUserSettings().accept_edge_combos === AcceptEdgeCombos.ENABLED;
     const followUp = findFollowUp(result, { ...store(), acceptsEdgeCombos, newPick });
-    if (followUp) follow(followUp, { removePicks, revalidate });
+    if (followUp) showFollowUp(followUp, { removePicks, revalidate });
   }
 
   function addSelection(pick: BetSlipPick) {
-    if (isBusy()) return false;
+    if (explainIfBusy()) return false;
     showChange(pick.player, pick.projection.label, "added");
     triggerHapticFeedback();
     changedAt = performance.now();
     store().actions.selectPick(pick);
-    void validatePicks(getPlayedPicks(), { newPick: pick });
+    void validatePicks(getPicksWithStake(), { newPick: pick });
     return true;
   }
 
   /** Returns whether the picks were removed. With `shouldValidate` false the caller validates the rest, and nothing blocks. */
   function removeSelection(picks: readonly Removable[], shouldValidate = true) {
-    if (shouldValidate && isBusy()) return false;
+    if (shouldValidate && explainIfBusy()) return false;
     if (picks.length === 1) {
       const [{ eventId, player }] = picks;
       showChange(player, isPlayerSelected({ eventId, playerId: player.id })?.projection.label, "removed");

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { getGameModeError, sortEntryRules } from "./gameModes";
-import { countBoostedPicks, getDynamicPayout, getTerms } from "./payouts";
+import { countBoostedPicks, getCurrentValidation, getDynamicPayout } from "./payouts";
 import { useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
 import { useEntryRules } from "./useEntryRules";
@@ -26,8 +26,8 @@ export function useBetslipData() {
 
   return useMemo(() => {
     const slip = { betslip, plays, validationData, judged };
-    const perfect = getTerms(slip, "PERFECT");
-    const dynamic = getTerms(slip, "DYNAMIC");
+    const perfect = getCurrentValidation(slip, "PERFECT");
+    const dynamic = getCurrentValidation(slip, "DYNAMIC");
     const dynamicPayout = getDynamicPayout(betslip, dynamic);
     const hasBoostedLineup = countBoostedPicks(betslip) > 0;
     const errors = {

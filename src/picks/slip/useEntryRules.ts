@@ -29,9 +29,12 @@ const findMaxRemainingPicksForType = (remainingPicks: readonly RemainingPicks[])
 const getMaxPicksForType = (limits: readonly MaxPicks[] | null | undefined, type: ProjectionType) =>
   limits?.find((limit) => limit.type === type)?.maxPicks ?? 0;
 
-type Figures = Partial<Record<"maxNumberOfPicks" | "minNumberOfTeams" | "minNumberOfPicks", number | null>>;
+type LineupLimits = Partial<Record<"maxNumberOfPicks" | "minNumberOfTeams" | "minNumberOfPicks", number | null>>;
 
-function getFigures(perfect: EntryValidationResult | undefined, dynamic: EntryValidationResult | undefined): Figures {
+function combineLimits(
+  perfect: EntryValidationResult | undefined,
+  dynamic: EntryValidationResult | undefined,
+): LineupLimits {
   if (!perfect || !dynamic) return perfect ?? dynamic ?? {};
   const maxInPerfectPlay = getMaxPicksForPerfectPlay();
   const smaller = (name: "minNumberOfTeams" | "minNumberOfPicks") => {
@@ -57,7 +60,7 @@ export function getEntryRules(
   const ruleOf = (mode: GameMode) => allEntryRules.find(({ gameMode }) => gameMode === mode) ?? allEntryRules[0];
   const rules = [ruleOf("PERFECT"), ruleOf("DYNAMIC")].filter((rule) => rule !== undefined);
   const validations = [PERFECT.betValidation, DYNAMIC.betValidation].filter((validation) => validation !== undefined);
-  const figures = getFigures(PERFECT.betValidation, DYNAMIC.betValidation);
+  const figures = combineLimits(PERFECT.betValidation, DYNAMIC.betValidation);
   const maxNumberOfPicks = figures.maxNumberOfPicks ?? Math.max(0, ...rules.map((rule) => rule.maxNumberOfPicks));
 
   const limits = findMaxPicksForType(rules.flatMap((rule) => rule.maxNumberOfPicksForType ?? []));

@@ -16,19 +16,19 @@ type Actions = Pick<ReturnType<typeof useBetslipActions>, "addSelection" | "remo
 
 const getSlip = () => [useBetslipStore.getState(), getAllEntryRules()] as const;
 
-function createSelection(actions: Actions, { showRefusal }: SlipNotices) {
-  function isRejected(eligibility: PickEligibility, type?: ProjectionType) {
+function createSelection(actions: Actions, { explainRejectedPick }: SlipNotices) {
+  function explainIfRejected(eligibility: PickEligibility, type?: ProjectionType) {
     if (eligibility === "fits") return false;
     // The rules may have loaded by the next press.
     if (eligibility === "rules unknown") void refreshEntryRules();
-    showRefusal(eligibility, type);
+    explainRejectedPick(eligibility, type);
     return true;
   }
 
   return {
     makeSelection(pick: BetSlipPick, location?: string) {
       const { player, projection, outcome } = pick;
-      if (isRejected(getPickEligibility(pick, ...getSlip()), projection.type)) return false;
+      if (explainIfRejected(getPickEligibility(pick, ...getSlip()), projection.type)) return false;
       if (!actions.addSelection(pick)) return false;
       if (location) {
         const { name, value } = projection;
@@ -45,7 +45,7 @@ function createSelection(actions: Actions, { showRefusal }: SlipNotices) {
 
     openPlayerPickModal(card: PlayerCardData) {
       const id = { eventId: card.event.id, player: card.player };
-      if (!isRejected(getPlayerEligibility(id, ...getSlip()))) lobby.showPlayerCard(card);
+      if (!explainIfRejected(getPlayerEligibility(id, ...getSlip()))) lobby.showPlayerCard(card);
     },
   };
 }

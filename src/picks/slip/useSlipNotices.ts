@@ -23,7 +23,10 @@ function useEditLineup() {
 
 const BUSY_NOTICE_DELAY = 300;
 
-const refusals: Record<Exclude<PickEligibility, "fits" | "rules unknown">, (pickType: string) => [string, string]> = {
+const rejectionTexts: Record<
+  Exclude<PickEligibility, "fits" | "rules unknown">,
+  (pickType: string) => [string, string]
+> = {
   "lineup full": () => [t("betslip_pickem:maxed_payout"), t("betslip_pickem:maxed_payout_description")],
   "type full": (type) => [
     t("betslip_pickem:maxed_special_picks"),
@@ -75,11 +78,11 @@ function createNotices(
     },
 
     /** Explains why a pick can't be added, and offers to edit the lineup. */
-    showRefusal(reason: Exclude<PickEligibility, "fits">, pickType: ProjectionType = "REGULAR") {
+    explainRejectedPick(reason: Exclude<PickEligibility, "fits">, pickType: ProjectionType = "REGULAR") {
       if (reason === "rules unknown") {
         return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
       }
-      const [title, description] = refusals[reason](getPickTypeLabel(pickType));
+      const [title, description] = rejectionTexts[reason](getPickTypeLabel(pickType));
       explain({
         title,
         description,
@@ -91,7 +94,7 @@ function createNotices(
     },
 
     /** Tells or asks the user what a validation requires. */
-    follow(followUp: FollowUp, actions: FollowUpActions) {
+    showFollowUp(followUp: FollowUp, actions: FollowUpActions) {
       switch (followUp.type) {
         case "accept edge combo":
           return acceptEdgeCombo([...followUp.edgeCombo]);

@@ -13,18 +13,21 @@ import { useBetslipStore, VALIDATION_TIMEOUT } from "./pickSlipStore";
 import { type BetSlipPick, type EntryValidationResult, getLineupKey } from "./picks";
 import { getStake, isSameRequest, type Stake, type ValidationRequest } from "./validationState";
 
-export type PlayedPicks = Stake & { picks: readonly BetSlipPick[] };
+export type PicksWithStake = Stake & { picks: readonly BetSlipPick[] };
 
 /** Returns the slip's picks with the active game mode's stake. */
-export function getPlayedPicks(): PlayedPicks {
+export function getPicksWithStake(): PicksWithStake {
   const slip = useBetslipStore.getState();
   return { picks: slip.betslip, ...getStake(slip) };
 }
 
-const toRequest = ({ picks, ...stake }: PlayedPicks): ValidationRequest => ({ ...stake, lineup: getLineupKey(picks) });
+const toRequest = ({ picks, ...stake }: PicksWithStake): ValidationRequest => ({
+  ...stake,
+  lineup: getLineupKey(picks),
+});
 
 /** The latest attempt, and when it began by `performance.now()`. */
-let latest: PlayedPicks | undefined;
+let latest: PicksWithStake | undefined;
 let latestAt = Number.NEGATIVE_INFINITY;
 
 /** Emits the key of each request, which cancels earlier ones with another key. */
@@ -32,7 +35,7 @@ const requestKeys = makeSubject<number>();
 let requestCount = 0;
 
 /** Returns the validation by each rule. Undefined when the service doesn't respond or a newer request has replaced this one. */
-async function requestValidation(played: PlayedPicks) {
+async function requestValidation(played: PicksWithStake) {
   if (!hasEntryRules(getAllEntryRules())) await refreshEntryRules();
   const rulesIds = getAllEntryRules().flatMap(({ id }) => id ?? []);
   if (!rulesIds.length || latest !== played) return undefined;
@@ -107,9 +110,9 @@ function begin(request: ValidationRequest, runMode: RunMode) {
  * attempt has replaced this one.
  */
 export async function validateLineup(
-  played: PlayedPicks,
+  played: PicksWithStake,
   runMode: RunMode,
-): Promise<EntryValidationResult | "no answer" | undefined> {
+): Promise<EntryValidationResult | "no response" | undefined> {
   const request = toRequest(played);
   if (!begin(request, runMode)) return undefined;
   latest = played;
@@ -119,7 +122,7 @@ export async function validateLineup(
   const { pendingValidation, actions } = useBetslipStore.getState();
   // Another attempt has been answered, or the slip was cleared.
   if (!pendingValidation) return undefined;
-  const current = getPlayedPicks();
+  const current = getPicksWithStake();
   if (getLineupKey(current.picks) !== request.lineup) return validateLineup(current, "cancelPrevious");
   const result = validations ? storeValidations(validations, request) : undefined;
   if (result || latest !== played) return result;
@@ -127,5 +130,5 @@ export async function validateLineup(
   if (!validations) logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
   latestAt = Number.NEGATIVE_INFINITY;
   actions.setPendingValidation({ ...request, state: "failed" });
-  return "no answer";
+  return "no response";
 }

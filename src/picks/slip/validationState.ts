@@ -1,6 +1,6 @@
 import type { Currency, GameMode } from "../../foundation/graphql/enumerations";
 import { toCents } from "../../foundation/money/money";
-import { type BetSlipPick, getLineupKey, getSelectedGameModes, type Play } from "./picks";
+import { type BetSlipPick, type GameModeStake, getLineupKey, getSelectedGameModes } from "./picks";
 
 export type Stake = { amount: number; currency: Currency };
 
@@ -21,7 +21,7 @@ export type ValidationState = PendingValidation["state"] | "validated" | "missin
 
 export type SlipWithValidation = {
   betslip: readonly BetSlipPick[];
-  plays: Record<GameMode, Play>;
+  plays: Record<GameMode, GameModeStake>;
   pendingValidation?: PendingValidation;
   /** The request that the latest response belongs to. Stored on devices, so it keeps its name. */
   judged?: ValidationRequest;

@@ -7,10 +7,10 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { type EntryRule, hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
 import { getPickslipDefaultEntryAmount } from "../slip/entryAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
-import { gameModes, getSelectedGameModes, type Play } from "../slip/picks";
+import { type GameModeStake, gameModes, getSelectedGameModes } from "../slip/picks";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { useActiveGameMode, useBetslipData, useValidationState } from "../slip/useBetslipData";
-import { getPlayedPicks } from "../slip/validatePicks";
+import { getPicksWithStake } from "../slip/validatePicks";
 
 /** Returns whether a game mode accepts the current lineup, and why not. */
 export function useGameModeState(gameMode: GameMode | undefined) {
@@ -33,16 +33,16 @@ function getDefaultAmount() {
 function createActions({ validatePicks, isGameModeValid }: ReturnType<typeof useBetslipActions>) {
   const slip = useBetslipStore.getState;
 
-  function play(gameMode: GameMode, amount: Play) {
-    slip().actions.setPlay(gameMode, amount);
-    void validatePicks(getPlayedPicks());
+  function setStake(gameMode: GameMode, amount: GameModeStake) {
+    slip().actions.setStake(gameMode, amount);
+    void validatePicks(getPicksWithStake());
   }
   return {
     /** Moves the amount from the active game mode to this one. */
     switchGameMode(gameMode: GameMode) {
       const { plays } = slip();
       const [active] = getSelectedGameModes(plays);
-      if (active) play(gameMode, plays[active]);
+      if (active) setStake(gameMode, plays[active]);
     },
 
     /** Sets a default game mode and amount, unless the user has chosen one. */
@@ -52,7 +52,7 @@ function createActions({ validatePicks, isGameModeValid }: ReturnType<typeof use
       const gameMode = gameModes.find(isGameModeValid);
       if (!gameMode) return;
       const amount = getPickslipDefaultEntryAmount(getDefaultAmount(), validationData[gameMode].betValidation);
-      if (amount.amount) play(gameMode, amount);
+      if (amount.amount) setStake(gameMode, amount);
     },
   };
 }
@@ -63,7 +63,7 @@ export function useGameModeActions() {
 }
 
 /** Whether the lineup is validated and the rules have loaded. Without rules, every game mode seems to reject the lineup. */
-function useIsSettled() {
+function useAreGameModesKnown() {
   const hasRules = hasEntryRules(useAllEntryRules());
   return useValidationState() === "validated" && hasRules;
 }
@@ -71,7 +71,7 @@ function useIsSettled() {
 /** Sets the default game mode each time the screen gains focus, as soon as the lineup is validated. */
 function useDefaultGameMode() {
   const { setDefaultGameMode } = useGameModeActions();
-  const isSettled = useIsSettled();
+  const isSettled = useAreGameModesKnown();
   const [isDue, setIsDue] = useState(false);
   useFocusEffect(useCallback(() => setIsDue(true), []));
   useEffect(() => {
@@ -86,7 +86,7 @@ export function useValidGameMode(rules: readonly EntryRule[]) {
   useDefaultGameMode();
   const active = useActiveGameMode();
   const { isValid, disabled } = useGameModeState(active);
-  const isSettled = useIsSettled();
+  const isSettled = useAreGameModesKnown();
   const { isGameModeValid } = useBetslipActions();
   const { switchGameMode } = useGameModeActions();
   useEffect(() => {

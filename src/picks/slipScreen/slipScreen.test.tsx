@@ -59,7 +59,7 @@ beforeEach(() => {
   useGlobalState.setState({ allEntryRules: rules });
   actions.clearBetslip();
   actions.replacePicks(lineup);
-  actions.setPlay("DYNAMIC", { amount: 10, currency: "USD" });
+  actions.setStake("DYNAMIC", { amount: 10, currency: "USD" });
 });
 
 test("an amount moves to another game mode when its own rejects the lineup", async () => {
@@ -86,7 +86,7 @@ test("a lineup without a validation shows no payouts and can't be placed", async
 
 test.each([
   ["lineup", () => actions.replacePicks([aPick("d"), aPick("e"), aPick("f")]), "1 entry to win up to $40"],
-  ["amount", () => actions.setPlay("DYNAMIC", { amount: 20, currency: "USD" }), "1 entry to win up to $80"],
+  ["amount", () => actions.setStake("DYNAMIC", { amount: 20, currency: "USD" }), "1 entry to win up to $80"],
 ])(
   "a new %s without a response blocks the user, then shows an error, and a late response still counts",
   async (_, change, winnings) => {

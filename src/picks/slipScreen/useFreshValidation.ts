@@ -12,7 +12,7 @@ import { useLeagueConfigsStore } from "../leagues/leagueConfigs";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { getSelectedGameModes } from "../slip/picks";
 import { useBetslipActions } from "../slip/useBetslipActions";
-import { getPlayedPicks, type RunMode } from "../slip/validatePicks";
+import { getPicksWithStake, type RunMode } from "../slip/validatePicks";
 import { getInvalidPicksError } from "../slip/validations";
 
 /** Everything that a validation and its follow-ups depend on. */
@@ -43,7 +43,7 @@ export function useFreshValidation() {
   const run = useCallback(
     (runMode: RunMode) => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
-      void validatePicks(getPlayedPicks(), { runMode, syncMode: "syncAlways" });
+      void validatePicks(getPicksWithStake(), { runMode, syncMode: "syncAlways" });
     },
     // `validatePicks` reads the inputs itself. They are listed so that a change triggers a new validation.
     [validatePicks, ...inputs],

@@ -11,8 +11,9 @@ import { UnprovedLocationError } from "./placing/locationProof";
 import type { Outcome } from "./placing/submission";
 import { SubmissionOutcome } from "./screen/SubmissionOutcome";
 
-const refusedWith = (reasonCode: number, reasonText = "") => new CreateEntryError("", { reasonCode, reasonText });
-const adviceOf = (content: string) => ({
+const rejectedWith = (reasonCode: number, reasonText = "") => new CreateEntryError("", { reasonCode, reasonText });
+/** The location service's response with advice for the user. */
+const rejectedLocation = (content: string) => ({
   geo_session_token: "-",
   original_payload: { nodes: { troubleshooter: { message: { content } } } },
 });
@@ -25,22 +26,22 @@ const placed = {
 } as const;
 
 const failures: Record<string, unknown> = {
-  "No money": refusedWith(103),
-  "Too much": refusedWith(109),
-  "Too many entries": refusedWith(270, "You can have 25 open group entries at a time."),
-  "Not verified": refusedWith(121),
-  "Signed out": refusedWith(120),
-  "Too few picks": refusedWith(101),
-  "Place refused": new UnprovedLocationError(adviceOf("Turn off your VPN.\nThen move closer to a window.")),
-  "No place": new UnprovedLocationError(),
-  "Rough place": new CreateEntryAccuracyError(),
+  "Not enough money": rejectedWith(103),
+  "Amount too high": rejectedWith(109),
+  "Too many entries": rejectedWith(270, "You can have 25 open group entries at a time."),
+  "Not verified": rejectedWith(121),
+  "Signed out": rejectedWith(120),
+  "Too few picks": rejectedWith(101),
+  "Location rejected": new UnprovedLocationError(rejectedLocation("Turn off your VPN.\nThen move closer to a window.")),
+  "Location unknown": new UnprovedLocationError(),
+  "Location imprecise": new CreateEntryAccuracyError(),
   Browser: new LocationProofUnavailableError(),
-  "No answer": new EntryOutcomeUnknownError(),
+  "No response": new EntryOutcomeUnknownError(),
 };
 
 const outcomes: Record<string, () => Outcome | undefined> = {
   Placed: () => placed,
-  "On its way": () => undefined,
+  Submitting: () => undefined,
   Processing: () => ({ status: "processing", entryId: "E1", toWin: 60 }),
   ...Object.fromEntries(
     Object.entries(failures).map(([name, failure]) => [

@@ -9,32 +9,33 @@ import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { usePolledOutcome } from "../../frame/usePolling";
 import { syncPicks } from "../slip/syncPicks";
 import { runPlacementEffects } from "./placing/placementEffects";
-import { findEntryOutcome, type Outcome, submission } from "./placing/submission";
+import { findEntryOutcome, type Outcome, submitEntry } from "./placing/submission";
 import { SubmissionOutcome } from "./screen/SubmissionOutcome";
 
-// Another entry's outcome may be opened on the same screen.
+// The app may navigate to another entry's outcome while this screen is open. With another key React starts over.
 const keyOf = ({ notices }: Outcome) => JSON.stringify(notices);
 
 type SubmissionParams = Exclude<Routes["SubmitEntry"], { outcome: unknown }>;
 
-const readLinesAgain = () => void syncPicks({ expectError: true, promptIfOddsChanged: true });
+const refreshLines = () => void syncPicks({ expectError: true, promptIfOddsChanged: true });
 
 /** Shows an entry's outcome, and updates it until it is final. */
-function FollowedOutcome({ first }: { first: Outcome | undefined }) {
+function PolledOutcome({ initialOutcome }: { initialOutcome: Outcome | undefined }) {
   const alerts = useAlerts();
-  const outcome = usePolledOutcome(first, ({ intent }, { refusal }) => findEntryOutcome(intent, refusal));
+  const outcome = usePolledOutcome(initialOutcome, ({ intent }, { refusal }) => findEntryOutcome(intent, refusal));
   useEffect(() => {
     if (!outcome) return;
     if (outcome.status !== "placed") return void KivoAnalytics.trackScreenView("Submit Entry - Error");
     const [notice] = outcome.notices ?? [];
-    for (const entry of outcome.entries) if (notice) void runPlacementEffects(entry, notice, alerts);
+    if (!notice) return;
+    for (const entry of outcome.entries) void runPlacementEffects(entry, notice, alerts);
   }, [outcome, alerts]);
   return <SubmissionOutcome outcome={outcome} />;
 }
 
-function Submitting({ amount, onInvalidProjectionsFound = readLinesAgain }: SubmissionParams) {
+function Submitting({ amount, onInvalidProjectionsFound = refreshLines }: SubmissionParams) {
   const { goBack } = useNavigation();
-  const settled = useOutcome(submission, amount);
+  const settled = useOutcome(submitEntry, amount);
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
 
   // The slip explains what has changed. While another screen covers this one, it must not go back.
@@ -48,12 +49,12 @@ function Submitting({ amount, onInvalidProjectionsFound = readLinesAgain }: Subm
     if (isOutdated) returnToSlip();
   }, [isOutdated]);
 
-  return <FollowedOutcome first={outcome} />;
+  return <PolledOutcome initialOutcome={outcome} />;
 }
 
 export default function SubmitEntryScreen() {
   usePreventAndroidBackNavigation();
   const { params } = useRoute<RouteProp<Routes, "SubmitEntry">>();
-  if ("outcome" in params) return <FollowedOutcome key={keyOf(params.outcome)} first={params.outcome} />;
+  if ("outcome" in params) return <PolledOutcome key={keyOf(params.outcome)} initialOutcome={params.outcome} />;
   return <Submitting {...params} />;
 }

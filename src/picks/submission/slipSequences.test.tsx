@@ -20,7 +20,7 @@ import { type LineupUpdateData, slipSheets } from "../slip/slipPorts";
 import { useBetslipActions } from "../slip/useBetslipActions";
 import { useBetslipData, useValidationState } from "../slip/useBetslipData";
 import { usePickSelection } from "../slip/usePickSelection";
-import { getPlayedPicks } from "../slip/validatePicks";
+import { getPicksWithStake } from "../slip/validatePicks";
 import { getStake, type Stake } from "../slip/validationState";
 import { useValidGameMode } from "../slipScreen/gameModeSelection";
 import { useFreshValidation } from "../slipScreen/useFreshValidation";
@@ -29,70 +29,82 @@ import { createEntryDraft } from "./placing/entryDraft";
 const allEntryRules = [dynamicRule, perfectRule];
 const players = [..."abcdefgh"];
 
-/** The current lines. Each player is in a different game. */
+/** The service's lines that differ from the default. Each player is in a different game. */
 const lines = new Map<string, ReturnType<typeof aProjection>>();
 const eventOf = (player: string) => `event of ${player}`;
 
 type Entry = ValidateEntryWithRulesQueryVariables["entry"];
 
-/** Every lineup has a different payout, which is a little lower in Kivo Bucks. */
-function pay(picks: Entry["picks"], { amount, currency }: Stake) {
-  const name = [picks ?? []].flat().map(({ playerId, outcome }) => `${playerId}${outcome}`);
-  const own = [...name.join()].reduce((sum, letter) => (31 * sum + letter.charCodeAt(0)) % 997, 7);
-  const multiplier = name.length + (currency === "FRE" ? 1 : 2) + own / 1000;
+/** The generated type also allows a single pick or none. */
+const toList = (picks: Entry["picks"]) => [picks ?? []].flat();
+
+/** Calculates a payout that is different for every lineup, and a little lower in Kivo Bucks. */
+function calculatePayout(picks: Entry["picks"], { amount, currency }: Stake) {
+  const sides = toList(picks).map(({ playerId, outcome }) => `${playerId}${outcome}`);
+  const lineupHash = [...sides.join()].reduce((sum, letter) => (31 * sum + letter.charCodeAt(0)) % 997, 7);
+  const multiplier = sides.length + (currency === "FRE" ? 1 : 2) + lineupHash / 1000;
   return { multiplier, toWin: Math.round(100 * amount * multiplier) / 100 };
 }
 
+const isSuspended = (playerId: string) => lines.get(playerId)?.marketStatus === "SUSPENDED";
+
+/** Validates an entry as the service does: Dynamic play needs three picks, Perfect play two, and both take up to six. */
 function validate({ picks, amount, currency }: Entry) {
-  const requestedPicks = [picks ?? []].flat();
+  const requestedPicks = toList(picks);
   const count = requestedPicks.length;
-  const terms = pay(picks, { amount: amount ?? 0, currency: currency ?? "USD" });
-  const isOutdated = requestedPicks.some(({ playerId }) => lines.get(playerId ?? "")?.marketStatus === "SUSPENDED");
-  const errorsBelow = (minPicks: number) => [
-    ...(isOutdated ? [{ code: 402, key: "INVALID_PROJECTION" }] : []),
-    ...(count < minPicks ? [{ code: 101, key: "INVALID_CRITERIA" }] : []),
-  ];
-  const resultOf = (entryRulesId: string, minPicks: number, own: object) => ({
-    ...aValidation({ amount, currency, maxAmount: 500, minAmount: 1, maxNumberOfPicks: 6 }),
-    entryRulesId,
-    status: isOutdated || count < minPicks ? "ERROR" : "SUCCESS",
-    errors: errorsBelow(minPicks),
-    remaining: [{ type: "REGULAR", count: 6 - count }],
-    ...own,
-  });
-  const row = { numberOfPicks: count, winningPicks: count, ...terms };
+  const payout = calculatePayout(picks, { amount: amount ?? 0, currency: currency ?? "USD" });
+  const isOutdated = requestedPicks.some(({ playerId }) => isSuspended(playerId ?? ""));
+
+  const createResult = (entryRulesId: string, minPicks: number, payouts: object) => {
+    const errors = [
+      ...(isOutdated ? [{ code: 402, key: "INVALID_PROJECTION" }] : []),
+      ...(count < minPicks ? [{ code: 101, key: "INVALID_CRITERIA" }] : []),
+    ];
+    return {
+      ...aValidation({ amount, currency, maxAmount: 500, minAmount: 1, maxNumberOfPicks: 6 }),
+      entryRulesId,
+      status: errors.length ? "ERROR" : "SUCCESS",
+      errors,
+      remaining: [{ type: "REGULAR", count: 6 - count }],
+      ...payouts,
+    };
+  };
+  const dynamicPayout = { numberOfPicks: count, winningPicks: count, ...payout };
   return [
-    resultOf("dynamic", 3, { dynamicMultipliers: [row] }),
-    resultOf("perfect", 2, { perfectRegularMultiplier: terms.multiplier, toWin: terms.toWin }),
+    createResult("dynamic", 3, { dynamicMultipliers: [dynamicPayout] }),
+    createResult("perfect", 2, { perfectRegularMultiplier: payout.multiplier, toWin: payout.toWin }),
   ];
 }
+
+const readEvents = (ids: string[]) =>
+  players
+    .filter((player) => ids.includes(eventOf(player)))
+    .map((player) => anEventOf(eventOf(player), player, [lines.get(player) ?? aProjection()]));
 
 // The preset's mock records every call, and React reads the time very often.
 performance.now = () => Date.now();
 
 let isServiceReliable = true;
-const open = new Set<() => void>();
+/** The requests that the app has sent. Failing one that already has a response does nothing. */
+const sentRequests = new Set<{ fail: () => void }>();
 
 globalThis.fetch = (_, request) => {
   const { operationName, variables } = JSON.parse(String(request?.body ?? "{}"));
-  const createData = () => {
-    if (operationName === "ValidateEntryWithRules") return { validateEntryOnEntryRules: validate(variables.entry) };
-    const playing = players.filter((player) => variables.ids.includes(eventOf(player)));
-    return {
-      getUpcomingEventsByIdsV2: playing.map((player) =>
-        anEventOf(eventOf(player), player, [lines.get(player) ?? aProjection()]),
-      ),
-    };
-  };
   return new Promise((resolve, reject) => {
-    const lose = () => reject(new TypeError("Failed to fetch"));
-    const respond = () => resolve(Response.json({ data: createData() }));
-    if (!["ValidateEntryWithRules", "UpcomingEventsInfo"].includes(operationName)) return lose();
-    open.add(lose);
+    const fail = () => reject(new TypeError("Failed to fetch"));
+    const respond = () => {
+      const data =
+        operationName === "ValidateEntryWithRules"
+          ? { validateEntryOnEntryRules: validate(variables.entry) }
+          : { getUpcomingEventsByIdsV2: readEvents(variables.ids) };
+      resolve(Response.json({ data }));
+    };
+    if (!["ValidateEntryWithRules", "UpcomingEventsInfo"].includes(operationName)) return fail();
+    sentRequests.add({ fail });
     const response = isServiceReliable ? "at once" : oneOf(["at once", "at once", "late", "late", "never", "lost"]);
     if (response === "at once") respond();
     if (response === "late") setTimeout(respond, random() * 8000);
-    if (response === "lost") lose();
+    if (response === "lost") fail();
   });
 };
 
@@ -128,130 +140,134 @@ function useSlip() {
   };
 }
 
-const store = useBetslipStore.getState;
+const getSlip = useBetslipStore.getState;
 let screen: { current: ReturnType<typeof useSlip> };
 
-/** The open question about changed lines. */
-let question: LineupUpdateData | undefined;
+/** What the sheet about changed lines shows. Undefined while it is closed. */
+let openSheet: LineupUpdateData | undefined;
 slipSheets.showLineupUpdateModal = (data) => {
-  question = data;
+  openSheet = data;
 };
 
-const now = (work: () => unknown) => act(async () => void work());
-const pass = (milliseconds: number) =>
+/** Does something in the app, and lets React render. */
+const perform = (action: () => unknown) => act(async () => void action());
+const passTime = (milliseconds: number) =>
   act(async () => {
     await waitForRequests();
     await jest.advanceTimersByTimeAsync(milliseconds);
     await waitForRequests();
   });
 
-const pickedPlayers = () => store().betslip.map(({ player }) => player.id);
-const isOffered = (player: string) => lines.get(player)?.marketStatus !== "SUSPENDED";
-const canPlay = () => pickedPlayers().length > 1 && pickedPlayers().every(isOffered);
+const pickedPlayers = () => getSlip().betslip.map(({ player }) => player.id);
+const isLineupPlayable = () => pickedPlayers().length > 1 && !pickedPlayers().some(isSuspended);
 
-/** Changes the lineup. A request in flight may block that for two seconds. */
-async function press(work: () => unknown, isDone: () => boolean) {
-  await now(work);
-  if (isDone()) return;
-  await pass(2000);
-  await now(work);
-  expect(isDone()).toBe(true);
+/** Changes the lineup. A request in flight may block that for two seconds, so the user then presses again. */
+async function changeLineup(press: () => unknown, isChanged: () => boolean) {
+  await perform(press);
+  if (isChanged()) return;
+  await passTime(2000);
+  await perform(press);
+  expect(isChanged()).toBe(true);
 }
 
-const aStake = () => ({ amount: oneOf([1, 5, 10, 25]), currency: oneOf(["USD", "FRE"] as const) });
+const randomStake = () => ({ amount: oneOf([1, 5, 10, 25]), currency: oneOf(["USD", "FRE"] as const) });
 
-async function answerSheet() {
-  if (!question) return;
-  const { picksWithChangedProjections = [], playersRemoved = [] } = question;
-  question = undefined;
+async function acceptChangedLines() {
+  if (!openSheet) return;
+  const { picksWithChangedProjections = [], playersRemoved = [] } = openSheet;
+  openSheet = undefined;
   await act(async () => {
-    store().actions.updateProjections(picksWithChangedProjections);
-    store().actions.removePicks(playersRemoved);
-    void screen.current.validatePicks(getPlayedPicks());
+    getSlip().actions.updateProjections(picksWithChangedProjections);
+    getSlip().actions.removePicks(playersRemoved);
+    void screen.current.validatePicks(getPicksWithStake());
   });
 }
 
-/** Closes the app during requests, and starts it again with the stored state. */
-async function restart() {
+/** Closes the app during requests, and starts it again with the stored state. The entry rules load a little later. */
+async function restartApp() {
   const stored = { ...localStorage };
-  const { amount } = getStake(store());
+  const { amount } = getStake(getSlip());
   await act(async () => {
-    for (const lose of open) lose();
+    for (const request of sentRequests) request.fail();
     await waitForRequests();
-    question = undefined;
+    openSheet = undefined;
     useGlobalState.setState({ allEntryRules: [] });
     useBetslipStore.setState(useBetslipStore.getInitialState());
     Object.assign(localStorage, stored);
     await useBetslipStore.persist.rehydrate();
   });
-  await pass(oneOf([0, 500, 3000]));
-  await now(() => useGlobalState.setState({ allEntryRules }));
-  if (canPlay()) expect(getStake(store()).amount).toBe(amount);
+  await passTime(oneOf([0, 500, 3000]));
+  await perform(() => useGlobalState.setState({ allEntryRules }));
+  if (isLineupPlayable()) expect(getStake(getSlip()).amount).toBe(amount);
 }
 
 const steps: Record<string, () => unknown> = {
-  async add() {
+  async "pick a player"() {
     const player = oneOf(players);
     const outcome = oneOf(["MORE", "LESS"] as const);
-    if (pickedPlayers().length === 6 && !pickedPlayers().includes(player)) return;
-    const pick = { ...aPick(player, lines.get(player), eventOf(player)), outcome };
-    await press(
-      () => screen.current.makeSelection(pick),
-      () => store().betslip.some((one) => one.player.id === player && one.outcome === outcome),
+    const isLineupFull = pickedPlayers().length === 6;
+    if (isLineupFull && !pickedPlayers().includes(player)) return;
+    const newPick = { ...aPick(player, lines.get(player), eventOf(player)), outcome };
+    await changeLineup(
+      () => screen.current.makeSelection(newPick),
+      () => getSlip().betslip.some((pick) => pick.player.id === player && pick.outcome === outcome),
     );
   },
-  async remove() {
-    const pick = oneOf(store().betslip);
+  async "remove a pick"() {
+    const pick = oneOf(getSlip().betslip);
     if (!pick) return;
-    await press(
+    await changeLineup(
       () => screen.current.removeSelection([pick]),
       () => !pickedPlayers().includes(pick.player.id),
     );
   },
-  replace: () =>
-    now(() => {
+  "copy a lineup to the slip": () =>
+    perform(() => {
       const lineup = players.slice(0, oneOf([2, 3, 4]));
-      store().actions.replacePicks(lineup.map((player) => aPick(player, {}, eventOf(player))));
+      getSlip().actions.replacePicks(lineup.map((player) => aPick(player, {}, eventOf(player))));
     }),
   "move a line"() {
     const player = oneOf(players);
     const line = aProjection({ value: 10.5 + Math.floor(20 * random()) });
     lines.set(player, line);
-    if (happens(0.5)) return now(() => store().actions.updatePlayerProjection(player, line, eventOf(player)));
+    const isPushed = happens(0.5);
+    if (isPushed) return perform(() => getSlip().actions.updatePlayerProjection(player, line, eventOf(player)));
   },
-  suspend: () => lines.set(oneOf(players), aProjection({ marketStatus: "SUSPENDED" })),
-  reopen: () => lines.clear(),
+  "suspend a line": () => lines.set(oneOf(players), aProjection({ marketStatus: "SUSPENDED" })),
+  "reset all lines": () => lines.clear(),
   async "enter an amount"() {
-    const stake = aStake();
-    await now(() => screen.current.validatePicks({ ...getPlayedPicks(), ...stake }));
-    await pass(oneOf([0, 500, 3000]));
-    const { toWin } = pay(mapPicksToApiData(store().betslip), stake);
-    for (const gameMode of gameModes) expect([toWin, undefined]).toContain(getWinnings(store(), gameMode, stake).toWin);
-    if (happens(0.7)) await now(() => store().actions.setPlay(oneOf(gameModes), stake));
-    await now(screen.current.revalidate);
+    const stake = randomStake();
+    await perform(() => screen.current.validatePicks({ ...getPicksWithStake(), ...stake }));
+    await passTime(oneOf([0, 500, 3000]));
+    const { toWin } = calculatePayout(mapPicksToApiData(getSlip().betslip), stake);
+    for (const gameMode of gameModes)
+      expect([toWin, undefined]).toContain(getWinnings(getSlip(), gameMode, stake).toWin);
+    const isAdded = happens(0.7);
+    if (isAdded) await perform(() => getSlip().actions.setStake(oneOf(gameModes), stake));
+    await perform(screen.current.revalidate);
   },
-  "change settings": () =>
-    now(() =>
+  "change the user's settings": () =>
+    perform(() =>
       queryClient.setQueryData(authUserKeys.settings(), {
         data: { ...defaultUserSettings, accept_all_odds_changes: happens(0.5) },
       }),
     ),
-  "change limits": () =>
-    now(() =>
+  "change the user's limits": () =>
+    perform(() =>
       queryClient.setQueryData(userLimitsKeys.limits(), [
         { type: "SINGLE_WAGER", duration: null, amount: oneOf([0, 3, 50]), current_state: 0 },
       ]),
     ),
-  "answer the sheet": answerSheet,
-  "ask again": () => now(screen.current.revalidate),
-  restart,
+  "accept changed lines": acceptChangedLines,
+  "validate again": () => perform(screen.current.revalidate),
+  "restart the app": restartApp,
 };
 
-/** Checks that every shown payout belongs to the current lineup and stake. */
-function checkTerms() {
-  const slip = store();
+/** Checks every payout that the slip shows. It may be missing, but must not belong to another lineup or stake. */
+function checkShownPayouts() {
+  const slip = getSlip();
   const stake = getStake(slip);
-  const { multiplier, toWin } = pay(mapPicksToApiData(slip.betslip), stake);
+  const { multiplier, toWin } = calculatePayout(mapPicksToApiData(slip.betslip), stake);
   const { perfectActiveMultiplier, dynamicMultipliers, perfectToWin } = screen.current;
   expect([multiplier, 0]).toContain(perfectActiveMultiplier ?? 0);
   expect([toWin, 0]).toContain(perfectToWin);
@@ -263,57 +279,59 @@ function checkTerms() {
   expect([toWin, undefined]).toContain(createEntryDraft(stake.amount)?.highestToWin);
 }
 
-const canPlace = () => {
+const isPlaceButtonEnabled = () => {
   const { isReady, validationState } = screen.current;
-  return isReady && validationState === "validated" && !store().isSyncingPicks;
+  return isReady && validationState === "validated" && !getSlip().isSyncingPicks;
 };
 
 /** Checks that a valid slip with an amount can be placed within seconds once the service responds. */
-async function place(log: string[]) {
+async function placeEntry(log: string[]) {
   isServiceReliable = true;
-  await pass(2600);
-  for (let attempt = 0; attempt < 4 && !canPlace(); attempt++) {
-    await answerSheet();
-    if (screen.current.validationState === "failed") await now(screen.current.revalidate);
-    await pass(attempt ? 5000 : 10);
+  // Earlier requests may block the slip for two seconds.
+  await passTime(2600);
+  for (let attempt = 0; attempt < 4 && !isPlaceButtonEnabled(); attempt++) {
+    await acceptChangedLines();
+    if (screen.current.validationState === "failed") await perform(screen.current.revalidate);
+    await passTime(attempt === 0 ? 10 : 5000);
   }
   isServiceReliable = false;
   const [gameMode] = screen.current.selectedGameModes;
-  if (!canPlay() || !gameMode) return;
+  if (!isLineupPlayable() || !gameMode) return;
   log.push(`place ${pickedPlayers().join("")}`);
-  expect(canPlace()).toBe(true);
+  expect(isPlaceButtonEnabled()).toBe(true);
 
-  const { amount = 0, currency } = store().plays[gameMode];
-  expect(createEntryDraft(amount)).toMatchObject({ picks: store().betslip, amount, currency, gameMode });
-  await now(() => store().actions.clearGameMode(gameMode));
+  const { amount = 0, currency } = getSlip().plays[gameMode];
+  expect(createEntryDraft(amount)).toMatchObject({ picks: getSlip().betslip, amount, currency, gameMode });
+  await perform(() => getSlip().actions.clearGameMode(gameMode));
 }
 
-test("the slip shows what would be placed, and can always be placed in the end", async () => {
+test("the slip only shows payouts of its own entry, and a valid entry can always be placed in the end", async () => {
   jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
   useGlobalState.setState({ allEntryRules });
   const { result } = await renderHook(useSlip, { wrapper: App });
   screen = result;
   await repeatWithSeeds(15, async (log) => {
     lines.clear();
-    open.clear();
-    question = undefined;
+    sentRequests.clear();
+    openSheet = undefined;
     isServiceReliable = true;
-    await now(() => {
-      store().actions.clearBetslip();
+    await perform(() => {
+      getSlip().actions.clearBetslip();
       queryClient.setQueryData(authUserKeys.settings(), { data: defaultUserSettings });
       queryClient.setQueryData(userLimitsKeys.limits(), []);
     });
-    await pass(40_000);
+    // Lets everything from the previous run end.
+    await passTime(40_000);
     isServiceReliable = false;
-    for (let step = 0; step < 30; step++) {
-      const name = oneOf(["add", "add", ...Object.keys(steps)]);
-      log.push(name);
-      await steps[name]?.();
-      await pass(oneOf([0, 0, 100, 700, 3000]));
-      checkTerms();
-      if (happens(0.1)) await place(log);
+    for (let stepCount = 0; stepCount < 30; stepCount++) {
+      const step = oneOf(["pick a player", "pick a player", ...Object.keys(steps)]);
+      log.push(step);
+      await steps[step]();
+      await passTime(oneOf([0, 0, 100, 700, 3000]));
+      checkShownPayouts();
+      if (happens(0.1)) await placeEntry(log);
     }
-    await place(log);
+    await placeEntry(log);
   });
   queryClient.clear();
 });

@@ -12,7 +12,7 @@ import { Path } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
-import type { ChosenPlay } from "../chosenPlay";
+import type { ChosenGameMode } from "../chosenGameMode";
 import { useQuickAmounts, useQuickAmountsSheetFeatureFlag } from "../quickAmounts";
 
 type Winnings = { toWin: number; multiplier?: number | null };
@@ -23,7 +23,7 @@ function WinningDescription({
   entryAmount,
   toWin,
   multiplier,
-}: ChosenPlay & Winnings & { entryAmount: number }) {
+}: ChosenGameMode & Winnings & { entryAmount: number }) {
   const { t } = useTranslation("betslip_pickem");
   const label = gameType === "P2P" || gameMode === "DYNAMIC" ? t("wins_up_to") : t("bets:wins");
   const times = multiplier ? `${multiplier}x` : "";
@@ -78,7 +78,7 @@ export function QuickAmountButtons({ maxAmount, onChoose }: QuickAmountButtonsPr
   );
 }
 
-type Props = ChosenPlay &
+type Props = ChosenGameMode &
   Winnings & {
     entryAmount: number;
     displayValue: string;

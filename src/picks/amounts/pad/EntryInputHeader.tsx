@@ -10,9 +10,9 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useAmountCheck } from "../amountValidation";
-import type { ChosenPlay } from "../chosenPlay";
+import type { ChosenGameMode } from "../chosenGameMode";
 
-type Props = ChosenPlay & {
+type Props = ChosenGameMode & {
   /** Closes the sheet around the pad. Absent where the pad is a screen. */
   navigateBackWithModalTransition?: () => void;
 };

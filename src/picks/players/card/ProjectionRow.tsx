@@ -12,7 +12,7 @@ import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { checkIfDiscountedProjection, getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { Projection } from "../../events/events";
 import type { PlayerLine } from "../../slip/pickLabels";
-import { lineOf } from "../../slip/projectionChanges";
+import { getLineValue } from "../../slip/projectionChanges";
 import { PickButtonsSection } from "../PickButtonsSection";
 import { SingleProjectionIcon } from "../ProjectionBadges";
 import type { PickButtonProps } from "../pickHandlers";
@@ -28,7 +28,7 @@ function Line({ projection }: Shown) {
       <AnimatedNumber
         variant="titleMedium"
         alignText="flex-start"
-        value={(isDiscounted ? value : lineOf(projection)) ?? 0}
+        value={(isDiscounted ? value : getLineValue(projection)) ?? 0}
         decimals={1}
         color={isSuspended ? "gray4" : isDiscounted ? "gray3" : getColorByProjType(type)}
         textDecorationLine={isDiscounted ? "line-through" : undefined}
@@ -36,7 +36,7 @@ function Line({ projection }: Shown) {
       />
       {isDiscounted ? (
         <Text variant="titleMedium" color={getColorByProjType(type, (nonRegularPercentage ?? 0) > 0)}>
-          {lineOf(projection)?.toLocaleString("en-US")}
+          {getLineValue(projection)?.toLocaleString("en-US")}
         </Text>
       ) : null}
     </>

@@ -8,7 +8,7 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
 import { getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { Projection } from "../../events/events";
-import { lineOf } from "../../slip/projectionChanges";
+import { getLineValue } from "../../slip/projectionChanges";
 
 type Direction = "prev" | "next";
 type Toggle = (direction: Direction) => void;
@@ -63,7 +63,7 @@ export function ProjectionDescriptionTile({
           ) : null}
           <AnimatedNumber
             {...number}
-            value={lineOf(selectedProjection) ?? 0}
+            value={getLineValue(selectedProjection) ?? 0}
             decimals={1}
             alignText="flex-start"
             color={getColorByProjType(type, (nonRegularPercentage ?? 0) > 0)}

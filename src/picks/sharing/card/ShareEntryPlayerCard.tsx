@@ -17,7 +17,7 @@ import { getPlayerArcDetails, getPlayerJerseyNumber } from "../../events/playerD
 import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
 import { EventDetails } from "../../players/EventDetails";
 import { PlayerDescription } from "../../players/PlayerDetails";
-import { lineOf } from "../../slip/projectionChanges";
+import { getLineValue } from "../../slip/projectionChanges";
 import { ShareEntryPlayerProfileImage } from "./ShareEntryPlayerProfileImage";
 
 type PickBadgeProps = { pick: DetailedPick; event: EventV2 | undefined; onLoadImage: () => void };
@@ -88,7 +88,7 @@ export const ShareEntryPlayerCard = memo(function ShareEntryPlayerCard({ pick, e
         <Row alignItems="center" gap="s6">
           <PickProjectionsIcons projection={projection} outcome={outcome} isVoided={isVoided} />
           <Text variant="titleLarge" color={isVoided ? "gray4" : lineColor}>
-            {formatNumber(lineOf(projection) ?? 0)}
+            {formatNumber(getLineValue(projection) ?? 0)}
           </Text>
         </Row>
         <Text variant="bodySmall" color={isVoided ? "gray4" : "gray2"}>

@@ -13,7 +13,7 @@ import { useGameModeActions, useGameModeState, useValidGameMode } from "../gameM
 import { GameplayCard } from "./GameplayCard";
 import { getPayoutRows, type Payouts } from "./payoutRows";
 
-function Explanation() {
+function EntryTypesInfoButton() {
   const { t } = useTranslation("betslip_pickem");
   const { showInfoSheet } = useAlerts();
   const explain = () =>
@@ -80,7 +80,7 @@ export function GameModes() {
         <Text role="heading" variant="headlineSmall">
           {t("entry_types")}
         </Text>
-        {gameTypes.includes("HOUSE") ? <Explanation /> : null}
+        {gameTypes.includes("HOUSE") ? <EntryTypesInfoButton /> : null}
       </Row>
       <Text variant="bodySmall" color="gray2" marginBottom="s12">
         {getBetslipTitle(dynamicModeDisabled, perfectModeDisabled, gameTypes)}

@@ -15,7 +15,7 @@ import { isSamePick, type PickId } from "../../slip/picks";
 import type { ChangedPick } from "../../slip/projectionChanges";
 import type { LineupUpdateData } from "../../slip/slipPorts";
 import { useBetslipActions } from "../../slip/useBetslipActions";
-import { getPlayedPicks } from "../../slip/validatePicks";
+import { getPicksWithStake } from "../../slip/validatePicks";
 import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
 import { Hairline, Question } from "./SheetParts";
 
@@ -108,7 +108,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
     const picksOnSlip = findPicksOnSlip(ids);
     if (picksOnSlip.length) removeSelection(picksOnSlip, false);
   };
-  const revalidate = () => void validatePicks(getPlayedPicks());
+  const revalidate = () => void validatePicks(getPicksWithStake());
   /** Validates after closing, so that this sheet doesn't cover one that the result opens. */
   const close = () => modalRef.current?.close(revalidate);
 

@@ -8,11 +8,11 @@ import { forThisUser } from "../../../foundation/stores/userData";
 import { currentUser } from "../../../foundation/user";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
 import { CreateEntryDocument, type CreateEntryMutation, type Entry } from "../../graphql/documents";
-import { CreateEntryError, EntryErrorCodes, type Refused } from "../../slip/entryErrors";
+import { CreateEntryError, EntryErrorCodes, type RejectionReason } from "../../slip/entryErrors";
 import { mapPicksToApiData } from "../../slip/lineups";
 import type { EntryDraft } from "./entryDraft";
 import { identifyEntry } from "./entryDraft";
-import { detailsOf, entryMovement } from "./entryMovement";
+import { createEntryOperation, getDetailsToStore } from "./entryOperation";
 import type { PlacedEntry } from "./findEntries";
 import { proveLocation } from "./locationProof";
 
@@ -38,15 +38,15 @@ async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, 
   const geoInformation = await forThisUser(proveLocation());
   const { preferred_username: username } = currentUser.getState().profile;
   const entry = { amount, entryRulesId, gameMode, username, gameType, currency, picks: mapPicksToApiData(picks) };
-  const { geoToken, ...place } = geoInformation;
-  logger.info("ENTRY PAYLOAD", { ...entry, geoInformation: place });
+  const { geoToken, ...geoInformationWithoutToken } = geoInformation;
+  logger.info("ENTRY PAYLOAD", { ...entry, geoInformation: geoInformationWithoutToken });
   return { ...entry, geoInformation };
 }
 
-async function place(draft: EntryDraft) {
+async function findOrPlaceEntry(draft: EntryDraft) {
   const content = identifyEntry(draft);
   // An earlier attempt may have placed it, even if the location can't be proved now.
-  const earlier = await findOutcome(entryMovement(content));
+  const earlier = await findOutcome(createEntryOperation(content));
   if (earlier?.status === "done" || earlier?.status === "unknown") return earlier;
 
   const entry = await buildEntry(draft);
@@ -55,24 +55,24 @@ async function place(draft: EntryDraft) {
     const response = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry }).toPromise();
     return dataOf(response).createEntry;
   };
-  return moveMoney({ ...entryMovement(content, send), details: detailsOf(draft) });
+  return moveMoney({ ...createEntryOperation(content, send), details: getDetailsToStore(draft) });
 }
 
 const HTTP_UNAUTHORIZED = 401;
 
-function describeRefusal({ message, status, errors, error_codes: [code] }: GenericError) {
-  const { reasonText }: Refused = errors;
+function toCreateEntryError({ message, status, errors, error_codes: [code] }: GenericError) {
+  const { reasonText }: RejectionReason = errors;
   const reasonCode = status === HTTP_UNAUTHORIZED ? EntryErrorCodes.SESSION_INVALID : Number(code) || undefined;
   const reason = reasonCode ? `${message} (${reasonCode})` : `GQL error: ${message}`;
   return new CreateEntryError(`Create entry: ${reason}`, { reasonCode, reasonText });
 }
 
 /** Converts an outcome without an entry to the error that explains it. */
-export function failureOf(end: Exclude<PaymentOutcome<PlacedEntry | null>, { status: "done" }>) {
-  if (end.status === "missing") return new EntryOutcomeUnknownError();
-  const refusal = end.refusal && describeRefusal(end.refusal);
-  if (end.status === "refused") return refusal ?? new CreateEntryError("Create entry: refused without a reason");
-  const entry = end.transactions.find((transaction) => transaction !== null);
+export function failureOf(outcome: Exclude<PaymentOutcome<PlacedEntry | null>, { status: "done" }>) {
+  if (outcome.status === "missing") return new EntryOutcomeUnknownError();
+  const refusal = outcome.refusal && toCreateEntryError(outcome.refusal);
+  if (outcome.status === "refused") return refusal ?? new CreateEntryError("Create entry: refused without a reason");
+  const entry = outcome.transactions.find((transaction) => transaction !== null);
   return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError(refusal);
 }
 
@@ -85,12 +85,12 @@ export const noticeOf = (failure: unknown) =>
  * the request.
  */
 export async function addEntry(draft: EntryDraft): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
-  const end = await place(draft);
-  const { notice } = end;
-  if (end.status === "done") return { entries: end.transactions.filter((entry) => entry !== null), notice };
+  const outcome = await findOrPlaceEntry(draft);
+  const { notice } = outcome;
+  if (outcome.status === "done") return { entries: outcome.transactions.filter((entry) => entry !== null), notice };
   // A lost request may still arrive, so the user is told that the outcome is unknown.
-  const shown = end.status === "missing" ? "unknown" : end.status;
-  const failure = Object.assign(failureOf(end), { notice: { ...notice, shown } });
+  const shown = outcome.status === "missing" ? "unknown" : outcome.status;
+  const failure = Object.assign(failureOf(outcome), { notice: { ...notice, shown } });
   if (failure instanceof CreateEntryTimeout)
     logger.info("ENTRY", "Entry still processing after 5 retries. Bail out from polling and inform user.");
   logger.error("ENTRY", "error", failure);

@@ -23,22 +23,23 @@ export const hasInvalidProjections = (failure: unknown) => codeOf(failure) === E
 
 export type FailureInfo = ReturnType<typeof getErrorInfo> & { remedy?: Remedy };
 
-function explain(reason: unknown) {
+function explain(failure: unknown) {
   const { betslip, validationData } = useBetslipStore.getState();
-  return getErrorInfo(reason, getEntryRules(betslip.length, getAllEntryRules(), validationData));
+  return getErrorInfo(failure, getEntryRules(betslip.length, getAllEntryRules(), validationData));
 }
 
-/** Describes why there is no entry, or that it is unknown, and what the user can do. */
+/** Describes why there is no entry, or that it is unknown whether there is one, and what the user can do. */
 export function describeFailure(failure: unknown): FailureInfo {
   if (failure instanceof EntryOutcomeUnknownError) {
-    const reason = failure.refusal && explain(failure.refusal).subtitle;
-    const subtitle = [reason, t("betslip_pickem:entry_maybe_placed")].filter(Boolean).join("\n\n");
+    const explanation = failure.refusal && explain(failure.refusal).subtitle;
+    const subtitle = [explanation, t("betslip_pickem:entry_maybe_placed")].filter(Boolean).join("\n\n");
     return { title: t("common:simple_error_message"), subtitle, needsLocationAccuracy: false, remedy: "entries" };
   }
   if (failure instanceof LocationProofUnavailableError) {
     const title = t("error:betslip_pickem.failed_submit_entry");
     return { title, subtitle: t("common:play_needs_phone"), needsLocationAccuracy: false };
   }
-  const reason = failure instanceof UnprovedLocationError ? failure.decoded : failure;
-  return { ...explain(reason), remedy: remedies[codeOf(failure) ?? 0] };
+  // The location service's response contains advice for the user.
+  const source = failure instanceof UnprovedLocationError ? failure.decoded : failure;
+  return { ...explain(source), remedy: remedies[codeOf(failure) ?? 0] };
 }

@@ -27,16 +27,24 @@ export function createEntryDraft(amount: number) {
 
 export type EntryDraft = NonNullable<ReturnType<typeof createEntryDraft>>;
 
-type Content = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
+type PickContent = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
 
-/** Identifies a pick by everything except its line, which can move. Stored on devices with the payment intent. */
-const identifyPick = ({ eventId, player, projection, outcome }: Content) =>
-  `${outcome} ${projection.key} of ${player.id} in ${eventId}`;
+const identifyPlayer = ({ eventId, player }: PickId) => `${player.id} in ${eventId}`;
+
+/**
+ * Identifies a pick by everything except the value of its line, which can move: "MORE POINTS of player-1 in event-1". Stored on
+ * devices with the payment intent.
+ */
+const identifyPick = (pick: PickContent) => `${pick.outcome} ${pick.projection.key} of ${identifyPlayer(pick)}`;
+
+/** Whether an identified pick is on this player, whatever the statistic and outcome. */
+export const isOnPlayer = (identifiedPick: string, player: PickId) =>
+  identifiedPick.endsWith(` of ${identifyPlayer(player)}`);
+
+export const identifyPicks = (picks: readonly PickContent[]) => picks.map(identifyPick).sort();
 
 /** Identifies an entry, even after its lines have moved. */
 export type EntryContent = Pick<EntryDraft, "amount" | "currency" | "gameMode"> & { picks: string[] };
-
-export const identifyPicks = (picks: readonly Content[]) => picks.map(identifyPick).sort();
 
 export const identifyEntry = ({ amount, currency, gameMode, picks }: EntryDraft): EntryContent => ({
   amount,

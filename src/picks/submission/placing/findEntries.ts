@@ -14,7 +14,7 @@ import {
   type GetFilteredEntriesByPageQuery,
 } from "../../graphql/documents";
 import type { PickId } from "../../slip/picks";
-import { type EntryContent, identifyPicks } from "./entryDraft";
+import { type EntryContent, identifyPicks, isOnPlayer } from "./entryDraft";
 
 export type PlacedEntry = Omit<EntryInfoFragment, "__typename">;
 
@@ -52,9 +52,9 @@ async function readEntryDetails(id: string) {
   return requireResponse(response.getEntry);
 }
 
-const hasSamePlayers = (picks: readonly PickId[] | null, wanted: readonly string[]) =>
-  picks?.length === wanted.length &&
-  picks.every(({ player, eventId }) => wanted.some((content) => content.endsWith(` of ${player.id} in ${eventId}`)));
+/** Whether an entry in the service's list has the players of the picks that are searched for. */
+const hasSamePlayers = (listed: readonly PickId[] | null, picks: EntryContent["picks"]) =>
+  listed?.length === picks.length && listed.every((player) => picks.some((pick) => isOnPlayer(pick, player)));
 
 /** Finds all entries with this content, new or old. */
 export async function findMatchingEntries({ picks, amount, currency, gameMode }: EntryContent) {
@@ -64,11 +64,9 @@ export async function findMatchingEntries({ picks, amount, currency, gameMode }:
     const variables = { pageable: { page: 0, size: PAGE_SIZE }, filter: { status } };
     const page = await queryNetwork<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables);
     ListSchema(rawResponse(page));
-    const listed = requireResponse(page.getFilteredEntriesByPage?.content).filter((entry) =>
-      hasSamePlayers(entry.picks, picks),
-    );
-    for (const { id, createdDate } of listed) {
-      // The list lacks the statistic and, where a group took only a part, the requested amount.
+    const listed = requireResponse(page.getFilteredEntriesByPage?.content);
+    for (const { id, createdDate } of listed.filter((entry) => hasSamePlayers(entry.picks, picks))) {
+      // The list lacks the statistic and, if a group has accepted only a part of the amount, the requested amount.
       const entry = await readEntryDetails(id);
       const isMatch =
         entry.gameMode === gameMode &&

@@ -15,7 +15,7 @@ export class UnprovedLocationError extends Error {
   }
 }
 
-/** The region where entries are allowed though bets aren't. */
+/** The service's code for regions where entries are allowed, though bets aren't. */
 const ENTRIES_ONLY = "CJ";
 
 async function requestProof() {

@@ -13,12 +13,12 @@ import { reportOnce } from "../../../foundation/money/reportOnce";
 import type { OutcomeNotice } from "../../../foundation/money/types";
 import { t, useTranslation } from "../../../foundation/texts/texts";
 import { socialLink } from "../../entries/useSocialLink";
-import { readRequested } from "./entryMovement";
+import { readStoredRequest } from "./entryOperation";
 import type { PlacedEntry } from "./findEntries";
 
 type Props = { placedEntryAmount: number; creditedBack: number };
 
-/** Explains that a group took only part of the amount. */
+/** Explains that a group has accepted only a part of the amount. */
 export function P2pMaxEntryAmountExceeded({ placedEntryAmount, creditedBack }: Props) {
   const { t } = useTranslation("p2p");
   const rows = [
@@ -43,22 +43,23 @@ export function P2pMaxEntryAmountExceeded({ placedEntryAmount, creditedBack }: P
   );
 }
 
-function showExcess({ showInfoSheet }: Alerts, placedEntryAmount: number, creditedBack: number) {
+function explainPartialAmount({ amount, initialAmount }: PlacedEntry, { showInfoSheet }: Alerts) {
+  if (!amount || !initialAmount || !exceeds(initialAmount, amount)) return;
   KivoAnalytics.trackEvent(AnalyticsEvent.P2P_MAX_ENTRY_EXCEEDED);
   showInfoSheet({
     title: t("p2p:max_entry_amount_exceeded"),
     titleVariant: "headlineLarge",
-    description: <P2pMaxEntryAmountExceeded placedEntryAmount={placedEntryAmount} creditedBack={creditedBack} />,
+    description: <P2pMaxEntryAmountExceeded placedEntryAmount={amount} creditedBack={sum(initialAmount, -amount)} />,
     buttonLabel: t("p2p:gotIt"),
   });
 }
 
 /** Reports a placed entry once, to analytics and the user. Catches errors, so that a paid entry never looks failed. */
 export const runPlacementEffects = (entry: PlacedEntry, notice: OutcomeNotice, alerts: Alerts) =>
-  reportOnce(`entry ${entry.id}`, () => report(entry, readRequested(notice), alerts));
+  reportOnce(`entry ${entry.id}`, () => report(entry, readStoredRequest(notice), alerts));
 
-function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof readRequested>, alerts: Alerts) {
-  const { id, gameMode, amount: acceptedAmount, initialAmount } = entry;
+function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof readStoredRequest>, alerts: Alerts) {
+  const { id, gameMode } = entry;
   const steps = [
     () => trackRUMAction("entry-success"),
     () => KivoAnalytics.trackEntryPlaced(amount, id),
@@ -66,11 +67,7 @@ function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof read
       trackRudderStackEvent(RUDDERSTACK_EVENTS.submit("Entry Successful"), { amount, eventType: EVENT_TYPES.ENTRY }),
     () => KivoAnalytics.trackScreenView("Submit Entry - Success", { gameMode }),
     () => refferer && socialLink.markLinkConversion({ refferer, amount, entryId: id }),
-    () =>
-      acceptedAmount &&
-      initialAmount &&
-      exceeds(initialAmount, acceptedAmount) &&
-      showExcess(alerts, acceptedAmount, sum(initialAmount, -acceptedAmount)),
+    () => explainPartialAmount(entry, alerts),
   ];
   for (const step of steps) {
     try {

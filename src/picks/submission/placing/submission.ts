@@ -9,7 +9,7 @@ import { refetchBalanceAndLimits } from "../../../session/account/refetchBalance
 import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError, failureOf, noticeOf } from "./addEntry";
 import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
 import { createEntryDraft, type EntryDraft, identifyEntry } from "./entryDraft";
-import { entryMovement, intentOf, readIntent, readRequested } from "./entryMovement";
+import { createEntryOperation, intentOf, readIntent, readStoredRequest } from "./entryOperation";
 import type { PlacedEntry } from "./findEntries";
 
 export type Outcome = {
@@ -24,16 +24,20 @@ export type Outcome = {
   | ({ status: "failed" } & FailureInfo)
 );
 
-/** The winnings that Dynamic play promised apply to the whole amount only. A group may take just part of it. */
-function toWinOf({ gameMode, toWin, amount }: PlacedEntry, notice: OutcomeNotice) {
-  const requested = readRequested(notice);
-  const isPart = !!amount && exceeds(requested.amount, amount);
-  return (gameMode !== "PERFECT" && !isPart && requested.highestToWin) || (toWin ?? 0);
+/**
+ * Returns the winnings that the slip showed for Dynamic play. They apply to the whole amount only: if a group has accepted just a
+ * part of it, the service's figure is right.
+ */
+function getToWin({ gameMode, toWin, amount }: PlacedEntry, notice: OutcomeNotice) {
+  const requested = readStoredRequest(notice);
+  const isAcceptedInPart = !!amount && exceeds(requested.amount, amount);
+  if (gameMode !== "PERFECT" && !isAcceptedInPart && requested.highestToWin) return requested.highestToWin;
+  return toWin ?? 0;
 }
 
 function describePlaced(entries: readonly PlacedEntry[], notice: OutcomeNotice): Outcome {
   const numberOfPicks = readIntent(notice.intent).picks.length;
-  return { status: "placed", notices: [notice], entries, toWin: toWinOf(entries[0], notice), numberOfPicks };
+  return { status: "placed", notices: [notice], entries, toWin: getToWin(entries[0], notice), numberOfPicks };
 }
 
 function failedOutcome(error: unknown): Outcome {
@@ -41,20 +45,20 @@ function failedOutcome(error: unknown): Outcome {
   return { status: "failed", ...describeFailure(error) };
 }
 
-async function place(draft: EntryDraft): Promise<Outcome> {
+async function placeEntry(draft: EntryDraft): Promise<Outcome> {
   try {
     const { entries, notice } = await addEntry(draft);
     return describePlaced(entries, notice);
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
+    logger.warn("[SubmitEntry]", error);
     const notice = noticeOf(error);
     const notices = notice && [notice];
-    const failure = failedOutcome(error);
     if (hasInvalidProjections(error)) return { status: "outdated", notices };
     if (notice && error instanceof CreateEntryTimeout)
-      return { status: "processing", notices, entryId: error.response.id, toWin: toWinOf(error.response, notice) };
-    const reason = error instanceof EntryOutcomeUnknownError ? error.refusal : undefined;
-    return { ...failure, notices, refusal: reason && describeFailure(reason) };
+      return { status: "processing", notices, entryId: error.response.id, toWin: getToWin(error.response, notice) };
+    const refusal = error instanceof EntryOutcomeUnknownError ? error.refusal : undefined;
+    return { status: "failed", ...describeFailure(error), notices, refusal: refusal && describeFailure(refusal) };
   }
 }
 
@@ -62,9 +66,9 @@ async function place(draft: EntryDraft): Promise<Outcome> {
 const inFlight = new Map<string, Promise<Outcome>>();
 clearWithUser(() => inFlight.clear());
 
-async function placeOnce(draft: EntryDraft) {
+async function joinOrPlaceEntry(draft: EntryDraft) {
   const content = intentOf(identifyEntry(draft)).join();
-  const outcome = inFlight.get(content) ?? place(draft);
+  const outcome = inFlight.get(content) ?? placeEntry(draft);
   inFlight.set(content, outcome);
   try {
     return await outcome;
@@ -74,10 +78,10 @@ async function placeOnce(draft: EntryDraft) {
 }
 
 /** Places the entry that the slip holds when the screen opens. Rejects only when the user has signed out. */
-export const submission = oncePerScreen(async (amount: number) => {
+export const submitEntry = oncePerScreen(async (amount: number) => {
   const draft = createEntryDraft(amount);
   if (!draft) return failedOutcome(new Error("The slip holds nothing that can be placed"));
-  const outcome = await placeOnce(draft);
+  const outcome = await joinOrPlaceEntry(draft);
   refetchBalanceAndLimits();
   return outcome;
 });
@@ -85,20 +89,20 @@ export const submission = oncePerScreen(async (amount: number) => {
 /** Finds the outcome of an earlier submission. Undefined while it is unknown, and once the user has acknowledged it. */
 export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureInfo): Promise<Outcome | undefined> {
   const content = readIntent(intent);
-  const end = await findUnreadOutcome(intent, () => entryMovement(content));
-  if (!end) return;
+  const payment = await findUnreadOutcome(intent, () => createEntryOperation(content));
+  if (!payment) return;
   refetchBalanceAndLimits();
-  if (end.status !== "done") {
+  if (payment.status !== "done") {
     // An entry that is still missing now was never placed: it would have been found.
-    const failure = failedOutcome(end.status === "missing" ? undefined : failureOf(end));
-    return { ...failure, ...refusal, notices: [end.notice] };
+    const failure = failedOutcome(payment.status === "missing" ? undefined : failureOf(payment));
+    return { ...failure, ...refusal, notices: [payment.notice] };
   }
-  const entries = end.transactions.filter((entry) => entry !== null);
+  const entries = payment.transactions.filter((entry) => entry !== null);
   // An entry that exists but can't be read is reported later.
-  return entries.length ? describePlaced(entries, end.notice) : undefined;
+  return entries.length ? describePlaced(entries, payment.notice) : undefined;
 }
 
-/** Reports entries that were decided while the app was closed or the user elsewhere. */
+/** Reports entries whose outcome became known while the app was closed or the user was on another screen. */
 export const entryNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const outcome = await findEntryOutcome(intent);

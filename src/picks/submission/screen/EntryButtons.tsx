@@ -16,7 +16,7 @@ import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { readLineup } from "../../entries/readEntry";
 import { useCopyLineup } from "../../slip/useCopyLineup";
-import { clearLineupOf, isOnSlip } from "../placing/entryMovement";
+import { clearLineupOf, isOnSlip } from "../placing/entryOperation";
 import { useRateApp } from "./useRateApp";
 
 const VIEW_DELAY_MS = 500;
@@ -28,7 +28,7 @@ export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIn
   const { maybeShowAppRateAfterEntryPlaced } = useRateApp();
   const [isLeaving, setIsLeaving] = useState(false);
 
-  const view = async () => {
+  const openEntry = async () => {
     setIsLeaving(true);
     await sleep(VIEW_DELAY_MS);
     trackRUMAction("submit-entry-view");
@@ -43,7 +43,7 @@ export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIn
       label={t("view_lineup")}
       testID="submitEntryViewLineupButton"
       disabled={isLeaving}
-      onPress={() => void view()}
+      onPress={() => void openEntry()}
     />
   );
 }
@@ -90,7 +90,7 @@ export function SuccessButtons({ entry: { id }, intent }: Props) {
   };
   const finish = () => {
     trackRUMAction("entry-confirmation-done-pressed");
-    // Before leaving, so that it can't remove the user's next picks.
+    // Before navigating, so that it can't remove picks that the user makes next.
     clearLineupOf(intent);
     if (isPrimerDue) navigate("PushPrimer");
     else navigate("PickemHome", { screen: "Lobby", params: { screen: "LobbyScreen" } });

@@ -36,21 +36,21 @@ function RemedyButton({ remedy }: { remedy: Remedy }) {
     );
     setIsBusy(false);
   };
-  const remedies: Record<Remedy, { label: string; go: () => void }> = {
-    deposit: { label: t("wallet:deposit"), go: () => openDeposit(Product.Pickem) },
+  const remedies: Record<Remedy, { label: string; onPress: () => void }> = {
+    deposit: { label: t("wallet:deposit"), onPress: () => openDeposit(Product.Pickem) },
     entries: {
       label: t("pickem_entries:my_entries"),
-      go: () => navigation.navigate("PickemHome", { screen: "Entries" }),
+      onPress: () => navigation.navigate("PickemHome", { screen: "Entries" }),
     },
-    signIn: { label: t("login"), go: () => navigation.navigate("Login") },
-    verification: { label: t("kyc:verify_identity"), go: () => void verify() },
+    signIn: { label: t("login"), onPress: () => navigation.navigate("Login") },
+    verification: { label: t("kyc:verify_identity"), onPress: () => void verify() },
   };
-  const { label, go } = remedies[remedy];
-  return <Button shape="pill" label={label} loading={isBusy} disabled={isBusy} onPress={go} />;
+  const { label, onPress } = remedies[remedy];
+  return <Button shape="pill" label={label} loading={isBusy} disabled={isBusy} onPress={onPress} />;
 }
 
-const TITLE = "betSubmissionText";
-const BADGE = { width: 76, height: 76 };
+const TITLE_TEST_ID = "betSubmissionText";
+const ICON_SIZE = { width: 76, height: 76 };
 
 const Details = ({ text }: { text: string }) => (
   <Text variant="bodyMedium" color="gray2" textAlign="center">
@@ -83,15 +83,15 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const intent = outcome?.notices?.[0]?.intent;
   // When lines are outdated, the screen is about to close.
   if (!outcome || outcome.status === "outdated") {
-    return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE} />;
+    return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE_TEST_ID} />;
   }
   if (outcome.status === "placed") {
     const { entries, toWin, numberOfPicks } = outcome;
     const [entry] = entries;
     return (
       <OutcomeView
-        titleTestID={TITLE}
-        icon={<SuccessIcon {...BADGE} />}
+        titleTestID={TITLE_TEST_ID}
+        icon={<SuccessIcon {...ICON_SIZE} />}
         // Spaces beside the line break would put the centred lines off centre.
         title={t("picks_entry_to_win_amount_submitted", {
           picks: numberOfPicks,
@@ -108,8 +108,8 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   if (outcome.status === "processing") {
     return (
       <OutcomeView
-        titleTestID={TITLE}
-        icon={<ErrorIcon {...BADGE} />}
+        titleTestID={TITLE_TEST_ID}
+        icon={<ErrorIcon {...ICON_SIZE} />}
         title={t("entry_amount_processing", { amount: toLocaleCurrency(outcome.toWin) })}
         buttons={<FailedButtons onTryAgain={goBack} />}
       >
@@ -126,8 +126,8 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   };
   return (
     <OutcomeView
-      titleTestID={TITLE}
-      icon={<ErrorIcon {...BADGE} />}
+      titleTestID={TITLE_TEST_ID}
+      icon={<ErrorIcon {...ICON_SIZE} />}
       title={title}
       buttons={<FailedButtons onTryAgain={tryAgain} />}
     >

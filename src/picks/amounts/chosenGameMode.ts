@@ -5,10 +5,10 @@ import { useAllEntryRules } from "../entryRules/entryRules";
 import { gameModes } from "../slip/picks";
 import { useActiveGameMode } from "../slip/useBetslipData";
 
-export type ChosenPlay = { gameMode: GameMode; gameType: GameType };
+export type ChosenGameMode = { gameMode: GameMode; gameType: GameType };
 
 /** Returns the game mode and type to enter an amount for: the route's, or else the slip's active ones, or else the first on offer. */
-export function useChosenPlay(): ChosenPlay {
+export function useChosenGameMode(): ChosenGameMode {
   const { params } = useRoute<RouteProp<Routes, "EntryInputAmount">>();
   const active = useActiveGameMode();
   const allEntryRules = useAllEntryRules();
@@ -22,7 +22,7 @@ export function useChosenPlay(): ChosenPlay {
 type Wallet = { realMoneyTotal: number; kivoBucks: number };
 
 /** The currencies for the `CurrencySwitcher`, with their balances. */
-export const playableMoney = ({ realMoneyTotal, kivoBucks }: Wallet) => [
+export const getCurrencyBalances = ({ realMoneyTotal, kivoBucks }: Wallet) => [
   { currency: Currency.Usd, amount: realMoneyTotal, title: "Cash" },
   { currency: Currency.Fre, amount: kivoBucks, title: "Kivo Bucks" },
 ];

@@ -10,7 +10,11 @@ import { findMatchingEntries, type PlacedEntry, readEntryStatus } from "./findEn
 /** The delay before each status request for an entry that is being processed, in ms. */
 const POLL_DELAYS = [1000, 2000, 3000, 4000, 5000, 6000];
 
-const verdicts: Record<State, PaymentStatus> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
+const paymentStatuses: Record<State, PaymentStatus> = {
+  ACCEPTED: "done",
+  PROCESSING: "undecided",
+  REJECTED: "refused",
+};
 
 /** Clears the amount, so that the same entry isn't ready to be placed again. The picks stay for another entry. */
 function clearPlacedAmount({ gameMode, amount }: EntryContent) {
@@ -30,35 +34,37 @@ export const intentOf = ({ currency, amount, gameMode, picks }: EntryContent): P
 export const readIntent = ([, currency, amount, gameMode, ...picks]: PaymentIntent) =>
   ({ currency, amount, gameMode, picks }) as EntryContent;
 
-/** Stored with the payment: the service's record of an entry lacks these, and the slip may have changed. */
-export const detailsOf = ({ highestToWin, refferer }: EntryDraft) => ({ highestToWin, refferer });
+/** Returns what the service's record of an entry lacks. It is stored with the payment, because the slip may change. */
+export const getDetailsToStore = ({ highestToWin, refferer }: EntryDraft) => ({ highestToWin, refferer });
 
-export const readRequested = ({ intent, details }: OutcomeNotice) => ({
-  ...(details as Partial<ReturnType<typeof detailsOf>> | undefined),
+/** Returns the requested amount, and the stored details. */
+export const readStoredRequest = ({ intent, details }: OutcomeNotice) => ({
+  ...(details as Partial<ReturnType<typeof getDetailsToStore>> | undefined),
   amount: readIntent(intent).amount,
 });
 
-type ServiceResponse = PlacedEntry | null;
+/** Null if the service rejected the entry and didn't create a record. */
+type EntryResponse = PlacedEntry | null;
 
 /** Returns the service's reason, which is part of a rejected entry. */
-function refusalOf(entry: ServiceResponse) {
+function refusalOf(entry: EntryResponse) {
   if (!entry?.reasonCode) return;
   const { reasonCode, reasonText } = entry;
   return new GenericError(reasonText ?? "", { reasonText }, [String(reasonCode)]);
 }
 
 /** Tells `moveMoney` how to send an entry, how to find it again and how to read its status. */
-export function entryMovement(
+export function createEntryOperation(
   content: EntryContent,
-  send: () => Promise<ServiceResponse> = neverSent,
-): PaymentOperation<ServiceResponse> {
+  send: () => Promise<EntryResponse> = neverSent,
+): PaymentOperation<EntryResponse> {
   let attempt = 0;
   return {
     intent: intentOf(content),
     send,
     find: () => findMatchingEntries(content),
     idOf: (entry) => entry?.id,
-    getStatus: (entry) => (entry ? verdicts[entry.state ?? "PROCESSING"] : "refused"),
+    getStatus: (entry) => (entry ? paymentStatuses[entry.state ?? "PROCESSING"] : "refused"),
     refusalOf,
     polling: {
       delays: POLL_DELAYS,
