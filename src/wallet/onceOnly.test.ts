@@ -87,16 +87,17 @@ async function startFresh() {
 
 type Row = { amount: number; status: string; cc_last4: string };
 
-/** Returns how often the payment appears in the wallet's history. */
+/** Returns how often the payment appears in the wallet's history, without failed attempts. */
 async function countPayments({ kind, wallet, card }: Payment) {
   const query = { type: kind, page: 1 };
   const read = (response: unknown) => response as { data: { transactions: { data: Row[] } } };
   const response = await app.morvaneWallet(wallet).get("/auth/wallet/transaction-activity" as never, read, { query });
-  const isLike = ({ amount, status, cc_last4 }: Row) =>
+  const isMatch = ({ amount, status, cc_last4 }: Row) =>
     Math.abs(amount) === AMOUNT && !/FAILED|DECLINED/.test(status) && cc_last4 === cards[card];
-  return response.data.transactions.data.filter(isLike).length;
+  return response.data.transactions.data.filter(isMatch).length;
 }
 
+/** What the payment service may do with a request: values of its switch. */
 const responses = [
   "fine",
   "refused",
@@ -107,39 +108,45 @@ const responses = [
   "closed before effect",
 ];
 
+/** Presses a payment's button, sometimes twice in a row, and collects what the presses lead to. */
+function startPayment(payment: Payment) {
+  const outcomes: Awaited<ReturnType<typeof press>>[] = [];
+  const errors: string[] = [];
+  const presses = happens(0.3) ? 2 : 1;
+  for (let count = 0; count < presses; count++)
+    void press(payment).then(
+      (outcome) => outcomes.push(outcome),
+      (error) => errors.push(error.name),
+    );
+  return { outcomes, errors, isOver: () => outcomes.length + errors.length === presses };
+}
+
 /**
- * The player wants to make two payments, which may differ only in the card or the wallet, and presses the button of
- * either until both have succeeded. The network is unreliable at first.
+ * The player wants to make two payments, which may differ only in the card or the wallet, and tries either of them until
+ * both have succeeded. The network is unreliable at first.
  */
-async function moveBoth(remaining: Payment[], log: string[]) {
+async function makeBothPayments(remaining: Payment[], log: string[]) {
   network.repetitions = 0;
-  const made: Payment[] = [];
-  for (let presses = 1; remaining.length; presses++) {
+  /** The payments that the app has reported as successful. */
+  const reported: Payment[] = [];
+  for (let attempt = 1; remaining.length; attempt++) {
     const payment = oneOf(remaining);
-    network.isReliable = presses > 5;
+    network.isReliable = attempt > 5;
     await control("switches", {
       [`money.${payment.kind}`]: network.isReliable ? "fine" : [oneOf(responses), oneOf(responses)],
       "wallet.history": network.isReliable || happens(0.7) ? "fine" : "refused",
     });
 
-    const outcomes: Awaited<ReturnType<typeof press>>[] = [];
-    const errors: string[] = [];
-    const taps = happens(0.3) ? 2 : 1;
-    for (let count = 0; count < taps; count++)
-      void press(payment).then(
-        (outcome) => outcomes.push(outcome),
-        (error) => errors.push(error.name),
-      );
-    const isOver = () => outcomes.length + errors.length === taps;
+    const { outcomes, errors, isOver } = startPayment(payment);
     await waitForRequests();
     for (let steps = oneOf([0, 1, 2, 4, 8]); steps && !outcomes.length; steps--) await passTime();
-    const isInterrupted = !network.isReliable && !outcomes.length;
-    if (isInterrupted && happens(0.3)) {
+    const mayInterrupt = !network.isReliable && !outcomes.length;
+    if (mayInterrupt && happens(0.3)) {
       await runs.restart();
       log.push("crash");
       continue;
     }
-    const signsOut = isInterrupted && happens(0.1);
+    const signsOut = mayInterrupt && happens(0.1);
     if (signsOut) {
       app.clearUserData();
       runs.signIn("1002");
@@ -147,19 +154,23 @@ async function moveBoth(remaining: Payment[], log: string[]) {
     while (!isOver()) await passTime();
     if (signsOut) return expect(new Set(errors)).toEqual(new Set(["SignedOutError"]));
 
-    const results = outcomes.map(({ status }) => status);
+    const statuses = outcomes.map(({ status }) => status);
     await app.markAcknowledged(...outcomes.flatMap(noticesOf));
-    if (results.includes("done")) made.push(...remaining.splice(remaining.indexOf(payment), 1));
+    if (statuses.includes("done")) {
+      remaining.splice(remaining.indexOf(payment), 1);
+      reported.push(payment);
+    }
     network.isReliable = true;
     await control("switches", { "wallet.history": "fine" });
-    const moved = await countPayments(payment);
-    const expected = made.filter((each) => each === payment).length;
+    const made = await countPayments(payment);
     const { kind, wallet, card } = payment;
-    log.push(`${kind} ${wallet.jurisdiction} ${card}: ${results.join(", ")}, moved ${moved} times`);
-    expect(moved).toBeGreaterThanOrEqual(expected);
-    const maybeMoved = results.includes("unknown") ? 1 : 0;
-    expect(moved).toBeLessThanOrEqual(expected + maybeMoved + network.repetitions);
-    // Time passes before the next press.
+    log.push(`${kind} ${wallet.jurisdiction} ${card}: ${statuses.join(", ")}, made ${made} times`);
+    const expected = reported.filter((each) => each === payment).length;
+    // A payment with an unknown outcome may have been made, and so may one whose request the network has repeated.
+    const unreported = (statuses.includes("unknown") ? 1 : 0) + network.repetitions;
+    expect(made).toBeGreaterThanOrEqual(expected);
+    expect(made).toBeLessThanOrEqual(expected + unreported);
+    // Time passes before the next attempt.
     jest.setSystemTime(Date.now() + oneOf([5000, 60_000, 3_600_000]));
   }
 }
@@ -171,28 +182,28 @@ test("each payment moves money once, with the right card and wallet, and the app
     const similar = allPayments.filter(
       ({ kind, wallet, card }) => kind === payment.kind && (wallet === payment.wallet || card === payment.card),
     );
-    await moveBoth([payment, oneOf(similar)], log);
+    await makeBothPayments([payment, oneOf(similar)], log);
   }));
 
 test("whenever the app is killed, a payment is made at most once, and the user sees each success exactly once", () =>
   repeatWithSeeds(10, async (log) => {
     await startFresh();
-    const isMoved = ({ shown }: OutcomeNotice) => shown === "done" || shown === "requested";
-    const player = {
+    const isSuccess = ({ shown }: OutcomeNotice) => shown === "done" || shown === "requested";
+    const scenario = {
       payments: allPayments.map((payment) => ({
         kind: payment.kind,
-        press: (read: OnOutcomeShown) =>
+        press: (onOutcomeShown: OnOutcomeShown) =>
           void press(payment).then(
-            (outcome) => read(Number(outcome.status === "done"), noticesOf(outcome)),
+            (outcome) => onOutcomeShown(outcome.status === "done" ? 1 : 0, noticesOf(outcome)),
             () => {},
           ),
       })),
       failingSwitches: { "wallet.history": "refused" },
-      // Several withdrawals are shown as one.
-      readOutcomeScreen: (screen: Opened, read: OnOutcomeShown) => {
-        const notices = noticesOf(screen[1] ?? {});
-        read(notices.filter(isMoved).length, notices);
+      // One screen may show several withdrawals.
+      readOutcomeScreen: ([, params = {}]: Opened, onOutcomeShown: OnOutcomeShown) => {
+        const notices = noticesOf(params);
+        onOutcomeShown(notices.filter(isSuccess).length, notices);
       },
     };
-    await checkOutcomesAreRead(runs, player, mockOpened, log);
+    await checkOutcomesAreRead(runs, scenario, mockOpened, log);
   }));
