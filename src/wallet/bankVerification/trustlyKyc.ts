@@ -57,9 +57,9 @@ export type TrustlyOutcome = {
   notice: OutcomeNotice;
 };
 
-type Request = { wallet: PaymentWallet; transactionId: string; amount: string; currency?: string };
+type VerificationRequest = { wallet: PaymentWallet; transactionId: string; amount: string; currency?: string };
 
-async function send({ wallet, transactionId, amount, currency = "USD" }: Request): Promise<Verification> {
+async function send({ wallet, transactionId, amount, currency = "USD" }: VerificationRequest): Promise<Verification> {
   try {
     const json = { transaction_id: transactionId, amount, currency };
     return await morvaneWallet(wallet).post(path`/auth/user/trustly/kyc`, BankVerificationSchema, { json });
@@ -73,7 +73,7 @@ async function send({ wallet, transactionId, amount, currency = "USD" }: Request
  * Finds the outcome of a request whose response was lost: the account shows whether the user was verified, and the
  * transaction history whether the deposit was made. Without a verification there was no deposit.
  */
-async function find({ wallet, amount }: Request): Promise<FoundTransaction<Verification>[]> {
+async function find({ wallet, amount }: VerificationRequest): Promise<FoundTransaction<Verification>[]> {
   const { data } = await refetchAuthUserConfig();
   if (!data.config.USER_KYC) return [];
   const type = PaymentMethodTypes.Trustly;
@@ -89,7 +89,7 @@ async function find({ wallet, amount }: Request): Promise<FoundTransaction<Verif
 }
 
 /** How to request the verification, and how to find its outcome if the response is lost. */
-export const verificationOperation = (request: Request): PaymentOperation<Verification> => ({
+export const verificationOperation = (request: VerificationRequest): PaymentOperation<Verification> => ({
   intent: ["bank verification", request.transactionId, request.amount],
   send: () => send(request),
   find: () => find(request),
@@ -112,7 +112,7 @@ export const toTrustlyOutcome = (outcome: OutcomeWithNotice<Verification>): Trus
  * Asks the service to verify the user with the bank's data, and to make the first deposit. Throws when the outcome is
  * unknown. Calling it again then doesn't make a second deposit.
  */
-async function triggerTrustlyKyc(request: Request) {
+async function triggerTrustlyKyc(request: VerificationRequest) {
   await Promise.all([flagFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
   const outcome = await moveMoney(verificationOperation(request));
   if (outcome.status === "unknown" || outcome.status === "missing")

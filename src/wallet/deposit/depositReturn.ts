@@ -14,10 +14,10 @@ export const PayPalStatus = {
 export const getDepositStatusLink = () => `${URLS.APP_LINKS_ORIGIN}/deposit-status`;
 
 /** Parses the link by which a payment page has returned to the app. Returns undefined for any other URL. */
-export function parseDepositReturn(address: string) {
+export function parseDepositReturn(url: string) {
   const link = getDepositStatusLink();
-  const rest = address.slice(link.length);
-  const isLink = address.startsWith(link) && /^(?:[/?#]|$)/.test(rest);
+  const rest = url.slice(link.length);
+  const isLink = url.startsWith(link) && /^(?:[/?#]|$)/.test(rest);
   if (!isLink) return undefined;
   const query = rest.replace(/^[^?]*/, "").replace(/#.*/, ""); // "/?a=1#top" -> "?a=1"
   const values = new URLSearchParams(query);
@@ -35,10 +35,10 @@ const pageStatuses: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPal
  * Returns how the payment on a provider's page has ended, judging by the URL that the page opens. Its last segment is
  * the status, or it is the link back to the app. Undefined while the user is still on the page.
  */
-export function parsePageStatus(address: string) {
-  const returnParams = parseDepositReturn(address);
+export function parsePageStatus(url: string) {
+  const returnParams = parseDepositReturn(url);
   if (returnParams)
     return returnParams.currentStatus === PayPalStatus.SUCCESS ? PayPalStatus.SUCCESS : PayPalStatus.ERROR;
-  const status = address.slice(address.lastIndexOf("/") + 1);
+  const status = url.slice(url.lastIndexOf("/") + 1);
   return pageStatuses.find((each) => each === status);
 }

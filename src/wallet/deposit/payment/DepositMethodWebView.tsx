@@ -30,7 +30,7 @@ export default function DepositMethodWebView() {
   const outcome = useDeposit({ type, amount: selectedAmount, ...payment });
 
   if (outcome?.status !== "pageReady") return <LoadingScreen />;
-  const { address, userWalletId, notice } = outcome;
+  const { url, userWalletId, notice } = outcome;
   const cancelDeposit = () => {
     if (userWalletId) reject(userWalletId);
     // "missing" may still change: the provider may have completed the payment before it was cancelled.
@@ -39,9 +39,9 @@ export default function DepositMethodWebView() {
   return (
     <PaymentPage
       title={t("deposit_with_payment_name", { paymentMethodTypeName: PAYMENT_METHOD_NAME[type] ?? "" })}
-      address={address}
+      url={url}
       notice={notice}
-      onAddress={(url) => url.includes(PayPalStatus.DEFAULT) && cancelDeposit()}
+      onUrlChange={(newUrl) => newUrl.includes(PayPalStatus.DEFAULT) && cancelDeposit()}
       onClose={() => {
         cancelDeposit();
         goBack();

@@ -15,7 +15,7 @@ export default function MazoomaDepositWebView() {
   const request = { type: PaymentMethodTypes.PaysafeMazooma, amount: selectedAmount, ...payment };
   useDeposit(request, (outcome) => {
     if (outcome.status !== "pageReady") return showDepositResult(navigation, outcome, request);
-    openPaymentWindow(outcome.address);
+    openPaymentWindow(outcome.url);
     // In a browser, the bank's page has replaced the app by now.
     if (!isWeb) navigation.goBack();
   });

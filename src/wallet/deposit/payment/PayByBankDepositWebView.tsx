@@ -18,5 +18,5 @@ export default function PayByBankDepositWebView() {
   useLinking({ source: "PayByBank", onNewLink: followBankLink });
 
   if (outcome?.status !== "pageReady") return <LoadingScreen />;
-  return <PaymentPage title={t("deposit")} address={outcome.address} notice={outcome.notice} />;
+  return <PaymentPage title={t("deposit")} url={outcome.url} notice={outcome.notice} />;
 }

@@ -12,25 +12,25 @@ import { openPaymentWindow } from "./paymentWindow";
 
 type Props = {
   title: string;
-  address: string;
+  url: string;
   /** Identifies the deposit. */
   notice: OutcomeNotice;
   /** Called with each URL that the page opens. */
-  onAddress?: (address: string) => void;
+  onUrlChange?: (newUrl: string) => void;
   /** Called instead of going back. */
   onClose?: () => void;
 };
 
 /** A provider's page inside the app, shown until its URL says how the payment ended. */
-function ProviderPage({ title, address, notice, onAddress, onClose }: Props) {
+function ProviderPage({ title, url, notice, onUrlChange, onClose }: Props) {
   const { goBack } = useNavigation();
   const latestUrl = useRef("");
   const hasEnded = useRef(false);
-  const follow = (url: string) => {
-    if (hasEnded.current || url === latestUrl.current) return;
-    latestUrl.current = url;
-    onAddress?.(url);
-    const status = parsePageStatus(url);
+  const handleUrlChange = (newUrl: string) => {
+    if (hasEnded.current || newUrl === latestUrl.current) return;
+    latestUrl.current = newUrl;
+    onUrlChange?.(newUrl);
+    const status = parsePageStatus(newUrl);
     hasEnded.current = status !== undefined;
     if (status === PayPalStatus.DEFAULT) goBack();
     // The result opens above the page, which keeps loading: the provider may only now register the payment.
@@ -40,17 +40,17 @@ function ProviderPage({ title, address, notice, onAddress, onClose }: Props) {
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar isWide title={title} onClose={onClose} />
       <AppWebView
-        uri={address}
+        uri={url}
         allowsInlineMediaPlayback
         mediaPlaybackRequiresUserAction={false}
-        onNavigationStateChange={({ url }) => follow(url)}
+        onNavigationStateChange={(state) => handleUrlChange(state.url)}
       />
     </Screen>
   );
 }
 
-function PageRedirect({ address }: Props) {
-  useEffect(() => openPaymentWindow(address), [address]);
+function PageRedirect({ url }: Props) {
+  useEffect(() => openPaymentWindow(url), [url]);
   return <LoadingScreen />;
 }
 

@@ -77,15 +77,15 @@ function Approving({ accountId, payer }: { accountId: string; payer: Payer }) {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
   const approval = useOutcome(tokenizePayment, usePaymentParams().selectedAmount, accountId, payer);
-  const isRefused = approval?.status === "rejected";
+  const hasFailed = approval?.status === "rejected";
   useEffect(() => {
-    if (!isRefused) return;
+    if (!hasFailed) return;
     replaceScreen(navigation, "ErrorModal", {
       title: t("error_processing_payment"),
       subtitle: t("venmo_deposit_error_description"),
       primaryButton: t("common:close"),
     });
-  }, [isRefused, navigation, t]);
+  }, [hasFailed, navigation, t]);
 
   if (approval?.status === "fulfilled") return <Paying token={approval.value} />;
   return (
@@ -100,17 +100,18 @@ export default function VenmoDepositScreen() {
   const {
     data: option,
     error: optionError,
-    refetch: readOption,
+    refetch: refetchOption,
   } = useDepositPaymentMethods(usePaymentParams().wallet, { select: venmoPaymentSelector });
-  const { data: payer, error: payerError, refetch: readPayer } = useAuthUserInfo();
+  const { data: payer, error: payerError, refetch: refetchPayer } = useAuthUserInfo();
+  // Kept from the first responses: a refetch must not change a payment that has begun.
   const [started, setStarted] = useState<{ accountId: string; payer: Payer }>();
   if (!started && option && payer) setStarted({ accountId: option.accountId, payer });
 
   if (started) return <Approving {...started} />;
-  const refetch = () => Promise.all([readOption(), readPayer()]);
+  const refetchBoth = () => Promise.all([refetchOption(), refetchPayer()]);
   return (
     <LeavableScreen>
-      {(optionError ?? payerError) ? <Failure retry={refetch} /> : <Waiting retry={refetch} />}
+      {(optionError ?? payerError) ? <Failure retry={refetchBoth} /> : <Waiting retry={refetchBoth} />}
     </LeavableScreen>
   );
 }

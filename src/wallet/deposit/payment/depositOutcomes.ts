@@ -11,7 +11,7 @@ import { PaymentMethodTypes, without3ds } from "../../methods/paymentMethodTypes
 import { type DepositRequest, depositOperation, readDeposit } from "./depositRequest";
 
 type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";
-type Open = (name: ResultScreen, params: Routes["SuccessfulDepositModal"] & Routes["FailedDepositModal"]) => void;
+type OpenScreen = (name: ResultScreen, params: Routes["SuccessfulDepositModal"] & Routes["FailedDepositModal"]) => void;
 
 /** Texts for the success message. With a saved method, the user hasn't linked or signed in to anything. */
 function getSuccessTexts({ wallet, type, amount, payment_type_id }: DepositRequest) {
@@ -29,7 +29,11 @@ function getSuccessTexts({ wallet, type, amount, payment_type_id }: DepositReque
 type Result = { notice?: OutcomeNotice; isSuccessful?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
 
 /** Opens the screen that shows how a deposit ended. */
-export function openResultScreen(open: Open, request: DepositRequest, { notice, isSuccessful, ...failure }: Result) {
+export function openResultScreen(
+  open: OpenScreen,
+  request: DepositRequest,
+  { notice, isSuccessful, ...failure }: Result,
+) {
   const { wallet, origin, type, amount } = request;
   const result = {
     wallet,
@@ -43,7 +47,7 @@ export function openResultScreen(open: Open, request: DepositRequest, { notice, 
 }
 
 /** Works also for deposits that have started before the app was restarted. */
-const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: string) =>
+const showDepositOutcome = (open: OpenScreen, notice: OutcomeNotice, errorCode?: string) =>
   openResultScreen(open, readDeposit(notice), {
     notice,
     isSuccessful: notice.shown === "done" || notice.shown === "requested",
@@ -54,7 +58,7 @@ const showDepositOutcome = (open: Open, notice: OutcomeNotice, errorCode?: strin
  * Shows what a provider's page says about its payment. A failure counts only if the transaction history doesn't
  * contradict it.
  */
-export async function showPageOutcome(open: Open, notice: OutcomeNotice, hasPaid: boolean) {
+export async function showPageOutcome(open: OpenScreen, notice: OutcomeNotice, hasPaid: boolean) {
   if (hasPaid) return showDepositOutcome(open, { ...notice, shown: "requested" });
   const outcome = await findOutcome(depositOperation(readDeposit(notice), true));
   showDepositOutcome(open, { ...notice, shown: outcome?.status === "done" ? "done" : "missing" });
@@ -67,7 +71,7 @@ const isSameIntent = (one: PaymentIntent, other?: PaymentIntent) => JSON.stringi
  * unknown, the new message replaces it.
  */
 const replaceUnknownOutcome =
-  ({ intent }: OutcomeNotice): Open =>
+  ({ intent }: OutcomeNotice): OpenScreen =>
   (name, params) => {
     const currentParams = navigationRef.getCurrentRoute()?.params as Partial<Routes["FailedDepositModal"]> | undefined;
     if (currentParams?.isOutcomeUnknown && isSameIntent(intent, currentParams.notices?.[0]?.intent))

@@ -45,7 +45,7 @@ export type Deposit = {
 /** The stored request of another version may have a type that this build doesn't know. */
 const getPaymentTraits = ({ type }: DepositRequest) => findPaymentMethod(type)?.payment;
 
-export const isPaidOnPage = (request: DepositRequest) => getPaymentTraits(request)?.hasPage === true;
+export const isPaidOnPage = (request: DepositRequest) => getPaymentTraits(request)?.isPaidOnPage === true;
 
 /** For a saved card, the response must say that it was charged. Other methods don't report a status. */
 function getStatusFromResponse(request: DepositRequest, pageUrl?: string, status?: string): PaymentStatus {
@@ -55,17 +55,20 @@ function getStatusFromResponse(request: DepositRequest, pageUrl?: string, status
   return hasSucceeded ? "done" : "undecided";
 }
 
-/** `hasPage` is false if the page's URL was lost with the response: the user can no longer pay on that page. */
+/**
+ * `hasSeenPage` is false if the page's URL was lost with the response, so that the user can't pay on it. Only for methods
+ * with such a page.
+ */
 function getStatusFromHistory(
   request: DepositRequest,
   { status }: TransactionActivityRow,
-  hasPage: boolean,
+  hasSeenPage: boolean,
 ): PaymentStatus {
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
   // Pending deposits without a page will be charged without any action by the user.
   if (!isPaidOnPage(request)) return "done";
-  return hasPage ? "undecided" : "refused";
+  return hasSeenPage ? "undecided" : "refused";
 }
 
 const { paymentPending, paymentAborted, paymentExpired, paymentCancelled } = TransactionStatus;
@@ -128,10 +131,10 @@ export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | 
 };
 
 /**
- * How a deposit is made, and searched for when its response is lost. Pass `hasPage` if the user has been shown a page
- * to pay on.
+ * How a deposit is made, and searched for when its response is lost. Pass `hasSeenPage` if the response has arrived, and
+ * with it the provider's page to pay on.
  */
-export function depositOperation(request: DepositRequest, hasPage = false): PaymentOperation<Deposit> {
+export function depositOperation(request: DepositRequest, hasSeenPage = false): PaymentOperation<Deposit> {
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
   /** The deposits that the service refuses to cancel: a bank may already be processing them. */
@@ -140,7 +143,7 @@ export function depositOperation(request: DepositRequest, hasPage = false): Paym
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
     return found.map(({ transaction: row, age }) => ({
       transaction: {
-        status: getStatusFromHistory(request, row, hasPage || uncancellable.has(row.user_wallet_id)),
+        status: getStatusFromHistory(request, row, hasSeenPage || uncancellable.has(row.user_wallet_id)),
         userWalletId: row.user_wallet_id,
         canStillPay: row.status === paymentPending,
         isAbandoned: abandonedStatuses.includes(row.status),

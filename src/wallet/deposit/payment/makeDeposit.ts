@@ -17,7 +17,7 @@ type DepositResult =
   /** The deposit is charged, or will be without any action by the user. */
   | { status: "done" }
   /** The deposit isn't paid yet: the user pays on the provider's page. `showPageOutcome` shows how that ends. */
-  | { status: "pageReady"; address: string; userWalletId?: string; notice: OutcomeNotice }
+  | { status: "pageReady"; url: string; userWalletId?: string; notice: OutcomeNotice }
   /** No money has moved. `bankCode` is set when the bank or its provider has declined. */
   | { status: "failed"; code?: string; bankCode?: unknown }
   /** The service has blocked the account. */
@@ -57,7 +57,7 @@ function toResult(outcome: OutcomeWithNotice<Deposit>): DepositResult {
       : { status: "failed", code, bankCode: refusal?.errors.error_code };
   }
   const { pageUrl, userWalletId } = outcome.transactions[0] ?? {};
-  return pageUrl ? { status: "pageReady", address: pageUrl, userWalletId, notice: outcome.notice } : { status: "done" };
+  return pageUrl ? { status: "pageReady", url: pageUrl, userWalletId, notice: outcome.notice } : { status: "done" };
 }
 
 /** Loaded before the payment: if loading failed afterwards, the user would see an error although money has moved. */

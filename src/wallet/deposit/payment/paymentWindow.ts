@@ -7,10 +7,10 @@ const findWindow = () => findNativeModule("PaymentsWebView");
  * Shows a provider's page in its own window, which returns by a link. Without the native module, the browser opens
  * the page; in the web client it replaces the app.
  */
-export function openPaymentWindow(address: string) {
+export function openPaymentWindow(url: string) {
   const window = findWindow();
-  if (window) window.openURL(address);
-  else links.leaveTo(address, { staysInHistory: false });
+  if (window) window.openURL(url);
+  else links.leaveTo(url, { staysInHistory: false });
 }
 
 export function closePaymentWindow() {

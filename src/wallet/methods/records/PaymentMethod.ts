@@ -65,7 +65,7 @@ export type PaymentMethod = {
     /** Opens the screen that pays. */
     open: OpenPayment;
     /** The user pays on the provider's page. */
-    hasPage: boolean;
+    isPaidOnPage: boolean;
     /** Asks the service to have the provider's page or app return by one of our links. */
     returnsByLink: boolean;
     /**

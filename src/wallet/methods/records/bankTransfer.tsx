@@ -51,7 +51,7 @@ export const bankTransfer: PaymentMethod = {
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("MazoomaDepositWebViewModal", payment),
-    hasPage: true,
+    isPaidOnPage: true,
     returnsByLink: true,
     confirmsSavedCharge: false,
     getLoginMessage: () => t("wallet:logged_into_bank"),

@@ -82,7 +82,7 @@ export const debitCard: PaymentMethod = {
   },
   payment: {
     open: openPaymentPage("paysafe"),
-    hasPage: false,
+    isPaidOnPage: false,
     returnsByLink: false,
     confirmsSavedCharge: true,
     getLoginMessage: () => t("wallet:linked_debit_card"),

@@ -33,7 +33,7 @@ export const payByBank: PaymentMethod = {
   },
   payment: {
     open: openPaymentPage("paysafe_pay_by_bank"),
-    hasPage: true,
+    isPaidOnPage: true,
     returnsByLink: true,
     confirmsSavedCharge: false,
     getLoginMessage: () => t("wallet:logged_into_bank"),

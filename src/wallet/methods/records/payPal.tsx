@@ -61,7 +61,7 @@ export const payPal: PaymentMethod = {
   },
   payment: {
     open: pay,
-    hasPage: true,
+    isPaidOnPage: true,
     returnsByLink: false,
     confirmsSavedCharge: false,
     getLoginMessage: () => t("wallet:logged_into_paypal"),

@@ -10,7 +10,7 @@ export const trustly: PaymentMethod = {
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("TrustlyDepositScreen", payment),
-    hasPage: false,
+    isPaidOnPage: false,
     returnsByLink: false,
     confirmsSavedCharge: false,
   },
