@@ -29,8 +29,10 @@ const makePayment = {
     withdraw(wallet, [{ ...method, amountToReturn: amount } as never]),
 };
 type PaymentKind = keyof typeof makePayment;
+type PaymentInProgress = ReturnType<(typeof makePayment)[PaymentKind]>;
 
-async function readOutcome(payment: ReturnType<(typeof makePayment)[PaymentKind]>) {
+/** Waits for the outcome, and marks it as read by the user. */
+async function readOutcome(payment: PaymentInProgress) {
   let result: string | undefined;
   void payment.then((outcome) => {
     result = outcome.status;
@@ -44,7 +46,7 @@ async function readOutcome(payment: ReturnType<(typeof makePayment)[PaymentKind]
 }
 
 /** Makes a payment, and removes every trace of it from this device. */
-async function payOnAnotherDevice(payment: ReturnType<(typeof makePayment)[PaymentKind]>) {
+async function payOnAnotherDevice(payment: PaymentInProgress) {
   const result = await readOutcome(payment);
   clearDevice();
   return result;
@@ -54,7 +56,7 @@ type LedgerLine = { kind: string; balanceName: string; cents: number };
 const readPayments = async () =>
   (await control("ledger"))
     .filter(({ kind }: LedgerLine) => kind in makePayment)
-    .map(({ kind, balanceName, cents }: LedgerLine) => `${kind} of ${Math.abs(cents) / 100} by ${balanceName}`);
+    .map(({ kind, balanceName, cents }: LedgerLine) => `${kind} of ${Math.abs(cents) / 100} in ${balanceName}`);
 
 /** Two cards and a Venmo account, by the card's last digits or the method's type. */
 let methods: Record<string, SavedMethod>;
@@ -108,11 +110,12 @@ describe.each<[PaymentKind, PaymentKind]>([
     expect(await payOnAnotherDevice(pay(otherPayment))).toBe(outcome === "accepted" ? "done" : "failed");
     const before = await readPayments();
 
+    // The request doesn't reach the service, so the other payment must not count as this one.
     await control("switches", { [`money.${kind}`]: ["lost before effect"] });
     expect(await readOutcome(pay(lostPayment))).toMatch(/^(failed|missing)$/);
     expect(await readPayments()).toEqual(before);
 
     expect(await readOutcome(pay(lostPayment))).toBe("done");
-    expect(await readPayments()).toEqual([...before, `${kind} of 25 by fantasyWallet.real`]);
+    expect(await readPayments()).toEqual([...before, `${kind} of 25 in fantasyWallet.real`]);
   });
 });

@@ -82,52 +82,54 @@ const cacheConfig = (changes: Parameters<typeof aUserConfig>[0]) =>
 
 const failedDueDiligence = { USER_DUE_DILIGENCE: "EDD Failed" };
 
-test.each<
-  [who: string, config: object, { state?: object; cash?: string; methods?: object[]; card?: object }, may: string]
->([
-  ["any other user", {}, {}, "withdraw, remove"],
-  ["a user who may not withdraw", { CAN_WITHDRAW: false }, {}, "remove"],
-  ["a user whose permission to withdraw is unknown", { CAN_WITHDRAW: undefined }, {}, "remove"],
-  ["a user who has never deposited", { HAS_USER_DEPOSITED: false }, {}, "remove"],
-  ["a user in a state without withdrawals", {}, { state: { flags: { withdraw_enabled: false } } }, "remove"],
-  ["a user without cash", {}, { cash: "0" }, "remove"],
-  ["a user without withdrawal methods", {}, { methods: [] }, "remove"],
+const permissions = {
+  "withdraw and remove a card": { canWithdraw: true, canRemoveCard: true },
+  "only withdraw": { canWithdraw: true, canRemoveCard: false },
+  "only remove a card": { canWithdraw: false, canRemoveCard: true },
+};
+
+type Circumstances = { config?: object; state?: object; cash?: string; methods?: object[]; card?: object };
+
+test.each<[who: string, may: keyof typeof permissions, Circumstances]>([
+  ["a user with cash and a card", "withdraw and remove a card", {}],
+  ["a user who is not allowed to withdraw", "only remove a card", { config: { CAN_WITHDRAW: false } }],
+  ["a user whose permission to withdraw is unknown", "only remove a card", { config: { CAN_WITHDRAW: undefined } }],
+  ["a user who has never deposited", "only remove a card", { config: { HAS_USER_DEPOSITED: false } }],
+  ["a user in a state without withdrawals", "only remove a card", { state: { flags: { withdraw_enabled: false } } }],
+  ["a user without cash", "only remove a card", { cash: "0" }],
+  ["a user without withdrawal methods", "only remove a card", { methods: [] }],
   [
-    "a user after failed due diligence",
-    { ...failedDueDiligence, USER_DUE_DILIGENCE_REASON: "Passive" },
-    {},
-    "withdraw",
+    "a user after failed passive due diligence",
+    "only withdraw",
+    { config: { ...failedDueDiligence, USER_DUE_DILIGENCE_REASON: "Passive" } },
   ],
   [
-    "a user after another kind of due diligence",
-    { ...failedDueDiligence, USER_DUE_DILIGENCE_REASON: "Mandatory" },
-    {},
-    "withdraw, remove",
+    "a user after failed mandatory due diligence",
+    "withdraw and remove a card",
+    { config: { ...failedDueDiligence, USER_DUE_DILIGENCE_REASON: "Mandatory" } },
   ],
-  ["a user whose card is still owed $500", {}, { card: { closed_loop_remain: 500 } }, "withdraw"],
-  ["a user whose card can't be removed according to the service", {}, { card: { is_removable: false } }, "withdraw"],
-])(
-  "who may withdraw, and who may remove a card: %s",
-  async (_, config, { state, cash = "20", methods = [{}], card }, may) => {
-    await enterState(state ?? {});
-    const pickem = { ...emptyWallet, real_amount: cash };
-    useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
-    cacheConfig(config);
-    queryClient.setQueryData(withdrawalMethodKeys.byProduct(getWalletForJurisdiction("FANTASY")), methods);
-    const saved = aCard({ closed_loop_remain: 499.99, ...card });
-    queryClient.setQueryData(removableCardsQuery(getWalletForJurisdiction("FANTASY")).queryKey, [saved]);
-    await open(() => (
-      <>
-        <WithdrawButton />
-        <ManageDebitCards />
-      </>
-    ));
-    const isRemovable = screen.queryByRole("button", { name: /1234/ }) !== null;
-    await press("Withdraw from Fantasy");
-    const isWithdrawing = navigationRef.getCurrentRoute()?.name === "WithdrawForm";
-    expect([isWithdrawing && "withdraw", isRemovable && "remove"].filter(Boolean).join(", ")).toBe(may);
-  },
-);
+  ["a user whose card is still owed $500", "only withdraw", { card: { closed_loop_remain: 500 } }],
+  ["a user whose card the service doesn't remove", "only withdraw", { card: { is_removable: false } }],
+])("%s may %s", async (_, may, { config = {}, state = {}, cash = "20", methods = [{}], card }) => {
+  await enterState(state);
+  const pickem = { ...emptyWallet, real_amount: cash };
+  useActiveWalletStore.setState({ wallets: { pickem, betting: emptyWallet, none: emptyWallet } });
+  cacheConfig(config);
+  const wallet = getWalletForJurisdiction("FANTASY");
+  queryClient.setQueryData(withdrawalMethodKeys.byProduct(wallet), methods);
+  const savedCard = aCard({ closed_loop_remain: 499.99, ...card });
+  queryClient.setQueryData(removableCardsQuery(wallet).queryKey, [savedCard]);
+  await open(() => (
+    <>
+      <WithdrawButton />
+      <ManageDebitCards />
+    </>
+  ));
+  const canRemoveCard = screen.queryByRole("button", { name: /1234/ }) !== null;
+  await press("Withdraw from Fantasy");
+  const canWithdraw = navigationRef.getCurrentRoute()?.name === "WithdrawForm";
+  expect({ canWithdraw, canRemoveCard }).toEqual(permissions[may]);
+});
 
 test("a withdrawal whose methods can't be read shows an error, and the next press reads them again", async () => {
   const pickem = { ...emptyWallet, real_amount: "100" };
@@ -183,6 +185,7 @@ function Home() {
 
 const isInvited = () => screen.queryByText("Make a deposit") !== null;
 
+// `emptyWallet` itself stands for unknown balances, and a copy for a wallet without money.
 test.each<[title: string, wallet: typeof emptyWallet, wasAskedAboutBiometrics: boolean, invited: boolean]>([
   ["a user without cash is invited, once,", { ...emptyWallet, bonus_amount: "5" }, true, true],
   ["a user with cash isn't invited", { ...emptyWallet, real_amount: "0.01" }, true, false],

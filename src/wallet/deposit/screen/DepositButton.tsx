@@ -80,7 +80,7 @@ export function DepositButton({
     if (!hasMadeFirstDeposit) KivoAnalytics.trackProductEvent(AnalyticsEvent.FTD_SUBMIT, details);
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SUBMIT, details);
     pay();
-    // If no method was chosen, the amount stays visible, so that the button can be pressed again.
+    // Users who may only add a card return to the amount, and all others to the payment methods.
     if (!forceDepositWithDebitCard) runAfterInteractions(stopEditing);
   };
   const showMethods = () => {
@@ -97,14 +97,15 @@ export function DepositButton({
       activeWalletProductName: productNames[wallet.product],
     });
   }
-  // Where only a new card is accepted, there are no methods to choose from.
+  // Users who may only add a card have no methods to choose from.
   const press = isEditing && !forceDepositWithDebitCard ? showMethods : submit;
+  const hasValidAmount = !errorMessage && Number(selectedAmount) !== 0;
   return (
     <Button
       hierarchy="primary"
       size="l"
       label={getLabel()}
-      disabled={isEditing ? !!errorMessage || Number(selectedAmount) === 0 : !selected}
+      disabled={isEditing ? !hasValidAmount : !selected}
       loading={isLoadingLimits || isLoading}
       onPress={() => ifLimitsLoaded(press)}
     />
