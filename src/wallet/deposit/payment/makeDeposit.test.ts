@@ -135,8 +135,8 @@ test.each(["paysafe_paypal", "paysafe_mazooma", "paysafe_pay_by_bank"] as const)
     const request = { ...payPal, type };
     const payOn = (url: string) => fetch(url.replace(/\?|$/, "/pay$&"));
     const openPage = async () => {
-      const ending = await pay(request);
-      return "url" in ending ? ending.url : "";
+      const result = await pay(request);
+      return "url" in result ? result.url : "";
     };
     const pages = [await openPage(), await openPage()];
     for (const url of pages) await payOn(url);
