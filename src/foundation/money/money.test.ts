@@ -33,7 +33,7 @@ test.each([
   [0.99, 1, false],
   [-5, -5.01, true],
   [10_000_000_000, 9_999_999_999, true],
-])("%p exceeds %p: %p", (amount, limit, response) => expect(exceeds(amount, limit)).toBe(response));
+])("%p exceeds %p: %p", (amount, limit, isExceeded) => expect(exceeds(amount, limit)).toBe(isExceeded));
 
 test.each<[string, number, number[], number[]]>([
   ["fits into the first maximum", 40, [50, 30], [40, 0, 0]],

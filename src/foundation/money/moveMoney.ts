@@ -28,7 +28,7 @@ const HTTP_UNAUTHORIZED = 401;
  * Errors that depend only on the account or the request's data. All others, like insufficient funds, a reached limit or a declined
  * card, may be the response to the network's repetition of a request that the service has already carried out.
  */
-const unrelatedToFirstRequest = [
+const codesUnrelatedToRepetition = [
   "user_account_block",
   "user_self_excluded",
   "unauthorized_access",
@@ -45,18 +45,19 @@ const unrelatedToFirstRequest = [
 ];
 
 const mayBeDueToRepetition = ({ error_codes }: GenericError) =>
-  !error_codes.some((code) => unrelatedToFirstRequest.includes(code));
+  !error_codes.some((code) => codesUnrelatedToRepetition.includes(code));
 
+/** Returns the transactions that moved money. */
 const transactionsOf = <Transaction>(outcome: PaymentOutcome<Transaction>) =>
   outcome.status === "done" ? outcome.transactions : [];
 
-/** Without a valid session the service has done nothing, and a search would fail, too. */
+/** Without a valid session the service has carried out nothing, and a search would fail, too. */
 const lacksSession = ({ refusal }: { refusal?: GenericError }) =>
   refusal?.status === HTTP_UNAUTHORIZED || !currentUser.getState().session?.access_token;
 
 type AttemptResult<Transaction> = {
   outcome: PaymentOutcome<Transaction>;
-  /** Runs after the outcome was returned. */
+  /** Searches for more transactions after the outcome was returned. */
   findDuplicates?: () => Promise<PaymentOutcome<Transaction>>;
 };
 
@@ -66,36 +67,47 @@ const lockKind = ([kind]: PaymentIntent, work: () => Promise<void>) =>
 /** Resolves when no payment of this kind is running, here or in another tab. */
 export const waitUntilIdle = (intent: PaymentIntent) => lockKind(intent, async () => {});
 
-/** Runs only one attempt of a kind at a time, in all tabs together. */
+/**
+ * Runs only one attempt of a kind at a time, in all tabs together, and stores its outcome. Resolves with the outcome while the
+ * attempt still searches for duplicates.
+ */
 const runAttempt = <Transaction>(
   operation: PaymentOperation<Transaction>,
   pending: PendingIntent,
-  run: () => Promise<AttemptResult<Transaction>>,
+  attempt: () => Promise<AttemptResult<Transaction>>,
 ) =>
   new Promise<OutcomeWithNotice<Transaction>>((resolve, reject) => {
     const { intent, idOf = () => undefined, onSettled, requiresAction = () => false } = operation;
-    const idsOf = (outcome: PaymentOutcome<Transaction>) =>
-      transactionsOf(outcome).flatMap((transaction) => idOf(transaction) ?? []);
-    const isContinued = (outcome: PaymentOutcome<Transaction>) => transactionsOf(outcome).some(requiresAction);
-    const settle = (outcome: PaymentOutcome<Transaction>) =>
+    const idsOf = (transactions: Transaction[]) => transactions.flatMap((transaction) => idOf(transaction) ?? []);
+
+    /** Returns whether the payment is still pending. The user may have acknowledged its outcome in the meantime. */
+    const storeOutcome = (status: "done" | "refused", transactions: Transaction[]) => {
+      const isFinal = !transactions.some(requiresAction);
+      return pending.noteOutcome(isFinal ? status : undefined, idsOf(transactions));
+    };
+    const resolveWith = (outcome: PaymentOutcome<Transaction>) =>
       resolve({ ...outcome, notice: noticeOf(intent, pending.record, outcome.status) });
-    const runToEnd = async () => {
-      const { outcome, findDuplicates } = await run();
+
+    const run = async () => {
+      const { outcome, findDuplicates } = await attempt();
       if (outcome.status === "done" || outcome.status === "refused") {
         onSettled?.(outcome);
-        await pending.noteOutcome(isContinued(outcome) ? undefined : outcome.status, idsOf(outcome));
+        await storeOutcome(outcome.status, transactionsOf(outcome));
       }
       if ("refusal" in outcome && outcome.refusal) await pending.noteRefusal(outcome.refusal);
-      settle(outcome);
-      const all = (await findDuplicates?.()) ?? outcome;
-      const times = transactionsOf(all).length;
-      const isAcknowledged =
-        all !== outcome && times && !(await pending.noteOutcome(isContinued(all) ? undefined : "done", idsOf(all)));
-      if (isAcknowledged) await acknowledgedTransactions.remember(idsOf(all));
-      if (times > 1) duplicatePayments.report({ kind: intent[0], times });
+      resolveWith(outcome);
+
+      let transactions = transactionsOf(outcome);
+      const duplicates = await findDuplicates?.();
+      if (duplicates) {
+        transactions = transactionsOf(duplicates);
+        const isPending = !transactions.length || (await storeOutcome("done", transactions));
+        if (!isPending) await acknowledgedTransactions.remember(idsOf(transactions));
+      }
+      if (transactions.length > 1) duplicatePayments.report({ kind: intent[0], times: transactions.length });
     };
-    preventReload(() => lockKind(intent, runToEnd)).catch((error) =>
-      error instanceof LockTimeoutError ? settle(unknownOutcome()) : reject(error),
+    preventReload(() => lockKind(intent, run)).catch((error) =>
+      error instanceof LockTimeoutError ? resolveWith(unknownOutcome()) : reject(error),
     );
   });
 
@@ -112,23 +124,41 @@ export function moveMoney<Transaction>(
     const pending = await beginIntent(operation.intent, operation.details, runForUser);
     startedPayments.setState((count) => count + 1);
     const { send, search } = createAttempt(operation, runForUser, pending);
+
+    const findEarlierOutcome = () =>
+      search({ duration: Math.max(foundWithin, pending.remainingProcessingTime()), maxAge: newPaymentAfter });
+
+    /** Sends the request. Searches for its transactions if the response leaves open whether it was carried out. */
+    async function sendAndCheck(): Promise<AttemptResult<Transaction>> {
+      const outcome = await send();
+      const isResponseLost = !outcome;
+      if (isResponseLost) return { outcome: await search({ duration: foundWithin }) };
+      if (outcome.status === "done") return { outcome, findDuplicates: () => search({ duration: DUPLICATE_WATCH }) };
+      if (outcome.status !== "refused" || lacksSession(outcome)) return { outcome };
+      const { refusal } = outcome;
+      if (refusal && !mayBeDueToRepetition(refusal)) return { outcome };
+      // Browsers and phones may repeat a request on their own, and the repetition may be rejected because the first one succeeded.
+      const found = await search({ duration: refusal && mayFollowSuccess?.(refusal) ? foundWithin : 0 });
+      if (found.status === "unknown") return { outcome: { ...found, refusal } };
+      return { outcome: found.status === "done" ? found : outcome };
+    }
+
     return runAttempt(operation, pending, async () => {
-      const before = await pending.readState();
+      const state = await pending.readState();
       // The user pressed twice, and the other press has already sent the payment and shown its outcome.
-      if (before === "ended")
+      if (state === "ended")
         return { outcome: await search({ duration: foundWithin, maxAge: newPaymentAfter, withAcknowledged: true }) };
-      if (before === "sent") {
-        const findEarlier = () =>
-          search({ duration: Math.max(foundWithin, pending.remainingProcessingTime()), maxAge: newPaymentAfter });
-        let earlier = await findEarlier();
+      if (state === "sent") {
+        let earlier = await findEarlierOutcome();
         const unfinished = earlier.status === "refused" ? earlier.transactions : [];
+        const wasCancelled = await runForUser(async () => cancelUnfinished?.(unfinished));
         // The user may have finished it at the last moment.
-        if (await runForUser(async () => cancelUnfinished?.(unfinished))) earlier = await findEarlier();
+        if (wasCancelled) earlier = await findEarlierOutcome();
         if (earlier.status === "done" || earlier.status === "unknown") return { outcome: earlier };
         if (newPaymentAfter !== undefined && pending.age() > newPaymentAfter) pending.startFresh();
       }
       // The app may have been closed before it sent the request, perhaps days ago.
-      if (before === "unsent") pending.startFresh();
+      if (state === "unsent") pending.startFresh();
       try {
         await runForUser(requireValidSession);
       } catch (error) {
@@ -137,24 +167,14 @@ export function moveMoney<Transaction>(
         return { outcome: { status: "refused", transactions: [] } };
       }
       await pending.noteSending();
-      const answered = await send();
-      if (!answered) return { outcome: await search({ duration: foundWithin }) };
-      if (answered.status === "done")
-        return { outcome: answered, findDuplicates: () => search({ duration: DUPLICATE_WATCH }) };
-      if (answered.status !== "refused" || lacksSession(answered)) return { outcome: answered };
-      const { refusal } = answered;
-      if (refusal && !mayBeDueToRepetition(refusal)) return { outcome: answered };
-      // Browsers and phones may repeat a request on their own, and the repetition may be rejected because the first one succeeded.
-      const found = await search({ duration: refusal && mayFollowSuccess?.(refusal) ? foundWithin : 0 });
-      if (found.status === "unknown") return { outcome: { ...found, refusal } };
-      return { outcome: found.status === "done" ? found : answered };
+      return sendAndCheck();
     });
   };
   return countPending(() => runForUser(pay));
 }
 
 /** The `send` of an operation that is only passed to `findOutcome`. */
-export const neverSent = () => Promise.reject(new Error("Only looked for"));
+export const neverSent = () => Promise.reject(new Error("This payment is only searched for"));
 
 /** Searches for the outcome of a pending intent without sending anything. Returns undefined if the intent isn't pending. */
 export function findOutcome<Transaction>(

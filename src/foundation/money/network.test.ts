@@ -50,14 +50,16 @@ const kinds = [
 ];
 type Kind = (typeof kinds)[number];
 
-/** Returns how often the payment took effect, according to the ledger. */
-async function countEffects({ name, cents }: Kind) {
-  const lines: { userId: string; kind: string; cents: number }[] = await control("ledger");
-  const moved = lines.filter((line) => line.userId === userId && line.kind.startsWith(name));
-  return moved.reduce((total, line) => total + line.cents, 0) / cents;
+/** Returns how often the user has made this payment, according to the ledger. */
+async function countPayments({ name, cents }: Kind) {
+  const ledger: { userId: string; kind: string; cents: number }[] = await control("ledger");
+  // A refund has its own line, with the opposite amount.
+  const lines = ledger.filter((line) => line.userId === userId && line.kind.startsWith(name));
+  return lines.reduce((total, line) => total + line.cents, 0) / cents;
 }
 
-const responses = [
+/** What happens to a request: values of the back end's switches. */
+const scenarios = [
   "fine",
   "refused",
   "lost before effect",
@@ -68,8 +70,8 @@ const responses = [
   "closed before effect",
 ];
 /** After "closed after effect" the network repeats the request, and only the response to the repetition can arrive. */
-const nextResponses = () =>
-  happens(0.1) ? ["closed after effect", oneOf(responses)] : [oneOf(responses), oneOf(responses)];
+const nextScenarios = () =>
+  happens(0.1) ? ["closed after effect", oneOf(scenarios)] : [oneOf(scenarios), oneOf(scenarios)];
 const decisions = ["accepted", "processing, then accepted", "processing, then rejected"];
 
 /** Each run ends before the access tokens expire after five minutes. */
@@ -77,40 +79,42 @@ let endOfRun = 0;
 
 /** The user presses until the payment has succeeded. The network is bad at first. */
 async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
-  const before = await countEffects(kind);
+  const countBefore = await countPayments(kind);
   network.repetitions = 0;
   for (let press = 1; Date.now() < endOfRun; press++) {
     network.isReliable = press > 3;
     await control("switches", {
-      [`money.${kind.name}`]: network.isReliable ? "fine" : nextResponses(),
+      [`money.${kind.name}`]: network.isReliable ? "fine" : nextScenarios(),
       "fantasy.createEntry": network.isReliable ? "accepted" : oneOf(decisions),
     });
 
     const outcomes: string[] = [];
-    const pressed = tabs.slice(0, happens(0.3) ? 2 : 1);
-    let waiting = pressed.length;
-    for (const tab of pressed)
+    const pressedTabs = tabs.slice(0, happens(0.3) ? 2 : 1);
+    let runningCount = pressedTabs.length;
+    for (const tab of pressedTabs)
       void kind
         .press(tab)
         .catch((error) => error.name)
-        .then((end) => outcomes.push(end))
-        .finally(() => waiting--);
+        .then((outcome) => outcomes.push(outcome))
+        .finally(() => runningCount--);
     await waitForRequests();
 
-    const isInterrupted = waiting === pressed.length && !network.isReliable;
-    const crashes = isInterrupted && happens(0.2);
-    const leaves = isInterrupted && !crashes && happens(0.1);
-    if (crashes) {
+    const canInterrupt = runningCount === pressedTabs.length && !network.isReliable;
+    const hasCrashed = canInterrupt && happens(0.2);
+    const hasSignedOut = canInterrupt && !hasCrashed && happens(0.1);
+    if (hasCrashed) {
       // The app restarts in a tab that has only the stored data.
       tabs[0].restart();
       tabs = [tabs[2], tabs[1], tabs[0]];
-      waiting--;
+      runningCount--;
     }
-    if (leaves) signIn(userId === "1001" ? "1002" : "1001");
-    while (waiting) await passTime();
-    log.push(`${kind.name}: ${[...outcomes, crashes && "crash", leaves && "another user"].filter(Boolean).join(", ")}`);
+    if (hasSignedOut) signIn(userId === "1001" ? "1002" : "1001");
+    while (runningCount) await passTime();
+    log.push(
+      `${kind.name}: ${[...outcomes, hasCrashed && "crash", hasSignedOut && "another user"].filter(Boolean).join(", ")}`,
+    );
 
-    if (leaves) {
+    if (hasSignedOut) {
       expect(new Set(outcomes)).toEqual(new Set(["SignedOutError"]));
       await jest.advanceTimersByTimeAsync(5000);
       return payUntilDone(kind, log);
@@ -119,17 +123,17 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
       // The app reports duplicates as soon as it finds them.
       network.isReliable = true;
       for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
-      const times = Math.max(...tabs.map((tab) => tab.takeReportedCount()));
-      return expect((await countEffects(kind)) - before).toBe(times);
+      const reportedCount = Math.max(...tabs.map((tab) => tab.takeReportedCount()));
+      return expect((await countPayments(kind)) - countBefore).toBe(reportedCount);
     }
-    const transactions = (await countEffects(kind)) - before;
-    if (outcomes.length && !outcomes.includes("unknown")) expect(transactions).toBe(0);
-    expect(transactions).toBeLessThanOrEqual(1 + network.repetitions);
+    const paymentCount = (await countPayments(kind)) - countBefore;
+    if (outcomes.length && !outcomes.includes("unknown")) expect(paymentCount).toBe(0);
+    expect(paymentCount).toBeLessThanOrEqual(1 + network.repetitions);
     expect(press).toBeLessThan(8);
   }
 }
 
-test("no payment is made twice, and no outcome is reported wrongly", () =>
+test("no payment is made twice unnoticed, and no outcome is reported wrongly", () =>
   repeatWithSeeds(10, async (log) => {
     await resetBackend();
     // The reset back end reuses its ids.

@@ -13,8 +13,11 @@ import {
 import { acknowledgedTransactions, rememberedIds } from "./parts/rememberedIds";
 import type { OutcomeNotice, OutcomeWithNotice, PaymentIntent, PaymentOperation } from "./types";
 
-/** The outcome that the user has read, by the one that the message showed. Some of them may still change. */
-const acknowledgedOutcome = {
+/**
+ * What the user knows after a message, by the outcome that it showed. The user isn't told again if a requested payment succeeds, or if a
+ * missing one has failed.
+ */
+const acknowledgedStatus = {
   done: "done",
   requested: "done",
   refused: "refused",
@@ -22,17 +25,17 @@ const acknowledgedOutcome = {
   unknown: "",
 } as const;
 
-/** The messages that the user has read about each attempt, in any tab. */
+/** The messages that the user has read about each attempt, in any tab: "deposit 1767225600000 done". */
 const acknowledgedAttempts = rememberedIds("readPayments");
-const attemptOf = ({ intent: [kind], sentAt, shown }: OutcomeNotice) =>
-  `${kind} ${sentAt} ${acknowledgedOutcome[shown]}`;
+const attemptIdOf = ({ intent: [kind], sentAt, shown }: OutcomeNotice) =>
+  `${kind} ${sentAt} ${acknowledgedStatus[shown]}`;
 
 /** Returns whether another message has already shown the same outcomes, or any outcome for unknown ones. */
 export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
-  const acknowledged = await acknowledgedAttempts.list();
-  return (
-    notices.length > 0 && notices.every((notice) => acknowledged.some((read) => read.startsWith(attemptOf(notice))))
-  );
+  const acknowledgedIds = await acknowledgedAttempts.list();
+  // The id of an unknown outcome ends before the status, so every other id of the same attempt begins with it.
+  const isAcknowledged = (notice: OutcomeNotice) => acknowledgedIds.some((id) => id.startsWith(attemptIdOf(notice)));
+  return notices.length > 0 && notices.every(isAcknowledged);
 }
 
 /**
@@ -48,11 +51,11 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
       const pending = await findPendingIntent(intent, runForUser);
       // The user has pressed again since this message was shown, and that payment is running.
       if (!pending || pending.record.sentAt !== sentAt || shown === "unknown") continue;
-      await acknowledgedAttempts.remember([attemptOf(notice)]);
+      await acknowledgedAttempts.remember([attemptIdOf(notice)]);
       if (shown === "done" || shown === "refused") {
         await acknowledgedTransactions.remember(pending.record.ids ?? []);
         await pending.forget();
-      } else await pending.noteAcknowledged(acknowledgedOutcome[shown]);
+      } else await pending.noteAcknowledged(acknowledgedStatus[shown]);
     }
   } catch (error) {
     if (!(error instanceof SignedOutError)) throw error;
@@ -60,40 +63,44 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
 }
 
 /** The intents whose last search got no response. They don't expire, because their outcome may still be found. */
-const unanswered = new Set<string>();
+const withoutResponse = new Set<string>();
 
 /**
  * Searches for an outcome that the user hasn't read, or that differs from what the user has read. Returns undefined while the
- * outcome is unknown. `movementOf` gets whether the request was answered.
+ * outcome is unknown. `createOperation` gets whether the service has responded to the request.
  */
 export async function findUnreadOutcome<Transaction>(
   intent: PaymentIntent,
-  movementOf: (hasResponse: boolean) => PaymentOperation<Transaction>,
+  createOperation: (hasResponse: boolean) => PaymentOperation<Transaction>,
 ): Promise<OutcomeWithNotice<Transaction> | undefined> {
   const runForUser = bindToCurrentUser();
   await runForUser(() => waitUntilIdle(intent));
   const pending = await findPendingIntent(intent, runForUser);
   if (!pending?.record.sentAt) return;
-  const { told, endedAt, end: response, refusal } = pending.record;
+  const { told: acknowledgedAs, endedAt, end: storedStatus, refusal } = pending.record;
   const hasResponse = endedAt !== undefined;
-  const operation = movementOf(hasResponse);
+  const operation = createOperation(hasResponse);
   // `onSettled` has already run. Running it again could remove what the user has entered for the next payment.
   const found = await findOutcome(hasResponse ? { ...operation, onSettled: undefined } : operation);
-  if (found?.status === "unknown" && found.hasNoResponse) unanswered.add(String(intent));
-  else unanswered.delete(String(intent));
+  if (found?.status === "unknown" && found.hasNoResponse) withoutResponse.add(String(intent));
+  else withoutResponse.delete(String(intent));
   const isStillPending = !!(await findPendingIntent(intent, runForUser));
   if (!isStillPending || !found) return;
-  // A clear response is valid even if the search finds nothing, and so is a rejection that no earlier success has caused.
-  const isVague = found.status === "unknown" || found.status === "missing";
-  const end = response ?? (refusal && found.status === "missing" ? "refused" : undefined);
-  const outcome: OutcomeWithNotice<Transaction> =
-    end && isVague ? { status: end, transactions: [], notice: { ...found.notice, shown: end } } : found;
+
+  let outcome: OutcomeWithNotice<Transaction> = found;
+  if (found.status === "unknown" || found.status === "missing") {
+    // A clear response is valid even if the search finds nothing, and so is a rejection that no earlier success has caused.
+    const isRejected = refusal && found.status === "missing";
+    const status = storedStatus ?? (isRejected ? "refused" : undefined);
+    if (status) outcome = { status, transactions: [], notice: { ...found.notice, shown: status } };
+  }
   // The notice about an excluded account already explains why the payment failed.
   const isExplained = exclusion.getState() && outcome.status !== "done";
   if (outcome.status === "unknown" || isExplained) return;
   if (outcome.status === "refused" && refusal)
     outcome.refusal ??= new GenericError("", { error_code: refusal.error_code }, refusal.error_codes);
-  if (told !== (outcome.status === "done" ? "done" : "refused")) return outcome;
+  const isUnread = acknowledgedAs !== (outcome.status === "done" ? "done" : "refused");
+  if (isUnread) return outcome;
   await pending.forget();
 }
 
@@ -109,7 +116,7 @@ export async function listPending(
     .reverse();
 }
 
-/** Returns the payments of a kind that were answered, but not acknowledged. */
+/** Returns the payments of a kind whose outcome the service has sent, but the user hasn't acknowledged. */
 export const listUnacknowledged = (kind: string) =>
   listPending(kind, ({ endedAt, told }) => endedAt !== undefined && !told);
 
@@ -128,7 +135,7 @@ export async function notifyOfOutcomes(canShow: () => boolean) {
   try {
     const pending = await listPendingIntents(runForUser);
     for (const [kind, findUnread] of Object.entries(outcomeNotifiers)) {
-      const intents = pending.map(({ intent }) => intent).filter(([itsKind]) => itsKind === kind);
+      const intents = pending.map(({ intent }) => intent).filter((intent) => intent[0] === kind);
       if (!intents.length) continue;
       const show = await findUnread?.(intents);
       if (!canShow()) return true;
@@ -137,7 +144,7 @@ export async function notifyOfOutcomes(canShow: () => boolean) {
         return true;
       }
       await dropExpired(
-        intents.filter((intent) => !unanswered.has(String(intent))),
+        intents.filter((intent) => !withoutResponse.has(String(intent))),
         runForUser,
       );
     }

@@ -6,11 +6,15 @@ export type PaymentIntent = readonly [kind: string, ...content: (string | number
 /** Plain data that the payment's message needs besides the intent, like who requested it. They are stored with the intent. */
 export type PaymentDetails = { readonly [name: string]: unknown };
 
+/** What the service has decided about a payment. */
 export type PaymentStatus = "done" | "refused" | "undecided";
 
 export type FoundTransaction<Transaction> = {
   transaction: Transaction;
-  /** How long ago it was created, from `ageAt`. 0 for what can happen only once, like a cancellation. */
+  /**
+   * How many ms ago it was created, from `ageAt`. Undefined if the service's clock is unknown. 0 for what can happen only once, like
+   * a cancellation.
+   */
   age: number | undefined;
 };
 
@@ -20,7 +24,7 @@ export type PaymentOperation<Transaction> = {
   details?: PaymentDetails;
   /** Sends the request, and returns the service's response. */
   send: () => Promise<Transaction>;
-  /** Finds everything that matches the intent, new or old. It runs after a lost response, and after a refusal. */
+  /** Finds all transactions that match the intent, new or old. Called after a lost response, and after a rejection. */
   find: () => Promise<FoundTransaction<Transaction>[]>;
   /** Returns the service's id of a transaction. It distinguishes acknowledged transactions from new ones. */
   idOf?: (transaction: Transaction) => string | undefined;
@@ -41,7 +45,7 @@ export type PaymentOperation<Transaction> = {
    * intents that the app offers again after a restart, like the bets in a slip.
    */
   newPaymentAfter?: number;
-  /** Judges the response and what `find` returns, because the history includes failed payments. */
+  /** Returns the status of the response, and of each transaction that `find` returns: the history includes failed payments. */
   getStatus: (transaction: Transaction) => PaymentStatus;
   /** Returns the reason why the service rejected a transaction, if its record has one. */
   refusalOf?: (transaction: Transaction) => GenericError | undefined;
@@ -50,8 +54,8 @@ export type PaymentOperation<Transaction> = {
   /** For services that accept a request and decide later. */
   polling?: Polling<Transaction>;
   /**
-   * Removes whatever would offer the same payment again after a restart. Called once, with an outcome that is "done" or "refused",
-   * before the intent is deleted, because the app may be closed at any moment.
+   * Removes whatever would offer the same payment again after a restart, like the bets in a slip. Called once, with an outcome that is
+   * "done" or "refused". The intent is deleted only afterwards, because the app may be closed at any moment.
    */
   onSettled?: (outcome: PaymentOutcome<Transaction>) => void;
 };
@@ -62,7 +66,7 @@ export type Polling<Transaction> = {
   /** The pauses in ms before each read. If the service hasn't decided after the last one, the outcome is unknown. */
   delays: readonly number[];
   /** Subscribes to the service's messages, which may come earlier. Returns an unsubscribe function. */
-  subscribe?: (tell: (change: (transaction: Transaction) => Transaction) => void) => () => void;
+  subscribe?: (update: (change: (transaction: Transaction) => Transaction) => void) => () => void;
 };
 
 export type PaymentOutcome<Transaction> =
@@ -73,8 +77,8 @@ export type PaymentOutcome<Transaction> =
   /** The response was lost, and the request had no effect. The user may try again. */
   | { status: "missing" }
   /**
-   * The service doesn't respond, or hasn't decided about these transactions yet. `refusal` is an error that may have been the response to a
-   * repetition of the request. `hasNoResponse` means that the last search got no response.
+   * The service doesn't respond, or hasn't decided about these transactions yet. `refusal` is set if the request was rejected, but
+   * perhaps only its repetition. `hasNoResponse` means that the last search got no response.
    */
   | { status: "unknown"; refusal?: GenericError; transactions: Transaction[]; hasNoResponse?: true };
 
@@ -83,7 +87,7 @@ export const unknownOutcome = <Transaction>(transactions: Transaction[] = []): P
   transactions,
 });
 
-/** The outcome that a message shows. "requested" and "missing" may still change. */
+/** The outcome that a message shows. "requested" means that the service hasn't decided yet. It may still change, like "missing". */
 export type ShownOutcome = PaymentOutcome<unknown>["status"] | "requested";
 
 /**

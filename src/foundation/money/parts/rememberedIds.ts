@@ -2,7 +2,7 @@ import { read, save } from "../../storage/storage";
 
 const MAX_IDS = 100;
 
-/** Keeps the service's ids of payments on the device: the newest hundred. */
+/** Keeps a list of ids on the device: the newest hundred. */
 export function rememberedIds(key: string) {
   let lastChange: Promise<unknown> = Promise.resolve();
   const list = async () => (await read<string[]>(key)) ?? [];
@@ -26,5 +26,8 @@ export function rememberedIds(key: string) {
   };
 }
 
-/** The transactions that the user has acknowledged. They never count as the outcome of another payment. */
+/**
+ * The ids of the transactions whose outcome the user has seen. A search for another payment's outcome skips them, even if they look
+ * alike.
+ */
 export const acknowledgedTransactions = rememberedIds("toldPayments"); // stored on devices, so it keeps its name

@@ -20,28 +20,29 @@ import type { PaymentOperation, PaymentStatus } from "../types";
 
 // The part of the app that makes payments, in one browser tab. A test loads a new copy of this module for each tab.
 
-const never = new Promise<never>(() => {});
+const neverResolves = new Promise<never>(() => {});
 
 function openPage() {
   let isOpen = true;
-  let leave = () => {};
+  let rejectClosed = () => {};
+  /** Rejects when the page closes. */
   const closed = new Promise<never>((_, reject) => {
-    leave = () => reject(new Error("This page is closed"));
+    rejectClosed = () => reject(new Error("This page is closed"));
   });
   closed.catch(() => {});
   return {
     closed,
     close() {
       isOpen = false;
-      leave();
+      rejectClosed();
     },
     /** A closed page starts nothing more, and gets no responses. */
     async run<Result>(work: () => Promise<Result>): Promise<Result> {
-      if (!isOpen) return never;
+      if (!isOpen) return neverResolves;
       try {
         return await work();
       } finally {
-        if (!isOpen) await never;
+        if (!isOpen) await neverResolves;
       }
     },
   };
@@ -75,11 +76,11 @@ export function signIn(profile: Profile, access_token: string) {
   providePort(currentJurisdiction, fixedSource({ product: Product.Pickem, jurisdiction: "NJ" }));
 }
 
-const repeated: number[] = [];
-duplicatePayments.subscribe(({ times }) => repeated.push(times));
+const reportedCounts: number[] = [];
+duplicatePayments.subscribe(({ times }) => reportedCounts.push(times));
 
-/** Returns how often this tab's last payment took effect, according to the app. */
-export const takeReportedCount = () => repeated.splice(0).pop() ?? 1;
+/** Returns how often this tab's last payment was carried out, according to the app. */
+export const takeReportedCount = () => reportedCounts.splice(0).pop() ?? 1;
 
 async function payAndAcknowledge<Transaction>(operation: PaymentOperation<Transaction>) {
   const { status, notice } = await moveMoney(operation);
@@ -121,7 +122,7 @@ export function deposit(amount: number) {
   );
 }
 
-const fresh = { requestPolicy: "network-only" } as const;
+const withoutCache = { requestPolicy: "network-only" } as const;
 
 const Games = gql`
   query Games {
@@ -177,10 +178,10 @@ export async function readPicks(): Promise<PickInput[]> {
   return games.slice(0, 3).flatMap((game) => {
     const [team] = game.teams ?? [];
     const player = team?.players?.find(({ projections }) => projections?.[0]?.allowedOptions?.length === 2);
-    const line = player?.projections?.[0];
-    if (!player || !line) return [];
-    const { marketId, name, value, type, isLive, nonRegularPercentage, nonRegularValue } = line;
-    const option = { marketOptionId: line.allowedOptions?.[0].marketOptionId, outcome: Outcome.More };
+    const projection = player?.projections?.[0];
+    if (!player || !projection) return [];
+    const { marketId, name, value, type, isLive, nonRegularPercentage, nonRegularValue } = projection;
+    const option = { marketOptionId: projection.allowedOptions?.[0].marketOptionId, outcome: Outcome.More };
     return {
       eventId: game.id,
       marketId,
@@ -197,7 +198,7 @@ export async function readPicks(): Promise<PickInput[]> {
 }
 
 type PlacedEntry = Pick<EntryOutput, "id" | "state"> | null;
-const verdicts: Record<State, PaymentStatus> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
+const statuses: Record<State, PaymentStatus> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
 
 export function placeEntry(amount: number, picks: PickInput[]) {
   const { run } = page;
@@ -225,7 +226,7 @@ export function placeEntry(amount: number, picks: PickInput[]) {
           const listed = await client.query<{ getFilteredEntriesByPage: { content: EntryOutput[] } }>(
             PendingEntries,
             {},
-            fresh,
+            withoutCache,
           );
           const response = dataOf(listed);
           const matching = response.getFilteredEntriesByPage.content.filter((entry) => entry.amount === amount);
@@ -235,12 +236,12 @@ export function placeEntry(amount: number, picks: PickInput[]) {
           }));
         }),
       idOf: (placed) => placed?.id,
-      getStatus: (placed) => verdicts[placed?.state ?? State.Rejected],
+      getStatus: (placed) => statuses[placed?.state ?? State.Rejected],
       polling: {
         delays: [1000, 2000, 3000],
         read: (placed) =>
           run(async () => {
-            const response = await client.query<{ getEntry: PlacedEntry }>(GetEntry, { id: placed?.id }, fresh);
+            const response = await client.query<{ getEntry: PlacedEntry }>(GetEntry, { id: placed?.id }, withoutCache);
             return dataOf(response).getEntry;
           }),
       },
