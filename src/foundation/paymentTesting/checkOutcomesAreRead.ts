@@ -7,39 +7,43 @@ import type { appWith } from "./appRuns";
  * Must be called when a message shows an outcome, with the number of payments that have succeeded according to it, and with the
  * notices that the message acknowledges.
  */
-export type OnOutcomeShown = (moved: number, notices?: readonly OutcomeNotice[]) => void;
+export type OnOutcomeShown = (successCount: number, notices?: readonly OutcomeNotice[]) => void;
 
 /** The arguments of `navigate`. */
 export type Opened = [name: string, params?: object];
 
 type Payment = {
-  /** The name in the ledger, and of the switch for its request. */
+  /** Its name in the ledger, and in the switch for its request: "deposit" has the switch "money.deposit". */
   kind: string;
   /** Makes the payment. */
-  press: (read: OnOutcomeShown) => void | Promise<void>;
+  press: (onOutcomeShown: OnOutcomeShown) => void | Promise<void>;
 };
 
 type Scenario = {
-  /** The payments that the player makes, in random order. */
+  /** The payments that the user makes, in random order. */
   payments: readonly Payment[];
   /** Reads a screen that the app has opened to show an outcome. */
-  readOutcomeScreen: (screen: Opened, read: OnOutcomeShown) => void;
+  readOutcomeScreen: (screen: Opened, onOutcomeShown: OnOutcomeShown) => void;
   /** The switches that make the service's list of payments fail. */
   failingSwitches?: Record<string, string>;
 };
 
-type Line = { userId: string; kind: string; reference: string };
+type LedgerLine = { userId: string; kind: string; reference: string };
 
-/** Returns how many of the player's payments are in the ledger and weren't refunded. */
+/** Returns how many of the user's payments are in the ledger and weren't refunded. */
 async function countBooked(userId: string, kinds: ReadonlySet<string>) {
-  const lines: Line[] = (await control("ledger")).filter((line: Line) => line.userId === userId);
-  const count = (...wanted: string[]) =>
-    new Set(lines.flatMap((line) => (wanted.includes(line.kind) ? line.reference : []))).size;
-  const booked = [...kinds].map((kind) => count(kind) - count(`${kind} refunded`, `${kind} rejected`));
-  return booked.reduce((total, one) => total + one);
+  const ledger: LedgerLine[] = await control("ledger");
+  const lines = ledger.filter((line) => line.userId === userId);
+  /** Counts payments, not lines: a payment from two balances has two lines with the same reference. */
+  const count = (...lineKinds: string[]) =>
+    new Set(lines.filter((line) => lineKinds.includes(line.kind)).map((line) => line.reference)).size;
+  let total = 0;
+  for (const kind of kinds) total += count(kind) - count(`${kind} refunded`, `${kind} rejected`);
+  return total;
 }
 
-const responses = [
+/** What happens to a request: values of the back end's switches. The first one is there twice to make it more frequent. */
+const requestScenarios = [
   "fine",
   "fine",
   "refused",
@@ -58,85 +62,88 @@ async function passUntil(isDone: () => boolean, steps = Number.POSITIVE_INFINITY
   }
 }
 
-type Runs = Pick<ReturnType<typeof appWith<object>>, "app" | "userId" | "restart">;
+type TestApp = Pick<ReturnType<typeof appWith<object>>, "app" | "userId" | "restart">;
 
-/** Times in ms for which the phone sleeps, up to days. */
+/** How long the phone may sleep, in ms: from seconds to days. */
 const sleepTimes = [11_000, 300_000, 3 * 3_600_000, 40 * 3_600_000];
 
 /**
- * A player makes payments, and the app may crash at any point, also in the background. Checks that each payment is booked at most
- * once, and that the player reads its outcome exactly as often. `opened` must contain the screens that the app has opened on its own.
+ * A user makes payments, and the app may crash at any point, also in the background. Checks that the user reads exactly one success
+ * for each payment in the ledger. `opened` must contain the screens that the app has opened on its own.
  */
 export async function checkOutcomesAreRead(
-  { app, userId, restart }: Runs,
-  player: Scenario,
+  { app, userId, restart }: TestApp,
+  scenario: Scenario,
   opened: Opened[],
   log: string[],
 ) {
-  const { payments, readOutcomeScreen, failingSwitches = {} } = player;
+  const { payments, readOutcomeScreen, failingSwitches = {} } = scenario;
   const kinds = new Set(payments.map(({ kind }) => kind));
-  const listWorks = Object.fromEntries(Object.keys(failingSwitches).map((name) => [name, "fine"]));
-  const allFine = { ...listWorks, ...Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"])) };
-  const before = await countBooked(userId(), kinds);
-  let reported = 0;
-  /** The number of presses since the player was last on a home screen. */
+  const workingList = Object.fromEntries(Object.keys(failingSwitches).map((name) => [name, "fine"]));
+  const workingRequests = Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"]));
+  const bookedBefore = await countBooked(userId(), kinds);
+  /** The number of successes that the user has read about. */
+  let readSuccesses = 0;
+  /** The number of presses since the user was last on a home screen. */
   let pressesSinceHome = 0;
-  for (let presses = 4; presses > 0; presses--) {
+  for (let pressesLeft = 4; pressesLeft > 0; pressesLeft--) {
     const { kind, press } = oneOf(payments);
     network.isReliable = happens(0.5);
     await control("switches", {
-      [`money.${kind}`]: [oneOf(responses)],
-      ...(happens(0.8) ? listWorks : failingSwitches),
+      [`money.${kind}`]: [oneOf(requestScenarios)],
+      ...(happens(0.8) ? workingList : failingSwitches),
     });
-    const read: number[] = [];
-    // The player may switch to another app, for example to read a code from the bank.
+    /** The number of successes in each message about this press. */
+    const shown: number[] = [];
+    // The user may switch to another app, for example to read a code from the bank.
     const isAway = happens(0.5);
-    await press((moved, notices = []) => {
-      read.push(moved);
+    await press((successCount, notices = []) => {
+      shown.push(successCount);
       if (!isAway) void app.markAcknowledged(...notices);
     });
     pressesSinceHome++;
     if (isAway) app.phone.set({ appState: "background" });
     await waitForRequests();
     // In the background there may be no timers left.
-    await passUntil(() => read.length > 0 || !jest.getTimerCount(), oneOf([0, 1, 3, 9, 99]));
+    await passUntil(() => shown.length > 0 || !jest.getTimerCount(), oneOf([0, 1, 3, 9, 99]));
     if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
-    const outcomes = isAway ? [] : read.splice(0);
-    const isCrashed = !outcomes.length || happens(0.2);
-    if (isCrashed) await restart();
-    log.push(`${kind}: ${outcomes}, ${isAway ? "away" : "here"}, ${isCrashed ? "crashed" : "alive"}`);
-    for (const moved of outcomes) reported += moved;
-    if (presses > 1 && happens(0.3)) continue;
+    const read = isAway ? [] : shown.splice(0);
+    const hasCrashed = !read.length || happens(0.2);
+    if (hasCrashed) await restart();
+    log.push(`${kind}: ${read}, ${isAway ? "away" : "here"}, ${hasCrashed ? "crashed" : "alive"}`);
+    for (const successCount of read) readSuccesses += successCount;
+    const isLastPress = pressesLeft === 1;
+    if (!isLastPress && happens(0.3)) continue;
 
-    await control("switches", allFine);
+    await control("switches", { ...workingList, ...workingRequests });
     network.isReliable = true;
     // A sleeping phone does nothing.
     await jest.advanceTimersByTimeAsync(11_000);
     jest.setSystemTime(Date.now() + oneOf(sleepTimes));
-    // The home screen shows unread outcomes. It looks more often than necessary, to find outcomes that are shown twice.
+    // The home screen shows unread outcomes. It searches more often than necessary, to notice outcomes that are shown twice.
     const readAtHome: number[] = [];
-    for (let looks = pressesSinceHome + 2; looks > 0; looks--) {
-      let isOver = false;
+    for (let searchesLeft = pressesSinceHome + 2; searchesLeft > 0; searchesLeft--) {
+      let isSearchDone = false;
       void app
         .notifyOfOutcomes(() => true)
         .then(() => {
-          isOver = true;
+          isSearchDone = true;
         });
       await waitForRequests();
-      await passUntil(() => isOver);
+      await passUntil(() => isSearchDone);
       for (const screen of opened.splice(0)) {
-        const { length } = readAtHome;
-        readOutcomeScreen(screen, (moved, notices = []) => {
-          readAtHome.push(moved);
+        const previousCount = readAtHome.length;
+        readOutcomeScreen(screen, (successCount, notices = []) => {
+          readAtHome.push(successCount);
           void app.markAcknowledged(...notices);
         });
         await waitForRequests();
-        await passUntil(() => readAtHome.length > length);
+        await passUntil(() => readAtHome.length > previousCount);
       }
     }
-    for (const moved of readAtHome) reported += moved;
+    for (const successCount of readAtHome) readSuccesses += successCount;
     log.push(`at home: ${readAtHome}`);
-    expect(reported).toBe((await countBooked(userId(), kinds)) - before);
+    expect(readSuccesses).toBe((await countBooked(userId(), kinds)) - bookedBefore);
     expect(readAtHome.length).toBeLessThanOrEqual(pressesSinceHome);
     pressesSinceHome = 0;
   }

@@ -1,9 +1,9 @@
 import { seedRandom } from "./random";
 import { waitForRequests } from "./unreliableNetwork";
 
-// Random test runs of an app that may crash at any moment.
+// For random tests of an app that may crash at any moment.
 
-/** The device's storage outlives every run of the app, and tests can read it. */
+/** The device's storage. It outlives every run of the app, and tests can read it. */
 const device = {
   getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
   setItem: (key: string, value: string) => Object.assign(localStorage, { [key]: value }),
@@ -15,10 +15,10 @@ export function clearDevice() {
   for (const key of Object.keys(localStorage)) delete localStorage[key];
 }
 
-/** Crashes the app, which then stores nothing more. `leave` must make it drop its running work. */
-export async function crash(leave: () => void) {
+/** Crashes the app: what it stores from now on is lost. `cancelWork` must make it drop its running work. */
+export async function crash(cancelWork: () => void) {
   const stored = { ...localStorage };
-  leave();
+  cancelWork();
   await waitForRequests();
   clearDevice();
   Object.assign(localStorage, stored);
@@ -26,6 +26,7 @@ export async function crash(leave: () => void) {
 
 /** Removes the payments' details, which an earlier version of the app didn't store. */
 export function dropPaymentDetails() {
+  // Pending payments are stored under this prefix.
   for (const [key, value] of Object.entries<string>(localStorage))
     if (key.startsWith("wish: ")) localStorage[key] = JSON.stringify({ ...JSON.parse(value), details: undefined });
 }

@@ -12,7 +12,7 @@ export const signInAs = (sub: string, access_token?: string) =>
     fixedSource({ loading: false, hydrated: true, guest: false, session: { access_token }, profile: { sub } }),
   );
 
-/** Runs services for a test file. Each test starts with an empty device and a signed-in user in New Jersey. */
+/** Runs these services for a test file. Each test begins with an empty device and with this user, signed in and in New Jersey. */
 export function signInBeforeEach(sub: string, product: Product, ...services: string[]) {
   const accessTokens = runServices(...services);
   beforeAll(stopClock);

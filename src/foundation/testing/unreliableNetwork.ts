@@ -17,61 +17,65 @@ export const network = {
   repetitions: 0,
 };
 
-let requestsUnderWay = 0;
+let runningRequests = 0;
 
-async function ask(url: string, { method, headers, body }: RequestInit = {}) {
-  requestsUnderWay++;
+/** Sends a request to the back end. `received` is undefined if the connection was lost before the body was complete. */
+async function sendRequest(url: string, { method, headers, body }: RequestInit = {}) {
+  runningRequests++;
   try {
     const [response] = await once(request(url, { method, headers }).end(body), "response");
     const received: string | undefined = await text(response).catch(() => undefined);
     return { status: response.statusCode, headers: new Headers(response.headers), received };
   } finally {
-    requestsUnderWay--;
+    runningRequests--;
   }
 }
 
 let address = "";
 
+/** Controls the back end: `control("switches", { "money.deposit": "refused" })`. Without a body it reads, like `control("ledger")`. */
 export async function control(path: string, body?: object) {
-  const sent = body && { method: "POST", body: JSON.stringify(body) };
-  const { received } = await ask(`${address}/services/control/${path}`, sent);
+  const init = body && { method: "POST", body: JSON.stringify(body) };
+  const { received } = await sendRequest(`${address}/services/control/${path}`, init);
   return JSON.parse(received || "null");
 }
 
 /** Returns how far the simulated clock is ahead of the real one, which the back end uses. */
-const lead = () => Date.now() - realTime.now();
+const getClockLead = () => Date.now() - realTime.now();
 /** Smaller differences in ms don't matter, because requests on a busy machine take longer. */
 const MIN_DIFFERENCE = 100;
 
-let synchronizedAt = 0;
+/** The lead that the back end's clock already has. */
+let synchronizedLead = 0;
 let synchronized: Promise<unknown> = Promise.resolve();
 
 function synchronizeClocks() {
-  const move = Math.round(lead() - synchronizedAt);
-  if (Math.abs(move) < MIN_DIFFERENCE) return synchronized;
-  synchronizedAt += move;
-  synchronized = control("clock", { move });
+  const difference = Math.round(getClockLead() - synchronizedLead);
+  if (Math.abs(difference) < MIN_DIFFERENCE) return synchronized;
+  synchronizedLead += difference;
+  synchronized = control("clock", { move: difference });
   return synchronized;
 }
 
 export async function resetBackend() {
   await control("reset", {});
   await control("clock", { running: false });
-  synchronizedAt = lead();
+  synchronizedLead = getClockLead();
 }
 
 globalThis.fetch = async (url, init) => {
   await synchronizeClocks();
   if (!network.isReliable && happens(0.1)) throw new TypeError("Failed to fetch");
   // Browsers and phones repeat a request when the connection closes before the response begins.
-  const { status, headers, received } = await ask(String(url), init).catch(() => {
+  const { status, headers, received } = await sendRequest(String(url), init).catch(() => {
     network.repetitions++;
-    return ask(String(url), init);
+    return sendRequest(String(url), init);
   });
   if (!network.isReliable && happens(0.2)) await new Promise((resolve) => setTimeout(resolve, random() * 40_000));
-  const isSilent = happens(0.3);
-  const cut = () => (isSilent ? new Promise<never>(() => {}) : Promise.reject(new TypeError("Failed to fetch")));
-  return { ok: status < 400, status, headers, text: async () => received ?? cut() } as Response;
+  const isLossNoticed = !happens(0.3);
+  const loseBody = () =>
+    isLossNoticed ? Promise.reject(new TypeError("Failed to fetch")) : new Promise<never>(() => {});
+  return { ok: status < 400, status, headers, text: async () => received ?? loseBody() } as Response;
 };
 
 /** Runs services for all tests of a file. Returns access tokens by user id, which are available when the first test runs. */
@@ -100,11 +104,11 @@ export const stopClock = () => void jest.useFakeTimers({ doNotFake: ["nextTick",
 export async function waitForRequests() {
   for (let quietTurns = 0; quietTurns < 3; quietTurns++) {
     await new Promise((resolve) => nextTurn(resolve));
-    if (requestsUnderWay) quietTurns = -1;
+    if (runningRequests) quietTurns = -1;
   }
 }
 
-/** The number of successive calls without a timer. On a busy machine the app may take a moment to set one. */
+/** How often `passTime` was called in a row while there was no timer. On a busy machine the app may take a moment to set one. */
 let idleCalls = 0;
 
 /** Advances the clock to the next timer. */
