@@ -13,7 +13,7 @@ import {
   getNonRegularProjections,
 } from "../../sports/fantasy/projectionTypes";
 import type { Projection } from "../events/events";
-import { getLineKindLabel } from "../slip/pickLabels";
+import { getLineTypeLabel } from "../slip/pickLabels";
 import {
   AnchorIcon,
   BoostedIcon,
@@ -66,7 +66,7 @@ export function SingleProjectionIcon({
   const levels = getFilledLevelsForProjection(type);
   return (
     <Box flexDirection="row" alignItems="center">
-      <ScreenReaderText>{getLineKindLabel({ type, nonRegularPercentage })}</ScreenReaderText>
+      <ScreenReaderText>{getLineTypeLabel({ type, nonRegularPercentage })}</ScreenReaderText>
       <Box marginRight={marginRight} style={[styles.badge, { backgroundColor: badge }, style]}>
         {getIconByProjType({ type, specialIncrease, color, width: 16, height: 16 })}
       </Box>

@@ -21,17 +21,17 @@ const { ENABLED, DISABLED, UNDEFINED } = AcceptEdgeCombos;
 /** Whether edge combos are added without asking. Seeing the switch turns it on for users who haven't chosen yet. */
 export function EdgeComboSwitch({ displayMode }: { displayMode: "modal" | "preferences" }) {
   const { t } = useTranslation("edge_combo_modal");
-  const known = useAuthUserSettings().data?.accept_edge_combos;
+  const savedSetting = useAuthUserSettings().data?.accept_edge_combos;
   const isGuest = useSource(user, ({ guest }) => guest);
   const { mutate, mutateAsync, isPending, variables } = useUpdateUserSettings();
 
   // Only once: if the request fails, the setting stays undefined and would be sent forever.
   const hasEnabled = useRef(false);
   useEffect(() => {
-    if (known !== UNDEFINED || hasEnabled.current) return;
+    if (savedSetting !== UNDEFINED || hasEnabled.current) return;
     hasEnabled.current = true;
     mutate({ accept_edge_combos: ENABLED });
-  }, [known, mutate]);
+  }, [savedSetting, mutate]);
 
   const toggle = (isOn: boolean) => {
     if (displayMode === "modal") {
@@ -41,12 +41,13 @@ export function EdgeComboSwitch({ displayMode }: { displayMode: "modal" | "prefe
       logger.error("[edge combo switch]: ", "Error updating user settings", error),
     );
   };
-  const shown = isPending ? variables.accept_edge_combos : known;
+  // While a change is being saved, the switch already shows it.
+  const setting = isPending ? variables.accept_edge_combos : savedSetting;
   return (
     <Switch
       aria-label={t("always_make_edge_combo")}
       testID="edgeComboSwitch"
-      val={shown === ENABLED || shown === UNDEFINED}
+      val={setting === ENABLED || setting === UNDEFINED}
       handleOnPress={toggle}
       disabled={isGuest}
       inactiveTrackColor={designSystem.colors.gray2}
@@ -56,14 +57,14 @@ export function EdgeComboSwitch({ displayMode }: { displayMode: "modal" | "prefe
 
 type Props = {
   displayMode: "modal" | "preferences";
-  /** Receives the choice, which then isn't saved. */
+  /** If it is set, the choice is passed to it and isn't saved. */
   onSwitchChange?: (isOn: boolean) => void;
 };
 
 /** Whether changed lines are accepted without asking. Disabled for guests, who have no account to save it in. */
 export function ProjectionChangeSwitch({ displayMode, onSwitchChange }: Props) {
   const { t } = useTranslation("preferences");
-  const known = useAuthUserSettings().data?.accept_all_odds_changes;
+  const savedSetting = useAuthUserSettings().data?.accept_all_odds_changes;
   const isGuest = useSource(user, ({ guest }) => guest);
   const { mutateAsync, isPending, variables } = useUpdateUserSettings();
   const [choice, setChoice] = useState<boolean>();
@@ -78,12 +79,12 @@ export function ProjectionChangeSwitch({ displayMode, onSwitchChange }: Props) {
       logger.error("[projection change switch]: ", "Error updating user settings", error),
     );
   };
-  const stored = isPending ? variables.accept_all_odds_changes : known;
+  const setting = isPending ? variables.accept_all_odds_changes : savedSetting;
   return (
     <Switch
       aria-label={t("always_accept_projection_changes")}
       testID="projectionChangeSwitch"
-      val={choice ?? stored ?? false}
+      val={choice ?? setting ?? false}
       handleOnPress={toggle}
       disabled={isGuest}
       inactiveTrackColor={designSystem.colors.gray2}

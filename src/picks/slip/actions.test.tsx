@@ -27,13 +27,16 @@ const alerts = {
 } satisfies Alerts;
 const shownTitles = () => alerts.showInfoSheet.mock.calls.map(([{ title }]) => title);
 
-const open = async () => (await renderHook(usePickSelection, { wrapper: inApp({ alerts }) })).result.current;
+const renderSelection = async () => (await renderHook(usePickSelection, { wrapper: inApp({ alerts }) })).result.current;
 
-/** Responds to the oldest validation request, and returns its players. */
-async function respondToValidation(...[perfect = { status: "SUCCESS" }, ...others]: Partial<EntryValidationResult>[]) {
+/** Responds to the oldest validation request with the result for Perfect play, and returns the players that it was about: "ab". */
+async function respondToValidation(
+  perfect: Partial<EntryValidationResult> = { status: "SUCCESS" },
+  ...otherRules: Partial<EntryValidationResult>[]
+) {
   const request = await next("graphql");
   const remaining = [{ type: "REGULAR", count: 3 }];
-  const results = [{ entryRulesId: "dynamic" }, perfect, ...others].map((result) => ({
+  const results = [{ entryRulesId: "dynamic" }, perfect, ...otherRules].map((result) => ({
     ...aValidation(result),
     remaining,
   }));
@@ -52,7 +55,7 @@ afterEach(() => jest.restoreAllMocks());
 afterAll(() => queryClient.clear());
 
 test("a press during a validation changes nothing and explains why", async () => {
-  const { makeSelection } = await open();
+  const { makeSelection } = await renderSelection();
   expect(makeSelection(aPick("a"))).toBe(true);
   expect(makeSelection(aPick("b"))).toBe(false);
   expect(picked()).toEqual(["a MORE"]);
@@ -64,18 +67,20 @@ test("a press during a validation changes nothing and explains why", async () =>
 });
 
 test("the response for a replaced lineup is ignored", async () => {
-  const { makeSelection } = await open();
+  const { makeSelection } = await renderSelection();
   makeSelection(aPick("a"));
   slip().actions.replacePicks([aPick("c"), aPick("d")]);
   await respondToValidation({ status: "SUCCESS", perfectRegularMultiplier: 1 });
-  expect([getValidationState(slip()), slip().validationData.PERFECT.betValidation]).toEqual(["pending", undefined]);
+  expect(getValidationState(slip())).toBe("pending");
+  expect(slip().validationData.PERFECT.betValidation).toBeUndefined();
   expect(await respondToValidation({ status: "SUCCESS", perfectRegularMultiplier: 3 })).toBe("cd");
   expect(slip().validationData.PERFECT.betValidation?.perfectRegularMultiplier).toBe(3);
 });
 
-test("a retry doesn't cancel the first request, which may still be answered", async () => {
+test("a retry doesn't cancel the first request, which may still get a response", async () => {
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
-  for (const _ of [1, 2]) void validateLineup(getPicksWithStake(), "cancelPrevious");
+  void validateLineup(getPicksWithStake(), "cancelPrevious");
+  void validateLineup(getPicksWithStake(), "cancelPrevious");
   await flushPromises();
   expect(requests.length).toBe(2);
   await respondToValidation();
@@ -88,7 +93,7 @@ test("if a game mode has two rules, the winnings are those of the rule that entr
   useGlobalState.setState({
     allEntryRules: [dynamicRule, perfectRule, { ...perfectRule, id: "group", gameType: "P2P" }],
   });
-  (await open()).makeSelection(aPick("a"));
+  (await renderSelection()).makeSelection(aPick("a"));
   await respondToValidation({ status: "SUCCESS", toWin: 60 }, { entryRulesId: "group", toWin: 100 });
   expect(slip().validationData.PERFECT.betValidation?.toWin).toBe(60);
 });
@@ -98,24 +103,25 @@ const restriction = (...restrictedPlayerIdPairs: string[][]) => [
 ];
 
 test("the user resolves a restricted pair; with several pairs, the new pick is removed", async () => {
-  const ask = jest.spyOn(slipSheets, "showRestrictedComboModal");
+  const showSheet = jest.spyOn(slipSheets, "showRestrictedComboModal");
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
-  const { makeSelection } = await open();
+  const { makeSelection } = await renderSelection();
   makeSelection(aPick("c"));
   await respondToValidation({ status: "ERROR", errors: restriction(["c", "b"]) });
-  const [{ restrictedCombo, removePlayers }] = ask.mock.calls[0];
+  const [{ restrictedCombo, removePlayers }] = showSheet.mock.calls[0];
   expect(restrictedCombo.map(({ player }) => player.id)).toEqual(["b", "c"]);
   await act(async () => removePlayers([restrictedCombo[0]]));
   expect(await respondToValidation()).toBe("ac");
 
   makeSelection(aPick("d"));
   await respondToValidation({ status: "ERROR", errors: restriction(["d", "a"], ["d", "c"]) });
-  expect([picked(), shownTitles()]).toEqual([["a MORE", "c MORE"], ["Restricted combination"]]);
+  expect(picked()).toEqual(["a MORE", "c MORE"]);
+  expect(shownTitles()).toEqual(["Restricted combination"]);
   expect(await respondToValidation()).toBe("ac");
 });
 
 test("a pick that doesn't fit is rejected with the reason", async () => {
-  const { makeSelection } = await open();
+  const { makeSelection } = await renderSelection();
   slip().actions.replacePicks([aPick("a")]);
   expect(makeSelection(aPick("b", { type: "SPECIAL" }))).toBe(false);
   expect(makeSelection(aPick("a", {}, "e2"))).toBe(false);
@@ -128,15 +134,16 @@ test("a pick that doesn't fit is rejected with the reason", async () => {
 });
 
 test("only one refresh of the slip's events runs at a time, and all calls during it share the next one", async () => {
-  const show = jest.spyOn(slipSheets, "showLineupUpdateModal");
+  const showSheet = jest.spyOn(slipSheets, "showLineupUpdateModal");
   slip().actions.replacePicks([aPick("a")]);
-  const refreshed = Promise.all([1, 2, 3].map(() => syncPicks({ expectError: false })));
+  const allRefreshes = Promise.all([1, 2, 3].map(() => syncPicks({ expectError: false })));
   await (await next("graphql")).lose();
   expect(requests.length).toBe(1);
-  expect(show).not.toHaveBeenCalled();
-  const moved = anEventOf("e1", "a", [aProjection({ value: 22.5 })]);
-  await (await next("graphql")).respond({ data: { getUpcomingEventsByIdsV2: [moved] } });
-  await refreshed;
-  expect(show).toHaveBeenCalledWith(expect.objectContaining({ playersRemoved: [] }));
-  expect([slip().isSyncingPicks, requests.length]).toEqual([false, 0]);
+  expect(showSheet).not.toHaveBeenCalled();
+  const eventWithMovedLine = anEventOf("e1", "a", [aProjection({ value: 22.5 })]);
+  await (await next("graphql")).respond({ data: { getUpcomingEventsByIdsV2: [eventWithMovedLine] } });
+  await allRefreshes;
+  expect(showSheet).toHaveBeenCalledWith(expect.objectContaining({ playersRemoved: [] }));
+  expect(slip().isSyncingPicks).toBe(false);
+  expect(requests.length).toBe(0);
 });

@@ -8,20 +8,22 @@ import {
 import { anEventOf, aPick } from "./fixtures";
 import { getInvalidPicks, getProjectionUpdateStatusFromProjections, getUpdatedPicks } from "./projectionChanges";
 
-const special = { type: "SPECIAL", nonRegularValue: 10.5 } as const;
+const specialLine = { type: "SPECIAL", nonRegularValue: 10.5 } as const;
 
-test.each<[string, string, Partial<Projection>, Partial<Projection>[]]>([
+test.each<[what: string, status: string, pickedLine: Partial<Projection>, currentLines: Partial<Projection>[]]>([
   ["is gone", "removed", {}, [{ name: "Rebounds" }]],
   ["is suspended, whatever else has changed", "suspended", {}, [{ marketStatus: "SUSPENDED", value: 22.5 }]],
-  ["is of another type now", "type-changed", {}, [special]],
-  ["is offered in two types", "valid", {}, [special, {}]],
+  ["is of another type now", "type-changed", {}, [specialLine]],
+  ["is offered in two types", "valid", {}, [specialLine, {}]],
   ["has lost the picked side", "outcome-removed", {}, [{ allowedOptions: [] }]],
   ["has moved", "value-changed", {}, [{ value: 21.5 }]],
   ["has moved from 0", "valid", { value: 0 }, [{}]],
-  ["is special, and only its regular value has moved", "valid", special, [{ ...special, value: 30.5 }]],
-  ["is special and has moved", "value-changed", special, [{ ...special, nonRegularValue: 11.5 }]],
-])("a line that %s: %s", (_, status, picked, current) =>
-  expect(getProjectionUpdateStatusFromProjections(aPick("a", picked), current.map(aProjection)).status).toBe(status),
+  ["is special, and only its regular value has moved", "valid", specialLine, [{ ...specialLine, value: 30.5 }]],
+  ["is special and has moved", "value-changed", specialLine, [{ ...specialLine, nonRegularValue: 11.5 }]],
+])("a line that %s has the status %s", (_, status, pickedLine, currentLines) =>
+  expect(getProjectionUpdateStatusFromProjections(aPick("a", pickedLine), currentLines.map(aProjection)).status).toBe(
+    status,
+  ),
 );
 
 test("fresh events show which picks are lost, and update the lines of the others", () => {

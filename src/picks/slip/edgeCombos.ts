@@ -25,11 +25,11 @@ export const playersHaveEdgeCombo = (combos: Combos, player: WithId | undefined,
 
 /** Puts combos first, with partners side by side. An item in several combos goes with the last of them. */
 function sortByEdgeCombos<Item>(items: readonly Item[], combos: Combos, idOf: (item: Item) => string): Item[] {
-  const comboIndex = (item: Item) => combos.map((combo) => combo.includes(idOf(item))).lastIndexOf(true);
-  const isPaired = (item: Item) => comboIndex(item) !== -1;
+  const getComboIndex = (item: Item) => combos.map((combo) => combo.includes(idOf(item))).lastIndexOf(true);
+  const isInCombo = (item: Item) => getComboIndex(item) !== -1;
   return [
-    ...items.filter(isPaired).sort((one, other) => comboIndex(one) - comboIndex(other)),
-    ...items.filter((item) => !isPaired(item)),
+    ...items.filter(isInCombo).sort((one, other) => getComboIndex(one) - getComboIndex(other)),
+    ...items.filter((item) => !isInCombo(item)),
   ];
 }
 
@@ -41,7 +41,10 @@ export const sortBetslipItemsByEdgeCombos = <Pick extends { player: WithId }>(pi
 
 type EntryPick = { player: WithId; teamId: string | null };
 
-/** Orders an entry's picks of one event: the first team's, the other's, then combos across both teams. */
+/**
+ * Sorts an entry's picks of one event: the first team's, the other team's, then combos of players from both teams. Partners are
+ * side by side.
+ */
 export function sortEntryPicksByTeamAndEdgeCombos<Pick extends EntryPick>(
   picks: readonly Pick[],
   combos: Combos,
@@ -49,19 +52,21 @@ export function sortEntryPicksByTeamAndEdgeCombos<Pick extends EntryPick>(
   const firstTeam = picks[0]?.teamId;
   if (!firstTeam) return [...picks];
   const teamOf = (id: string) => picks.find(({ player }) => player.id === id)?.teamId;
-  const isAcross = ([one, other]: EdgeCombo) => teamOf(one) !== teamOf(other);
-  const across = combos.filter(isAcross).flat();
-  const within = combos.filter((combo) => !isAcross(combo)).flat();
+  const hasBothTeams = ([one, other]: EdgeCombo) => teamOf(one) !== teamOf(other);
+  const idsInMixedCombos = combos.filter(hasBothTeams).flat();
+  const idsInTeamCombos = combos.filter((combo) => !hasBothTeams(combo)).flat();
 
   const indexIn = (ids: string[], { player }: Pick) => (ids.includes(player.id) ? ids.indexOf(player.id) : ids.length);
-  const inOrderOf = (ids: string[]) => (one: Pick, other: Pick) => indexIn(ids, one) - indexIn(ids, other);
-  const isOfFirstTeam = ({ teamId }: Pick) => teamId === firstTeam;
-  const byTeam = [...picks.filter(isOfFirstTeam), ...picks.filter((pick) => !isOfFirstTeam(pick))];
-  const [first, second] = [true, false].map((isFirst) =>
-    byTeam
-      .filter((pick) => isOfFirstTeam(pick) === isFirst && !across.includes(pick.player.id))
-      .sort(inOrderOf(within)),
-  );
-  const joined = byTeam.filter(({ player }) => across.includes(player.id)).sort(inOrderOf(across));
-  return [...first, ...second, ...joined];
+  const byOrderOf = (ids: string[]) => (one: Pick, other: Pick) => indexIn(ids, one) - indexIn(ids, other);
+  const isInMixedCombo = ({ player }: Pick) => idsInMixedCombos.includes(player.id);
+
+  const firstTeamPicks = picks.filter(({ teamId }) => teamId === firstTeam);
+  const otherTeamPicks = picks.filter(({ teamId }) => teamId !== firstTeam);
+  const sortTeamPicks = (teamPicks: Pick[]) =>
+    teamPicks.filter((pick) => !isInMixedCombo(pick)).sort(byOrderOf(idsInTeamCombos));
+  return [
+    ...sortTeamPicks(firstTeamPicks),
+    ...sortTeamPicks(otherTeamPicks),
+    ...[...firstTeamPicks, ...otherTeamPicks].filter(isInMixedCombo).sort(byOrderOf(idsInMixedCombos)),
+  ];
 }

@@ -11,9 +11,10 @@ import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWa
 import { getPickslipDefaultEntryAmount, validateEntryAmount } from "./entryAmounts";
 import type { EntryValidationResult } from "./picks";
 
+/** The user's balances and own limits, and the configured minimum. `free` is the balance in Kivo Bucks. */
 type Account = { real?: string; bonus?: string; free?: string; limits?: Partial<UserLimit>[]; minimum?: string };
 
-function enter({ real = "0", bonus = "0", free = "0", limits = [], minimum = "" }: Account) {
+function signInWith({ real = "0", bonus = "0", free = "0", limits = [], minimum = "" }: Account) {
   changeUser({ guest: false });
   const wallet = { ...emptyWallet, real_amount: real, bonus_amount: bonus, free_amount: free };
   useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: emptyWallet } });
@@ -24,48 +25,59 @@ function enter({ real = "0", bonus = "0", free = "0", limits = [], minimum = "" 
 afterEach(() => jest.restoreAllMocks());
 afterAll(() => queryClient.clear());
 
-const single = (amount: number) => ({ type: "SINGLE_WAGER", amount, current_state: 0 }) as const;
-const daily = (amount: number, current_state: number) => ({ type: "WAGER", amount, current_state }) as const;
+const singleLimit = (amount: number) => ({ type: "SINGLE_WAGER", amount, current_state: 0 }) as const;
+const dailyLimit = (amount: number, used: number) => ({ type: "WAGER", amount, current_state: used }) as const;
 const rule = aValidation({ minAmount: 1, maxAmount: 100 });
 
-test.each<[what: string, Account, Currency, min: number, max: number, maxAfterDeposit: number]>([
+test.each<[limitedBy: string, Account, Currency, min: number, max: number, maxAfterDeposit: number]>([
   ["cash and bonus", { real: "20.2", bonus: "4.9" }, "USD", 1, 25.1, 100],
   ["Kivo Bucks", { real: "0.99", free: "7.35" }, "FRE", 1, 7.35, 7.35],
   ["parts of a cent", { free: "7.359" }, "FRE", 1, 7.35, 7.35],
   ["the rule", { real: "500" }, "USD", 1, 100, 100],
   ["the rule, in Kivo Bucks", { free: "500" }, "FRE", 1, 100, 100],
-  ["the user's own limit", { real: "500", limits: [single(50.5)] }, "USD", 1, 50.5, 50.5],
-  ["the rest of a daily limit", { free: "500", limits: [single(50), daily(100.3, 90.2)] }, "FRE", 1, 10.1, 10.1],
+  ["the user's own limit", { real: "500", limits: [singleLimit(50.5)] }, "USD", 1, 50.5, 50.5],
+  [
+    "the rest of a daily limit",
+    { free: "500", limits: [singleLimit(50), dailyLimit(100.3, 90.2)] },
+    "FRE",
+    1,
+    10.1,
+    10.1,
+  ],
   ["a configured minimum", { real: "25", minimum: "5" }, "USD", 5, 25, 100],
-  ["a minimum that equals the user's limit", { real: "25", minimum: "5", limits: [single(5)] }, "USD", 1, 5, 5],
+  ["a minimum that equals the user's limit", { real: "25", minimum: "5", limits: [singleLimit(5)] }, "USD", 1, 5, 5],
 ])(
-  "%s: typed, quick, Max and default amounts all keep to the same limits",
+  "amounts limited by %s: typed, quick, Max and default amounts all keep to the same limits",
   (_, account, currency, min, max, maxAfterDeposit) => {
-    enter(account);
+    signInWith(account);
     const check = (amount: number) => validateEntryAmount(amount, currency, rule);
-    const edges = (lowest: number, highest: number) =>
+    /** Checks the amounts from a cent below the lowest to a cent above the highest. */
+    const checkEdges = (lowest: number, highest: number) =>
       [sum(lowest, -0.01), lowest, highest, sum(highest, 0.01)].map(check);
     const onlyInside = [false, true, true, false];
-    expect(edges(min, max).map(({ validEntry }) => validEntry)).toEqual(onlyInside);
-    expect(edges(min, maxAfterDeposit).map(({ isWithinReach }) => isWithinReach)).toEqual(onlyInside);
+    expect(checkEdges(min, max).map(({ validEntry }) => validEntry)).toEqual(onlyInside);
+    expect(checkEdges(min, maxAfterDeposit).map(({ isWithinReach }) => isWithinReach)).toEqual(onlyInside);
     expect(check(0).maxPlayableAmount).toBe(max);
-    const defaults = [sum(min, -0.01), min, 1000].map((amount) => getPickslipDefaultEntryAmount(amount, rule));
-    expect(defaults).toEqual([0, min, max].map((amount) => ({ amount, currency })));
+
+    const getDefault = (amount: number) => getPickslipDefaultEntryAmount(amount, rule);
+    expect(getDefault(sum(min, -0.01))).toEqual({ amount: 0, currency });
+    expect(getDefault(min)).toEqual({ amount: min, currency });
+    expect(getDefault(1000)).toEqual({ amount: max, currency });
   },
 );
 
-test.each<[what: string, Account, EntryValidationResult | undefined]>([
+test.each<[situation: string, Account, EntryValidationResult | undefined]>([
   ["too little money", { real: "3", free: "3", minimum: "5" }, rule],
-  ["a limit that is used up", { real: "50", free: "50", limits: [daily(10, 12)] }, rule],
+  ["a limit that is used up", { real: "50", free: "50", limits: [dailyLimit(10, 12)] }, rule],
   ["a lineup without a validation", { real: "50", free: "50" }, undefined],
-])("%s: nothing can be played", (_, account, validation) => {
-  enter(account);
+])("with %s, no amount can be played", (_, account, validation) => {
+  signInWith(account);
   for (const currency of ["USD", "FRE"] as const)
     expect(validateEntryAmount(0, currency, validation).maxPlayableAmount).toBe(0);
   expect(getPickslipDefaultEntryAmount(10, validation).amount).toBe(0);
 });
 
-test.each<[number, Currency, Account, string | undefined]>([
+test.each<[amount: number, Currency, Account, message: string | undefined]>([
   [
     30,
     "USD",
@@ -79,10 +91,10 @@ test.each<[number, Currency, Account, string | undefined]>([
     "This entry amount is above your Kivo Bucks balance of $0. Cash and Kivo Bucks cannot be combined.",
   ],
   [0.5, "USD", { real: "25" }, "The service's words"],
-  [30, "USD", { real: "25", limits: [single(20)] }, "Exceeds single play limit of $20."],
+  [30, "USD", { real: "25", limits: [singleLimit(20)] }, "Exceeds single play limit of $20."],
   [25, "USD", { real: "25" }, undefined],
-])("%p in %s, with %j: %s", (amount, currency, account, message) => {
-  enter(account);
+])("the message about an amount of %p in %s, for an account with %j: %s", (amount, currency, account, message) => {
+  signInWith(account);
   const errors = [anError({ message: "The service's words" })];
   expect(validateEntryAmount(amount, currency, { ...rule, errors }).errorMessage).toBe(message);
 });

@@ -8,58 +8,66 @@ import { useWalletStore } from "../../session/wallet/walletStore";
 import { getWagerLimitErrorMessage } from "./entryErrors";
 import type { AmountValidation, EntryValidationResult } from "./picks";
 
-type AmountLimit = { limit: number; minLimit?: number; message?: string };
+/** A range of valid amounts, and the message for amounts outside it. */
+type AmountLimit = { max: number; min?: number; message?: string };
 
 function getBalanceLimit(currency: Currency): AmountLimit {
   const { kivoBucks, realMoneyTotal } = useWalletStore.getState();
   const [balance, balanceType] = currency === "FRE" ? [kivoBucks, "Kivo Bucks"] : [realMoneyTotal, "cash"];
-  const limit = toFraction(balance);
-  return { limit, message: t("betslip_pickem:above_playable_balance", { balanceType, limit }) };
+  const max = toFraction(balance);
+  return { max, message: t("betslip_pickem:above_playable_balance", { balanceType, limit: max }) };
 }
 
-/** The configured minimum replaces the rule's if the rule's maximum and all of the user's own limits are above it. */
-function getRuleLimit(validation: EntryValidationResult | undefined, allowances: number[]): AmountLimit {
-  const limit = validation?.maxAmount ?? 0;
-  const minimum = getRemoteConfigByKey(FirebaseRemoteSettings.FANTASY_MIN_ENTRY_AMOUNT).asNumber();
-  const isRaised = minimum > 0 && [limit, ...allowances].every((allowance) => exceeds(allowance, minimum));
-  const minimumMessage = isRaised ? `Min entry amount for this lineup size is ${toLocaleCurrency(minimum)}` : undefined;
-  return {
-    limit,
-    minLimit: isRaised ? minimum : (validation?.minAmount ?? 1),
-    message: validation?.errors?.[0]?.message ?? minimumMessage,
-  };
+/**
+ * Returns the entry rule's limit. The configured minimum replaces the rule's own, if the rule's maximum and what remains of the
+ * user's own limits are above it.
+ */
+function getRuleLimit(validation: EntryValidationResult | undefined, remainingAmounts: number[]): AmountLimit {
+  const max = validation?.maxAmount ?? 0;
+  const serviceMessage = validation?.errors?.[0]?.message;
+  const configuredMin = getRemoteConfigByKey(FirebaseRemoteSettings.FANTASY_MIN_ENTRY_AMOUNT).asNumber();
+  const isConfiguredMinUsed =
+    configuredMin > 0 && [max, ...remainingAmounts].every((amount) => exceeds(amount, configuredMin));
+  if (!isConfiguredMinUsed) return { max, min: validation?.minAmount ?? 1, message: serviceMessage ?? undefined };
+  const minMessage = `Min entry amount for this lineup size is ${toLocaleCurrency(configuredMin)}`;
+  return { max, min: configuredMin, message: serviceMessage ?? minMessage };
 }
 
-type CheckedAmount = AmountValidation & {
+type DetailedAmountValidation = AmountValidation & {
   /** Whether the amount can be played, now or after a deposit. Kivo Bucks can't be deposited. */
   isWithinReach: boolean;
   /** The highest amount that can be played now, or 0 if that is below the minimum. */
   maxPlayableAmount: number;
 };
 
-/** Checks an amount in one game mode against the balance, the rule and the user's own limits. */
+/** Checks an amount in one game mode against the balance, the entry rule and the user's own limits. */
 export function validateEntryAmount(
   amount: number,
   currency: Currency,
   validation: EntryValidationResult | undefined,
-): CheckedAmount {
-  const limits = getCachedUserLimits();
-  const allowances = getAllowances("entry", limits).map(({ left }) => Math.max(0, left));
-  const limitMessage = getWagerLimitErrorMessage(String(amount), limits);
-  const balance = getBalanceLimit(currency);
-  const rule = getRuleLimit(validation, allowances);
-  const allowed = [rule, ...allowances.map((limit): AmountLimit => ({ limit, message: limitMessage }))];
+): DetailedAmountValidation {
+  const userLimits = getCachedUserLimits();
+  const remainingAmounts = getAllowances("entry", userLimits).map(({ left }) => Math.max(0, left));
+  const userLimitMessage = getWagerLimitErrorMessage(String(amount), userLimits);
 
-  const fails = ({ limit, minLimit = 0 }: AmountLimit) => exceeds(amount, limit) || exceeds(minLimit, amount);
-  const failed = [balance, ...allowed].sort((one, other) => one.limit - other.limit).find(fails);
-  const maxAllowedEntryAmount = Math.min(...allowed.map(({ limit }) => limit));
-  const highest = Math.min(balance.limit, maxAllowedEntryAmount);
+  const balanceLimit = getBalanceLimit(currency);
+  const ruleLimit = getRuleLimit(validation, remainingAmounts);
+  const limitsWithoutBalance: AmountLimit[] = [
+    ruleLimit,
+    ...remainingAmounts.map((max) => ({ max, message: userLimitMessage })),
+  ];
+  const isOutside = ({ max, min = 0 }: AmountLimit) => exceeds(amount, max) || exceeds(min, amount);
+  const lowestFirst = [balanceLimit, ...limitsWithoutBalance].sort((one, other) => one.max - other.max);
+  const violatedLimit = lowestFirst.find(isOutside);
+
+  const maxAllowedEntryAmount = Math.min(...limitsWithoutBalance.map(({ max }) => max));
+  const highestAmount = Math.min(balanceLimit.max, maxAllowedEntryAmount);
   return {
-    validEntry: !failed,
-    errorMessage: failed?.message,
+    validEntry: !violatedLimit,
+    errorMessage: violatedLimit?.message,
     maxAllowedEntryAmount,
-    isWithinReach: currency === "USD" ? !allowed.some(fails) : !failed,
-    maxPlayableAmount: exceeds(rule.minLimit ?? 0, highest) ? 0 : highest,
+    isWithinReach: currency === "USD" ? !limitsWithoutBalance.some(isOutside) : !violatedLimit,
+    maxPlayableAmount: exceeds(ruleLimit.min ?? 0, highestAmount) ? 0 : highestAmount,
   };
 }
 

@@ -42,6 +42,7 @@ export class CreateEntryError extends Error {
 
 type Code = number | null | undefined;
 
+/** Whether the code stands for picks that can't be combined. */
 const isRestriction = (code: number) => code >= 250 && code <= 299;
 const codesWithServiceText = [
   EntryErrorCodes.GENERIC_FU_FAILURE,
@@ -50,7 +51,7 @@ const codesWithServiceText = [
   EntryErrorCodes.INVALID_PROJECTION,
 ];
 
-/** Whether the service's own text is shown for this code. */
+/** Whether the service's own text is shown for this code, and not one of the `texts` below. */
 const customReasonErrorCode = (code: Code) => !!code && (codesWithServiceText.includes(code) || isRestriction(code));
 
 const texts: Partial<Record<number, string>> = {
@@ -69,7 +70,7 @@ export const getSubmitEntryErrorMsg = (code: Code = -1, parameters: Record<strin
     texts[code ?? -1] ?? "Sorry, there is an issue with your entry, please try again",
   );
 
-const failed = "Failed to submit entry";
+const defaultTitle = "Failed to submit entry";
 
 const getCustomErrorTitle = (code: Code, title: string) =>
   code === EntryErrorCodes.P2P_MAX_ENTRIES_REACHED ? "Maximum Entry Limit Reached" : title;
@@ -86,10 +87,10 @@ type ErrorInfo = { title: string; subtitle: string; needsLocationAccuracy: boole
 
 /** Describes why an entry wasn't placed, and whether the user must allow precise location in the system's settings. */
 export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTeams }: Minimums): ErrorInfo {
-  const subtitle = "If the issue persists try re-starting the app, or logout and login again.";
+  const generalAdvice = "If the issue persists try re-starting the app, or logout and login again.";
   if (isRejectedLocation(failure)) {
-    const advice = getGeoComplyErrorMessage(failure);
-    return { title: "Location failure", subtitle: advice || subtitle, needsLocationAccuracy: false };
+    const locationAdvice = getGeoComplyErrorMessage(failure);
+    return { title: "Location failure", subtitle: locationAdvice || generalAdvice, needsLocationAccuracy: false };
   }
   if (failure instanceof CreateEntryError) {
     const { reasonCode, reasonText } = failure.response ?? {};
@@ -98,15 +99,15 @@ export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTe
       minTeams: minNumberOfTeams,
     });
     return {
-      title: getCustomErrorTitle(reasonCode, failed),
+      title: getCustomErrorTitle(reasonCode, defaultTitle),
       subtitle: customReasonErrorCode(reasonCode) ? (reasonText ?? defaultText) : defaultText,
       needsLocationAccuracy: false,
     };
   }
   if (failure instanceof CreateEntryAccuracyError) {
-    return { title: failed, subtitle: PRECISE_LOCATION_ADVICE, needsLocationAccuracy: true };
+    return { title: defaultTitle, subtitle: PRECISE_LOCATION_ADVICE, needsLocationAccuracy: true };
   }
-  return { title: failed, subtitle, needsLocationAccuracy: false };
+  return { title: defaultTitle, subtitle: generalAdvice, needsLocationAccuracy: false };
 }
 
 /** Returns the message about the first of the user's own limits that an amount exceeds, or an empty string. */

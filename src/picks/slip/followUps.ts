@@ -10,18 +10,19 @@ import {
 
 type Pair = [BetSlipPick, BetSlipPick];
 
-/** The messages and questions that may follow the validation of a lineup. */
+/** What may follow the validation of a lineup: something to ask or tell the user, or an edge combo to accept for them. */
 export type FollowUp =
   | { type: "accept edge combo"; edgeCombo: EdgeCombo }
   | { type: "ask about edge combo"; edgeCombo: EdgeCombo; picks: Pair }
   /** The earlier pick comes first, then the one that conflicts with it. */
   | { type: "ask about restricted pair"; picks: Pair; errorCode: number | null; message: string }
-  | { type: "refuse restricted picks"; message: string; newPick?: BetSlipPick }
-  | { type: "refuse edge combo"; message: string; newPick: BetSlipPick };
+  | { type: "reject restricted picks"; message: string; newPick?: BetSlipPick }
+  | { type: "reject edge combo"; message: string; newPick: BetSlipPick };
 
 type Slip = {
   betslip: readonly BetSlipPick[];
   acceptedEdgeCombos: readonly EdgeCombo[];
+  /** Whether the user's settings accept all edge combos without asking. */
   acceptsEdgeCombos: boolean;
   /** The pick that caused the validation. It may have left the slip since. */
   newPick?: PickId;
@@ -32,7 +33,7 @@ const findPicks = ({ betslip }: Slip, ids: readonly string[]) =>
 
 const findNewPick = ({ betslip, newPick }: Slip) => betslip.find((pick) => newPick && isSamePick(pick, newPick));
 
-function followEdgeCombo({ edgeCombos }: EntryValidationResult, slip: Slip): FollowUp | undefined {
+function getEdgeComboFollowUp({ edgeCombos }: EntryValidationResult, slip: Slip): FollowUp | undefined {
   const edgeCombo = getFirstNotAcceptedEdgeCombo(edgeCombos ?? [], slip.acceptedEdgeCombos);
   if (!edgeCombo) return undefined;
   if (slip.acceptsEdgeCombos) return { type: "accept edge combo", edgeCombo };
@@ -40,7 +41,7 @@ function followEdgeCombo({ edgeCombos }: EntryValidationResult, slip: Slip): Fol
   return first && second && { type: "ask about edge combo", edgeCombo, picks: [first, second] };
 }
 
-function followRestrictions({ errors }: EntryValidationResult, slip: Slip): FollowUp | undefined {
+function getRestrictionFollowUp({ errors }: EntryValidationResult, slip: Slip): FollowUp | undefined {
   const restrictions = (errors ?? []).filter(({ type }) => type === "RESTRICTION");
   const [{ restrictedPlayerIdPairs, code, message }] = restrictions;
   const [pair = [], ...otherPairs] = restrictedPlayerIdPairs ?? [];
@@ -51,10 +52,11 @@ function followRestrictions({ errors }: EntryValidationResult, slip: Slip): Foll
       "Restricted combination error with multiple restrictions!? Falling back to old stilling.",
       restrictions,
     );
-    return { type: "refuse restricted picks", message: getRestrictedCombinationErrorMsg(restrictions), newPick };
+    return { type: "reject restricted picks", message: getRestrictedCombinationErrorMsg(restrictions), newPick };
   }
-  const others = findPicks(slip, pair).filter(({ player }) => player.id !== newPick?.player.id);
-  const [second, first] = [...(newPick ? [newPick] : []), ...others.reverse()];
+  // The new pick comes last, wherever it is in the slip.
+  const otherPicks = findPicks(slip, pair).filter(({ player }) => player.id !== newPick?.player.id);
+  const [first, second] = [...otherPicks, ...(newPick ? [newPick] : [])].slice(-2);
   if (!first || !second) {
     logger.warn("[Betslip-Restrictions]", "Restricted combination error, but players not found in betslip.", errors);
     return undefined;
@@ -62,12 +64,13 @@ function followRestrictions({ errors }: EntryValidationResult, slip: Slip): Foll
   return { type: "ask about restricted pair", picks: [first, second], errorCode: code, message: message ?? "" };
 }
 
+/** Returns what follows a validation. Undefined if the user needn't know or decide anything. */
 export function findFollowUp(result: EntryValidationResult, slip: Slip): FollowUp | undefined {
-  if (result.status === "SUCCESS") return followEdgeCombo(result, slip);
-  if (containsRestrictionErrors(result)) return followRestrictions(result, slip);
+  if (result.status === "SUCCESS") return getEdgeComboFollowUp(result, slip);
+  if (containsRestrictionErrors(result)) return getRestrictionFollowUp(result, slip);
   const message = getExceedsMaxEdgeCombosErrorMsg(result);
   const newPick = findNewPick(slip);
-  if (message) return newPick && { type: "refuse edge combo", message, newPick };
+  if (message) return newPick && { type: "reject edge combo", message, newPick };
   // Outdated picks are refreshed before the user is asked anything.
-  return getInvalidPicksError(result) ? undefined : followEdgeCombo(result, slip);
+  return getInvalidPicksError(result) ? undefined : getEdgeComboFollowUp(result, slip);
 }

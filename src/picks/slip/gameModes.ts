@@ -17,13 +17,13 @@ function shouldHidePerfectPlay(numberOfPicks: number, perfectRule: Pick<EntryRul
   return max > 0 && numberOfPicks > max && perfectRule?.gameType !== "P2P";
 }
 
-/** Returns the rules of the available game modes, in the order of their cards. */
+/** Returns the rules of the offered game modes, in the order of their cards: a disabled Dynamic play comes last. */
 export function sortEntryRules(entryRules: readonly EntryRule[], isDynamicDisabled: boolean, numberOfPicks: number) {
-  const [dynamic, perfect] = (["DYNAMIC", "PERFECT"] as const).map((mode) =>
-    entryRules.find(({ gameMode }) => gameMode === mode),
-  );
-  const offered = shouldHidePerfectPlay(numberOfPicks, perfect) ? [dynamic] : [dynamic, perfect];
-  return (isDynamicDisabled ? offered.reverse() : offered).filter((rule) => rule !== undefined);
+  const dynamicRule = entryRules.find(({ gameMode }) => gameMode === "DYNAMIC");
+  const perfectRule = entryRules.find(({ gameMode }) => gameMode === "PERFECT");
+  const offeredPerfectRule = shouldHidePerfectPlay(numberOfPicks, perfectRule) ? undefined : perfectRule;
+  const rules = isDynamicDisabled ? [offeredPerfectRule, dynamicRule] : [dynamicRule, offeredPerfectRule];
+  return rules.filter((rule) => rule !== undefined);
 }
 
 const typeLabels: Partial<Record<ProjectionType, string>> = {
@@ -40,10 +40,10 @@ const typeLabels: Partial<Record<ProjectionType, string>> = {
 export const getPickTypeLabel = (type: ProjectionType) => typeLabels[type] ?? type;
 
 type GameModeError = { error?: string; disabled: boolean };
-type Picked = { projection: Pick<Projection, "type"> };
+type PickOfType = { projection: Pick<Projection, "type"> };
 
-/** Returns the error of the last type that exceeds its limit. */
-function getTypeError(picks: readonly Picked[], { maxNumberOfPicksForType }: EntryValidationResult) {
+/** Returns the error about a type that has too many picks. If there are several, the last one in the order of the enumeration. */
+function getTypeError(picks: readonly PickOfType[], { maxNumberOfPicksForType }: EntryValidationResult) {
   const errors = Object.values(ProjectionType).map((type) => {
     const count = picks.filter(({ projection }) => projection.type === type).length;
     const max = maxNumberOfPicksForType?.find((limit) => limit.type === type)?.maxPicks;
@@ -54,9 +54,9 @@ function getTypeError(picks: readonly Picked[], { maxNumberOfPicksForType }: Ent
   return errors.filter((error) => error !== undefined).pop();
 }
 
-/** Why a game mode rejects this lineup. A mode with an error that isn't disabled can be selected, but not placed. */
+/** Returns why a game mode rejects this lineup. With an error but not disabled, it can be selected but not placed. */
 export function getGameModeError(
-  picks: readonly Picked[],
+  picks: readonly PickOfType[],
   entryRules: readonly EntryRule[],
   validation: EntryValidationResult | undefined,
 ): GameModeError {
@@ -85,23 +85,25 @@ export function getGameModeDetails(gameMode: GameMode, entryRules: readonly Entr
   return { name: rule?.name ?? "", description: rule?.description ?? "" };
 }
 
-type Subtitle = {
+type SubtitleDetails = {
   gameMode: GameMode;
   p2pGameType: boolean;
   perfectModeError?: string;
   dynamicModeError?: string;
   betslip: readonly BetSlipPick[];
+  /** The lowest and highest number of correct picks that win in Dynamic play. */
   lowRange: string;
   highRange: string;
   t: Lookup<"p2p">;
 };
 
 /** Describes how to win in a game mode, or why it isn't available. */
-export function getGameModeSubtitle({ gameMode, betslip, lowRange, highRange, t, ...more }: Subtitle) {
-  const error = getErrorForGameMode(gameMode, more.perfectModeError, more.dynamicModeError);
+export function getGameModeSubtitle(details: SubtitleDetails) {
+  const { gameMode, betslip, lowRange, highRange, t } = details;
+  const error = getErrorForGameMode(gameMode, details.perfectModeError, details.dynamicModeError);
   if (error !== undefined) return error;
   if (gameMode === "DYNAMIC") return t("at_least_ranges", { lowRange, highRange });
-  return t(more.p2pGameType ? "get_first_place" : "all_to_win", { betslipLength: betslip.length });
+  return t(details.p2pGameType ? "get_first_place" : "all_to_win", { betslipLength: betslip.length });
 }
 
 export function getBetslipTitle(

@@ -3,30 +3,31 @@ import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import type { BetSlipPick, EntryValidationResult, ValidationData } from "./picks";
 import { getStake, isValidationCurrent, type SlipWithValidation } from "./validationState";
 
-type Rows<Name extends "dynamicMultipliers" | "boostedMultipliers"> = NonNullable<EntryValidationResult[Name]>[number];
+type Row<Name extends "dynamicMultipliers" | "boostedMultipliers"> = NonNullable<EntryValidationResult[Name]>[number];
+
 /** Dynamic play's payout for one number of correct picks. */
-export type DynamicMultiplier = Omit<Rows<"dynamicMultipliers">, "__typename">;
+export type DynamicMultiplier = Omit<Row<"dynamicMultipliers">, "__typename">;
 /** The payout of a lineup with boosted picks when all picks are correct. */
-export type BoostedMultiplier = Omit<Rows<"boostedMultipliers">, "__typename">;
+export type BoostedMultiplier = Omit<Row<"boostedMultipliers">, "__typename">;
 
 export const countBoostedPicks = (picks: readonly BetSlipPick[]) =>
   picks.filter(({ projection }) => checkIfBoostedProjection(projection.type)).length;
 
 /** Returns Dynamic play's payouts for this number of picks and boosts, from the latest validation. */
 export function getDynamicPayout(picks: readonly BetSlipPick[], validation: EntryValidationResult | undefined) {
-  const isForThisMany = ({ numberOfPicks }: { numberOfPicks: number }) => numberOfPicks === picks.length;
+  const hasSameSize = ({ numberOfPicks }: { numberOfPicks: number }) => numberOfPicks === picks.length;
   return {
-    multipliers: validation?.dynamicMultipliers?.filter(isForThisMany) ?? [],
+    multipliers: validation?.dynamicMultipliers?.filter(hasSameSize) ?? [],
     boostedMultiplier: validation?.boostedMultipliers?.find(
-      (row) => isForThisMany(row) && row.numberOfBoostedPicks === countBoostedPicks(picks),
+      (row) => hasSameSize(row) && row.numberOfBoostedPicks === countBoostedPicks(picks),
     ),
   };
 }
 
-type Boosted = Pick<BoostedMultiplier, "multiplier" | "toWin"> | undefined;
+type BoostedPayout = Pick<BoostedMultiplier, "multiplier" | "toWin">;
 
 /** Returns the range of correct picks that win, "4-6", and the highest winnings. */
-export function getWinningPicksAndToWin(rows: readonly DynamicMultiplier[], boosted?: Boosted) {
+export function getWinningPicksAndToWin(rows: readonly DynamicMultiplier[], boosted?: BoostedPayout) {
   if (!rows.length) return { winningPicksRange: "", highestToWin: 0, highestMultiplier: 0 };
   const winning = rows.map(({ winningPicks }) => winningPicks);
   return {
@@ -37,17 +38,20 @@ export function getWinningPicksAndToWin(rows: readonly DynamicMultiplier[], boos
 }
 
 // Boosts count only when every pick is correct, which is the top row.
-const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: DynamicMultiplier, boosted?: Boosted) =>
+const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: DynamicMultiplier, boosted?: BoostedPayout) =>
   isTopRow
     ? { boostedMultiplier: boosted?.multiplier, toWin: boosted?.toWin ?? toWin }
     : { boostedMultiplier: undefined, toWin };
 
-/** Returns how many of the three dollar signs a row of the payout table fills. */
+/**
+ * Returns how many of the four dollar signs a row of the payout table fills while its winnings are unknown: three when all picks
+ * are correct, and one less for each wrong pick.
+ */
 const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningPicks: number) =>
   3 - (highestWinningPicks - winningPicks);
 
 /** Returns the rows of Dynamic play's payout table. The first is for all picks correct. */
-export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boosted?: Boosted) {
+export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boosted?: BoostedPayout) {
   const rows = [...multipliers].sort((one, other) => other.winningPicks - one.winningPicks);
   return rows.map((row, index) => {
     const { boostedMultiplier, toWin } = getBoostedMultiplierDetails(index === 0, row, boosted);
@@ -64,8 +68,8 @@ export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boo
 type Slip = SlipWithValidation & { validationData: ValidationData };
 
 /**
- * Returns the latest validation for a game mode without outdated promises: no multipliers from another lineup or currency,
- * and no winnings from another amount.
+ * Returns the latest validation for a game mode, without outdated figures: no multipliers from another lineup or currency, and
+ * no winnings from another amount.
  */
 export function getCurrentValidation(
   slip: Slip,
@@ -96,15 +100,17 @@ export function getCurrentValidation(
 /** Returns the payout when every pick is correct. `toWin` is undefined until the service has validated this stake. */
 export function getWinnings(slip: Slip, gameMode: GameMode, stake = getStake(slip)) {
   const { betslip } = slip;
-  const terms = getCurrentValidation(slip, gameMode, stake);
-  const { multipliers, boostedMultiplier } = getDynamicPayout(betslip, terms);
-  const dynamic = getWinningPicksAndToWin(multipliers, boostedMultiplier);
-  const { toWin, multiplier } =
-    gameMode === "DYNAMIC"
-      ? { toWin: dynamic.highestToWin, multiplier: dynamic.highestMultiplier }
-      : {
-          toWin: terms?.toWin ?? 0,
-          multiplier: countBoostedPicks(betslip) ? terms?.perfectBoostedMultiplier : terms?.perfectRegularMultiplier,
-        };
-  return { multiplier, toWin: terms && isValidationCurrent(slip, stake) ? toWin : undefined };
+  const validation = getCurrentValidation(slip, gameMode, stake);
+  const isStakeValidated = !!validation && isValidationCurrent(slip, stake);
+  if (gameMode === "DYNAMIC") {
+    const { multipliers, boostedMultiplier } = getDynamicPayout(betslip, validation);
+    const { highestToWin, highestMultiplier } = getWinningPicksAndToWin(multipliers, boostedMultiplier);
+    return { multiplier: highestMultiplier, toWin: isStakeValidated ? highestToWin : undefined };
+  }
+  return {
+    multiplier: countBoostedPicks(betslip)
+      ? validation?.perfectBoostedMultiplier
+      : validation?.perfectRegularMultiplier,
+    toWin: isStakeValidated ? (validation.toWin ?? 0) : undefined,
+  };
 }

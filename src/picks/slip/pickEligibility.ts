@@ -16,8 +16,8 @@ export type PickEligibility =
 
 type Slip = { betslip: readonly BetSlipPick[]; validationData: ValidationData; judged?: ValidationRequest };
 
-/** Ordered by the effect on the multiplier, highest first. */
-const ranking: ProjectionType[] = [
+/** From the type that raises the multiplier most to the one that lowers it most. */
+const typesByMultiplier: ProjectionType[] = [
   "SUPER_BOOSTED",
   "BOOSTED",
   "MINI_BOOSTED",
@@ -29,24 +29,26 @@ const ranking: ProjectionType[] = [
   "ANCHOR",
 ];
 
-const isLower = (type: ProjectionType, other: ProjectionType) => ranking.indexOf(type) > ranking.indexOf(other);
+const lowersMultiplier = (newType: ProjectionType, replacedType: ProjectionType) =>
+  typesByMultiplier.indexOf(newType) > typesByMultiplier.indexOf(replacedType);
 
 const findExistingPick = ({ betslip }: Slip, id: PickId) => betslip.find((pick) => isSamePick(pick, id));
 const isPicked = ({ betslip }: Slip, { player }: PickId) => betslip.some((pick) => pick.player.id === player.id);
 
-/** Whether a line of this type fits, replacing the one that the slip already holds on the player. */
-function hasRoom(type: ProjectionType, replaced: ProjectionType | undefined, slip: Slip, rules: EntryRule[]) {
-  if (replaced === type) return true;
+/** Whether the slip has room for a line of this type. `replacedType` is that of the player's line on the slip, if there is one. */
+function hasRoom(type: ProjectionType, replacedType: ProjectionType | undefined, slip: Slip, rules: EntryRule[]) {
+  if (replacedType === type) return true;
   const { canAddPickOfType, maxAllowedPicksForType, canMakeAdditionalPick } = getEntryRules(
     slip.betslip.length,
     rules,
     slip.validationData,
   );
-  const isBelowMax =
-    slip.betslip.filter(({ projection }) => projection.type === type).length < maxAllowedPicksForType(type);
-  if (replaced && isLower(type, replaced) && isBelowMax) return true;
-  // Remaining counts from the service apply only to the lineup that it validated.
-  return isValidationCurrent(slip, {}) ? canAddPickOfType(type) : isBelowMax && (!!replaced || canMakeAdditionalPick);
+  const countOfType = slip.betslip.filter(({ projection }) => projection.type === type).length;
+  const isBelowMax = countOfType < maxAllowedPicksForType(type);
+  if (replacedType && lowersMultiplier(type, replacedType) && isBelowMax) return true;
+  // The service's remaining counts apply only to the lineup that it has validated.
+  if (isValidationCurrent(slip, {})) return canAddPickOfType(type);
+  return isBelowMax && (!!replacedType || canMakeAdditionalPick);
 }
 
 /** Checks a press on More or Less. */

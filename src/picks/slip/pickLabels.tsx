@@ -8,15 +8,15 @@ import type { Player, Projection } from "../events/events";
 import { getPickInfo, getPickTypeLabel } from "./gameModes";
 import { getLineValue } from "./projectionChanges";
 
-type Kind = Partial<Pick<Projection, "type" | "nonRegularPercentage">>;
-type Line = Kind & Pick<Projection, "type" | "value" | "nonRegularValue" | "label">;
+type LineType = Partial<Pick<Projection, "type" | "nonRegularPercentage">>;
+type Line = LineType & Pick<Projection, "type" | "value" | "nonRegularValue" | "label">;
 
 /** Returns "25% off" or "30% increase", compared with the regular line. */
 export const getDiscountLabel = (percentage: number) =>
   `${Math.abs(percentage)}% ${percentage > 0 ? "increase" : "off"}`;
 
-/** Says what a line's badge and colour show: "boosted", "25% off". Empty for a regular line. */
-export function getLineKindLabel({ type, nonRegularPercentage }: Kind) {
+/** Describes a line's badge and colour for screen readers: "boosted" or "25% off". Empty for a regular line. */
+export function getLineTypeLabel({ type, nonRegularPercentage }: LineType) {
   if (!type || checkIfRegularProjection(type)) return "";
   return type === "SPECIAL" && nonRegularPercentage ? getDiscountLabel(nonRegularPercentage) : getPickTypeLabel(type);
 }
@@ -24,7 +24,7 @@ export function getLineKindLabel({ type, nonRegularPercentage }: Kind) {
 /** Returns "More than 13.5 Fantasy PTS, boosted", for screen readers. */
 export function getPickLabel(outcome: Outcome, projection: Line) {
   const line = `${PICK_TYPE_LABEL_SIMPLE[outcome]} than ${formatNumber(getLineValue(projection))} ${projection.label}`;
-  return [line, getLineKindLabel(projection)].filter(Boolean).join(", ");
+  return [line, getLineTypeLabel(projection)].filter(Boolean).join(", ");
 }
 
 export type PlayerLine = { player: Pick<Player, "firstName" | "lastName">; projection: Line };

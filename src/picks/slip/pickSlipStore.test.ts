@@ -32,7 +32,8 @@ test("changing a copied lineup removes its referrer", () => {
   actions.replacePicks([aPick("c"), aPick("d")], { entryId: "shared" });
   expect(slip().refferer).toEqual({ entryId: "shared" });
   actions.removePicks([aPick("c")]);
-  expect([picked(), slip().refferer]).toEqual([["d e1 MORE"], undefined]);
+  expect(picked()).toEqual(["d e1 MORE"]);
+  expect(slip().refferer).toBeUndefined();
 });
 
 test("removing the last pick clears amounts and validations, and a late validation is ignored", () => {
@@ -54,7 +55,8 @@ test("removing the last pick clears amounts and validations, and a late validati
   actions.removePicks([aPick("b")]);
   validate();
   expect(slip()).toMatchObject({ betslip: [], plays: { PERFECT: { currency: "USD" } } });
-  expect([slip().plays.PERFECT.amount, slip().validationData.PERFECT.betValidation]).toEqual([undefined, undefined]);
+  expect(slip().plays.PERFECT.amount).toBeUndefined();
+  expect(slip().validationData.PERFECT.betValidation).toBeUndefined();
 });
 
 test.each([
@@ -62,7 +64,7 @@ test.each([
   ["USD", 10.31, true],
   ["FRE", 1, true],
   ["FRE", 0, false],
-] as const)("%s %p exceeds the balance: %p", (currency, amount, isTooMuch) => {
+] as const)("with $10.30 in cash and no Kivo Bucks, %s %p exceeds the balance: %p", (currency, amount, isTooMuch) => {
   const wallet = { ...useWalletStore.getState(), realMoneyTotal: 10.3, kivoBucks: 0 };
   jest.spyOn(useWalletStore, "getState").mockReturnValue(wallet);
   actions.setCurrency(currency, "DYNAMIC");
@@ -72,13 +74,13 @@ test.each([
 });
 
 test("stores the picks without the rest of their game, and clears them on sign-out", async () => {
-  const stored = async () => JSON.parse((await storage.getItem("betslip-storage")) ?? "");
+  const readStored = async () => JSON.parse((await storage.getItem("betslip-storage")) ?? "");
   const pick = aPick("c");
   const event = { id: "e1", name: "The whole game" };
   actions.selectPick({ ...pick, player: { ...pick.player, event } } as typeof pick);
   const team = { ...pick.player.team, players: undefined };
-  expect((await stored()).state.betslip[2]).toEqual({ ...pick, player: { ...pick.player, team } });
-  expect(await stored()).toMatchObject({ version: 30, state: { isSyncingPicks: false } });
+  expect((await readStored()).state.betslip[2]).toEqual({ ...pick, player: { ...pick.player, team } });
+  expect(await readStored()).toMatchObject({ version: 30, state: { isSyncingPicks: false } });
   clearUserData();
-  expect((await stored()).state.betslip).toEqual([]);
+  expect((await readStored()).state.betslip).toEqual([]);
 });

@@ -21,29 +21,34 @@ import type { PendingValidation, ValidationRequest } from "./validationState";
 import { mapValidationDataToGameModes, noValidations } from "./validations";
 
 type Lineup = {
+  /** The picks. */
   betslip: BetSlipPick[];
   acceptedEdgeCombos: string[][];
   /** The lineup's source, until the user changes the lineup. */
   refferer?: Refferer;
+  /** The stake in each game mode. */
   plays: Record<GameMode, GameModeStake>;
   validationData: ValidationData;
-  /** The request that `validationData` belongs to. Read payouts through `getCurrentValidation`, which leaves out outdated ones. */
+  /**
+   * The request that `validationData` responds to. Stored on devices, so it keeps its name. Read payouts through
+   * `getCurrentValidation`, which leaves out outdated ones.
+   */
   judged?: ValidationRequest;
 };
 
 type PickSlip = Lineup & {
-  /** A newer request without a response. Read it through `getValidationState`, which also considers `judged`. */
+  /** The latest request, while it has no response. Read it through `getValidationState`, which also considers `judged`. */
   pendingValidation?: PendingValidation;
   isSyncingPicks: boolean;
   actions: {
     /** Sets one game mode's amount and clears the other's. */
-    setStake: (gameMode: GameMode, play: GameModeStake) => void;
+    setStake: (gameMode: GameMode, stake: GameModeStake) => void;
     setEntryAmount: (amount: number | string | undefined, gameMode: GameMode) => void;
     setValidationData: (
       validations: EntryValidationResult[],
       entryRules: EntryRule[],
       amountValidations: Partial<Record<GameMode, AmountValidation>>,
-      judged: ValidationRequest,
+      request: ValidationRequest,
     ) => void;
     /** A "pending" validation changes to "slow" and then "failed" by timers. */
     setPendingValidation: (pendingValidation?: PendingValidation) => void;
@@ -118,18 +123,21 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
         const dollars = Number(amount);
         updateStake(gameMode, { amount: dollars > 0 ? dollars : undefined });
       },
-      setValidationData(validations, entryRules, amountValidations, judged) {
+      setValidationData(validations, entryRules, amountValidations, request) {
         actions.setPendingValidation();
         // The response for a cleared lineup would limit the next one.
         if (!get().betslip.length) return;
-        set({ validationData: mapValidationDataToGameModes(validations, entryRules, amountValidations), judged });
+        const validationData = mapValidationDataToGameModes(validations, entryRules, amountValidations);
+        set({ validationData, judged: request });
       },
       setPendingValidation(pendingValidation) {
         stateTimers.forEach(clearTimeout);
-        const turnInto = (state: PendingValidation["state"], delay: number) =>
+        const changeStateIn = (delay: number, state: PendingValidation["state"]) =>
           setTimeout(() => set({ pendingValidation: pendingValidation && { ...pendingValidation, state } }), delay);
         const isPending = pendingValidation?.state === "pending";
-        stateTimers = isPending ? [turnInto("slow", MAX_BLOCKING_TIME), turnInto("failed", VALIDATION_TIMEOUT)] : [];
+        stateTimers = isPending
+          ? [changeStateIn(MAX_BLOCKING_TIME, "slow"), changeStateIn(VALIDATION_TIMEOUT, "failed")]
+          : [];
         set({ pendingValidation });
       },
       setIsSyncingPicks(isSyncingPicks) {
@@ -190,7 +198,7 @@ const findPick = ({ eventId, playerId }: PickQuery) => {
   return ({ betslip }: Pick<PickSlip, "betslip">) => betslip.find((pick) => isSamePick(pick, wanted));
 };
 
-/** Returns the pick on a player in an event once, for event handlers. Components subscribe through `useSelectedPick`. */
+/** Returns the current pick on a player in an event. For event handlers: components subscribe through `useSelectedPick`. */
 export const isPlayerSelected = (wanted: PickQuery) => findPick(wanted)(useBetslipStore.getState());
 
 /** Subscribes to one pick, so that a row or tile renders only when its own pick changes. */

@@ -35,7 +35,7 @@ export type EntryPickWithTeam = Pick<
 
 export const isBetslipPick = (pick: BetSlipPick | EntryPickWithTeam): pick is BetSlipPick => !("__typename" in pick);
 
-/** One game mode's stake. Without an amount the mode isn't selected. */
+/** The stake in one game mode. Without an amount the mode isn't selected. */
 export type GameModeStake = { currency: Currency; amount?: number };
 
 /** In order of precedence: if both have an amount, the first is active. */
@@ -47,6 +47,7 @@ export const getSelectedGameModes = (plays: Record<GameMode, GameModeStake>) =>
 /** The service's validation of a lineup under one entry rule. */
 export type EntryValidationResult = Omit<EntryValidationResultFragment, "__typename">;
 
+/** Whether the game mode's amount can be played, and up to which amount. */
 export type AmountValidation = { validEntry: boolean; errorMessage?: string; maxAllowedEntryAmount: number };
 
 type ValidationPair = { betValidation?: EntryValidationResult; amountValidation: AmountValidation };
@@ -54,5 +55,5 @@ type ValidationPair = { betValidation?: EntryValidationResult; amountValidation:
 /** "DEFAULT" equals "PERFECT" and is set by the first validation. */
 export type ValidationData = Record<GameMode, ValidationPair> & { DEFAULT?: ValidationPair };
 
-/** The entry that the lineup was copied from, with `linkId` if that was through a shared link. */
+/** The entry that the lineup was copied from. `linkId` identifies the shared link, if the user came through one. */
 export type Refferer = { entryId: string; linkId?: string };

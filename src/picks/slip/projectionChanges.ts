@@ -21,17 +21,18 @@ export const getLineValue = ({
 }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
   checkIfRegularProjection(type) ? value : (nonRegularValue ?? value);
 
-type Line = number | null | undefined;
+type LineValue = number | null | undefined;
 
-/** Returns the new value if the line has moved. A line of 0 counts as missing. */
-const getNewProjValue = (old: Line, current: Line) => (old && current && old !== current ? current : undefined);
+/** Returns the new value if the line has moved. A value of 0 counts as missing. */
+const getNewProjValue = (oldValue: LineValue, currentValue: LineValue) =>
+  oldValue && currentValue && oldValue !== currentValue ? currentValue : undefined;
 
 export function getProjectionUpdateStatusFromProjections(
   { projection: picked, outcome }: Pick<BetSlipPick, "projection" | "outcome">,
   projections: readonly Projection[] | null | undefined,
 ): ProjectionStatus {
-  const sameName = (projections ?? []).filter(({ name }) => name === picked.name);
-  const projection = sameName.find(({ type }) => type === picked.type) ?? sameName[0];
+  const linesOnStatistic = (projections ?? []).filter(({ name }) => name === picked.name);
+  const projection = linesOnStatistic.find(({ type }) => type === picked.type) ?? linesOnStatistic[0];
   if (!projection) return { status: "removed", projection: picked };
   if (projection.marketStatus === "SUSPENDED") return { status: "suspended", projection };
   if (projection.type !== picked.type) return { status: "type-changed", projection, newType: projection.type };
@@ -47,7 +48,7 @@ function getProjectionUpdateStatus(pick: BetSlipPick, event: EventV2) {
   return getProjectionUpdateStatusFromProjections(pick, player?.projections);
 }
 
-/** Returns the status of every pick whose event is among these. */
+/** Returns how the picks have changed, for those whose event is in the list. */
 const comparePicks = (picks: readonly BetSlipPick[], events: readonly EventV2[]): ChangedPick[] =>
   picks.flatMap((pick) => {
     const event = events.find(({ id }) => id === pick.eventId);
@@ -63,17 +64,17 @@ const getPicksWithChangedProjectionValue = (picks: readonly BetSlipPick[], event
       return { event, projectionStatus, pick: { ...pick, projection: { ...pick.projection, allowedOptions } } };
     });
 
-/** Whether the pick can't be played any more. */
-const isLost = ({ projectionStatus: { status } }: InvalidPick) => status !== "valid" && status !== "value-changed";
+/** Whether the pick can no longer be played. */
+const isInvalid = ({ projectionStatus: { status } }: InvalidPick) => status !== "valid" && status !== "value-changed";
 
-/** Compares the slip's picks with fresh events. */
+/** Compares the slip's picks with the current events. Returns those that can no longer be played and those whose line has moved. */
 export function getInvalidPicks(picks: readonly BetSlipPick[], events: readonly EventV2[]) {
-  const lost = comparePicks(picks, events).filter(isLost);
+  const invalidPicks = comparePicks(picks, events).filter(isInvalid);
   return {
     invalidPicksByEvent: events
       .map((event) => ({
         event,
-        invalidPicks: lost
+        invalidPicks: invalidPicks
           .filter(({ pick }) => pick.eventId === event.id)
           .map(({ pick, projectionStatus }): InvalidPick => ({ pick, projectionStatus })),
       }))

@@ -1,11 +1,12 @@
 import { anError, atMost, aValidation, roomFor } from "../../../local-backend/world/picks/records.ts";
 import { remoteConfig } from "../../device/remoteConfig/remoteConfig";
 import { FirebaseRemoteSettings } from "../../foundation/remoteConfig/remoteConfig";
+import type { EntryRule } from "../entryRules/entryRules";
 import { CreateEntryError, getErrorInfo, getWagerLimitErrorMessage } from "./entryErrors";
 import { aPick, dynamicRule, perfectRule } from "./fixtures";
 import { getGameModeError, sortEntryRules } from "./gameModes";
 import { getWinningPicksAndToWin } from "./payouts";
-import type { EntryValidationResult } from "./picks";
+import type { BetSlipPick, EntryValidationResult } from "./picks";
 import { getEntryRules } from "./useEntryRules";
 import { noValidations } from "./validations";
 
@@ -16,55 +17,55 @@ const limitPerfectPlayTo = (picks: string) =>
 afterEach(() => jest.restoreAllMocks());
 
 const errors = [anError({ key: "INVALID_CRITERIA", message: "The service's words" })];
-const special = [aPick("a", { type: "ANCHOR" }), aPick("b", { type: "BOOSTED" }), aPick("c", { type: "BOOSTED" })];
+const picksOfTwoTypes = [
+  aPick("a", { type: "ANCHOR" }),
+  aPick("b", { type: "BOOSTED" }),
+  aPick("c", { type: "BOOSTED" }),
+];
 
-test.each<
-  [string, ReturnType<typeof picksOf>, Partial<EntryValidationResult> | undefined, string | undefined, boolean]
->([
-  ["nothing known", picksOf(2), undefined, "Not available at this time", true],
-  ["a rule that is gone", picksOf(2), { entryRulesId: "old" }, "Not available at this time", true],
-  ["a wrong amount", picksOf(2), { errors: [anError({ key: "INVALID_AMOUNT" })] }, undefined, false],
+type Validation = Partial<EntryValidationResult> | undefined;
+
+test.each<[situation: string, BetSlipPick[], Validation, error: string | undefined, disabled: boolean]>([
+  ["no validation", picksOf(2), undefined, "Not available at this time", true],
+  ["a validation by an old rule", picksOf(2), { entryRulesId: "old" }, "Not available at this time", true],
+  ["an invalid amount", picksOf(2), { errors: [anError({ key: "INVALID_AMOUNT" })] }, undefined, false],
   ["too many picks", picksOf(7), { errors }, "Max 6 picks allowed", true],
   ["too few picks", picksOf(2), { errors, minNumberOfPicks: 3 }, "Minimum 3 picks needed", true],
   [
     "too many of two types",
-    special,
+    picksOfTwoTypes,
     { errors, maxNumberOfPicksForType: [atMost("BOOSTED", 1), atMost("ANCHOR", 0)] },
     "Max 1 boosted picks allowed",
     true,
   ],
   [
-    "a refused type",
-    special,
+    "a type that isn't allowed",
+    picksOfTwoTypes,
     { errors, maxNumberOfPicksForType: [atMost("ANCHOR", 0)] },
     "Not available with anchor picks",
     true,
   ],
-  ["another fault", picksOf(2), { errors }, "The service's words", false],
+  ["any other error", picksOf(2), { errors }, "The service's words", false],
 ])("the error of a game mode with %s", (_, picks, validation, error, disabled) =>
   expect(getGameModeError(picks, rules, validation && aValidation(validation))).toEqual({ error, disabled }),
 );
 
 test("Perfect play isn't available above the configured number of picks, except in peer-to-peer play", () => {
   limitPerfectPlayTo("3");
-  const modes = (picks: number, rule = perfectRule as Parameters<typeof sortEntryRules>[0][number]) =>
-    sortEntryRules([dynamicRule, rule], true, picks).map(({ gameMode }) => gameMode);
-  expect([modes(3), modes(4), modes(4, { ...perfectRule, gameType: "P2P" })]).toEqual([
-    ["PERFECT", "DYNAMIC"],
-    ["DYNAMIC"],
-    ["PERFECT", "DYNAMIC"],
-  ]);
+  const getGameModes = (numberOfPicks: number, rule: EntryRule = perfectRule) =>
+    sortEntryRules([dynamicRule, rule], true, numberOfPicks).map(({ gameMode }) => gameMode);
+  expect(getGameModes(3)).toEqual(["PERFECT", "DYNAMIC"]);
+  expect(getGameModes(4)).toEqual(["DYNAMIC"]);
+  expect(getGameModes(4, { ...perfectRule, gameType: "P2P" })).toEqual(["PERFECT", "DYNAMIC"]);
   expect(getGameModeError(picksOf(4), rules, aValidation())).toEqual({ error: "", disabled: true });
 });
 
 test("a validation's limits take precedence over the state's rules", () => {
   const before = getEntryRules(5, rules, noValidations);
   expect(before).toMatchObject({ maxNumberOfPicks: 6, minNumberOfPicks: 2, canMakeAdditionalPick: true });
-  expect(["REGULAR", "ANCHOR", "SPECIAL"].map((type) => before.canAddPickOfType(type as "REGULAR"))).toEqual([
-    true,
-    true,
-    false,
-  ]);
+  expect(before.canAddPickOfType("REGULAR")).toBe(true);
+  expect(before.canAddPickOfType("ANCHOR")).toBe(true);
+  expect(before.canAddPickOfType("SPECIAL")).toBe(false);
 
   const withValidation = (betValidation: Partial<EntryValidationResult>) => ({
     ...noValidations.PERFECT,
@@ -74,7 +75,8 @@ test("a validation's limits take precedence over the state's rules", () => {
   const dynamic = withValidation({ maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: [roomFor("SPECIAL", 2)] });
   const after = getEntryRules(5, rules, { PERFECT: perfect, DYNAMIC: dynamic });
   expect(after).toMatchObject({ maxNumberOfPicks: 5, minNumberOfPicks: 3, canMakeAdditionalPick: false });
-  expect([after.canAddPickOfType("ANCHOR"), after.canAddPickOfType("SPECIAL")]).toEqual([false, true]);
+  expect(after.canAddPickOfType("ANCHOR")).toBe(false);
+  expect(after.canAddPickOfType("SPECIAL")).toBe(true);
   limitPerfectPlayTo("8");
   expect(getEntryRules(5, rules, { PERFECT: perfect, DYNAMIC: dynamic }).maxNumberOfPicks).toBe(8);
 });
@@ -93,32 +95,34 @@ test("the highest payout of Dynamic play, with and without boosted picks", () =>
   expect(getWinningPicksAndToWin(rows, boosted)).toEqual({ ...range, highestToWin: 300, highestMultiplier: 30 });
 });
 
-const refusal = (reasonCode: number, reasonText: string | null = null) =>
-  new CreateEntryError("Refused", { reasonCode, reasonText });
-const usual = "Sorry, there is an issue with your entry, please try again";
+const rejection = (reasonCode: number, reasonText: string | null = null) =>
+  new CreateEntryError("Rejected", { reasonCode, reasonText });
+const defaultText = "Sorry, there is an issue with your entry, please try again";
 
-test.each([
-  [refusal(270, "Ten are enough"), "Maximum Entry Limit Reached", "Ten are enough"],
-  [refusal(299, "These two don't go"), "Failed to submit entry", "These two don't go"],
-  [refusal(300, "Internal"), "Failed to submit entry", usual],
-  [refusal(101), "Failed to submit entry", /at least 2 Players \n.* 3 different teams$/],
-  [new CreateEntryError("No answer"), "Failed to submit entry", usual],
+test.each<[failure: unknown, title: string, subtitle: string | RegExp]>([
+  [rejection(270, "Ten are enough"), "Maximum Entry Limit Reached", "Ten are enough"],
+  [rejection(299, "These two don't go"), "Failed to submit entry", "These two don't go"],
+  [rejection(300, "Internal"), "Failed to submit entry", defaultText],
+  [rejection(101), "Failed to submit entry", /at least 2 Players \n.* 3 different teams$/],
+  [new CreateEntryError("No response"), "Failed to submit entry", defaultText],
   [{ can_bet: false, geo_session_token: "t" }, "Location failure", /^If the issue persists/],
   [{ can_bet: true }, "Failed to submit entry", /^If the issue persists/],
-])("the failure %j is described as %j", (failure, title, subtitle) => {
+])("the failure %j has the title %j and the subtitle %p", (failure, title, subtitle) => {
   const info = getErrorInfo(failure, { minNumberOfPicks: 2, minNumberOfTeams: 3 });
   expect(info).toEqual({ title, subtitle: expect.stringMatching(subtitle), needsLocationAccuracy: false });
 });
 
-test.each([
-  ["50", ""],
-  ["50.01", "Exceeds single play limit of $50."],
-  ["10.1", ""],
-  ["10.11", "Exceeds daily limit of $100.30."],
-])("the message about the user's limits for an amount of %s: %j", (amount, message) => {
-  const single = { type: "SINGLE_WAGER", duration: null, amount: 50, current_state: 0 } as const;
-  const used = Number(amount) < 50 ? 90.2 : 0;
-  const daily = { type: "WAGER", duration: "DAY", amount: 100.3, current_state: used } as const;
-  const none = { type: "WAGER", duration: "WEEK", amount: 0, current_state: 500 } as const;
-  expect(getWagerLimitErrorMessage(amount, [daily, none, single])).toBe(message);
-});
+test.each<[amount: string, usedToday: number, message: string]>([
+  ["50", 0, ""],
+  ["50.01", 0, "Exceeds single play limit of $50."],
+  ["10.1", 90.2, ""],
+  ["10.11", 90.2, "Exceeds daily limit of $100.30."],
+])(
+  "an amount of $%s, with $%p played today, has the message %j about the user's limits",
+  (amount, usedToday, message) => {
+    const single = { type: "SINGLE_WAGER", duration: null, amount: 50, current_state: 0 } as const;
+    const daily = { type: "WAGER", duration: "DAY", amount: 100.3, current_state: usedToday } as const;
+    const weeklyWithoutLimit = { type: "WAGER", duration: "WEEK", amount: 0, current_state: 500 } as const;
+    expect(getWagerLimitErrorMessage(amount, [daily, weeklyWithoutLimit, single])).toBe(message);
+  },
+);

@@ -12,7 +12,7 @@ import type { PickId } from "./picks";
 import { getInvalidPicks, type InvalidPick } from "./projectionChanges";
 import { slipSheets } from "./slipPorts";
 
-type Reason = {
+type SyncOptions = {
   /** An entry was rejected because of its lines. If no line has changed, the user sees the rejection itself. */
   expectError: boolean;
   /** Also shows new lines to users who always accept them, because they were about to place the old ones. */
@@ -37,22 +37,22 @@ const showRejection = () =>
 export const isSubmitting = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === "SubmitEntry";
 
 /** Waits until the submission screen closes: over it, a question about the slip would seem to be about the entry. */
-function askAfterSubmission() {
-  const stop = navigationRef.addListener("state", () => {
+function syncAfterSubmission() {
+  const unsubscribe = navigationRef.addListener("state", () => {
     if (isSubmitting()) return;
-    stop();
+    unsubscribe();
     void syncPicks({ expectError: false });
   });
 }
 
-const idOf = ({ pick: { eventId, player } }: InvalidPick): PickId => ({ eventId, player });
+const getPickId = ({ pick: { eventId, player } }: InvalidPick): PickId => ({ eventId, player });
 
-async function refresh({ expectError, promptIfOddsChanged }: Reason) {
-  const { actions, betslip: requested } = useBetslipStore.getState();
-  if (!requested.length) return actions.setIsSyncingPicks(false);
+async function refreshPicks({ expectError, promptIfOddsChanged }: SyncOptions) {
+  const { actions, betslip: requestedPicks } = useBetslipStore.getState();
+  if (!requestedPicks.length) return actions.setIsSyncingPicks(false);
   logger.info("[Betslip]", "Syncing picks, make sure projections up to date.", "expect error->", expectError);
   actions.setIsSyncingPicks(true);
-  const events = await readEvents(requested.map(({ eventId }) => eventId)).finally(() =>
+  const events = await readEvents(requestedPicks.map(({ eventId }) => eventId)).finally(() =>
     actions.setIsSyncingPicks(false),
   );
   const { betslip } = useBetslipStore.getState();
@@ -62,17 +62,18 @@ async function refresh({ expectError, promptIfOddsChanged }: Reason) {
   updatePlayerPropsStoreWithEvents(events);
 
   // The response lacks the events of picks that were added during the request.
-  const answered = betslip.filter(({ eventId }) => requested.some((pick) => pick.eventId === eventId));
-  const changes = getInvalidPicks(answered, events);
+  const comparablePicks = betslip.filter(({ eventId }) => requestedPicks.some((pick) => pick.eventId === eventId));
+  const changes = getInvalidPicks(comparablePicks, events);
   const { invalidPicksByEvent, picksWithMissingEvents, picksWithChangedProjections } = changes;
   const playersRemoved = [
     ...invalidPicksByEvent.flatMap(({ invalidPicks }) => invalidPicks),
     ...picksWithMissingEvents,
-  ].map(idOf);
+  ].map(getPickId);
   if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? showRejection() : undefined;
-  if (isSubmitting() && !promptIfOddsChanged) return askAfterSubmission();
+  if (isSubmitting() && !promptIfOddsChanged) return syncAfterSubmission();
 
-  if (!getCachedUserSettings().accept_all_odds_changes || !picksWithChangedProjections.length) {
+  const acceptsMovedLines = getCachedUserSettings().accept_all_odds_changes;
+  if (!acceptsMovedLines || !picksWithChangedProjections.length) {
     return slipSheets.showLineupUpdateModal({ ...changes, playersRemoved });
   }
   if (promptIfOddsChanged) {
@@ -85,30 +86,31 @@ async function refresh({ expectError, promptIfOddsChanged }: Reason) {
   slipSheets.showLineupUpdateModal({ picksWithMissingEvents, invalidPicksByEvent, playersRemoved });
 }
 
-let running: Promise<void> | undefined;
-let next: Reason | undefined;
+let runningSync: Promise<void> | undefined;
+/** The combined options of all calls during the running refresh. */
+let next: SyncOptions | undefined;
 
 async function refreshUntilCurrent() {
   while (next) {
-    const reason = next;
+    const options = next;
     next = undefined;
-    await refresh(reason).catch((error) => logger.warn("[Betslip]", "Error syncing picks", error));
+    await refreshPicks(options).catch((error) => logger.warn("[Betslip]", "Error syncing picks", error));
   }
-  running = undefined;
+  runningSync = undefined;
 }
 
 /** Whether the app was closed during a refresh, so that the picks may be outdated. */
-export const wasSyncInterrupted = () => useBetslipStore.getState().isSyncingPicks && !running;
+export const wasSyncInterrupted = () => useBetslipStore.getState().isSyncingPicks && !runningSync;
 
 /**
  * Refreshes the slip's events and asks the user about picks that have changed or are gone. Line updates may call this many
  * times a second: only one refresh runs at a time, and all calls during it share the next one.
  */
-export function syncPicks({ expectError, promptIfOddsChanged = false }: Reason): Promise<void> {
+export function syncPicks({ expectError, promptIfOddsChanged = false }: SyncOptions): Promise<void> {
   next = {
     expectError: expectError || !!next?.expectError,
     promptIfOddsChanged: promptIfOddsChanged || !!next?.promptIfOddsChanged,
   };
-  running ??= refreshUntilCurrent();
-  return running;
+  runningSync ??= refreshUntilCurrent();
+  return runningSync;
 }

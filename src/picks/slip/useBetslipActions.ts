@@ -20,12 +20,12 @@ import { getPicksWithStake, type PicksWithStake, type RunMode, validateLineup } 
 import { getValidationState } from "./validationState";
 import { getInvalidPicksError } from "./validations";
 
-type Removable = PickId & { player: Pick<BetSlipPick["player"], "firstName" | "lastName"> };
+type NamedPick = PickId & { player: Pick<BetSlipPick["player"], "firstName" | "lastName"> };
 
 type ValidateOptions = {
   /** The pick that was just added. It is removed if it conflicts with the lineup. */
   newPick?: BetSlipPick;
-  removePicks?: (picks: readonly Removable[]) => void;
+  removePicks?: (picks: readonly NamedPick[]) => void;
   runMode?: RunMode;
   /** Whether to refresh the events only after an error about outdated picks, or after every validation. */
   syncMode?: "syncOnError" | "syncAlways";
@@ -37,9 +37,13 @@ let changedAt = Number.NEGATIVE_INFINITY;
 function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
   const store = useBetslipStore.getState;
 
-  /** Blocks changes while the service validates the latest one, but not for longer than `MAX_BLOCKING_TIME`. */
+  /**
+   * Returns whether the lineup can't change now, and tells the user so. Each change blocks the next one until the service has
+   * validated it, but not for longer than `MAX_BLOCKING_TIME`.
+   */
   function explainIfBusy() {
-    if (getValidationState(store()) !== "pending" || performance.now() - changedAt >= MAX_BLOCKING_TIME) return false;
+    const isValidating = getValidationState(store()) === "pending";
+    if (!isValidating || performance.now() - changedAt >= MAX_BLOCKING_TIME) return false;
     showBusy();
     return true;
   }
@@ -47,23 +51,26 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
   const revalidate = () => void validatePicks(getPicksWithStake());
 
   /** Requests the validation of picks with an amount, and asks the user about the result. */
-  async function validatePicks(played: PicksWithStake, options: ValidateOptions = {}) {
+  async function validatePicks(picksWithStake: PicksWithStake, options: ValidateOptions = {}) {
     const { newPick, removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
     const leagues = getOfferedLeagues();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
-    if (wasSyncInterrupted() || !played.picks.every(isOffered)) void syncPicks({ expectError: false });
-    if (!played.picks.length) return;
+    if (wasSyncInterrupted() || !picksWithStake.picks.every(isOffered)) void syncPicks({ expectError: false });
+    if (!picksWithStake.picks.length) return;
 
-    const result = await validateLineup(played, runMode);
+    const result = await validateLineup(picksWithStake, runMode);
     if (!result) return;
-    const isAccepted = result !== "no response" && result.status === "SUCCESS";
-    if (syncMode === "syncAlways" && (isAccepted || result === "no response")) void syncPicks({ expectError: false });
-    if (result === "no response") return;
+    if (result === "no response") {
+      if (syncMode === "syncAlways") void syncPicks({ expectError: false });
+      return;
+    }
+    const isAccepted = result.status === "SUCCESS";
+    if (syncMode === "syncAlways" && isAccepted) void syncPicks({ expectError: false });
 
     logger.info("[Betslip]", "Picks validated:", result.status, result);
-    const outdated = isAccepted ? undefined : getInvalidPicksError(result);
-    if (outdated) {
-      const { code, key } = outdated;
+    const invalidPicksError = isAccepted ? undefined : getInvalidPicksError(result);
+    if (invalidPicksError) {
+      const { code, key } = invalidPicksError;
       KivoAnalytics.trackEvent(AnalyticsEvent.PRE_SUBMIT_ERRORS, { errorCode: code, errorKey: key });
       void syncPicks({ expectError: false });
     }
@@ -82,8 +89,11 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
     return true;
   }
 
-  /** Returns whether the picks were removed. With `shouldValidate` false the caller validates the rest, and nothing blocks. */
-  function removeSelection(picks: readonly Removable[], shouldValidate = true) {
+  /**
+   * Returns whether the picks were removed. If `shouldValidate` is false, they are removed even during a validation, and the caller
+   * validates the remaining ones.
+   */
+  function removeSelection(picks: readonly NamedPick[], shouldValidate = true) {
     if (shouldValidate && explainIfBusy()) return false;
     if (picks.length === 1) {
       const [{ eventId, player }] = picks;

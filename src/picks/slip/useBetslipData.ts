@@ -8,7 +8,7 @@ import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData 
 import { useEntryRules } from "./useEntryRules";
 import { getStake, getValidationState, isValidationCurrent, type Stake, type ValidationState } from "./validationState";
 
-/** Whether the lineup meets some game mode's criteria, whatever other errors it has. */
+/** Whether the picks meet some game mode's criteria, like the number of picks. They may have other errors. */
 const arePicksValid = (betslip: readonly BetSlipPick[], validationData: ValidationData) =>
   betslip.length > 0 &&
   gameModes.some((gameMode) => {
@@ -21,21 +21,22 @@ export function useBetslipData() {
   const betslip = useBetslipStore(useStableSelector((state) => state.betslip));
   const plays = useBetslipStore((state) => state.plays);
   const validationData = useBetslipStore((state) => state.validationData);
-  const judged = useBetslipStore((state) => state.judged);
+  const validatedRequest = useBetslipStore((state) => state.judged);
   const { allEntryRules, canMakeAdditionalPick } = useEntryRules();
 
   return useMemo(() => {
-    const slip = { betslip, plays, validationData, judged };
-    const perfect = getCurrentValidation(slip, "PERFECT");
-    const dynamic = getCurrentValidation(slip, "DYNAMIC");
-    const dynamicPayout = getDynamicPayout(betslip, dynamic);
+    const slip = { betslip, plays, validationData, judged: validatedRequest };
+    const perfectValidation = getCurrentValidation(slip, "PERFECT");
+    const dynamicValidation = getCurrentValidation(slip, "DYNAMIC");
+    const dynamicPayout = getDynamicPayout(betslip, dynamicValidation);
     const hasBoostedLineup = countBoostedPicks(betslip) > 0;
     const errors = {
-      DYNAMIC: getGameModeError(betslip, allEntryRules, dynamic),
-      PERFECT: getGameModeError(betslip, allEntryRules, perfect),
+      DYNAMIC: getGameModeError(betslip, allEntryRules, dynamicValidation),
+      PERFECT: getGameModeError(betslip, allEntryRules, perfectValidation),
     };
     const selectedGameModes = getSelectedGameModes(plays);
-    const [active] = selectedGameModes;
+    const [activeGameMode] = selectedGameModes;
+    const activeError = activeGameMode && errors[activeGameMode];
     const validPicks = arePicksValid(betslip, validationData);
     return {
       betslip,
@@ -46,24 +47,27 @@ export function useBetslipData() {
       dynamicMultipliers: { DYNAMIC: dynamicPayout.multipliers },
       canMakeAdditionalPick,
       hasBoostedLineup,
-      edgeCombos: perfect?.edgeCombos ?? dynamic?.edgeCombos ?? [],
+      edgeCombos: perfectValidation?.edgeCombos ?? dynamicValidation?.edgeCombos ?? [],
+      /** Whether the picks meet some game mode's criteria. */
       validPicks,
       /** Whether picks, game mode and amount are complete and valid. */
-      isReady: validPicks && !!active && !errors[active].disabled && !errors[active].error,
+      isReady: validPicks && !!activeError && !activeError.disabled && !activeError.error,
       dynamicModeDisabled: errors.DYNAMIC.disabled,
       dynamicModeError: errors.DYNAMIC.error,
       dynamicBoostedMultiplier: dynamicPayout.boostedMultiplier,
-      perfectRegularMultiplier: perfect?.perfectRegularMultiplier,
-      perfectBoostedMultiplier: perfect?.perfectBoostedMultiplier,
-      perfectActiveMultiplier: hasBoostedLineup ? perfect?.perfectBoostedMultiplier : perfect?.perfectRegularMultiplier,
-      perfectToWin: perfect?.toWin ?? 0,
-      guaranteedContestPrize: perfect?.p2pGuaranteedPrize,
+      perfectRegularMultiplier: perfectValidation?.perfectRegularMultiplier,
+      perfectBoostedMultiplier: perfectValidation?.perfectBoostedMultiplier,
+      perfectActiveMultiplier: hasBoostedLineup
+        ? perfectValidation?.perfectBoostedMultiplier
+        : perfectValidation?.perfectRegularMultiplier,
+      perfectToWin: perfectValidation?.toWin ?? 0,
+      guaranteedContestPrize: perfectValidation?.p2pGuaranteedPrize,
       perfectModeDisabled: errors.PERFECT.disabled,
       perfectModeError: errors.PERFECT.error,
       selectedGameModes,
       sortedEntryRules: sortEntryRules(allEntryRules, errors.DYNAMIC.disabled, betslip.length),
     };
-  }, [betslip, plays, validationData, judged, allEntryRules, canMakeAdditionalPick]);
+  }, [betslip, plays, validationData, validatedRequest, allEntryRules, canMakeAdditionalPick]);
 }
 
 /** Returns the validation state of the current lineup with a stake, by default the slip's own. */

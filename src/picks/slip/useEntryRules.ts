@@ -31,23 +31,24 @@ const getMaxPicksForType = (limits: readonly MaxPicks[] | null | undefined, type
 
 type LineupLimits = Partial<Record<"maxNumberOfPicks" | "minNumberOfTeams" | "minNumberOfPicks", number | null>>;
 
+/** Combines the limits of both game modes, so that a lineup that fits one of them is allowed. */
 function combineLimits(
   perfect: EntryValidationResult | undefined,
   dynamic: EntryValidationResult | undefined,
 ): LineupLimits {
   if (!perfect || !dynamic) return perfect ?? dynamic ?? {};
   const maxInPerfectPlay = getMaxPicksForPerfectPlay();
-  const smaller = (name: "minNumberOfTeams" | "minNumberOfPicks") => {
-    const known = [perfect[name], dynamic[name]].filter((figure) => figure !== null);
-    return known.length ? Math.min(...known) : null;
+  const getSmaller = (name: "minNumberOfTeams" | "minNumberOfPicks") => {
+    const knownLimits = [perfect[name], dynamic[name]].filter((limit) => limit !== null);
+    return knownLimits.length ? Math.min(...knownLimits) : null;
   };
   return {
     maxNumberOfPicks: Math.max(
       maxInPerfectPlay > 1 ? maxInPerfectPlay : (perfect.maxNumberOfPicks ?? 0),
       dynamic.maxNumberOfPicks ?? 0,
     ),
-    minNumberOfTeams: smaller("minNumberOfTeams"),
-    minNumberOfPicks: smaller("minNumberOfPicks"),
+    minNumberOfTeams: getSmaller("minNumberOfTeams"),
+    minNumberOfPicks: getSmaller("minNumberOfPicks"),
   };
 }
 
@@ -60,8 +61,9 @@ export function getEntryRules(
   const ruleOf = (mode: GameMode) => allEntryRules.find(({ gameMode }) => gameMode === mode) ?? allEntryRules[0];
   const rules = [ruleOf("PERFECT"), ruleOf("DYNAMIC")].filter((rule) => rule !== undefined);
   const validations = [PERFECT.betValidation, DYNAMIC.betValidation].filter((validation) => validation !== undefined);
-  const figures = combineLimits(PERFECT.betValidation, DYNAMIC.betValidation);
-  const maxNumberOfPicks = figures.maxNumberOfPicks ?? Math.max(0, ...rules.map((rule) => rule.maxNumberOfPicks));
+  const validatedLimits = combineLimits(PERFECT.betValidation, DYNAMIC.betValidation);
+  const maxNumberOfPicks =
+    validatedLimits.maxNumberOfPicks ?? Math.max(0, ...rules.map((rule) => rule.maxNumberOfPicks));
 
   const limits = findMaxPicksForType(rules.flatMap((rule) => rule.maxNumberOfPicksForType ?? []));
   const remainingPicks = findMaxRemainingPicksForType(validations.flatMap(({ remaining }) => remaining ?? []));
@@ -75,8 +77,8 @@ export function getEntryRules(
     remainingPicksForType,
     maxAllowedPicksForType,
     maxNumberOfPicks,
-    minNumberOfTeams: figures.minNumberOfTeams ?? Math.min(...rules.map((rule) => rule.minNumberOfTeams)),
-    minNumberOfPicks: figures.minNumberOfPicks ?? Math.min(...rules.map((rule) => rule.minNumberOfPicks)),
+    minNumberOfTeams: validatedLimits.minNumberOfTeams ?? Math.min(...rules.map((rule) => rule.minNumberOfTeams)),
+    minNumberOfPicks: validatedLimits.minNumberOfPicks ?? Math.min(...rules.map((rule) => rule.minNumberOfPicks)),
     allEntryRules,
     gameTypes: allEntryRules.map(({ gameType }) => gameType),
   };

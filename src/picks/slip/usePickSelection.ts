@@ -14,9 +14,8 @@ import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
 
 type Actions = Pick<ReturnType<typeof useBetslipActions>, "addSelection" | "removeSelection">;
 
-const getSlip = () => [useBetslipStore.getState(), getAllEntryRules()] as const;
-
 function createSelection(actions: Actions, { explainRejectedPick }: SlipNotices) {
+  /** Returns whether a pick can't be added, and tells the user why. */
   function explainIfRejected(eligibility: PickEligibility, type?: ProjectionType) {
     if (eligibility === "fits") return false;
     // The rules may have loaded by the next press.
@@ -28,12 +27,13 @@ function createSelection(actions: Actions, { explainRejectedPick }: SlipNotices)
   return {
     makeSelection(pick: BetSlipPick, location?: string) {
       const { player, projection, outcome } = pick;
-      if (explainIfRejected(getPickEligibility(pick, ...getSlip()), projection.type)) return false;
+      const eligibility = getPickEligibility(pick, useBetslipStore.getState(), getAllEntryRules());
+      if (explainIfRejected(eligibility, projection.type)) return false;
       if (!actions.addSelection(pick)) return false;
       if (location) {
         const { name, value } = projection;
-        const what = { location, projection: name, projectionValue: value, outcome, pickId: player.id };
-        KivoAnalytics.trackEvent(AnalyticsEvent.NEW_PICK, what);
+        const details = { location, projection: name, projectionValue: value, outcome, pickId: player.id };
+        KivoAnalytics.trackEvent(AnalyticsEvent.NEW_PICK, details);
       }
       return true;
     },
@@ -45,7 +45,8 @@ function createSelection(actions: Actions, { explainRejectedPick }: SlipNotices)
 
     openPlayerPickModal(card: PlayerCardData) {
       const id = { eventId: card.event.id, player: card.player };
-      if (!explainIfRejected(getPlayerEligibility(id, ...getSlip()))) lobby.showPlayerCard(card);
+      const eligibility = getPlayerEligibility(id, useBetslipStore.getState(), getAllEntryRules());
+      if (!explainIfRejected(eligibility)) lobby.showPlayerCard(card);
     },
   };
 }

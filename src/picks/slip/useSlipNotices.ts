@@ -21,11 +21,11 @@ function useEditLineup() {
   );
 }
 
-const BUSY_NOTICE_DELAY = 300;
+const BUSY_NOTICE_DELAY_MS = 300;
 
 const rejectionTexts: Record<
   Exclude<PickEligibility, "fits" | "rules unknown">,
-  (pickType: string) => [string, string]
+  (pickType: string) => [title: string, description: string]
 > = {
   "lineup full": () => [t("betslip_pickem:maxed_payout"), t("betslip_pickem:maxed_payout_description")],
   "type full": (type) => [
@@ -50,13 +50,13 @@ function createNotices(
 ) {
   const { acceptEdgeCombo, removePicks, clearBetslip } = useBetslipStore.getState().actions;
 
-  /** Clears toasts first: the one about the last pick would cover the text. */
-  function explain(sheet: Parameters<Alerts["showInfoSheet"]>[0]) {
+  /** Shows a sheet without toasts: the one about the last pick would cover the text. */
+  function showSheet(sheet: Parameters<Alerts["showInfoSheet"]>[0]) {
     clearAllToasts();
     showInfoSheet(sheet);
   }
 
-  const clearing = {
+  const clearLineupButton = {
     deleteButtonLabel: "Clear lineup",
     deleteButtonActionPress() {
       clearBetslip();
@@ -69,12 +69,12 @@ function createNotices(
       showToast({ message: `${formatPlayerName(player)}, ${label ?? ""} ${change}`, toastType: "success" }),
 
     showBusy() {
-      const busy = {
+      const sheet = {
         title: t("betslip_pickem:validating_lineup"),
         description: t("betslip_pickem:retry"),
         buttonLabel: t("common:dismiss"),
       };
-      setTimeout(() => explain(busy), BUSY_NOTICE_DELAY);
+      setTimeout(() => showSheet(sheet), BUSY_NOTICE_DELAY_MS);
     },
 
     /** Explains why a pick can't be added, and offers to edit the lineup. */
@@ -83,13 +83,13 @@ function createNotices(
         return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
       }
       const [title, description] = rejectionTexts[reason](getPickTypeLabel(pickType));
-      explain({
+      showSheet({
         title,
         description,
         buttonLabel: "Edit lineup",
         handlePress: editLineup,
         secondaryLabel: "Dismiss",
-        ...(reason !== "picked in another game" && clearing),
+        ...(reason !== "picked in another game" && clearLineupButton),
       });
     },
 
@@ -119,17 +119,17 @@ function createNotices(
             message,
           });
         }
-        case "refuse restricted picks":
+        case "reject restricted picks":
           if (followUp.newPick) actions.removePicks([followUp.newPick]);
-          return explain({
+          return showSheet({
             title: t("error:betslip_pickem.restricted_combination"),
             description: followUp.message,
             buttonLabel: "Ok",
             errorStyling: true,
           });
-        case "refuse edge combo":
+        case "reject edge combo":
           actions.removePicks([followUp.newPick]);
-          return explain({
+          return showSheet({
             title: t("error:betslip_pickem.edge_combos_maxed_out_title"),
             description: followUp.message,
             buttonLabel: t("betslip_pickem:edit_lineup"),

@@ -26,33 +26,34 @@ const toRequest = ({ picks, ...stake }: PicksWithStake): ValidationRequest => ({
   lineup: getLineupKey(picks),
 });
 
-/** The latest attempt, and when it began by `performance.now()`. */
-let latest: PicksWithStake | undefined;
-let latestAt = Number.NEGATIVE_INFINITY;
+/** What the latest attempt validates, and when it began by `performance.now()`. */
+let latestAttempt: PicksWithStake | undefined;
+let latestAttemptAt = Number.NEGATIVE_INFINITY;
 
-/** Emits the key of each request, which cancels earlier ones with another key. */
+/** Emits the key of each request, which cancels earlier requests for other picks or stakes. */
 const requestKeys = makeSubject<number>();
 let requestCount = 0;
 
 /** Returns the validation by each rule. Undefined when the service doesn't respond or a newer request has replaced this one. */
-async function requestValidation(played: PicksWithStake) {
+async function requestValidation(attempt: PicksWithStake) {
   if (!hasEntryRules(getAllEntryRules())) await refreshEntryRules();
   const rulesIds = getAllEntryRules().flatMap(({ id }) => id ?? []);
-  if (!rulesIds.length || latest !== played) return undefined;
+  if (!rulesIds.length || latestAttempt !== attempt) return undefined;
 
-  const { picks, amount, currency } = played;
+  const { picks, amount, currency } = attempt;
   const variables = { rulesIds, entry: { amount, currency, picks: mapPicksToApiData(picks) } };
   const request = createRequest<ValidateEntryWithRulesQuery>(ValidateEntryWithRulesDocument, variables);
   requestKeys.next(request.key);
   // With the same key, a retry would only join the request that hangs.
-  const ownRequest = { ...request, key: request.key + ++requestCount };
-  const isReplaced = pipe(
+  requestCount += 1;
+  const uniqueRequest = { ...request, key: request.key + requestCount };
+  const newerRequest = pipe(
     requestKeys.source,
     filter((key) => key !== request.key),
   );
   const response = await pipe(
-    graphqlClient.getState().executeQuery(ownRequest, { requestPolicy: "network-only" }),
-    takeUntil(isReplaced),
+    graphqlClient.getState().executeQuery(uniqueRequest, { requestPolicy: "network-only" }),
+    takeUntil(newerRequest),
     take(1),
     toPromise,
   );
@@ -63,30 +64,31 @@ async function requestValidation(played: PicksWithStake) {
 function storeValidations(validations: EntryValidationResult[], request: ValidationRequest) {
   const rules = getAllEntryRules();
   const { amount, currency } = request;
-  const ruleOf = (mode: GameMode) => rules.find(({ gameMode }) => gameMode === mode);
-  const resultOf = (mode: GameMode) => {
-    const id = ruleOf(mode)?.id;
+  const findRule = (mode: GameMode) => rules.find(({ gameMode }) => gameMode === mode);
+  const findResult = (mode: GameMode) => {
+    const id = findRule(mode)?.id;
     return id ? validations.find(({ entryRulesId }) => entryRulesId === id) : undefined;
   };
   /** If a game mode has two rules, entries use the first. The other rule's payouts must not be shown. */
   const isForOtherRule = ({ entryRulesId }: EntryValidationResult) => {
     const rule = rules.find(({ id }) => id === entryRulesId);
-    return !!rule && rule !== ruleOf(rule.gameMode);
+    return !!rule && rule !== findRule(rule.gameMode);
   };
-  const perfect = resultOf("PERFECT");
+  const perfect = findResult("PERFECT");
   if (!perfect) {
     logger.warn("[Betslip]", "Error validating picks", t("error:betslip_pickem.perfect_play_validation_not_found"));
     return undefined;
   }
-  const shown = validations.filter((validation) => !isForOtherRule(validation));
+  const usedValidations = validations.filter((validation) => !isForOtherRule(validation));
   const amountValidations = {
-    DYNAMIC: validateEntryAmount(amount, currency, resultOf("DYNAMIC")),
+    DYNAMIC: validateEntryAmount(amount, currency, findResult("DYNAMIC")),
     PERFECT: validateEntryAmount(amount, currency, perfect),
   };
-  useBetslipStore.getState().actions.setValidationData(shown, rules, amountValidations, request);
+  useBetslipStore.getState().actions.setValidationData(usedValidations, rules, amountValidations, request);
   return perfect;
 }
 
+/** What a validation does if another one is already running. */
 export type RunMode =
   | "cancelPrevious"
   /** For screens that regain focus: the user waits for the request in flight. */
@@ -94,14 +96,17 @@ export type RunMode =
   /** For retries in the background: the error stays visible until a response arrives. */
   | "retry";
 
-/** Marks the request as pending. Returns false if the same request is already in flight. */
-function begin(request: ValidationRequest, runMode: RunMode) {
+/** Marks the request as pending. Returns whether to send it, and not to wait for the same one that is already in flight. */
+function prepareRequest(request: ValidationRequest, runMode: RunMode) {
   const { pendingValidation, actions } = useBetslipStore.getState();
-  const isOpen = !!pendingValidation && isSameRequest(pendingValidation, request);
-  const isRunning = runMode !== "cancelPrevious" && isOpen && performance.now() - latestAt < VALIDATION_TIMEOUT;
+  const isSameInFlight =
+    !!pendingValidation &&
+    isSameRequest(pendingValidation, request) &&
+    performance.now() - latestAttemptAt < VALIDATION_TIMEOUT;
+  const shouldSend = runMode === "cancelPrevious" || !isSameInFlight;
   const state = runMode === "retry" ? "failed" : "pending";
-  if (!isRunning || pendingValidation?.state === "failed") actions.setPendingValidation({ ...request, state });
-  return !isRunning;
+  if (shouldSend || pendingValidation.state === "failed") actions.setPendingValidation({ ...request, state });
+  return shouldSend;
 }
 
 /**
@@ -110,25 +115,25 @@ function begin(request: ValidationRequest, runMode: RunMode) {
  * attempt has replaced this one.
  */
 export async function validateLineup(
-  played: PicksWithStake,
+  attempt: PicksWithStake,
   runMode: RunMode,
 ): Promise<EntryValidationResult | "no response" | undefined> {
-  const request = toRequest(played);
-  if (!begin(request, runMode)) return undefined;
-  latest = played;
-  latestAt = performance.now();
-  const validations = await requestValidation(played);
-  if (!validations && latest !== played) return undefined;
+  const request = toRequest(attempt);
+  if (!prepareRequest(request, runMode)) return undefined;
+  latestAttempt = attempt;
+  latestAttemptAt = performance.now();
+  const validations = await requestValidation(attempt);
+  if (!validations && latestAttempt !== attempt) return undefined;
   const { pendingValidation, actions } = useBetslipStore.getState();
-  // Another attempt has been answered, or the slip was cleared.
+  // Another attempt has received a response, or the slip was cleared.
   if (!pendingValidation) return undefined;
   const current = getPicksWithStake();
   if (getLineupKey(current.picks) !== request.lineup) return validateLineup(current, "cancelPrevious");
   const result = validations ? storeValidations(validations, request) : undefined;
-  if (result || latest !== played) return result;
+  if (result || latestAttempt !== attempt) return result;
 
   if (!validations) logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
-  latestAt = Number.NEGATIVE_INFINITY;
+  latestAttemptAt = Number.NEGATIVE_INFINITY;
   actions.setPendingValidation({ ...request, state: "failed" });
   return "no response";
 }

@@ -7,7 +7,7 @@ export type Stake = { amount: number; currency: Currency };
 /** What the service validates, for all game modes at once. `lineup` is a `getLineupKey`. */
 export type ValidationRequest = Stake & { lineup: string };
 
-/** The latest request while it has no response. A late response still counts. */
+/** The latest request, while it has no response. A late response still counts. */
 export type PendingValidation = ValidationRequest & {
   /**
    * "pending": the user waits and can't change the lineup. "slow": still waiting, but the lineup can change.
@@ -16,7 +16,7 @@ export type PendingValidation = ValidationRequest & {
   state: "pending" | "slow" | "failed";
 };
 
-/** "missing": the screen that shows the slip is about to request it. */
+/** "missing": not requested yet. The screen that shows the slip is about to do it. */
 export type ValidationState = PendingValidation["state"] | "validated" | "missing";
 
 export type SlipWithValidation = {
@@ -37,26 +37,26 @@ export function getStake({ plays }: Pick<SlipWithValidation, "plays">): Stake {
 export const isSameRequest = (one: ValidationRequest, other: ValidationRequest) =>
   one.lineup === other.lineup && one.currency === other.currency && toCents(one.amount) === toCents(other.amount);
 
-/** Whether a request is about the slip's current lineup and the given parts of a stake. */
-const isAbout = (
+/** Whether a request is for the slip's current lineup and this stake. Missing parts of the stake aren't compared. */
+const isCurrentRequest = (
   request: ValidationRequest | undefined,
   { betslip }: Pick<SlipWithValidation, "betslip">,
   stake: Partial<Stake>,
 ) => !!request && isSameRequest(request, { ...request, ...stake, lineup: getLineupKey(betslip) });
 
 /**
- * Whether the latest response is about the current lineup and the given parts of a stake. Multipliers apply to any amount in
- * the same currency, limits of the lineup to any stake.
+ * Whether the latest response is for the current lineup and this stake. Pass only the parts of the stake that matter: the currency
+ * for multipliers, and nothing for the lineup's limits, which apply to any stake.
  */
 export const isValidationCurrent = (slip: Pick<SlipWithValidation, "betslip" | "judged">, stake: Partial<Stake>) =>
-  isAbout(slip.judged, slip, stake);
+  isCurrentRequest(slip.judged, slip, stake);
 
 /**
  * Returns the validation state of the lineup with a stake. During a repeated validation the user waits only as long as
  * "pending" lasts: after that the earlier response counts.
  */
 export function getValidationState(slip: SlipWithValidation, stake: Partial<Stake> = getStake(slip)): ValidationState {
-  const state = isAbout(slip.pendingValidation, slip, stake) ? slip.pendingValidation?.state : undefined;
+  const state = isCurrentRequest(slip.pendingValidation, slip, stake) ? slip.pendingValidation?.state : undefined;
   if (state !== "pending" && isValidationCurrent(slip, stake)) return "validated";
   return state ?? "missing";
 }

@@ -28,17 +28,17 @@ export function mapValidationDataToGameModes(
 }
 
 type ValidationError = Omit<NonNullable<EntryValidationResultFragment["errors"]>[number], "__typename">;
-type WithErrors = { errors: readonly ValidationError[] | null };
+type ValidationWithErrors = { errors: readonly ValidationError[] | null };
 
 const isRestriction = ({ type }: ValidationError) => type === "RESTRICTION";
 const countPairs = ({ restrictedPlayerIdPairs }: ValidationError) => restrictedPlayerIdPairs?.length ?? 0;
-const invalidPicks: (number | null)[] = [EntryErrorCodes.INVALID_PROJECTION, EntryErrorCodes.INVALID_EVENT_STATUS];
+const invalidPicksCodes: (number | null)[] = [EntryErrorCodes.INVALID_PROJECTION, EntryErrorCodes.INVALID_EVENT_STATUS];
 
 /** Returns the error for a line or event that is outdated in the slip. */
-export const getInvalidPicksError = (validation: WithErrors | undefined) =>
-  validation?.errors?.find(({ code }) => invalidPicks.includes(code));
+export const getInvalidPicksError = (validation: ValidationWithErrors | undefined) =>
+  validation?.errors?.find(({ code }) => invalidPicksCodes.includes(code));
 
-export const containsRestrictionErrors = ({ errors }: WithErrors) => !!errors?.some(isRestriction);
+export const containsRestrictionErrors = ({ errors }: ValidationWithErrors) => !!errors?.some(isRestriction);
 export const containsSingleRestrictionError = (error: ValidationError) => countPairs(error) === 1;
 export const containsMultipleRestrictionErrors = (error: ValidationError) => countPairs(error) > 1;
 
@@ -48,5 +48,5 @@ export const getRestrictedCombinationErrorMsg = (errors: readonly ValidationErro
     .map(({ message }) => message)
     .join("\n");
 
-export const getExceedsMaxEdgeCombosErrorMsg = ({ errors }: WithErrors) =>
+export const getExceedsMaxEdgeCombosErrorMsg = ({ errors }: ValidationWithErrors) =>
   errors?.find(({ key }) => key === "MAX_EDGE_COMBOS_NUMBER_SURPASSED")?.message ?? undefined;
