@@ -71,7 +71,8 @@ async function press({ kind, wallet, card }: Payment) {
   return settled.value;
 }
 
-const noticesOf = ({ notice, notices }: { notice?: OutcomeNotice; notices?: readonly OutcomeNotice[] }) =>
+/** A deposit has one notice, and a withdrawal several. */
+const getNotices = ({ notice, notices }: { notice?: OutcomeNotice; notices?: readonly OutcomeNotice[] }) =>
   notices ?? (notice ? [notice] : []);
 
 /** Resets the back end, and lets the player deposit and withdraw with both cards. */
@@ -155,7 +156,7 @@ async function makeBothPayments(remaining: Payment[], log: string[]) {
     if (signsOut) return expect(new Set(errors)).toEqual(new Set(["SignedOutError"]));
 
     const statuses = outcomes.map(({ status }) => status);
-    await app.markAcknowledged(...outcomes.flatMap(noticesOf));
+    await app.markAcknowledged(...outcomes.flatMap(getNotices));
     if (statuses.includes("done")) {
       remaining.splice(remaining.indexOf(payment), 1);
       reported.push(payment);
@@ -194,14 +195,14 @@ test("whenever the app is killed, a payment is made at most once, and the user s
         kind: payment.kind,
         press: (onOutcomeShown: OnOutcomeShown) =>
           void press(payment).then(
-            (outcome) => onOutcomeShown(outcome.status === "done" ? 1 : 0, noticesOf(outcome)),
+            (outcome) => onOutcomeShown(outcome.status === "done" ? 1 : 0, getNotices(outcome)),
             () => {},
           ),
       })),
       failingSwitches: { "wallet.history": "refused" },
       // One screen may show several withdrawals.
       readOutcomeScreen: ([, params = {}]: Opened, onOutcomeShown: OnOutcomeShown) => {
-        const notices = noticesOf(params);
+        const notices = getNotices(params);
         onOutcomeShown(notices.filter(isSuccess).length, notices);
       },
     };

@@ -74,8 +74,8 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
         {balances
           // Cash, the first one, is shown even if there is none.
           .filter(({ amount }, index) => index === 0 || amount !== 0)
-          .map((kind) => (
-            <BalanceRow key={kind.label} {...kind} />
+          .map((balance) => (
+            <BalanceRow key={balance.label} {...balance} />
           ))}
       </Box>
     </Box>

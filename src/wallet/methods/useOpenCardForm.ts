@@ -10,6 +10,7 @@ export function useOpenCardForm(payment: Payment) {
   return (option?: { accountId: string; type: string }) =>
     navigation.navigate("AddDebitCardWebView", {
       ...withoutMethod(payment),
+      // Changes the amount only for testers, who can simulate a declined card with $0.25 instead of $25.
       selectedAmount: convertToMinorUnitAmount(payment.selectedAmount),
       paysafeAccountId: option?.accountId ?? "",
       canUse3ds: option?.type === PaymentMethodTypes.Paysafe3ds,

@@ -114,7 +114,7 @@ const getRefusalCode = (refusal?: GenericError) => refusal && getWalletErrorCode
 export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
   const source = { wallet, currency: useActiveWalletStore.getState().wallets[wallet.product].real_currency };
   const notices: OutcomeNotice[] = [];
-  let hasMoved = false;
+  let hasPaidShare = false;
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
     const outcome = await moveMoney(withdrawalOperation(share, source));
@@ -125,9 +125,10 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
       continue;
     }
     notices.push(outcome.notice);
-    if (outcome.status === "done") hasMoved = true;
+    if (outcome.status === "done") hasPaidShare = true;
     if (outcome.status === "unknown") return { status: "unknown", code: getRefusalCode(outcome.refusal), notices };
-    if (outcome.status === "missing") return { status: hasMoved ? "unknown" : "missing", notices };
+    // If other shares were paid, the user must not try again with the whole amount.
+    if (outcome.status === "missing") return { status: hasPaidShare ? "unknown" : "missing", notices };
   }
   if (!refusals.length) return { status: "done", notices };
   logger.error(distribution.length > 1 ? LOG_TAG_MULTIPLE : LOG_TAG, "Refused", refusals);

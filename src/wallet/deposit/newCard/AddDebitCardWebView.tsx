@@ -22,7 +22,7 @@ export default function AddDebitCardWebView() {
   const { t } = useTranslation("kyc");
   const html = useCardPage(params);
   const page = useRef<WebViewHandle>(null);
-  /** The code of the billing address's US state. The page shows it, and the app has the picker for it. */
+  /** The code of the US state in the billing address. The page shows the state, and the app shows the picker for it. */
   const [addressState, setAddressState] = useState("");
   const pickState = (code: string) => {
     setAddressState(code);

@@ -17,7 +17,7 @@ import { MESSAGE_TYPES, PAYSAFE_ERROR_TYPES } from "./page/protocol";
 const ADD_DEBIT_CARD_LOG_TAG = "[Add Debit Card]";
 
 type CardError = { type: string; error: unknown };
-/** What the page tells about the state of the billing address. */
+/** Called when the user chooses the state of the billing address, or fills it in with a suggested address. */
 type StateHandlers = { onPickerRequested: () => void; onStateFilledIn: (code: string) => void };
 type DepositContext = { navigation: Navigation; payment: Payment };
 type BadBinContext = DepositContext &

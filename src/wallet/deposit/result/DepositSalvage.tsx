@@ -24,6 +24,7 @@ function usePayWithMethod() {
   const navigation = useNavigation();
   const { convertToMajorUnitAmount } = useDepositAmountConverter();
   const { paymentParams } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
+  // Restores $25 where testers have simulated a declined card with $0.25.
   const selectedAmount = convertToMajorUnitAmount(paymentParams.selectedAmount);
   const payment = { ...paymentParams, selectedAmount };
   const openPayment = useOpenPayment(payment);

@@ -20,6 +20,7 @@ const getFormattedDepositAmount = (amount: string) => (Number.parseFloat(amount)
 
 const getDepositStatus = (status: string) => (status === PayPalStatus.SUCCESS ? "Success" : "Failed");
 
+/** FTD stands for first-time deposit. */
 const constructFTDPayload = (paymentProvider: string, status: string, depositAmount: string) => ({
   depositAmount,
   paymentProvider,
@@ -42,6 +43,7 @@ const reportOutcome = oncePerScreen(
   async (status: Status, paymentProvider: string, selectedAmount: string, errorCode?: string) => {
     const payload = constructFTDPayload(paymentProvider, status, getFormattedDepositAmount(selectedAmount));
     const info = await readPayerInfo();
+    // Despite its name, this event is sent for failures, too.
     KivoAnalytics.trackProductEvent(AnalyticsEvent.FTD_ATTEMPT_SUCCESS);
     const event = status === PayPalStatus.SUCCESS ? "first_deposit_complete" : "first_deposit_failure";
     trackRudderStackEvent(RUDDERSTACK_EVENTS.custom(event), {
@@ -77,6 +79,7 @@ export function useTrackFirstDepositEvent(
     if (isFirst && status) void reportOutcome(key, status, paymentProvider, selectedAmount, errorCode);
   }, [isFirst, key, status, paymentProvider, selectedAmount, errorCode]);
   useEffect(() => {
+    // A deposit with an unknown outcome may have been made, too.
     if (status === PayPalStatus.ERROR) return;
     invalidatePaymentMethods();
     for (const queryKey of [userLimitsKeys.limits(), authUserKeys.config()]) void refetchAfterChange(queryKey);

@@ -12,7 +12,11 @@ import type { Payment } from "../../methods/payment";
 
 type PreviousDeposit = Pick<Payment, "wallet" | "origin" | "selectedAmount">;
 
-const paramsOf = ({ wallet, origin, selectedAmount }: PreviousDeposit) => ({ ...origin, wallet, selectedAmount });
+const getDepositScreenParams = ({ wallet, origin, selectedAmount }: PreviousDeposit) => ({
+  ...origin,
+  wallet,
+  selectedAmount,
+});
 
 /** Closes all screens, and opens the deposit screen above the account to make the same deposit in another way. */
 export const restartDeposit = (navigation: Navigation, payment: PreviousDeposit) =>
@@ -20,13 +24,13 @@ export const restartDeposit = (navigation: Navigation, payment: PreviousDeposit)
     navigation,
     getHomeRoute(useJurisdictionStore.getState().product, "account"),
     "DepositScreen",
-    paramsOf(payment),
+    getDepositScreenParams(payment),
   );
 
 /** Goes back to the open deposit screen, or opens a new one. */
 export function returnToDeposit(navigation: Navigation, payment: PreviousDeposit) {
   const isOpen = navigationRef.getRootState()?.routes.some(({ name }) => name === "DepositScreen");
-  if (isOpen) navigation.navigate("DepositScreen", paramsOf(payment));
+  if (isOpen) navigation.navigate("DepositScreen", getDepositScreenParams(payment));
   else restartDeposit(navigation, payment);
 }
 

@@ -60,7 +60,8 @@ async function findMethods(given: Case) {
   });
 }
 
-/** The expected lists name saved methods by their keys, and ways to add a method by "+" and its type. */
+// The expected lists name saved methods by their keys, and ways to add a method by "+" and its type. Venmo, Pay by Bank
+// and bank transfers can be added even if the service doesn't offer them for the amount.
 const allSavedMethods = "paysafe 1, paysafe_pay_by_bank 1, paysafe_paypal, paysafe_mazooma 1, paysafe_venmo, trustly";
 const withTransfers = { enable_nuvei: true };
 
@@ -77,11 +78,11 @@ test.each<[title: string, Case, listed: string]>([
     "+paysafe_3ds, +paysafe_venmo, +paysafe_pay_by_bank, +paysafe_paypal",
   ],
   [
-    "nothing that this build doesn't support",
+    "no method that this build doesn't support",
     { saved: [aSavedMethod("paysafe_venmo")], options: ["paysafe_venmo"], isVenmoBuiltIn: false },
     "+paysafe_pay_by_bank",
   ],
-  ["nothing with a higher minimum", { amount: 9.99 }, "+paysafe_pay_by_bank"],
+  ["no method with a higher minimum", { amount: 9.99 }, "+paysafe_pay_by_bank"],
   [
     "all saved cards",
     { options: ["paysafe"], saved: [aSavedMethod("paysafe", "1"), aSavedMethod("paysafe", "2")] },
@@ -103,7 +104,7 @@ test.each<[title: string, Case, listed: string]>([
     "paysafe 1, +paysafe_3ds, +paysafe_paypal",
   ],
   [
-    "a sample for developers",
+    "a sample bank transfer for developers",
     { toggledFlags: ["isDebugMode", "hasSavedNuveiMethods", "enableDebitCardDeposit"], options: ["paysafe"] },
     "paysafe_mazooma 1, +paysafe_pay_by_bank",
   ],

@@ -57,16 +57,19 @@ export type PaymentMethod = {
     };
     /** The analytics event for choosing a saved method. */
     savedMethodEvent?: ProductEvent;
-    /** The row that starts a payment with a new method. */
+    /**
+     * The row that starts a payment with a new method. Venmo, Pay by Bank and bank transfers can be added even if the
+     * service's options don't include them, or only for higher amounts.
+     */
     newMethod?: { Row: ComponentType<NewMethodProps>; isOffered: (context: OfferContext & Offer) => boolean };
   };
 
   payment: {
     /** Opens the screen that pays. */
     open: OpenPayment;
-    /** The user pays on the provider's page. */
+    /** Whether the user pays on the provider's page. */
     isPaidOnPage: boolean;
-    /** Asks the service to have the provider's page or app return by one of our links. */
+    /** Whether the provider's page or app returns to ours by a link. The request for the deposit asks for it. */
     returnsByLink: boolean;
     /**
      * Whether the response says that a saved method was charged. For other methods, a response without a status is a
@@ -119,9 +122,9 @@ export const endingIn = (last4?: string | null) => (last4 ? ` ending in ${last4}
 
 /** `withBrandAndNumber("debit card")` returns a function that writes "VISA debit card (•••• 1234)". */
 export const withBrandAndNumber =
-  (kind: string) =>
+  (methodName: string) =>
   ({ cc_type, cc_last4 }: RecordedAccount) =>
-    `${cc_type ? `${cc_type} ` : ""}${kind}${numberInBrackets(cc_last4)}`;
+    `${cc_type ? `${cc_type} ` : ""}${methodName}${numberInBrackets(cc_last4)}`;
 
 export const describeAccount = ({ cc_type, cc_last4 }: SavedMethod) => ({
   mainText: cc_type,

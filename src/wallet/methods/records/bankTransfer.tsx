@@ -19,10 +19,10 @@ const areTransfersOn = ({ jurisdictionState, isEnabled }: OfferContext) =>
 
 function areNewTransfersOn(context: OfferContext) {
   const { jurisdictionState, isEnabled } = context;
-  const isOnHere = isWeb
+  const areOnForPlatform = isWeb
     ? isEnabled("showDepositIbt", !appFlag("hide_deposit_ibt")(jurisdictionState))
     : areTransfersOn(context);
-  return isOnHere && isEnabled("nuveiEnabled", appFlag("enable_nuvei")(jurisdictionState));
+  return areOnForPlatform && isEnabled("nuveiEnabled", appFlag("enable_nuvei")(jurisdictionState));
 }
 
 export function AddPaymentMethodBankTransfers({ payment }: NewMethodProps) {

@@ -92,14 +92,15 @@ export default function WithdrawFormView() {
   const { balance } = useWalletBalances(wallet);
   useSelectWallet(wallet);
   const limits = useLimits(wallet);
-  const { number: amount, displayValue, setInputValue, ...keys } = useCurrencyNumberPad();
+  const { number: amount, displayValue, setInputValue, ...padProps } = useCurrencyNumberPad();
   const { withdraw, isWithdrawing } = useWithdraw(wallet, () => setInputValue("0"));
   const errorMessage = getErrorMessage(amount, { ...limits, balance });
-  const isAcceptable = amount > 0 && !errorMessage;
+  const isAmountValid = amount > 0 && !errorMessage;
 
   const submit = (method: WithdrawalMethod) => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_SUBMIT, { method: method.type });
-    const isSplit = !method.closed_loop_completed && exceeds(amount, method.closed_loop_remain) && methods.length > 1;
+    const exceedsOwedAmount = !method.closed_loop_completed && exceeds(amount, method.closed_loop_remain);
+    const isSplit = exceedsOwedAmount && methods.length > 1;
     if (!isSplit) return withdraw(amount, [{ ...method, amountToReturn: amount }]);
     const distribution = getDistribution(methods, method, amount);
     showInfoSheet({
@@ -118,7 +119,7 @@ export default function WithdrawFormView() {
         {selectedMethod ? <MethodChip wallet={wallet} method={selectedMethod} methods={methods} /> : null}
       </CenteredContent>
       <NumberPad
-        {...keys}
+        {...padProps}
         relativePosition
         hasBottomSafeArea={false}
         toolbar={
@@ -127,8 +128,8 @@ export default function WithdrawFormView() {
             <Button
               size="l"
               hierarchy="primary"
-              label={isAcceptable ? t("withdraw_amount", { amount: toLocaleCurrency(amount) }) : t("withdraw")}
-              disabled={!isAcceptable || !selectedMethod}
+              label={isAmountValid ? t("withdraw_amount", { amount: toLocaleCurrency(amount) }) : t("withdraw")}
+              disabled={!isAmountValid || !selectedMethod}
               onPress={() => selectedMethod && submit(selectedMethod)}
             />
           </Box>

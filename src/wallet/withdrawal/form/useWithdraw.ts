@@ -57,6 +57,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
     // The next home screen shows the shares that were paid nevertheless.
     const notices = outcome.notices.filter(({ shown }) => shown !== "done");
     const failure = { wallet, notices, errorCode: "code" in outcome ? outcome.code : undefined };
+    // The service has given a reason, but the request may have been the repetition of one that succeeded.
     if (outcome.status === "unknown" && outcome.code)
       return replaceScreen(navigation, "FailedWithdrawal", { ...failure, isOutcomeUnknown: true });
     await waitForFocus(navigation);
