@@ -15,9 +15,9 @@ export const fixedSource = <State>(state: State): Source<State> => ({
 /** Subscribes without rendering, because some sources load and refresh their data only while they have a subscriber. */
 export const useKeepSubscribed = (source: Source<unknown>) => useEffect(() => source.subscribe(() => {}), [source]);
 
-/** Selects from a source. `pick` must return a primitive or an existing part of the state, never a new object. */
-export const useSource = <State, Picked>(source: Source<State>, pick: (state: State) => Picked): Picked =>
-  useSyncExternalStore(source.subscribe, () => pick(source.getState()));
+/** Selects from a source. `select` must return a primitive or an existing part of the state, never a new object. */
+export const useSource = <State, Selected>(source: Source<State>, select: (state: State) => Selected): Selected =>
+  useSyncExternalStore(source.subscribe, () => select(source.getState()));
 
 /**
  * Implements a port. An earlier folder declares what it needs from a later one, with defaults, and the later one provides it:

@@ -1,9 +1,10 @@
 import { type Context, type ReactNode, use, useState } from "react";
 
-/** Wraps content that is rendered elsewhere in providers of the current values. */
+/** Wraps a sheet's content in a provider with the screen's current value. */
 type ContextBridge = (content: ReactNode) => ReactNode;
 
-const readers: (() => ContextBridge)[] = [];
+/** Hooks that read the screen's contexts, one for each shared context. */
+const bridgeHooks: (() => ContextBridge)[] = [];
 
 /**
  * Makes a screen's context available in its sheets. Sheets are rendered outside all screens, so by default they have only the
@@ -12,17 +13,17 @@ const readers: (() => ContextBridge)[] = [];
  *     export const SlipContext = shareWithSheets(createContext(emptySlip));
  */
 export function shareWithSheets<Value>(Bridged: Context<Value>) {
-  readers.push(() => {
+  bridgeHooks.push(() => {
     const value = use(Bridged);
     return (content) => <Bridged value={value}>{content}</Bridged>;
   });
   return Bridged;
 }
 
-/** Used by the sheets only. */
+/** Returns a function that wraps a sheet's content in all shared contexts. Used by the sheets only. */
 export function useSheetContexts(): ContextBridge {
   // A context that is added later would add a provider, and so remount the open sheet's content.
-  const [initialReaders] = useState(() => [...readers]);
-  const bridges = initialReaders.map((read) => read());
-  return (content) => bridges.reduce((inside, bridge) => bridge(inside), content);
+  const [initialHooks] = useState(() => [...bridgeHooks]);
+  const bridges = initialHooks.map((createBridge) => createBridge());
+  return (content) => bridges.reduce((wrapped, bridge) => bridge(wrapped), content);
 }

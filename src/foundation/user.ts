@@ -39,7 +39,7 @@ export const currentUser: CurrentUser = {
   getSession: async () => null,
   refreshSession: async () => null,
   logout: async () => {},
-  getAuthUserConfig: () => Promise.reject(new Error("Nobody knows the user's configuration yet")),
+  getAuthUserConfig: () => Promise.reject(new Error("The user's configuration can't be loaded yet")),
 };
 
 type JurisdictionState = {
@@ -54,7 +54,7 @@ type CurrentJurisdiction = Source<JurisdictionState> & {
   isNativeSportsbook: () => boolean;
 };
 
-/** The user's state and product, for folders before `session`, which provides them. */
+/** Where the user is, and the active product, for folders before `session`, which provides both. */
 export const currentJurisdiction: CurrentJurisdiction = {
   ...fixedSource<JurisdictionState>({ product: Product.None }),
   isNativeSportsbook: () => false,

@@ -8,7 +8,7 @@ export class SessionNotRefreshedError extends NoResponseError {
   name = "SessionNotRefreshedError";
 }
 
-/** Counts the user's actions that failed because the session couldn't be refreshed. `SessionNotice` then informs the user. */
+/** The number of actions that failed because the session couldn't be refreshed. `useSessionNotice` informs the user after each. */
 export const failedRefreshes = createStore(() => 0);
 
 export const isRefreshDue = () => !currentUser.getState().guest && currentUser.sessionHasExpired();
@@ -22,5 +22,5 @@ export async function requireValidSession() {
   const session = await forThisUser(currentUser.getSession());
   if (!session || !currentUser.sessionHasExpired()) return;
   failedRefreshes.setState((count) => count + 1);
-  throw new SessionNotRefreshedError("The session has run out, and the identity server doesn't answer");
+  throw new SessionNotRefreshedError("The session has expired, and the identity server doesn't respond");
 }

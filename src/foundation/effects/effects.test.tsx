@@ -16,8 +16,9 @@ import {
 
 afterEach(() => phone.reset());
 
-function Worker({ useWork }: { useWork: () => void }) {
-  useWork();
+/** Calls the hooks that a test checks. */
+function HookCaller({ useHooks }: { useHooks: () => void }) {
+  useHooks();
   return null;
 }
 
@@ -31,11 +32,11 @@ describe("resume effects", () => {
       await act(async () => phone.set({ appState }));
   };
 
-  const open = (useWork: () => void) =>
+  const open = (useHooks: () => void) =>
     render(
       <NavigationContainer ref={navigation}>
         <Stack.Navigator>
-          <Stack.Screen name="First">{() => <Worker useWork={useWork} />}</Stack.Screen>
+          <Stack.Screen name="First">{() => <HookCaller useHooks={useHooks} />}</Stack.Screen>
           <Stack.Screen name="Second">{() => null}</Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>,
@@ -105,8 +106,8 @@ function Placement({ amount }: { amount: number }) {
 }
 
 /** Each amount mounts a new component. */
-const screenOf = (opening: string, amount: number) => (
-  <NavigationRouteContext value={{ key: opening, name: "SubmitEntry" }}>
+const screenOf = (routeKey: string, amount: number) => (
+  <NavigationRouteContext value={{ key: routeKey, name: "SubmitEntry" }}>
     <Placement key={amount} amount={amount} />
   </NavigationRouteContext>
 );
@@ -127,11 +128,13 @@ test("work runs once for each opening of a screen, even if the screen remounts",
 });
 
 describe("a cancelable promise", () => {
-  const settled = () => new Promise(process.nextTick);
+  const flushPromises = () => new Promise(process.nextTick);
 
   test("resolves and rejects like the original", async () => {
-    await expect((async () => await CancelablePromise.from(Promise.resolve(5)))()).resolves.toBe(5);
-    await expect((async () => await CancelablePromise.from(Promise.reject("no")))()).rejects.toBe("no");
+    // `expect` accepts only real promises.
+    const awaitIt = async (work: Promise<unknown>) => await CancelablePromise.from(work);
+    await expect(awaitIt(Promise.resolve(5))).resolves.toBe(5);
+    await expect(awaitIt(Promise.reject("no"))).rejects.toBe("no");
   });
 
   test.each([
@@ -144,7 +147,7 @@ describe("a cancelable promise", () => {
     work.catch(callback);
     work.cancel();
     expect(work.running).toBe(true);
-    await settled();
+    await flushPromises();
     expect(work.running).toBe(false);
     expect(callback).not.toHaveBeenCalled();
   });
@@ -154,7 +157,7 @@ describe("a cancelable promise", () => {
     [{}, false],
     [null, false],
     ["isCanceled", false],
-  ])("`isCanceledException` returns for %p: %p", (value, isMarker) =>
-    expect(isCanceledException(value)).toBe(isMarker),
+  ])("`isCanceledException` returns for %p: %p", (value, expected) =>
+    expect(isCanceledException(value)).toBe(expected),
   );
 });

@@ -12,27 +12,29 @@ type Work<Args extends unknown[], Result> = (...args: Args) => Promise<Result>;
  *     const outcome = useOutcome(submission, amount); // inside the screen; undefined while the work runs
  */
 export function oncePerScreen<Args extends unknown[], Result>(work: Work<Args, Result>) {
-  const openings = new Map<string, Settled<Result>>();
+  /** React Navigation gives a screen a new route key each time it is opened. */
+  const resultByRouteKey = new Map<string, Settled<Result>>();
   // The next user must neither see the result nor start the work again.
   clearWithUser(() => {
-    for (const opening of openings.keys())
-      openings.set(opening, Promise.resolve({ status: "rejected", reason: new SignedOutError() }));
+    for (const routeKey of resultByRouteKey.keys())
+      resultByRouteKey.set(routeKey, Promise.resolve({ status: "rejected", reason: new SignedOutError() }));
   });
 
-  return (opening: string, ...args: Args) => {
-    const started = openings.get(opening) ?? Promise.allSettled([work(...args)]).then(([settled]) => settled);
-    openings.set(opening, started);
-    return started;
+  return (routeKey: string, ...args: Args) => {
+    const result = resultByRouteKey.get(routeKey) ?? Promise.allSettled([work(...args)]).then(([settled]) => settled);
+    resultByRouteKey.set(routeKey, result);
+    return result;
   };
 }
 
+/** Starts the work when the screen is opened, and returns its result: "fulfilled" with a `value`, or "rejected" with a `reason`. */
 export function useOutcome<Args extends unknown[], Result>(
-  startOnce: (opening: string, ...args: Args) => Settled<Result>,
+  startOnce: (routeKey: string, ...args: Args) => Settled<Result>,
   ...args: Args
 ) {
-  const { key } = useRoute();
+  const { key: routeKey } = useRoute();
   const [outcome, setOutcome] = useState<PromiseSettledResult<Result>>();
-  const start = useEffectEvent(() => startOnce(key, ...args));
+  const start = useEffectEvent(() => startOnce(routeKey, ...args));
   useEffect(() => {
     let isMounted = true;
     void start().then((settled) => isMounted && setOutcome(settled));

@@ -39,8 +39,8 @@ export function useRetries(hasFailed: boolean, retry: () => unknown, period = 50
 type Pages = { error: unknown; isFetching: boolean; fetchNextPage: () => Promise<{ isError: boolean }> };
 
 /**
- * Returns a list's `onEndReached`, which loads the next page. Lists call it only once, even while another request is running or
- * has failed, so the next page is then loaded afterwards.
+ * Returns a list's `onEndReached`, which loads the next page. A list calls it only once per end. If a request is running or has failed
+ * at that moment, this hook remembers the call and loads the page later.
  */
 export function useLoadMore({ error, isFetching, fetchNextPage }: Pages) {
   const [wantsMore, setWantsMore] = useState(false);

@@ -4,8 +4,11 @@ import { isWeb } from "../../device/platform/platform";
 
 export const sleep = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
-/** In ms. While an endless animation runs, the device may never be idle. */
+/** The longest delay of `runAfterInteractions` in ms. While an endless animation runs, the device may never be idle. */
 const MAX_WAIT = 1000;
+
+/** After this number of frames, a browser has usually drawn the result of an interaction. */
+const FRAMES_TO_DRAW = 3;
 
 /** Runs low-priority work when the device is idle, or after `maxWait` milliseconds. */
 export function whenIdle(work: () => void, maxWait: number) {
@@ -13,15 +16,15 @@ export function whenIdle(work: () => void, maxWait: number) {
   else setTimeout(work, maxWait);
 }
 
-function afterFrames(count: number, work: () => void) {
+function runAfterFrames(count: number, work: () => void) {
   if (count === 0) work();
-  else requestAnimationFrame(() => afterFrames(count - 1, work));
+  else requestAnimationFrame(() => runAfterFrames(count - 1, work));
 }
 
 /** Runs the work when animations and touches leave time for it. */
 export function runAfterInteractions(work: () => void) {
   if (!isWeb && "requestIdleCallback" in globalThis) whenIdle(work, MAX_WAIT);
-  else if ("requestAnimationFrame" in globalThis) afterFrames(3, work);
+  else if ("requestAnimationFrame" in globalThis) runAfterFrames(FRAMES_TO_DRAW, work);
   else setTimeout(work, 0);
 }
 

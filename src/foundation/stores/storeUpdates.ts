@@ -14,12 +14,12 @@ export const defaultStoreCompareFunction = (one: unknown, other: unknown) => isE
  *
  *     const scores = useStore(useStableSelector((state) => state.games.map(({ score }) => score)));
  */
-export function useStableSelector<State, Picked>(select: (state: State) => Picked): (state: State) => Picked {
-  const last = useRef<Picked>(undefined);
+export function useStableSelector<State, Selected>(select: (state: State) => Selected): (state: State) => Selected {
+  const last = useRef<Selected>(undefined);
   return (state) => {
-    const picked = replaceEqualDeep(last.current, select(state));
-    last.current = picked;
-    return picked;
+    const selected = replaceEqualDeep(last.current, select(state));
+    last.current = selected;
+    return selected;
   };
 }
 

@@ -8,10 +8,10 @@ const MAX_DELAY = 150;
  * Selects from a store of live data. One update may change fifty cards, and the store's own hook would render them all at once
  * and make a scrolling list stutter. This hook renders in a transition, so scrolling goes first for a moment.
  */
-export function useLiveState<State, Picked>(
+export function useLiveState<State, Selected>(
   store: Pick<StoreApi<State>, "getState" | "subscribe">,
-  select: (state: State) => Picked,
-): Picked {
+  select: (state: State) => Selected,
+): Selected {
   const [, render] = useState({});
   // Read on every render, because a list reuses rows for other items. It would measure a row that is still empty.
   const selected = select(store.getState());

@@ -27,7 +27,7 @@ export function clearUserData() {
   }
 }
 
-/** Returns a function that tells whether the current user is still signed in. */
+/** Returns a function that returns whether the current user is still signed in. */
 export function watchUser() {
   const signOutsBefore = signOuts;
   return () => signOuts === signOutsBefore;
@@ -45,8 +45,8 @@ export class SignedOutError extends Error {
 export async function forThisUser<Result>(response: Promise<Result>): Promise<Result> {
   const isSameUser = watchUser();
   const isGuest = !currentUser.getState().session;
-  const answered = await response;
-  if (isGuest || isSameUser()) return answered;
+  const result = await response;
+  if (isGuest || isSameUser()) return result;
   throw new SignedOutError();
 }
 
