@@ -1,4 +1,4 @@
-import type { CreatedLinkSchema, LinkSchema, UploadSchema } from "../../src/foundation/responses/links.ts";
+import type { CreatedLinkSchema, LinkSchema, UploadedImageSchema } from "../../src/foundation/responses/links.ts";
 import type {
   GeocodeSchema,
   PlaceSchema,
@@ -28,5 +28,5 @@ export const lookups = {
   zipCode: Schema<InferInput<typeof ZipCodeSchema>>;
   link: Schema<InferInput<typeof LinkSchema>>;
   createdLink: Schema<InferInput<typeof CreatedLinkSchema>>;
-  upload: Schema<InferInput<typeof UploadSchema>>;
+  upload: Schema<InferInput<typeof UploadedImageSchema>>;
 };

@@ -15,14 +15,14 @@ import type { ServiceResponse } from "./service.ts";
 
 /** The fields that the app requires in these responses. Of all other responses, it reads only the status. */
 type RequiredByApp = {
-  "GET /user/state": InferInput<typeof account.FoundStateSchema>;
+  "GET /user/state": InferInput<typeof account.DetectedStateSchema>;
   "GET /auth/user/config": InferInput<typeof account.UserConfigSchema>;
   "GET /auth/user/user-information": InferInput<typeof account.UserInfoSchema>;
   "GET /auth/user/settings": InferInput<typeof account.UserSettingsSchema>;
   "GET /auth/wallet/balances": InferInput<typeof account.BalancesSchema>;
 
   "POST /auth/user/verify-code": InferInput<typeof verification.CheckedCodeSchema>;
-  "POST /auth/user/update-password": InferInput<typeof verification.UpdateSchema>;
+  "POST /auth/user/update-password": InferInput<typeof verification.PasswordUpdateSchema>;
   "POST /auth/user/prove-kyc": InferInput<typeof verification.ProvedKycSchema>;
   "POST /auth/user/check-id-comply": InferInput<typeof verification.CheckSchema>;
   "GET /auth/user/id-comply/applicant-id": InferInput<typeof verification.ApplicantSchema>;

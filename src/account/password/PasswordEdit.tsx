@@ -9,7 +9,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { designSystem } from "../../design/tokens/designSystem";
-import { UpdateSchema } from "../../foundation/responses/verification";
+import { PasswordUpdateSchema } from "../../foundation/responses/verification";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
@@ -70,7 +70,7 @@ function ContactSupportByEmail() {
 /** Returns "unknown" when the response is lost: the service can't be asked for the password. */
 async function updatePassword(password: string): Promise<"done" | "failed" | "unknown"> {
   try {
-    const response = await morvane.post(path`/auth/user/update-password`, UpdateSchema, {
+    const response = await morvane.post(path`/auth/user/update-password`, PasswordUpdateSchema, {
       json: { password1: password, password2: password },
     });
     return response?.data.update ? "done" : "failed";

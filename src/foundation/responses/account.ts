@@ -12,7 +12,7 @@ import {
 } from "../rest/schema";
 
 /** GET /user/state */
-export const FoundStateSchema = record({
+export const DetectedStateSchema = record({
   data: record({ /** "00" if none was found. */ state: undefinedIfInvalid(text) }),
 });
 
@@ -60,25 +60,31 @@ export const UserConfigSchema = record({
   }),
 });
 
-const maybeText = undefinedIfInvalid(text);
+const textIfValid = undefinedIfInvalid(text);
 
 /** GET /auth/user/user-information */
 export const UserInfoSchema = record({
   data: record({
-    username: maybeText,
+    username: textIfValid,
     email: withDefault(text, ""),
-    phone_number: maybeText,
-    phone_number_country_code: maybeText,
+    phone_number: textIfValid,
+    phone_number_country_code: textIfValid,
     first_name: withDefault(text, ""),
     last_name: withDefault(text, ""),
     dob: undefinedIfInvalid(record({ dob_day: number, dob_month: number, dob_year: number })),
     kyc_verified: undefinedIfInvalid(flag),
-    national_id: maybeText,
+    national_id: textIfValid,
     address: undefinedIfInvalid(
-      record({ street_name: maybeText, city: maybeText, state: maybeText, post_code: maybeText, country: maybeText }),
+      record({
+        street_name: textIfValid,
+        city: textIfValid,
+        state: textIfValid,
+        post_code: textIfValid,
+        country: textIfValid,
+      }),
     ),
     /** The promotion code of the registration. */
-    signup_code: maybeText,
+    signup_code: textIfValid,
   }),
 });
 

@@ -11,10 +11,10 @@ import {
   withDefault,
 } from "../rest/schema";
 
-/** Both teams' scores: `team_a` is the home team. */
-const sides = partialRecord({ team_a: numeric, team_b: numeric });
+/** `team_a` is the home team. */
+const teamScores = partialRecord({ team_a: numeric, team_b: numeric });
 
-/** A match's current state. A later record replaces an earlier one completely. */
+/** An event's current state. A later record replaces an earlier one completely. */
 export const EventDetailsSchema = partialRecord({
   /** The sportsbook's id of the event. */
   id: text,
@@ -43,9 +43,9 @@ export const EventDetailsSchema = partialRecord({
   sport_specific: partialRecord({
     current_inning: numeric,
     /** The keys are the innings' numbers. */
-    inning_details: mapOf(partialRecord({ runs: sides, outs: numeric, status: text })),
+    inning_details: mapOf(partialRecord({ runs: teamScores, outs: numeric, status: text })),
     pitch_count: partialRecord({ balls: numeric, strikes: numeric }),
-    match_hits: sides,
+    match_hits: teamScores,
 
     /** "HOME" or "AWAY". */
     ball_possession: text,
@@ -55,7 +55,7 @@ export const EventDetailsSchema = partialRecord({
   }),
 });
 
-const named = record({ id: text, name: text });
+const IdAndNameSchema = record({ id: text, name: text });
 const mayBeEmpty = withDefault(text, "");
 
 /** Some records lack one of the team's names, so another one replaces it. */
@@ -85,8 +85,8 @@ export const eventFields = {
   status: text,
   /** In epoch milliseconds. */
   start_time: numeric,
-  sport: named,
-  league: undefinedIfInvalid(named),
+  sport: IdAndNameSchema,
+  league: undefinedIfInvalid(IdAndNameSchema),
   home_team: TeamSchema,
   away_team: TeamSchema,
   /** Decimal odds for a win of the team. */

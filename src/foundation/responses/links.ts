@@ -7,4 +7,4 @@ export const LinkSchema = undefinedIfInvalid(record({ payload: record({ entryId:
 export const CreatedLinkSchema = record({ shortUrl: transform(text, (written) => written || undefined), id: text });
 
 /** POST /api/link/upload */
-export const UploadSchema = record({ url: text });
+export const UploadedImageSchema = record({ url: text });

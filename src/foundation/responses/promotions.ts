@@ -80,7 +80,7 @@ export const PromotionSchema = record({
   deposit_page_banner_text: undefinedIfInvalid(text),
 });
 
-/** "promohub" */
+/** "promohub": the page with all promotions. */
 export const PromohubSchema = record({
   title: undefinedIfInvalid(text),
   /** Empty links have no id. */
@@ -90,7 +90,7 @@ export const PromohubSchema = record({
 
 const steps = undefinedIfInvalid(listOfValid(record({ step_name: structuredText })));
 
-/** "rafv2" */
+/** "rafv2": how to refer a friend. */
 export const RafSchema = record({
   icon: address,
   title: structuredText,

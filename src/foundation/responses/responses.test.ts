@@ -28,7 +28,7 @@ const jordan = "1001";
 const limited = "1006";
 const bettor = "1012";
 
-const requests: [address: string, user: string, schema: Schema<unknown>][] = [
+const requests: [url: string, userId: string, schema: Schema<unknown>][] = [
   [`${service}/auth/user-limits`, limited, UserLimitsSchema],
   [`${service}/auth/user-limits/confirmations`, limited, ConfirmationsSchema],
   [`${service}/auth/person-limits/history`, limited, LimitsHistorySchema],
@@ -55,66 +55,63 @@ const requests: [address: string, user: string, schema: Schema<unknown>][] = [
 const accessTokens = runServices("account", "limits", "wallet", "sportsbook", "bonus");
 beforeAll(resetBackend);
 
-async function read(address: string, user: string) {
+async function read(url: string, userId: string) {
   const headers = {
-    Authorization: `Bearer ${accessTokens[user]}`,
+    Authorization: `Bearer ${accessTokens[userId]}`,
     "Content-Type": "application/json",
     JURISDICTION: "NJ",
   };
-  const response = await fetch(process.env.EXPO_PUBLIC_BACKEND + address, { headers });
+  const response = await fetch(process.env.EXPO_PUBLIC_BACKEND + url, { headers });
   expect(response.ok).toBe(true);
   return JSON.parse(await response.text());
 }
 
+/** ["data", 0, "events"] leads to `response.data[0].events`. */
 type FieldPath = (string | number)[];
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
-const at = (value: unknown, path: FieldPath) =>
+const getAt = (value: unknown, path: FieldPath) =>
   path.reduce<unknown>((parent, name) => (isRecord(parent) ? parent[name] : undefined), value);
 
 /** Returns the paths of all lists. Of each list only the first item is searched. */
 function findLists(value: unknown, path: FieldPath = []): FieldPath[] {
   if (!isRecord(value)) return [];
-  const inside = Object.entries(Array.isArray(value) ? value.slice(0, 1) : value);
-  const lists = inside.flatMap(([name, item]) =>
-    findLists(item, [...path, Array.isArray(value) ? Number(name) : name]),
-  );
-  return Array.isArray(value) && value.length ? [path, ...lists] : lists;
+  if (Array.isArray(value)) return value.length ? [path, ...findLists(value[0], [...path, 0])] : [];
+  return Object.entries(value).flatMap(([name, field]) => findLists(field, [...path, name]));
 }
 
 function withUnknownItemsAt(response: unknown, path: FieldPath) {
   const copy = structuredClone(response);
-  const list = at(copy, path) as unknown[];
+  const list = getAt(copy, path) as unknown[];
   list.splice(0, list.length, ...withUnknownItems(list));
   return copy;
 }
 
-test.each(requests)("only the invalid items in a list of %s are dropped", async (address, user, schema) => {
-  const response = await read(address, user);
+test.each(requests)("only the invalid items in a list of %s are dropped", async (url, userId, schema) => {
+  const response = await read(url, userId);
   const lists = findLists(response);
   expect(lists).not.toHaveLength(0);
   for (const path of lists) {
-    // An invalid item in an inner list may drop the outer item.
-    const index = path.findIndex((name) => typeof name === "number");
-    const outer = index < 0 ? path : path.slice(0, index);
-    const whole = at(schema(response), outer) as unknown[] | undefined;
-    if (whole) expect(whole).toHaveLength((at(response, outer) as unknown[]).length);
-    const remaining = index < 0 ? whole : whole?.slice(1);
-    if (remaining)
-      expect(at(schema(withUnknownItemsAt(response, path)), outer)).toEqual(expect.arrayContaining(remaining));
+    // An invalid item in an inner list may drop the first item of the outer one, so the outer list's other items are compared.
+    const innerIndex = path.findIndex((name) => typeof name === "number");
+    const isInner = innerIndex >= 0;
+    const outerPath = isInner ? path.slice(0, innerIndex) : path;
+    const validItems = getAt(schema(response), outerPath) as unknown[] | undefined;
+    if (!validItems) continue; // the schema doesn't use this list
+    expect(validItems).toHaveLength((getAt(response, outerPath) as unknown[]).length);
+    const remaining = isInner ? validItems.slice(1) : validItems;
+    const validated = schema(withUnknownItemsAt(response, path));
+    expect(getAt(validated, outerPath)).toEqual(expect.arrayContaining(remaining));
   }
 });
 
-test.each(requests)(
-  "no record of %s is dropped because an optional field is missing",
-  async (address, user, schema) => {
-    const complete = await read(address, user);
-    await control("switches", { "responses.fields": "required" });
-    const minimal = await read(address, user);
-    await control("switches", { "responses.fields": "usual" });
-    for (const path of findLists(minimal).filter((path) => path.every((name) => typeof name === "string")))
-      expect(at(schema(minimal), path)).toHaveLength((at(complete, path) as unknown[]).length);
-  },
-);
+test.each(requests)("no record of %s is dropped because an optional field is missing", async (url, userId, schema) => {
+  const complete = await read(url, userId);
+  await control("switches", { "responses.fields": "required" });
+  const minimal = await read(url, userId);
+  await control("switches", { "responses.fields": "usual" });
+  for (const path of findLists(minimal).filter((path) => path.every((name) => typeof name === "string")))
+    expect(getAt(schema(minimal), path)).toHaveLength((getAt(complete, path) as unknown[]).length);
+});
 
 test.each([
   [
@@ -128,8 +125,8 @@ test.each([
   [`${service}/auth/user-limits`, limited, AllLimitsSchema, ["data"]],
   [`${service}/auth/person-limits/history`, limited, ExclusionsSchema, ["data"]],
   [`${service}/auth/bets?tab=Open`, bettor, AllBetsSchema, ["data"]],
-])("a search in %s fails if an item is invalid", async (address, user, schema, path) => {
-  const response = await read(address, user);
+])("a search in %s fails if an item is invalid", async (url, userId, schema, path) => {
+  const response = await read(url, userId);
   schema(response);
   expect(() => schema(withUnknownItemsAt(response, path))).toThrow("response");
 });

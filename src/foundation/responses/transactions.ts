@@ -10,12 +10,12 @@ import {
   undefinedIfInvalid,
 } from "../rest/schema";
 
-const detail = undefinedIfInvalid(text);
+const textIfValid = undefinedIfInvalid(text);
 
 const RowSchema = record({
   /** The transaction's id, also in the request for its details. */
   user_wallet_id: id,
-  transaction_id: detail,
+  transaction_id: textIfValid,
   /** One of `TransactionTypes`, or an unknown value. */
   action: text,
   /** One of `TransactionStatus`, or an unknown value. */
@@ -24,12 +24,12 @@ const RowSchema = record({
   amount: numeric,
   /** In epoch milliseconds. */
   created_at: numeric,
-  failed_reason: detail,
+  failed_reason: textIfValid,
   /** One of `PaymentMethodTypes`. */
-  payment_method: detail,
-  cc_last4: detail,
-  email: detail,
-  venmo_id: detail,
+  payment_method: textIfValid,
+  cc_last4: textIfValid,
+  email: textIfValid,
+  venmo_id: textIfValid,
 });
 
 const pageOf = <Value, Input>(data: Schema<Value, Input>) =>
@@ -46,7 +46,7 @@ const StepSchema = undefinedIfInvalid(record({ status: text, completed_at: undef
 /** GET /auth/wallet/transaction/:id */
 export const TransactionDetailsSchema = record({
   data: record({
-    transaction_id: detail,
+    transaction_id: textIfValid,
     /** One of `TransactionTypes`, or an unknown value. */
     action: text,
     /** One of `TransactionStatus`, or an unknown value. */
@@ -59,31 +59,31 @@ export const TransactionDetailsSchema = record({
     after_balance: undefinedIfInvalid(numeric),
     /** In dollars. Negative if the money left the wallet. */
     amount: numeric,
-    payment_method: detail,
+    payment_method: textIfValid,
     daily_deposit_limit_after: undefinedIfInvalid(numeric),
     weekly_deposit_limit_after: undefinedIfInvalid(numeric),
     monthly_deposit_limit_after: undefinedIfInvalid(numeric),
     /** A card's brand, or a bank's name. */
-    cc_type: detail,
-    cc_last4: detail,
-    email: detail,
-    venmo_id: detail,
+    cc_type: textIfValid,
+    cc_last4: textIfValid,
+    email: textIfValid,
+    venmo_id: textIfValid,
     status_events: undefinedIfInvalid(record({ requested: StepSchema, reviewed: StepSchema, complete: StepSchema })),
   }),
 });
 
-const count = undefinedIfInvalid(numeric);
+const numberIfValid = undefinedIfInvalid(numeric);
 
 /** GET /auth/wallet/year-end-statement. Amounts are in dollars. */
 export const StatementSchema = record({
   data: record({
-    start_of_year_balance: count,
-    end_of_year_balance: count,
-    total_amount_deposited: count,
-    total_amount_wagered: count,
-    total_winnings: count,
-    total_successful_withdrawals: count,
-    number_of_wagers: count,
-    winning_wagers_count: count,
+    start_of_year_balance: numberIfValid,
+    end_of_year_balance: numberIfValid,
+    total_amount_deposited: numberIfValid,
+    total_amount_wagered: numberIfValid,
+    total_winnings: numberIfValid,
+    total_successful_withdrawals: numberIfValid,
+    number_of_wagers: numberIfValid,
+    winning_wagers_count: numberIfValid,
   }),
 });

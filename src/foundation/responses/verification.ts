@@ -4,23 +4,23 @@ import { flag, listOf, record, text, undefinedIfInvalid } from "../rest/schema";
 export const CheckedCodeSchema = undefinedIfInvalid(record({ success: flag }));
 
 /** POST /auth/user/update-password */
-export const UpdateSchema = undefinedIfInvalid(record({ data: record({ update: flag }) }));
+export const PasswordUpdateSchema = undefinedIfInvalid(record({ data: record({ update: flag }) }));
 
-const optionalText = undefinedIfInvalid(text);
+const textIfValid = undefinedIfInvalid(text);
 
 /** POST /auth/user/prove-kyc */
 export const ProvedKycSchema = record({
   response: record({
     individual: record({
-      firstName: optionalText,
-      lastName: optionalText,
+      firstName: textIfValid,
+      lastName: textIfValid,
       /** Year, month and day, separated by dashes. */
-      dob: optionalText,
-      ssn: optionalText,
+      dob: textIfValid,
+      ssn: textIfValid,
       addresses: undefinedIfInvalid(
         listOf(
           undefinedIfInvalid(
-            record({ address: optionalText, city: optionalText, region: optionalText, postalCode: optionalText }),
+            record({ address: textIfValid, city: textIfValid, region: textIfValid, postalCode: textIfValid }),
           ),
         ),
       ),

@@ -10,7 +10,7 @@ import { type SendOptions, send } from "./send";
 type BonusEngineClient = {
   apiUrl: string;
   setApiUrl: (apiUrl: string) => void;
-  /** Returns the response as the schema reads it. The schema gets null for an empty response. */
+  /** Returns the response as validated by the schema, which gets null for an empty one. */
   fetch: <Value>(path: Path, schema: Schema<Value>, request?: SendOptions) => Promise<Value>;
 };
 

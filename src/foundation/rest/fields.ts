@@ -12,6 +12,6 @@ export type Path = string & { readonly isEncoded: unique symbol };
 export function path(texts: TemplateStringsArray, ...values: (string | number)[]) {
   const encoded = texts.reduce((start, text, index) => start + encodeURIComponent(values[index - 1] ?? "") + text);
   // URLs resolve "." and ".." even when they are encoded, so the request would go to another path.
-  if (/(?:^|\/)\.\.?(?:\/|$)/.test(encoded)) throw new Error("A path can't hold the id . or ..");
+  if (/(?:^|\/)\.\.?(?:\/|$)/.test(encoded)) throw new Error("A path can't contain the id . or ..");
   return encoded as Path;
 }

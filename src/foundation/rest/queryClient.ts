@@ -36,10 +36,10 @@ export const queryClient = new QueryClient({
   },
 });
 
-type Read<Result> = { queryKey: QueryKey; queryFn: () => Promise<Result> };
+type QueryDefinition<Result> = { queryKey: QueryKey; queryFn: () => Promise<Result> };
 
 /** Returns the cached response, or a new one if there is none or it was invalidated. For data that a user's action needs. */
-export const ensureQuery = <Result>({ queryKey, queryFn }: Read<Result>) =>
+export const ensureQuery = <Result>({ queryKey, queryFn }: QueryDefinition<Result>) =>
   queryClient.fetchQuery({
     queryKey,
     queryFn: () => (isRefreshDue() ? requireValidSession().then(queryFn) : queryFn()),
@@ -57,15 +57,15 @@ export async function refetchAfterChange(queryKey: QueryKey) {
   await Promise.allSettled([refetching, ...running.map((query) => query.fetch())]);
 }
 
-const nothing = { queryKey: ["nothing"], initialData: null, select: () => null, enabled: false };
+const emptyQuery = { queryKey: ["nothing"], initialData: null, select: () => null, enabled: false };
 
 /**
  * Removes a query from the cache. Its observers would keep their initial and last selected data, so they observe an empty query in
  * between. Returns functions that let the observers fetch again.
  */
-function forget(query: Query) {
+function removeQuery(query: Query) {
   const observers = query.observers.map((observer) => ({ observer, options: observer.options }));
-  for (const { observer } of observers) observer.setOptions(nothing);
+  for (const { observer } of observers) observer.setOptions(emptyQuery);
   queryClient.getQueryCache().remove(query);
   return observers.map(({ observer, options }) => {
     const paused = { ...options, enabled: false };
@@ -79,7 +79,7 @@ function forget(query: Query) {
 
 clearWithUser(() => {
   queryClient.getMutationCache().clear();
-  const refetches = notifyManager.batch(() => queryClient.getQueryCache().getAll().flatMap(forget));
+  const refetches = notifyManager.batch(() => queryClient.getQueryCache().getAll().flatMap(removeQuery));
   // Open screens must render without the previous user's data before they load the next user's.
   setTimeout(() => {
     for (const refetch of refetches) refetch();

@@ -6,11 +6,11 @@ export function rememberTime(response: unknown, headers: Headers) {
   if (typeof response === "object" && response !== null && !Number.isNaN(time)) times.set(response, time);
 }
 
-/** Copies a response's time to an object that was made from it. Returns that object. */
-export function copyTime<Read extends object>(response: object, read: Read) {
+/** Remembers the same time for an object that was made from a response. Returns that object. */
+export function copyTime<Copy extends object>(response: object, copy: Copy) {
   const time = times.get(response);
-  if (time !== undefined) times.set(read, time);
-  return read;
+  if (time !== undefined) times.set(copy, time);
+  return copy;
 }
 
 /**
@@ -26,6 +26,8 @@ export const respondedAt = (response: object) => times.get(response);
  * undefined if that is unknown.
  */
 export function ageAt(response: object, createdAt: string | number | null) {
-  const age = (respondedAt(response) ?? Number.NaN) - new Date(createdAt ?? Number.NaN).getTime();
+  const responseTime = respondedAt(response);
+  if (responseTime === undefined || createdAt === null) return;
+  const age = responseTime - new Date(createdAt).getTime();
   return Number.isNaN(age) ? undefined : age;
 }

@@ -33,11 +33,11 @@ beforeEach(() => {
 afterEach(() => queryClient.clear());
 
 test("a request encodes its values and sends the access token", async () => {
-  const fetched = respondWith('{"data":1}');
-  globalThis.fetch = fetched;
+  const fetchMock = respondWith('{"data":1}');
+  globalThis.fetch = fetchMock;
   const query = { ids: "10,9", live: undefined, limit: 200 };
   expect(await morvane.post(path`/auth/bet/${"a/b?c"}`, anything, { query, json: { stake: 5 } })).toEqual({ data: 1 });
-  expect(fetched).toHaveBeenCalledWith(
+  expect(fetchMock).toHaveBeenCalledWith(
     expect.stringMatching(/\/api\/v3\/auth\/bet\/a%2Fb%3Fc\?ids=10%2C9&limit=200$/),
     expect.objectContaining({
       method: "POST",
@@ -47,7 +47,7 @@ test("a request encodes its values and sends the access token", async () => {
   );
 });
 
-test("a read without a schema fails", async () => {
+test("a request without a schema fails", async () => {
   globalThis.fetch = respondWith("{}");
   // @ts-expect-error: the schema is missing
   await expect(morvane.get(path`/auth/bet`)).rejects.toThrow(TypeError);
@@ -59,11 +59,11 @@ test("a write refreshes an expired session before it is sent", async () => {
     signIn("t2");
     return null;
   };
-  const fetched = respondWith("{}");
-  globalThis.fetch = fetched;
+  const fetchMock = respondWith("{}");
+  globalThis.fetch = fetchMock;
   await morvane.put(path`/auth/user/settings`, ignoreBody, { json: {} });
   const headers = expect.objectContaining({ Authorization: "Bearer t2" });
-  expect(fetched).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ headers }));
+  expect(fetchMock).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ headers }));
 });
 
 test("a write that waits for a token refresh is never sent with the next user's token", async () => {
@@ -107,12 +107,12 @@ test.each<[string, string, number, object | null]>([
   ],
   ["a gateway's HTML page", "<html>", 502, { message: "HTTP error! status: 502", error_codes: [], status: 502 }],
   ["a success that can't be read", "<html>", 200, { name: "SyntaxError" }],
-])("the result of %s", async (_, text, status, outcome) => {
+])("the result of %s", async (_, text, status, expected) => {
   globalThis.fetch = respondWith(text, status);
-  const response = await morvane.get(path`/auth/bet`, anything).catch((error) => error);
-  if (outcome) expect(response).toMatchObject(outcome);
-  else expect(response).toBeNull();
-  expect(isRefusal(response)).toBe(status === 400);
+  const result = await morvane.get(path`/auth/bet`, anything).catch((error) => error);
+  if (expected) expect(result).toMatchObject(expected);
+  else expect(result).toBeNull();
+  expect(isRefusal(result)).toBe(status === 400);
 });
 
 test.each([
@@ -127,12 +127,12 @@ test.each([
 test("a request without a response times out", async () => {
   jest.useFakeTimers();
   globalThis.fetch = () => new Promise(() => {});
-  const ended = expect(morvane.get(path`/events`, ignoreBody, { timeLimit: 5000 })).rejects.toThrow(
+  const hasTimedOut = expect(morvane.get(path`/events`, ignoreBody, { timeLimit: 5000 })).rejects.toThrow(
     "No response within 5000 ms",
   );
   await jest.advanceTimersByTimeAsync(5000);
   jest.useRealTimers();
-  await ended;
+  await hasTimedOut;
 });
 
 const tokenInvalid = "keycloak_token_invalid";
@@ -162,7 +162,7 @@ test.each<[string, { codes: string[]; guest?: boolean; replaced?: boolean }, { r
   expect(currentUser.logout).toHaveBeenCalledTimes(signOuts);
 });
 
-function Name() {
+function UserName() {
   const { data } = useQuery({ queryKey: ["name"], queryFn: () => morvane.get(path`/auth/user`, text) });
   return <Text>{data ?? "nobody"}</Text>;
 }
@@ -176,6 +176,7 @@ test("a response from before a change is dropped", async () => {
   const waited = ensureQuery({ queryKey: ["limits", "waited for"], queryFn });
   await act(async () => {
     const reading = refetchAfterChange(["limits"]);
+    // The first two requests were sent before the change.
     for (const [index, respond] of resolvers.entries()) respond(index < 2 ? "before" : "after");
     await reading;
   });
@@ -206,27 +207,27 @@ test("subscribers share one request, which is repeated after changes until the l
 test("an open screen drops the previous user's data at once, and ignores late responses", async () => {
   const resolvers: ((text: string) => void)[] = [];
   globalThis.fetch = () => new Promise((resolve) => resolvers.push((text) => resolve(new Response(text))));
-  const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
+  const waitForRender = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
   const respond = (index: number, text: string) =>
     act(() => {
       resolvers[index](text);
-      return settle();
+      return waitForRender();
     });
-  await render(<Name />, { wrapper: RestQueryClientProvider });
+  await render(<UserName />, { wrapper: RestQueryClientProvider });
   await respond(0, '"Ann"');
   expect(await screen.findByText("Ann")).toBeOnTheScreen();
 
   await act(async () => void queryClient.invalidateQueries());
-  const late = expect(morvane.get(path`/auth/wallet`, anything)).rejects.toThrow(SignedOutError);
+  const lateRequest = expect(morvane.get(path`/auth/wallet`, anything)).rejects.toThrow(SignedOutError);
   await act(() => {
     signIn("t2");
     clearUserData();
-    return settle();
+    return waitForRender();
   });
   expect(screen.getByText("nobody")).toBeOnTheScreen();
   await respond(1, '"Ann again"');
   await respond(2, '"100"');
-  await late;
+  await lateRequest;
   expect(screen.getByText("nobody")).toBeOnTheScreen();
   await respond(3, '"Bob"');
   expect(await screen.findByText("Bob")).toBeOnTheScreen();
@@ -237,8 +238,8 @@ test.each<[string, Response, unknown]>([
   ["an empty response", new Response(null, { headers: { "Content-Length": "0" } }), null],
   ["an error", new Response("{}", { status: 500 }), new Error("HTTP error! status: 500")],
 ])("the bonus engine returns %s", async (_, response, outcome) => {
-  const fetched = jest.fn(async () => response);
-  globalThis.fetch = fetched;
+  const fetchMock = jest.fn(async () => response);
+  globalThis.fetch = fetchMock;
   const { result } = await renderHook(useBonusEngineClient, { wrapper: BonusEngineClientProvider });
   await act(async () => result.current.setApiUrl("https://bonus/api"));
   const headers = { "Content-Type": "text/plain" };
@@ -246,5 +247,5 @@ test.each<[string, Response, unknown]>([
     outcome,
   );
   const sent = { headers: { ...headers, Authorization: "Bearer t1" } };
-  expect(fetched).toHaveBeenCalledWith("https://bonus/api/v2/promotions", expect.objectContaining(sent));
+  expect(fetchMock).toHaveBeenCalledWith("https://bonus/api/v2/promotions", expect.objectContaining(sent));
 });

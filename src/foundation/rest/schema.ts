@@ -9,7 +9,7 @@ export class UnexpectedResponseError extends Error {
  */
 export type Schema<Value, Input = unknown> = {
   (value: unknown): Value;
-  /** Exists only in the type. */
+  /** Never set. It only carries the type for `InferInput`. */
   readonly sent?: [Input];
 };
 
@@ -19,18 +19,21 @@ export type Infer<Checked> = Checked extends Schema<infer Value> ? Value : never
 /** The type that the service must send. The local back end's responses have this type. */
 export type InferInput<Checked> = Checked extends { readonly sent?: [infer Input] } ? Input : never;
 
-function refuse(expected: string): never {
+function fail(expected: string): never {
   throw new UnexpectedResponseError(`response is not ${expected}`);
 }
 
-/** Adds the field's name to the error. Paths are built only for errors, because responses have thousands of valid values. */
-function refuseAt(path: string, error: unknown): never {
+/**
+ * Adds the field's name to the error: "response is not a number" becomes "response.amount is not a number".
+ * Validation builds paths only then, because responses have thousands of valid values.
+ */
+function failAt(path: string, error: unknown): never {
   if (error instanceof UnexpectedResponseError) error.message = error.message.replace("response", `response${path}`);
   throw error;
 }
 
 const fieldsOf = (value: unknown) =>
-  typeof value === "object" && value !== null ? (value as Record<string, unknown>) : refuse("a record");
+  typeof value === "object" && value !== null ? (value as Record<string, unknown>) : fail("a record");
 
 /** Accepts any value. */
 export const anything: Schema<unknown> = (value) => value;
@@ -45,7 +48,7 @@ export const readBody = <Value>(body: string, schema: Schema<Value>) =>
 const primitive =
   <Value>(type: "string" | "number" | "boolean"): Schema<Value, Value> =>
   (value) =>
-    typeof value === type ? (value as Value) : refuse(`a ${type}`);
+    typeof value === type ? (value as Value) : fail(`a ${type}`);
 
 export const text = primitive<string>("string");
 export const number = primitive<number>("number");
@@ -55,7 +58,7 @@ export const flag = primitive<boolean>("boolean");
 export const oneOf =
   <Value extends string>(...texts: Value[]): Schema<Value, Value> =>
   (value) =>
-    texts.find((known) => known === value) ?? refuse("a known value");
+    texts.find((known) => known === value) ?? fail("a known value");
 
 export const orNull =
   <Value, Input>(schema: Schema<Value, Input>): Schema<Value | null, Input | null> =>
@@ -79,7 +82,7 @@ export const anyOf =
         return schema(value) as Infer<Schemas[number]>;
       } catch {}
     }
-    return refuse("of any known kind");
+    return fail("of any known kind");
   };
 
 /** Returns the default for values that are missing, null or invalid. */
@@ -103,18 +106,19 @@ export const undefinedIfInvalid = <Value, Input>(schema: Schema<Value, Input>) =
 export const transform =
   <From, Input, To>(schema: Schema<From, Input>, convert: (value: From) => To | undefined): Schema<To, Input> =>
   (value) =>
-    convert(schema(value)) ?? refuse("written as expected");
+    convert(schema(value)) ?? fail("written as expected");
 
 /** A record's id. Numbers are converted to strings. */
 export const id: Schema<string, string | number> = transform(anyOf(text, number), String);
 
 /** Accepts numbers, and strings that contain one: 12.5 for "12.50". */
 export const numeric: Schema<number, number | string> = (value) => {
-  const read = typeof value === "string" ? Number(value.trim() || Number.NaN) : value;
-  return typeof read === "number" && Number.isFinite(read) ? read : refuse("a number");
+  // `Number("")` would be 0.
+  const parsed = typeof value === "string" ? Number(value.trim() || Number.NaN) : value;
+  return typeof parsed === "number" && Number.isFinite(parsed) ? parsed : fail("a number");
 };
 
-const itemsOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : refuse("a list"));
+const itemsOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : fail("a list"));
 
 export const listOf =
   <Value, Input>(schema: Schema<Value, Input>): Schema<Value[], Input[]> =>
@@ -123,7 +127,7 @@ export const listOf =
       try {
         return schema(item);
       } catch (error) {
-        return refuseAt(`[${index}]`, error);
+        return failAt(`[${index}]`, error);
       }
     });
 
@@ -147,8 +151,9 @@ export const listOfValid =
 export const rejectIfAllInvalid =
   <Value, Input>(list: Schema<Value[], Input[]>): Schema<Value[], Input[]> =>
   (value) => {
-    const read = list(value);
-    return read.length || !itemsOf(value).length ? read : refuse("a list of anything known");
+    const validItems = list(value);
+    const areAllInvalid = !validItems.length && itemsOf(value).length > 0;
+    return areAllInvalid ? fail("a list with valid items") : validItems;
   };
 
 /**
@@ -167,11 +172,11 @@ export const listOfKind = <Value, Input>(
   return (value) => list(itemsOf(value).filter((item) => isOfKind(item)));
 };
 
-function readField<Value>(schema: Schema<Value>, value: unknown, name: string) {
+function validateField<Value>(schema: Schema<Value>, value: unknown, name: string) {
   try {
     return schema(value);
   } catch (error) {
-    return refuseAt(`.${name}`, error);
+    return failAt(`.${name}`, error);
   }
 }
 
@@ -179,43 +184,48 @@ function readField<Value>(schema: Schema<Value>, value: unknown, name: string) {
 export const mapOf =
   <Value, Input>(schema: Schema<Value, Input>): Schema<Record<string, Value>, Record<string, Input>> =>
   (value) =>
-    Object.fromEntries(Object.entries(fieldsOf(value)).map(([name, item]) => [name, readField(schema, item, name)]));
+    Object.fromEntries(
+      Object.entries(fieldsOf(value)).map(([name, item]) => [name, validateField(schema, item, name)]),
+    );
 
-type Shown<Value> = { [Name in keyof Value]: Value[Name] };
-type OptionalName<Of> = { [Name in keyof Of]: undefined extends Of[Name] ? Name : never }[keyof Of];
+/** The same type. Editors then show its fields instead of how it was made. */
+type Simplify<Value> = { [Name in keyof Value]: Value[Name] };
+type OptionalKeys<Shape> = { [Name in keyof Shape]: undefined extends Shape[Name] ? Name : never }[keyof Shape];
 /** Makes fields optional whose type includes undefined. */
-type WithOptionals<Of> = Shown<
-  { [Name in Exclude<keyof Of, OptionalName<Of>>]: Of[Name] } & { [Name in OptionalName<Of>]?: Of[Name] }
+type WithOptionals<Shape> = Simplify<
+  { [Name in Exclude<keyof Shape, OptionalKeys<Shape>>]: Shape[Name] } & { [Name in OptionalKeys<Shape>]?: Shape[Name] }
 >;
 
 type Fields = Record<string, Schema<unknown>>;
-type Read<Of extends Fields> = WithOptionals<{ [Name in keyof Of]: Infer<Of[Name]> }>;
+type Output<Shape extends Fields> = WithOptionals<{ [Name in keyof Shape]: Infer<Shape[Name]> }>;
 /** The service may also send other fields. */
-type Input<Of extends Fields> = WithOptionals<{ [Name in keyof Of]: InferInput<Of[Name]> }> & {
+type Input<Shape extends Fields> = WithOptionals<{ [Name in keyof Shape]: InferInput<Shape[Name]> }> & {
   [Name: string]: unknown;
 };
 
 /** Validates these fields and drops all others. */
-export const record = <Of extends Fields>(fields: Of): Schema<Read<Of>, Input<Of>> => {
+export const record = <Shape extends Fields>(fields: Shape): Schema<Output<Shape>, Input<Shape>> => {
   const schemas = Object.entries(fields);
   return (value) => {
-    const given = fieldsOf(value);
-    const read: Record<string, unknown> = {};
-    for (const [name, schema] of schemas) read[name] = readField(schema, given[name], name);
-    return read as Read<Of>;
+    const received = fieldsOf(value);
+    const validated: Record<string, unknown> = {};
+    for (const [name, schema] of schemas) validated[name] = validateField(schema, received[name], name);
+    return validated as Output<Shape>;
   };
 };
 
 /** Like `record`, but drops missing and invalid fields. For records that have only a few of the fields. */
-export const partialRecord = <Of extends Fields>(fields: Of): Schema<Partial<Read<Of>>, Partial<Input<Of>>> => {
+export const partialRecord = <Shape extends Fields>(
+  fields: Shape,
+): Schema<Partial<Output<Shape>>, Partial<Input<Shape>>> => {
   const schemas = new Map(Object.entries(fields).map(([name, schema]) => [name, undefinedIfInvalid(schema)]));
   return (value) => {
-    const given = fieldsOf(value);
-    const some: Record<string, unknown> = {};
-    for (const name of Object.keys(given)) {
-      const read = schemas.get(name)?.(given[name]);
-      if (read !== undefined) some[name] = read;
+    const received = fieldsOf(value);
+    const validated: Record<string, unknown> = {};
+    for (const name of Object.keys(received)) {
+      const field = schemas.get(name)?.(received[name]);
+      if (field !== undefined) validated[name] = field;
     }
-    return some as Partial<Read<Of>>;
+    return validated as Partial<Output<Shape>>;
   };
 };

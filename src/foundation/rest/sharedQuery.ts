@@ -4,24 +4,24 @@ import { queryClient } from "./queryClient";
 
 /**
  * Returns a `subscribe` function that shares one query observer between all listeners. For components that a screen
- * renders hundreds of times: a `useQuery` in each would cost more than rendering them. `options` is called again whenever
- * `owner` changes.
+ * renders hundreds of times: a `useQuery` in each would cost more than rendering them. `getOptions` is called again whenever
+ * `source` changes.
  */
 export function createSharedQuery<Result>(
-  options: () => QueryObserverOptions<Result>,
-  owner: Pick<Source<unknown>, "subscribe">,
+  getOptions: () => QueryObserverOptions<Result>,
+  source: Pick<Source<unknown>, "subscribe">,
 ) {
   const listeners = new Set<() => void>();
-  const current = () => ({ ...options(), notifyOnChangeProps: ["data" as const] });
+  const getObserverOptions = () => ({ ...getOptions(), notifyOnChangeProps: ["data" as const] });
 
   function start() {
-    const observer = new QueryObserver(queryClient, current());
+    const observer = new QueryObserver(queryClient, getObserverOptions());
     const unsubscribeQuery = observer.subscribe(() => {
       for (const listener of [...listeners]) listener();
     });
-    const unsubscribeOwner = owner.subscribe(() => observer.setOptions(current()));
+    const unsubscribeSource = source.subscribe(() => observer.setOptions(getObserverOptions()));
     return () => {
-      unsubscribeOwner();
+      unsubscribeSource();
       unsubscribeQuery();
     };
   }

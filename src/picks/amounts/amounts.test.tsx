@@ -69,7 +69,7 @@ async function findValidation(amount: number, currency: Currency = "USD") {
 /** Waits for a request whose address ends with this text. */
 const requestTo = (end: string) =>
   waitFor(() => {
-    const index = requests.findIndex(({ address }) => address.endsWith(end));
+    const index = requests.findIndex(({ url }) => url.endsWith(end));
     if (index === -1) throw new Error(`No request was sent to ${end}.`);
     return requests.splice(index, 1)[0];
   });

@@ -1,7 +1,7 @@
 import { appendPicture } from "../../device/viewCapture/viewCapture";
 import { URLS } from "../../foundation/config/urls";
 import { logger } from "../../foundation/logging/logger";
-import { CreatedLinkSchema, LinkSchema, UploadSchema } from "../../foundation/responses/links";
+import { CreatedLinkSchema, LinkSchema, UploadedImageSchema } from "../../foundation/responses/links";
 import { path } from "../../foundation/rest/fields";
 import { accessToken } from "../../foundation/rest/headers";
 import { restService } from "../../foundation/rest/restService";
@@ -44,7 +44,7 @@ export const socialLink = {
     try {
       const form = new FormData();
       await appendPicture(form, "file", { uri, name: `${id}.jpg`, type: "image/jpg" });
-      return (await shortLinks.post(path`/api/link/upload`, UploadSchema, { query: { refId: id }, form })).url;
+      return (await shortLinks.post(path`/api/link/upload`, UploadedImageSchema, { query: { refId: id }, form })).url;
     } catch (error) {
       logger.warn("Upload Image", error);
     }

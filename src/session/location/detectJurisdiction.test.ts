@@ -65,7 +65,7 @@ test.each([
   const detection = detectJurisdiction();
   if (isDetectedAgain) {
     const request = await next("/maps/api/geocode/json");
-    expect(new URL(request.address).searchParams.get("latlng")).toBe(places.NJ.join());
+    expect(new URL(request.url).searchParams.get("latlng")).toBe(places.NJ.join());
     await request.respond(geocoded("PA", "US"));
   }
   expect(await detection).toBe(isDetectedAgain ? "PA" : "NJ");

@@ -4,7 +4,7 @@ import { CONSTANTS } from "../../foundation/config/constants";
 import { URLS } from "../../foundation/config/urls";
 import { prefetchable } from "../../foundation/effects/prefetchable";
 import { logger } from "../../foundation/logging/logger";
-import { FoundStateSchema } from "../../foundation/responses/account";
+import { DetectedStateSchema } from "../../foundation/responses/account";
 import { GeocodeSchema } from "../../foundation/responses/places";
 import { encodeFields, path } from "../../foundation/rest/fields";
 import { morvaneAnyone } from "../../foundation/rest/morvane";
@@ -120,7 +120,7 @@ async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
 /** Finds the state by the request's IP address. */
 async function detectCountyViaMorvane() {
   try {
-    const { data } = await morvaneAnyone.get(path`/user/state`, FoundStateSchema, { timeLimit });
+    const { data } = await morvaneAnyone.get(path`/user/state`, DetectedStateSchema, { timeLimit });
     if (data.state && data.state !== "00") return data.state;
   } catch (error) {
     logger.warn("[Morvane API]", "detect state", error);
