@@ -17,8 +17,9 @@ import { type QuickAmount, useQuickAmounts, useUserQuickAmounts } from "./quickA
 /** A field of the editor. `text` is what the user has typed. */
 type EditedAmount = { id: number; text: string; hasError: boolean; errorMessage: string };
 
-const bounds = { minValue: 2, maxValue: 2000 };
+const limits = { minValue: 2, maxValue: 2000 };
 
+/** Returns undefined for an empty field. */
 const amountOf = ({ text }: EditedAmount) => (text ? toDollars(toCents(Number(text))) : undefined);
 
 const valid = { hasError: false, errorMessage: "" };
@@ -27,11 +28,12 @@ const invalid = (errorMessage = "") => ({ hasError: true, errorMessage });
 export const startEditing = (amounts: readonly QuickAmount[]): EditedAmount[] =>
   amounts.map(({ id, value }) => ({ id, text: String(value), ...valid }));
 
-function validate(value: number | undefined, others: (number | undefined)[], isTyped: boolean) {
+/** Of two equal amounts both are invalid, but only the one that the user has just typed has a message. */
+function validate(value: number | undefined, otherValues: (number | undefined)[], isTyped: boolean) {
   if (value === undefined) return invalid();
-  if (value > bounds.maxValue) return invalid(t("betslip_pickem:quick_amounts_exceed_error", bounds));
-  if (value < bounds.minValue) return invalid(t("betslip_pickem:quick_amounts_less_error", bounds));
-  if (!others.includes(value)) return valid;
+  if (value > limits.maxValue) return invalid(t("betslip_pickem:quick_amounts_exceed_error", limits));
+  if (value < limits.minValue) return invalid(t("betslip_pickem:quick_amounts_less_error", limits));
+  if (!otherValues.includes(value)) return valid;
   return invalid(isTyped ? t("betslip_pickem:quick_amounts_duplicates_error") : "");
 }
 
@@ -39,12 +41,12 @@ function validate(value: number | undefined, others: (number | undefined)[], isT
 export function typeAmount(rows: readonly EditedAmount[], id: number, typed: string): EditedAmount[] {
   if (!/^\d*\.?\d*$/.test(typed) || typed === ".") return [...rows];
   // Converting to a number would remove a point or a zero at the end, and the user couldn't type them.
-  const isAsShown = typed === "" || /\.\d?\d?$/.test(typed);
-  const text = isAsShown ? typed : String(toDollars(toCents(Number(typed))));
-  const next = rows.map((row) => (row.id === id ? { ...row, text } : row));
-  return next.map((row) => {
-    const others = next.filter((other) => other !== row).map(amountOf);
-    return { ...row, ...validate(amountOf(row), others, row.id === id) };
+  const isKeptAsTyped = typed === "" || /\.\d?\d?$/.test(typed);
+  const text = isKeptAsTyped ? typed : String(toDollars(toCents(Number(typed))));
+  const newRows = rows.map((row) => (row.id === id ? { ...row, text } : row));
+  return newRows.map((row) => {
+    const otherValues = newRows.filter((other) => other !== row).map(amountOf);
+    return { ...row, ...validate(amountOf(row), otherValues, row.id === id) };
   });
 }
 
@@ -52,7 +54,7 @@ export function typeAmount(rows: readonly EditedAmount[], id: number, typed: str
 export const clearAmount = (rows: readonly EditedAmount[], id: number): EditedAmount[] =>
   rows.map((row) => (row.id === id ? { ...row, text: "", hasError: true } : row));
 
-/** Sorted from the smallest to the largest. */
+/** Returns the amounts from the smallest to the largest. */
 export const toQuickAmounts = (rows: readonly EditedAmount[]): QuickAmount[] =>
   rows.map((row) => ({ id: row.id, value: amountOf(row) ?? 0 })).sort((one, other) => one.value - other.value);
 
@@ -84,7 +86,7 @@ export default function EditQuickAmounts() {
     >
       <Box gap="s16" paddingVertical="s16">
         <Text color="gray2">{t("quick_amounts_info")}</Text>
-        <Text color="gray2">{t("quick_amounts_limitations", bounds)}</Text>
+        <Text color="gray2">{t("quick_amounts_limitations", limits)}</Text>
         {rows.map(({ id, text, hasError, errorMessage }, index) => {
           const label = `${t("quick_amount")} ${index + 1}`;
           return (

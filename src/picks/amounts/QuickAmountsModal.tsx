@@ -19,7 +19,7 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { useCurrency } from "../slip/useBetslipData";
 import { getPicksWithStake } from "../slip/validatePicks";
 import { getValidationState, isValidationCurrent } from "../slip/validationState";
-import { useAmountCheck, useStakeValidation, ValidationFailed } from "./amountValidation";
+import { useAmountValidation, useStakeValidation, ValidationFailed } from "./amountValidation";
 import { type ChosenGameMode, getCurrencyBalances } from "./chosenGameMode";
 import { useQuickAmounts } from "./quickAmounts";
 
@@ -42,8 +42,8 @@ const AmountButton = ({ id, ...button }: AmountButtonProps) => (
   />
 );
 
-/** The service's limits differ by currency, and the slip has requested them only for its own currency. */
-function useLimitsIn(currency: Currency, isInFront: boolean) {
+/** Requests the service's limits for a currency. The slip has requested them only for the currency of its own stake. */
+function useCurrencyLimits(currency: Currency, isInFront: boolean) {
   const { validatePicks } = useBetslipActions();
   const { state, validate } = useStakeValidation({ currency }, isInFront);
   const areLimitsKnown = useBetslipStore((slip) => isValidationCurrent(slip, { currency }));
@@ -64,7 +64,7 @@ type Props = ChosenGameMode & {
   isInFront?: boolean;
 };
 
-/** Sets the amount of a game mode with one press. */
+/** Buttons that each set a game mode's amount with one press. */
 export function QuickAmountsModalContent({
   gameMode,
   gameType,
@@ -76,17 +76,17 @@ export function QuickAmountsModalContent({
   const amounts = useQuickAmounts();
   const wallet = useWalletStore((state) => state);
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
-  const { areLimitsKnown, hasFailed, retry } = useLimitsIn(currency, isInFront);
-  const check = useAmountCheck(gameMode);
+  const { areLimitsKnown, hasFailed, retry } = useCurrencyLimits(currency, isInFront);
+  const { validateAmount, getMaxAmounts } = useAmountValidation(gameMode);
   const { ifLimitsLoaded } = useLoadLimitsOnPress();
-  const { maxAllowedEntryAmount, maxPlayableAmount } = check(0, currency);
+  const { maxAllowedEntryAmount, maxPlayableAmount } = getMaxAmounts(currency);
 
-  const play = (amount: number) => {
+  const chooseAmount = (amount: number) => {
     useBetslipStore.getState().actions.setStake(gameMode, { amount, currency });
     dismissModal();
   };
-  const openPad = () => dismissModal(() => navigate("EntryInputAmount", { gameMode, gameType }));
-  const edit = () => navigate("EditQuickAmounts");
+  const openNumberPad = () => dismissModal(() => navigate("EntryInputAmount", { gameMode, gameType }));
+  const editAmounts = () => navigate("EditQuickAmounts");
 
   const buttons = [
     ...amounts.map(({ id, value }) => (
@@ -94,8 +94,8 @@ export function QuickAmountsModalContent({
         key={id}
         id={id}
         label={toLocaleCurrency(value)}
-        disabled={!areLimitsKnown || !check(value, currency).isWithinReach}
-        onPress={() => ifLimitsLoaded(() => play(value))}
+        disabled={!areLimitsKnown || !validateAmount(value, currency).isWithinReach}
+        onPress={() => ifLimitsLoaded(() => chooseAmount(value))}
       />
     )),
     <AmountButton
@@ -104,14 +104,14 @@ export function QuickAmountsModalContent({
       label="Max"
       loading={!areLimitsKnown}
       disabled={!areLimitsKnown}
-      onPress={() => ifLimitsLoaded(() => play(maxPlayableAmount))}
+      onPress={() => ifLimitsLoaded(() => chooseAmount(maxPlayableAmount))}
     />,
     <AmountButton
       key="CUSTOM"
       id="CUSTOM"
       label="•••"
       aria-label={t("common:add_entry_amount")}
-      onPress={startTransitionToEntryInput ?? openPad}
+      onPress={startTransitionToEntryInput ?? openNumberPad}
     />,
   ];
   return (
@@ -140,17 +140,15 @@ export function QuickAmountsModalContent({
           <ValidationFailed retry={retry} />
         </Box>
       ) : (
-        [buttons.slice(0, COLUMNS), buttons.slice(COLUMNS)].map(([first, ...others]) => (
-          <Row key={first?.key} gap="s12">
-            {first}
-            {others}
-          </Row>
-        ))
+        <>
+          <Row gap="s12">{buttons.slice(0, COLUMNS)}</Row>
+          <Row gap="s12">{buttons.slice(COLUMNS)}</Row>
+        </>
       )}
       <Button
         hierarchy="tertiary"
         label={t("quick_amounts_edit_amounts")}
-        onPress={() => (startTransitionToEntryInput ? edit() : dismissModal(edit))}
+        onPress={() => (startTransitionToEntryInput ? editAmounts() : dismissModal(editAmounts))}
       />
     </Box>
   );

@@ -4,6 +4,7 @@ import { Text } from "../../design/primitives/Text";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { toLocaleCurrency } from "../../foundation/money/money";
 
+/** The keys of the placeholder's dollar signs. */
 const signs = ["first", "second", "third", "fourth"];
 
 /** The placeholder for unknown winnings. More filled signs stand for higher winnings. */
@@ -24,6 +25,7 @@ type Props = {
   boostedMultiplier?: number | null;
   winning?: number | null;
   displayMode: "sheet" | "gameCard";
+  /** How many dollar signs of the placeholder are filled. */
   placeholderFilling?: number;
   showSeparator?: boolean;
 };

@@ -13,31 +13,34 @@ import { useValidationState } from "../slip/useBetslipData";
 import { getPicksWithStake } from "../slip/validatePicks";
 import type { Stake } from "../slip/validationState";
 
-/** Returns a function that validates amounts for a game mode. The caller renders again when its results may have changed. */
-export function useAmountCheck(gameMode: GameMode) {
+/** Returns functions that validate amounts for a game mode. The caller renders again when their results may have changed. */
+export function useAmountValidation(gameMode: GameMode) {
   useWalletStore(({ wallet }) => wallet);
   useUserLimits();
   const validation = useBetslipStore(({ validationData }) => validationData[gameMode].betValidation);
-  return (amount: number, currency: Currency) => validateEntryAmount(amount, currency, validation);
+  const validateAmount = (amount: number, currency: Currency) => validateEntryAmount(amount, currency, validation);
+  /** The highest amounts are the same for every validated amount. */
+  const getMaxAmounts = (currency: Currency) => validateAmount(0, currency);
+  return { validateAmount, getMaxAmounts };
 }
 
 /**
- * Requests the service's validation of the lineup with a stake that the user is choosing. Only one caller may have
- * `isInFront` set: two would cancel each other's requests.
+ * Requests the service's validation of the lineup with a stake that the user is choosing. Only one component at a time may pass
+ * `isInFront`: two would cancel each other's requests.
  */
 export function useStakeValidation(stake: Partial<Stake>, isInFront: boolean) {
   const { validatePicks } = useBetslipActions();
   const state = useValidationState(stake);
   const validate = () => void validatePicks({ ...getPicksWithStake(), ...stake });
   const validateLatest = useEffectEvent(validate);
-  const isDue = isInFront && state === "missing";
+  const needsValidation = isInFront && state === "missing";
   // biome-ignore lint/correctness/useExhaustiveDependencies: each stake needs its own validation
   useEffect(() => {
-    if (!isDue) return;
+    if (!needsValidation) return;
     // Lets the typed digit render first. An idle callback would run too late, because the button's spinner animates.
     const timer = setTimeout(validateLatest);
     return () => clearTimeout(timer);
-  }, [isDue, stake.amount, stake.currency]);
+  }, [needsValidation, stake.amount, stake.currency]);
   return { state, validate };
 }
 
@@ -45,13 +48,13 @@ type TypedAmount = { gameMode: GameMode; amount: number; currency: Currency; isI
 
 /** Validates a typed amount: by the service, the balances and the user's own limits. */
 export function useTypedAmount({ gameMode, amount, currency, isInFront }: TypedAmount) {
-  const check = useAmountCheck(gameMode);
+  const { validateAmount } = useAmountValidation(gameMode);
   const { wallet, walletLoading, realMoneyTotal, kivoBucks, actions } = useWallet();
   const hasBalance = realMoneyTotal > 0 || kivoBucks > 0;
   const { state, validate } = useStakeValidation({ amount, currency }, isInFront && hasBalance);
   const hasWalletFailed = !wallet && !walletLoading;
   return {
-    ...check(amount, currency),
+    ...validateAmount(amount, currency),
     validation: useBetslipStore(({ validationData }) => validationData[gameMode].betValidation),
     state: hasWalletFailed ? "failed" : state,
     retry: hasWalletFailed ? () => void actions.loadUserWallet() : validate,

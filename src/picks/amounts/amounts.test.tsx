@@ -74,17 +74,17 @@ const requestTo = (end: string) =>
     return requests.splice(index, 1)[0];
   });
 
-const add = () => screen.getByRole("button", { name: "Add entry amount" });
+const getAddButton = () => screen.getByRole("button", { name: "Add entry amount" });
 
 test("an amount can be added once the service has validated it, and replaces the other game mode's", async () => {
   await open(EntryInputAmount);
   await press("5");
   await (await findValidation(5)).respond();
-  expect(add()).toBeEnabled();
+  expect(getAddButton()).toBeEnabled();
   expect(screen.getByText("Wins $15.00 (3x)")).toBeOnTheScreen();
 
   await press("0");
-  expect(add()).toBeDisabled();
+  expect(getAddButton()).toBeDisabled();
   expect(screen.getByText("Wins 3x")).toBeOnTheScreen();
   await (await findValidation(50)).lose();
   await press("Try again");
@@ -105,7 +105,7 @@ test("an invalid amount shows the reason, and one above the balance leads to a d
   await press("Backspace");
   await (await findValidation(7)).respond();
   expect(screen.queryByText(/^Deposit to/)).toBeNull();
-  expect(add()).toBeEnabled();
+  expect(getAddButton()).toBeEnabled();
 });
 
 test("balances that failed to load can be requested again before an amount is added", async () => {
@@ -119,7 +119,7 @@ test("balances that failed to load can be requested again before an amount is ad
   const balances = await requestTo("/balances");
   await act(() => balances.respond({ wallet: wallets.betting, fantasy_wallet: wallets.pickem }));
   await (await findValidation(5)).respond();
-  expect(add()).toBeEnabled();
+  expect(getAddButton()).toBeEnabled();
 });
 
 test("an amount can't be added above the user's own limits, or before they have loaded", async () => {
@@ -139,12 +139,12 @@ test("an amount can't be added above the user's own limits, or before they have 
 });
 
 test("quick amounts respect the limits of the selected currency", async () => {
-  const close = jest.fn();
-  await open(() => <QuickAmountsModalContent {...perfectPlay} dismissModal={close} />);
+  const closeSheet = jest.fn();
+  await open(() => <QuickAmountsModalContent {...perfectPlay} dismissModal={closeSheet} />);
   await (await findValidation(10)).respond(15);
   expect(screen.getByRole("button", { name: "$10" })).toBeEnabled();
   expect(screen.getByRole("button", { name: "$20" })).toBeDisabled();
   await press("Max");
   expect(slip().plays.PERFECT).toEqual({ currency: "USD", amount: 15 });
-  expect(close).toHaveBeenCalledTimes(1);
+  expect(closeSheet).toHaveBeenCalledTimes(1);
 });

@@ -24,7 +24,9 @@ async function readShownAmounts() {
   return result.current.map(({ value }) => value);
 }
 
-test.each<[users: number[], states: Record<string, string> | undefined, inRow: number[], inSheet: number[]]>([
+type StateAmounts = Record<string, string> | undefined;
+
+test.each<[userAmounts: number[], StateAmounts, inRow: number[], inSheet: number[]]>([
   [[], undefined, [5, 10, 20], [5, 10, 20, 50]],
   [[], { 1: "10", 2: "25", 3: "100" }, [10, 25, 100], [10, 25, 100, 50]],
   [[], { 2: "12.5", 1: "none", last: "9" }, [12, 9], [12, 9, 20, 50]],
@@ -32,11 +34,11 @@ test.each<[users: number[], states: Record<string, string> | undefined, inRow: n
   [[3, 7.5, 8], { 1: "10" }, [3, 7.5, 8], [3, 7.5, 8, 50]],
 ])(
   "with the user's amounts %j and the state's %j, a row shows %j and the sheet %j",
-  async (users, states, inRow, inSheet) => {
-    setUserAmounts(...users);
-    configureState(false, states);
+  async (userAmounts, stateAmounts, inRow, inSheet) => {
+    setUserAmounts(...userAmounts);
+    configureState(false, stateAmounts);
     expect(await readShownAmounts()).toEqual(inRow);
-    configureState(true, states);
+    configureState(true, stateAmounts);
     expect(await readShownAmounts()).toEqual(inSheet);
   },
 );
@@ -48,9 +50,10 @@ test("the next user gets the default amounts", async () => {
   expect(await readShownAmounts()).toEqual([5, 10, 20, 50]);
 });
 
-type Typed = [id: number, text: string];
+type TypedText = [id: number, text: string];
 
-test.each<[Typed[], (string | false)[]]>([
+// An error is the field's message, which can be empty. `false` stands for a valid field.
+test.each<[TypedText[], errors: (string | false)[]]>([
   [[[1, "2"]], [false, false, false, false]],
   [[[1, "2000"]], [false, false, false, false]],
   [[[1, "0"]], ["Value cannot be less than $2.", false, false, false]],
@@ -67,14 +70,13 @@ test.each<[Typed[], (string | false)[]]>([
   ],
   [[[1, "a few"]], [false, false, false, false]],
 ])("typing %j into 5, 10, 20 and 50 shows the errors %j", (typed, errors) => {
-  const rows = typed.reduce((before, [id, text]) => typeAmount(before, id, text), startEditing(DEFAULT_QUICK_AMOUNTS));
+  let rows = startEditing(DEFAULT_QUICK_AMOUNTS);
+  for (const [id, text] of typed) rows = typeAmount(rows, id, text);
   expect(rows.map(({ hasError, errorMessage }) => hasError && errorMessage)).toEqual(errors);
 });
 
 test("typed amounts are rounded to cents and sorted", () => {
-  const typed = ["1", "12", "12.", "12.3", "12.34", "12.345"].reduce(
-    (rows, text) => typeAmount(rows, 1, text),
-    startEditing(DEFAULT_QUICK_AMOUNTS),
-  );
-  expect(toQuickAmounts(typed).map(({ value }) => value)).toEqual([10, 12.35, 20, 50]);
+  let rows = startEditing(DEFAULT_QUICK_AMOUNTS);
+  for (const text of ["1", "12", "12.", "12.3", "12.34", "12.345"]) rows = typeAmount(rows, 1, text);
+  expect(toQuickAmounts(rows).map(({ value }) => value)).toEqual([10, 12.35, 20, 50]);
 });

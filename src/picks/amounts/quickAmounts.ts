@@ -33,7 +33,10 @@ const readAmounts = (texts: Record<string, string>) =>
     .map((text) => Number.parseInt(text, 10))
     .filter((value) => value > 0);
 
-/** The user's own amounts, or else the state's: four in the sheet, at most three above the number pad. */
+/**
+ * Returns the user's own amounts, or else the state's. There are always four in the sheet, with defaults for missing ones, and at most
+ * three above the number pad.
+ */
 export function useQuickAmounts(): QuickAmount[] {
   const hasSheet = useQuickAmountsSheetFeatureFlag();
   const userAmounts = useUserQuickAmounts(({ quickAmounts }) => quickAmounts);
@@ -42,11 +45,9 @@ export function useQuickAmounts(): QuickAmount[] {
   );
   return useMemo(() => {
     const defaults = DEFAULT_QUICK_AMOUNTS.map(({ value }) => value);
-    const chosen = userAmounts.length
-      ? userAmounts.map(({ value }) => value)
-      : stateAmounts
-        ? readAmounts(stateAmounts)
-        : defaults;
-    return withIds(hasSheet ? defaults.map((value, index) => chosen[index] ?? value) : chosen.slice(0, 3));
+    let amounts = stateAmounts ? readAmounts(stateAmounts) : defaults;
+    if (userAmounts.length) amounts = userAmounts.map(({ value }) => value);
+    if (!hasSheet) return withIds(amounts.slice(0, 3));
+    return withIds(defaults.map((defaultAmount, index) => amounts[index] ?? defaultAmount));
   }, [hasSheet, userAmounts, stateAmounts]);
 }

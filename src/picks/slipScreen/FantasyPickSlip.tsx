@@ -32,7 +32,8 @@ import { Footer } from "./play/Footer";
 import { GameModes } from "./play/GameModes";
 import { useFreshValidation } from "./useFreshValidation";
 
-function useSlipViews(count: number) {
+/** Reports a view to analytics when the screen gains focus and when the number of picks changes. */
+function useViewReports(count: number) {
   const reportView = useCallback(() => {
     KivoAnalytics.trackScreenView(count ? "FantasyPickSlip" : "EmptyFantasyPickSlip");
   }, [count]);
@@ -77,12 +78,16 @@ export function BalanceErrorFooter() {
   );
 }
 
-/** Whether the entry's amount exceeds the balance. False until the balance has loaded. */
+/**
+ * Whether the entry's amount exceeds the balance. False until the balance has loaded. Only the sheet of quick amounts accepts
+ * amounts that need a deposit first.
+ */
 function useHasBalanceError() {
-  const isWanted = useQuickAmountsSheetFeatureFlag();
+  const hasQuickAmountsSheet = useQuickAmountsSheetFeatureFlag();
   const [gameMode] = getSelectedGameModes(useBetslipStore(({ plays }) => plays));
   const { checkForBalanceError } = useBetslipStore.getState().actions;
-  return useWalletStore(({ wallet }) => isWanted && !!wallet && !!gameMode && checkForBalanceError(gameMode));
+  const hasBalanceError = useWalletStore(({ wallet }) => !!wallet && !!gameMode && checkForBalanceError(gameMode));
+  return hasQuickAmountsSheet && hasBalanceError;
 }
 
 export default function FantasyPickSlip() {
@@ -90,9 +95,9 @@ export default function FantasyPickSlip() {
   const count = useBetslipStore(({ betslip }) => betslip.length);
   const isGuest = useSource(user, ({ guest }) => guest);
   const hasBalanceError = useHasBalanceError();
-  useSlipViews(count);
-  const validate = useFreshValidation();
-  const clear = (
+  useViewReports(count);
+  const revalidate = useFreshValidation();
+  const clearLabel = (
     <Text color="red" textDecorationLine="underline" testID="clear-pickslip-btn">
       {t("clear")}
     </Text>
@@ -102,10 +107,10 @@ export default function FantasyPickSlip() {
       <Header
         testId="pickSlipBalanceButton"
         hasBalanceError={hasBalanceError}
-        rightItem={count ? clear : undefined}
+        rightItem={count ? clearLabel : undefined}
         onRightItemPress={useBetslipStore.getState().actions.clearBetslip}
       />
-      {count ? <Lineup revalidate={validate} /> : <EmptyPickSlipInfo />}
+      {count ? <Lineup revalidate={revalidate} /> : <EmptyPickSlipInfo />}
       <BottomBar>
         <MaxWidthWrapper isNarrow>
           {!canProveLocation() ? (

@@ -12,13 +12,12 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { useActiveGameMode, useBetslipData, useValidationState } from "../slip/useBetslipData";
 import { getPicksWithStake } from "../slip/validatePicks";
 
-/** Returns whether a game mode accepts the current lineup, and why not. */
+/** Returns whether a game mode accepts the current lineup, or else why not. */
 export function useGameModeState(gameMode: GameMode | undefined) {
   const data = useBetslipData();
-  const [disabled, error] =
-    gameMode === "PERFECT"
-      ? [data.perfectModeDisabled, data.perfectModeError]
-      : [data.dynamicModeDisabled, data.dynamicModeError];
+  const isPerfectPlay = gameMode === "PERFECT";
+  const disabled = isPerfectPlay ? data.perfectModeDisabled : data.dynamicModeDisabled;
+  const error = isPerfectPlay ? data.perfectModeError : data.dynamicModeError;
   return { disabled, error, isValid: gameMode !== undefined && !disabled && !error };
 }
 
@@ -31,28 +30,28 @@ function getDefaultAmount() {
 }
 
 function createActions({ validatePicks, isGameModeValid }: ReturnType<typeof useBetslipActions>) {
-  const slip = useBetslipStore.getState;
+  const getSlip = useBetslipStore.getState;
 
-  function setStake(gameMode: GameMode, amount: GameModeStake) {
-    slip().actions.setStake(gameMode, amount);
+  function setStakeAndValidate(gameMode: GameMode, stake: GameModeStake) {
+    getSlip().actions.setStake(gameMode, stake);
     void validatePicks(getPicksWithStake());
   }
   return {
     /** Moves the amount from the active game mode to this one. */
     switchGameMode(gameMode: GameMode) {
-      const { plays } = slip();
-      const [active] = getSelectedGameModes(plays);
-      if (active) setStake(gameMode, plays[active]);
+      const { plays } = getSlip();
+      const [activeGameMode] = getSelectedGameModes(plays);
+      if (activeGameMode) setStakeAndValidate(gameMode, plays[activeGameMode]);
     },
 
     /** Sets a default game mode and amount, unless the user has chosen one. */
     setDefaultGameMode() {
-      const { plays, validationData } = slip();
+      const { plays, validationData } = getSlip();
       if (getSelectedGameModes(plays).length) return;
       const gameMode = gameModes.find(isGameModeValid);
       if (!gameMode) return;
-      const amount = getPickslipDefaultEntryAmount(getDefaultAmount(), validationData[gameMode].betValidation);
-      if (amount.amount) setStake(gameMode, amount);
+      const stake = getPickslipDefaultEntryAmount(getDefaultAmount(), validationData[gameMode].betValidation);
+      if (stake.amount) setStakeAndValidate(gameMode, stake);
     },
   };
 }
@@ -62,7 +61,10 @@ export function useGameModeActions() {
   return useMemo(() => createActions(actions), [actions]);
 }
 
-/** Whether the lineup is validated and the rules have loaded. Without rules, every game mode seems to reject the lineup. */
+/**
+ * Whether it is known which game modes accept the lineup. It must be validated, and the entry rules must have loaded: without them,
+ * every game mode seems to reject it.
+ */
 function useAreGameModesKnown() {
   const hasRules = hasEntryRules(useAllEntryRules());
   return useValidationState() === "validated" && hasRules;
@@ -71,28 +73,28 @@ function useAreGameModesKnown() {
 /** Sets the default game mode each time the screen gains focus, as soon as the lineup is validated. */
 function useDefaultGameMode() {
   const { setDefaultGameMode } = useGameModeActions();
-  const isSettled = useAreGameModesKnown();
-  const [isDue, setIsDue] = useState(false);
-  useFocusEffect(useCallback(() => setIsDue(true), []));
+  const areGameModesKnown = useAreGameModesKnown();
+  const [hasGainedFocus, setHasGainedFocus] = useState(false);
+  useFocusEffect(useCallback(() => setHasGainedFocus(true), []));
   useEffect(() => {
-    if (!isDue || !isSettled) return;
-    setIsDue(false);
+    if (!hasGainedFocus || !areGameModesKnown) return;
+    setHasGainedFocus(false);
     setDefaultGameMode();
-  }, [isDue, isSettled, setDefaultGameMode]);
+  }, [hasGainedFocus, areGameModesKnown, setDefaultGameMode]);
 }
 
 /** Selects a default game mode, and switches to another one when the active one rejects the lineup. */
 export function useValidGameMode(rules: readonly EntryRule[]) {
   useDefaultGameMode();
-  const active = useActiveGameMode();
-  const { isValid, disabled } = useGameModeState(active);
-  const isSettled = useAreGameModesKnown();
+  const activeGameMode = useActiveGameMode();
+  const { isValid, disabled } = useGameModeState(activeGameMode);
+  const areGameModesKnown = useAreGameModesKnown();
   const { isGameModeValid } = useBetslipActions();
   const { switchGameMode } = useGameModeActions();
   useEffect(() => {
-    if (!active || isValid || !isSettled) return;
-    const next = rules.find(({ gameMode }) => isGameModeValid(gameMode));
-    if (next) switchGameMode(next.gameMode);
-    else if (disabled) useBetslipStore.getState().actions.clearGameMode(active);
-  }, [active, isValid, disabled, isSettled, rules, isGameModeValid, switchGameMode]);
+    if (!activeGameMode || isValid || !areGameModesKnown) return;
+    const validRule = rules.find(({ gameMode }) => isGameModeValid(gameMode));
+    if (validRule) switchGameMode(validRule.gameMode);
+    else if (disabled) useBetslipStore.getState().actions.clearGameMode(activeGameMode);
+  }, [activeGameMode, isValid, disabled, areGameModesKnown, rules, isGameModeValid, switchGameMode]);
 }

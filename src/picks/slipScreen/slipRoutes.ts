@@ -1,7 +1,7 @@
 import { loadScreen, route } from "../../frame/navigation/routes";
 import { transitions } from "../../frame/navigation/transitions";
 
-type Play = { gameMode?: string; gameType?: string };
+type GameModeParams = { gameMode?: string; gameType?: string };
 
 export const slipRoutes = {
   FantasyPickSlip: route<{ shouldOpenLineupModal?: boolean } | undefined>({
@@ -11,7 +11,7 @@ export const slipRoutes = {
     link: "picks/fantasy-pick-slip",
     reportsOwnViews: true,
   }),
-  EntryInputAmount: route<Play | undefined>({
+  EntryInputAmount: route<GameModeParams | undefined>({
     access: "guests",
     screen: loadScreen(() => import("../amounts/EntryInputAmount")),
     options: transitions.slideUp,
@@ -21,7 +21,7 @@ export const slipRoutes = {
       stringify: { gameMode: String, gameType: String },
     },
   }),
-  QuickAmountSheetScreen: route<Play | undefined>({
+  QuickAmountSheetScreen: route<GameModeParams | undefined>({
     access: "guests",
     screen: loadScreen(() => import("../amounts/QuickAmountSheetScreen")),
     options: transitions.sheetOverlay,

@@ -27,7 +27,7 @@ function validate({ picks, amount, currency }: Entry) {
 }
 
 let isConnected = true;
-/** The service responds when this resolves. */
+/** The service waits for this before it responds. */
 let delay: Promise<void> | undefined;
 globalThis.fetch = async (_, request) => {
   await delay;

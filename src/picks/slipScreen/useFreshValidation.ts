@@ -15,7 +15,7 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { getPicksWithStake, type RunMode } from "../slip/validatePicks";
 import { getInvalidPicksError } from "../slip/validations";
 
-/** Everything that a validation and its follow-ups depend on. */
+/** Returns everything that a validation, and what follows it, depend on. */
 function useValidationInputs() {
   const { data: settings } = useAuthUserSettings();
   const { data: limits } = useUserLimits();
@@ -40,7 +40,7 @@ function useValidationInputs() {
 export function useFreshValidation() {
   const { validatePicks } = useBetslipActions();
   const inputs = useValidationInputs();
-  const run = useCallback(
+  const validate = useCallback(
     (runMode: RunMode) => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
       void validatePicks(getPicksWithStake(), { runMode, syncMode: "syncAlways" });
@@ -48,14 +48,14 @@ export function useFreshValidation() {
     // `validatePicks` reads the inputs itself. They are listed so that a change triggers a new validation.
     [validatePicks, ...inputs],
   );
-  const validate = useCallback(() => run("ignoreIfRunning"), [run]);
-  useResumeEffect(validate);
-  useFetchOnReconnect(validate);
+  const validateIfIdle = useCallback(() => validate("ignoreIfRunning"), [validate]);
+  useResumeEffect(validateIfIdle);
+  useFetchOnReconnect(validateIfIdle);
   const hasFailed = useBetslipStore(({ pendingValidation }) => pendingValidation?.state === "failed");
-  // Retried, because no update arrives when a suspended line opens again.
+  // No update arrives when a suspended line opens again, so the app keeps asking.
   const isOutdated = useBetslipStore(
     ({ validationData }) => !!getInvalidPicksError(validationData.PERFECT.betValidation),
   );
-  useRetries(hasFailed || isOutdated, () => run("retry"));
-  return () => run("cancelPrevious");
+  useRetries(hasFailed || isOutdated, () => validate("retry"));
+  return () => validate("cancelPrevious");
 }

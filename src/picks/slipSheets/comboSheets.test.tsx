@@ -3,41 +3,49 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
 import { renderInApp } from "../../frame/renderInApp";
 import { aPick } from "../slip/fixtures";
+import type { BetSlipPick } from "../slip/picks";
 import { showAcceptEdgeComboPairModal, showRestrictedComboModal } from "./openSheets";
 
 holdRequests();
 // The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
-const pair: [ReturnType<typeof aPick>, ReturnType<typeof aPick>] = [aPick("Held"), aPick("New")];
+const earlierPick = aPick("Held");
+const newPick = aPick("New");
 const removePlayers = jest.fn();
 const acceptEdgeCombo = jest.fn();
-const asks = {
-  restriction: () => showRestrictedComboModal({ errorCode: 250, restrictedCombo: pair, removePlayers, message: "No" }),
-  edge: () =>
+const openSheet = {
+  "a restricted pair": () =>
+    showRestrictedComboModal({
+      errorCode: 250,
+      restrictedCombo: [earlierPick, newPick],
+      removePlayers,
+      message: "No",
+    }),
+  "an edge combo": () =>
     showAcceptEdgeComboPairModal({
-      edgeCombo: pair,
+      edgeCombo: [earlierPick, newPick],
       displayMode: "action",
       removePlayers,
       acceptEdgeCombo,
     }),
 };
 
-test.each<[keyof typeof asks, string, (typeof pair)[number][], boolean]>([
-  ["restriction", "Keep J. Held", [pair[1]], false],
-  ["restriction", "Replace with J. New", [pair[0]], false],
-  ["edge", "Keep J. Held", [pair[1]], false],
-  ["edge", "Replace with J. New", [pair[0]], false],
-  ["edge", "Add Edge Combo", [], true],
-])("the sheet about the %s: %s", async (question, response, removed, isAccepted) => {
+test.each<[about: keyof typeof openSheet, button: string, removedPicks: BetSlipPick[], isAccepted: boolean]>([
+  ["a restricted pair", "Keep J. Held", [newPick], false],
+  ["a restricted pair", "Replace with J. New", [earlierPick], false],
+  ["an edge combo", "Keep J. Held", [newPick], false],
+  ["an edge combo", "Replace with J. New", [earlierPick], false],
+  ["an edge combo", "Add Edge Combo", [], true],
+])("in the sheet about %s, the user presses %s", async (about, button, removedPicks, isAccepted) => {
   await renderInApp(null);
   await act(async () => {
-    asks[question]();
+    openSheet[about]();
     await flushPromises();
   });
-  await fireEvent.press(await screen.findByRole("button", { name: response }));
-  expect(removePlayers.mock.calls.flat(2)).toEqual(removed);
-  expect(acceptEdgeCombo).toHaveBeenCalledTimes(Number(isAccepted));
-  expect(screen.queryByRole("button", { name: response })).toBeNull();
+  await fireEvent.press(await screen.findByRole("button", { name: button }));
+  expect(removePlayers.mock.calls.flat(2)).toEqual(removedPicks);
+  expect(acceptEdgeCombo).toHaveBeenCalledTimes(isAccepted ? 1 : 0);
+  expect(screen.queryByRole("button", { name: button })).toBeNull();
   jest.clearAllMocks();
 });

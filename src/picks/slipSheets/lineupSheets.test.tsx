@@ -12,30 +12,31 @@ holdRequests();
 // The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
+/** Their lines are at 20.5. */
 const picks = [aPick("kept"), aPick("moved", {}, "e2"), aPick("gone", {}, "e3")];
 const eventOf = (id: string, player: string, value: number) => anEventOf(id, player, [aProjection({ value })]);
 
-test.each([
+test.each<[button: string, currentLine: number, picksLeft: string[]]>([
   ["Accept all changes", 22.5, ["kept 20.5", "moved 22.5"]],
   ["Remove", 22.5, ["kept 20.5"]],
   ["Got it", 20.5, ["kept 20.5", "moved 20.5"]],
-])("pressing %s, with a line at %p", async (answer, line, left) => {
+])("after %s with a line that is now at %p, the slip holds %j", async (button, currentLine, picksLeft) => {
   const { actions } = useBetslipStore.getState();
   actions.setPendingValidation();
   actions.replacePicks(picks);
   await renderInApp(null);
   await act(async () => {
-    const changes = getInvalidPicks(picks, [eventOf("e1", "kept", 20.5), eventOf("e2", "moved", line)]);
+    const changes = getInvalidPicks(picks, [eventOf("e1", "kept", 20.5), eventOf("e2", "moved", currentLine)]);
     showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
     await flushPromises();
   });
   // The request to change a guest's settings would never finish.
   for (const setting of screen.queryAllByRole("switch")) await fireEvent.press(setting);
-  const answerButton = await screen.findByRole("button", { name: answer });
+  const decisionButton = await screen.findByRole("button", { name: button });
   // Pressing the selected side doesn't remove the pick.
   for (const side of screen.queryAllByRole("button", { name: /^More than/ })) await fireEvent.press(side);
-  await fireEvent.press(answerButton);
+  await fireEvent.press(decisionButton);
   await act(flushPromises);
   const { betslip } = useBetslipStore.getState();
-  expect(betslip.map(({ player, projection }) => `${player.id} ${projection.value}`)).toEqual(left);
+  expect(betslip.map(({ player, projection }) => `${player.id} ${projection.value}`)).toEqual(picksLeft);
 });

@@ -17,6 +17,7 @@ import { useQuickAmounts, useQuickAmountsSheetFeatureFlag } from "../quickAmount
 
 type Winnings = { toWin: number; multiplier?: number | null };
 
+/** Shows "Wins $15.00 (3x)", or "Wins 3x" while the winnings are unknown. */
 function WinningDescription({
   gameMode,
   gameType,
@@ -26,11 +27,12 @@ function WinningDescription({
 }: ChosenGameMode & Winnings & { entryAmount: number }) {
   const { t } = useTranslation("betslip_pickem");
   const label = gameType === "P2P" || gameMode === "DYNAMIC" ? t("wins_up_to") : t("bets:wins");
-  const times = multiplier ? `${multiplier}x` : "";
   const winnings = entryAmount > 0 && toWin > 0 ? toLocaleCurrency(toWin, false) : "";
+  let multiplierText = multiplier ? `${multiplier}x` : "";
+  if (winnings && multiplierText) multiplierText = `(${multiplierText})`;
   return (
     <Text variant="bodyMedium" color="gray2">
-      {[label, winnings, winnings && times ? `(${times})` : times].filter(Boolean).join(" ")}
+      {[label, winnings, multiplierText].filter(Boolean).join(" ")}
     </Text>
   );
 }
@@ -92,7 +94,7 @@ export function EntryInputContent({
   dynamicPayoutSheet,
   maxPlayableAmount,
   setInputValue,
-  ...play
+  ...winningProps
 }: Props) {
   const { t } = useTranslation("bets");
   const hasSheet = useQuickAmountsSheetFeatureFlag();
@@ -107,8 +109,8 @@ export function EntryInputContent({
           {displayValue}
         </Text>
       </Row>
-      <WinningDescription {...play} />
-      {play.gameMode === "DYNAMIC" ? (
+      <WinningDescription {...winningProps} />
+      {winningProps.gameMode === "DYNAMIC" ? (
         <Touchable role="button" hitSlop={8} onPress={() => dynamicPayoutSheet.current?.present()}>
           <Text variant="titleSmall" color="purple1">
             {t("see_payout_breakdown")}

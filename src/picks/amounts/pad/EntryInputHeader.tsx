@@ -9,7 +9,7 @@ import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useAmountCheck } from "../amountValidation";
+import { useAmountValidation } from "../amountValidation";
 import type { ChosenGameMode } from "../chosenGameMode";
 
 type Props = ChosenGameMode & {
@@ -21,7 +21,7 @@ export function EntryInputHeader({ gameMode, gameType, navigateBackWithModalTran
   const { t } = useTranslation("betslip_pickem");
   const navigation = useNavigation();
   const { showInfoSheet } = useAlerts();
-  const { maxAllowedEntryAmount } = useAmountCheck(gameMode)(0, "USD");
+  const { maxAllowedEntryAmount } = useAmountValidation(gameMode).getMaxAmounts("USD");
   const mode = gameType === "P2P" ? "perfect_group" : gameMode === "DYNAMIC" ? "dynamic" : "perfect";
 
   const explain = () =>

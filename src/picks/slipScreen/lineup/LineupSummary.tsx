@@ -48,6 +48,9 @@ function SummaryRow({ picks }: { picks: BetSlipPick[] }) {
   const { hasBoostedProjections } = getNonRegularProjections(picks.map(({ projection }) => projection));
   const { areMultipliersKnown } = useBetslipData();
   const names = picks.map(({ player }) => player.lastName || player.firstName);
+  // A space keeps the height of the line until the multiplier is known.
+  let summary = areMultipliersKnown ? t("invalid_multiplier") : " ";
+  if (multiplier > 0) summary = t("count_picks_to_win_up_to_multiplier", { count: picks.length, multiplier });
   return (
     <Box
       flexDirection="row"
@@ -61,11 +64,7 @@ function SummaryRow({ picks }: { picks: BetSlipPick[] }) {
       <PlayersIconsGroup playerIconsDetails={picks} hasBoostedProjections={hasBoostedProjections} />
       <Box flex={1}>
         <Text variant="titleMedium" color={hasBoostedProjections && multiplier > 0 ? "boosted" : "gray1"}>
-          {multiplier > 0
-            ? t("count_picks_to_win_up_to_multiplier", { count: picks.length, multiplier })
-            : areMultipliersKnown
-              ? t("invalid_multiplier")
-              : " "}
+          {summary}
         </Text>
         <Text variant="bodySmall" color="gray2" numberOfLines={1} testID="lineupSummaryPlayersNames">
           {names.join(", ")}

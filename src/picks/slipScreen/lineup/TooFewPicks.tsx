@@ -53,16 +53,16 @@ export function EmptyPickSlipInfo() {
   );
 }
 
-const CARD = "Invalid picks card";
+const CARD_NAME = "Invalid picks card";
 
 function reportCard() {
-  KivoAnalytics.trackEvent(AnalyticsEvent.VIEW, { content: CARD });
+  KivoAnalytics.trackEvent(AnalyticsEvent.VIEW, { content: CARD_NAME });
   KivoAnalytics.trackEvent(AnalyticsEvent.PRE_SUBMIT_ERRORS, { errorCode: "101", errorKey: "INVALID_CRITERIA" });
 }
 const reportInvalidPicks = () => trackRUMView("invalid-picks");
 
 const addMorePlayers = () => {
-  KivoAnalytics.trackEvent(AnalyticsEvent.CLICK, { button: CARD });
+  KivoAnalytics.trackEvent(AnalyticsEvent.CLICK, { button: CARD_NAME });
   trackRUMAction("invalid-picks-pressed");
   openLobby();
 };

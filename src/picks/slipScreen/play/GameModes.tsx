@@ -16,7 +16,7 @@ import { getPayoutRows, type Payouts } from "./payoutRows";
 function EntryTypesInfoButton() {
   const { t } = useTranslation("betslip_pickem");
   const { showInfoSheet } = useAlerts();
-  const explain = () =>
+  const showInfo = () =>
     showInfoSheet({
       title: t("entry_types"),
       description: t("entry_types_description"),
@@ -27,13 +27,14 @@ function EntryTypesInfoButton() {
       role="button"
       aria-label={`${t("common:more_info")}: ${t("entry_types")}`}
       hitSlop={16}
-      onPress={explain}
+      onPress={showInfo}
     >
       <InfoOutlineIcon width={20} height={20} />
     </Touchable>
   );
 }
 
+/** Lists the payouts of a game mode, if it accepts the lineup. */
 export function GameCardComponent(payouts: Payouts) {
   const { gameMode } = payouts.rule;
   const { isValid } = useGameModeState(gameMode);
@@ -48,7 +49,7 @@ export function GameCardComponent(payouts: Payouts) {
   );
 }
 
-function Card({ rule }: { rule: EntryRule }) {
+function GameModeCard({ rule }: { rule: EntryRule }) {
   const data = useBetslipData();
   const { switchGameMode } = useGameModeActions();
   return (
@@ -87,7 +88,7 @@ export function GameModes() {
       </Text>
       <Box role="radiogroup" aria-label={t("entry_types")} gap="s12">
         {sortedEntryRules.map((rule) => (
-          <Card key={rule.gameMode} rule={rule} />
+          <GameModeCard key={rule.gameMode} rule={rule} />
         ))}
       </Box>
     </>

@@ -27,25 +27,26 @@ import { GameplayCardButtons, useOpenAmountEntry } from "./AmountButtons";
 
 const { gray3, gray5, magenta } = designSystem.colors;
 
-type Play = { gameMode: GameMode; gameType: GameType };
+type ModeAndType = { gameMode: GameMode; gameType: GameType };
 type SwitchGameMode = (gameMode: GameMode) => void;
 
 /** Moves the amount to the pressed game mode. If no amount can be moved, opens the screen that asks for it. */
-function useChooseMode({ gameMode, gameType }: Play, switchGameMode: SwitchGameMode) {
+function useSelectGameMode({ gameMode, gameType }: ModeAndType, switchGameMode: SwitchGameMode) {
   const { error } = useGameModeState(gameMode);
   const openAmountEntry = useOpenAmountEntry();
   return () => {
     const slip = useBetslipStore.getState();
     if (slip.isSyncingPicks || getValidationState(slip) === "pending") return;
-    const selected = getSelectedGameModes(slip.plays);
-    const canMove = selected.length > 0 && !selected.includes(gameMode) && !error;
-    if (canMove) switchGameMode(gameMode);
-    if (canMove || openAmountEntry({ gameMode, gameType }))
-      KivoAnalytics.trackEvent(AnalyticsEvent.SELECT_ENTRY_CARD, { gameMode });
+    const selectedGameModes = getSelectedGameModes(slip.plays);
+    const canMoveAmount = selectedGameModes.length > 0 && !selectedGameModes.includes(gameMode) && !error;
+    let isReported = true;
+    if (canMoveAmount) switchGameMode(gameMode);
+    else isReported = openAmountEntry({ gameMode, gameType });
+    if (isReported) KivoAnalytics.trackEvent(AnalyticsEvent.SELECT_ENTRY_CARD, { gameMode });
   };
 }
 
-function useTexts({ gameMode, gameType }: Play) {
+function useTexts({ gameMode, gameType }: ModeAndType) {
   const { t } = useTranslation("p2p");
   const { allEntryRules } = useEntryRules();
   const data = useBetslipData();
@@ -91,14 +92,14 @@ function AddAmountButton({ onPress }: { onPress: () => void }) {
   );
 }
 
-type Props = PropsWithChildren<Play & { switchGameMode: SwitchGameMode; style?: StyleProp<ViewStyle> }>;
+type Props = PropsWithChildren<ModeAndType & { switchGameMode: SwitchGameMode; style?: StyleProp<ViewStyle> }>;
 
 /** A selectable game mode. Its payouts are the children. */
 export function GameplayCard({ gameMode, gameType, switchGameMode, style, children }: Props) {
   const { disabled, error } = useGameModeState(gameMode);
   const { name, subtitle } = useTexts({ gameMode, gameType });
   const amount = useEntryAmount(gameMode);
-  const choose = useChooseMode({ gameMode, gameType }, switchGameMode);
+  const select = useSelectGameMode({ gameMode, gameType }, switchGameMode);
   const isSelected = !disabled && !!amount;
   const isGroupPlay = gameType === "P2P";
   return (
@@ -114,7 +115,7 @@ export function GameplayCard({ gameMode, gameType, switchGameMode, style, childr
         accessible={false}
         focusable={false}
         disabled={disabled}
-        onPress={choose}
+        onPress={select}
         testID={`gameModeBtn-${gameMode}${disabled ? "-disabled" : ""}`}
       >
         <Box padding="s16">
@@ -129,7 +130,7 @@ export function GameplayCard({ gameMode, gameType, switchGameMode, style, childr
             {disabled ? null : isGroupPlay ? (
               <FaqButton />
             ) : (
-              <Touchable role="radio" aria-checked={isSelected} aria-label={name} hitSlop={16} onPress={choose}>
+              <Touchable role="radio" aria-checked={isSelected} aria-label={name} hitSlop={16} onPress={select}>
                 <RadioItem selected={isSelected} color={magenta} />
               </Touchable>
             )}
@@ -138,7 +139,7 @@ export function GameplayCard({ gameMode, gameType, switchGameMode, style, childr
           {isSelected ? (
             <GameplayCardButtons gameMode={gameMode} gameType={gameType} />
           ) : isGroupPlay && !disabled && !error ? (
-            <AddAmountButton onPress={choose} />
+            <AddAmountButton onPress={select} />
           ) : null}
         </Box>
       </Touchable>

@@ -23,7 +23,9 @@ type PayoutRow = {
   description: string;
   multiplier: Multiplier;
   boostedMultiplier?: Multiplier;
+  /** In dollars. 0 while it is unknown. */
   winning: number;
+  /** How many dollar signs are filled while the winnings are unknown. All if undefined. */
   placeholderFilling?: number;
 };
 
@@ -35,14 +37,13 @@ function getPerfectRows(payouts: Payouts): PayoutRow[] {
     boostedMultiplier: payouts.perfectBoostedMultiplier,
     winning: payouts.perfectToWin,
   };
-  const isGroupPlay = rule.gameType === "P2P";
   const hasPrize = typeof prize === "number";
+  const firstRow = hasPrize ? { ...allCorrect, multiplier: prize, boostedMultiplier: undefined } : allCorrect;
+  if (rule.gameType !== "P2P") return [firstRow];
+
   // The only payout that the app calculates: the service doesn't send it.
-  const groupPrize = toDollars(toCents(amount * (prize ?? 0)));
-  const first = hasPrize
-    ? { ...allCorrect, multiplier: prize, boostedMultiplier: undefined, ...(isGroupPlay && { winning: groupPrize }) }
-    : allCorrect;
-  return isGroupPlay ? [{ ...first, description: t("betslip_pickem:first_place_in_group") }, allCorrect] : [first];
+  const winning = hasPrize ? toDollars(toCents(amount * prize)) : allCorrect.winning;
+  return [{ ...firstRow, winning, description: t("betslip_pickem:first_place_in_group") }, allCorrect];
 }
 
 export const getPayoutRows = (payouts: Payouts): PayoutRow[] =>

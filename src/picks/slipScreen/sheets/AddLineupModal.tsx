@@ -45,7 +45,7 @@ const PickRow = ({ pick, event, remove, change }: RowProps) => (
   </PlayerRow>
 );
 
-/** The lineup with the user's changes, which are dropped when the sheet opens with another lineup. */
+/** Keeps the user's changes of the lineup, until the sheet opens with another one. */
 function useEditedPicks(params: Params) {
   const [edited, setEdited] = useState({ params, picks: params.lineup });
   if (edited.params !== params) setEdited({ params, picks: params.lineup });

@@ -21,8 +21,8 @@ function Choice({ modalRef, params }: SheetProps<EdgeComboQuestion>) {
   const { t } = useTranslation("edge_combo_modal");
   const { edgeCombo, removePlayers, acceptEdgeCombo } = params;
   const [first, second] = edgeCombo;
-  const closeAfter = (answer: () => void) => () => {
-    answer();
+  const closeAfter = (action: () => void) => () => {
+    action();
     modalRef.current?.close();
   };
   const add = () => {

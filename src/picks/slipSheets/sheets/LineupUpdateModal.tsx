@@ -20,20 +20,23 @@ import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
 import { Hairline, Question } from "./SheetParts";
 
 function getModalDetails(data: LineupUpdateData) {
-  const isChanged = !!data.picksWithChangedProjections?.length;
-  const isLost = !!data.invalidPicksByEvent?.length || !!data.picksWithMissingEvents?.length;
-  if (isChanged && isLost) {
+  const hasChangedLines = !!data.picksWithChangedProjections?.length;
+  const hasInvalidPicks = !!data.invalidPicksByEvent?.length || !!data.picksWithMissingEvents?.length;
+  if (hasChangedLines && hasInvalidPicks) {
     const description = t("lineup_update_modal:description");
     return { mode: "lineup-update", title: t("lineup_update_modal:title"), description } as const;
   }
-  if (isLost) return { mode: "players-removed", title: t("lineup_update_modal:players_unavailable") } as const;
-  if (!isChanged) return undefined;
+  if (hasInvalidPicks) return { mode: "players-removed", title: t("lineup_update_modal:players_unavailable") } as const;
+  if (!hasChangedLines) return undefined;
   return { mode: "projections-changed", title: t("lineup_update_modal:projections_have_changed") } as const;
 }
 
 function PlayersRemovedContent({ invalidPicksByEvent = [], picksWithMissingEvents = [] }: LineupUpdateData) {
-  const lost = [...picksWithMissingEvents, ...invalidPicksByEvent.flatMap(({ invalidPicks }) => invalidPicks)];
-  return lost.map(({ pick, projectionStatus }) => (
+  const allInvalidPicks = [
+    ...picksWithMissingEvents,
+    ...invalidPicksByEvent.flatMap(({ invalidPicks }) => invalidPicks),
+  ];
+  return allInvalidPicks.map(({ pick, projectionStatus }) => (
     <Box key={`${pick.eventId} ${pick.player.id}`}>
       <PlayerRow
         isVoided
@@ -49,21 +52,22 @@ function PlayersRemovedContent({ invalidPicksByEvent = [], picksWithMissingEvent
   ));
 }
 
-type Answers = { count: number; accept: () => void; reject: () => void };
+type DecisionProps = { count: number; accept: () => void; reject: () => void };
 
-function Answer({ count, accept, reject }: Answers) {
+/** The buttons that accept the changed lines or remove the picks, with a switch that accepts all later changes too. */
+function DecisionButtons({ count, accept, reject }: DecisionProps) {
   const [acceptsAlways, setAcceptsAlways] = useState(false);
   const { mutateAsync, isPending } = useUpdateUserSettings();
-  /** If saving the setting fails, nothing else happens and the user can press again. */
-  const answer = (act: () => void) => async () => {
+  /** Saves the setting before the decision. If that fails, nothing else happens and the user can press again. */
+  const afterSaving = (decide: () => void) => async () => {
     if (acceptsAlways) {
-      const isStored = await mutateAsync({ accept_all_odds_changes: true }).then(
+      const isSaved = await mutateAsync({ accept_all_odds_changes: true }).then(
         () => true,
         () => false,
       );
-      if (!isStored) return;
+      if (!isSaved) return;
     }
-    act();
+    decide();
   };
   return (
     <Box gap="s12" padding="s16">
@@ -80,13 +84,13 @@ function Answer({ count, accept, reject }: Answers) {
         hierarchy="primary"
         label={t("betslip_pickem:accept_all_changes")}
         disabled={isPending}
-        onPress={answer(accept)}
+        onPress={afterSaving(accept)}
       />
       <Button
         variant="light"
         label={t(count > 1 ? "common:remove_all" : "common:remove")}
         disabled={isPending}
-        onPress={answer(reject)}
+        onPress={afterSaving(reject)}
       />
     </Box>
   );
@@ -97,10 +101,11 @@ const findPicksOnSlip = (ids: readonly PickId[]) =>
 
 export default function LineupUpdateModal({ modalRef, params }: SheetProps<LineupUpdateData>) {
   const { removeSelection, validatePicks } = useBetslipActions();
-  const [shown, setShown] = useState({ params, remaining: params.picksWithChangedProjections ?? [] });
-  if (shown.params !== params) setShown({ params, remaining: params.picksWithChangedProjections ?? [] });
-  const { remaining } = shown;
-  const setRemainingPicks = (picks: ChangedPick[]) => setShown({ params, remaining: picks });
+  // The user can remove single picks. When the sheet opens with other changes, it shows all of them.
+  const [list, setList] = useState({ params, remaining: params.picksWithChangedProjections ?? [] });
+  if (list.params !== params) setList({ params, remaining: params.picksWithChangedProjections ?? [] });
+  const { remaining } = list;
+  const setRemainingPicks = (picks: ChangedPick[]) => setList({ params, remaining: picks });
   const { playersRemoved = [] } = params;
   const details = getModalDetails(params);
 
@@ -128,9 +133,9 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
     if (remaining.length === 1 && details?.mode === "projections-changed") return close();
     setRemainingPicks(remaining.filter((each) => !isSamePick(each.pick, pick)));
   };
-  const isNotice = details?.mode === "players-removed";
-  const removeLost = () => {
-    if (!isNotice) return;
+  const needsNoDecision = details?.mode === "players-removed";
+  const removeInvalidPicks = () => {
+    if (!needsNoDecision) return;
     trackDecision(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
     remove(playersRemoved);
     revalidate();
@@ -140,10 +145,10 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
     <ScrollableModal
       id="lineupUpdate"
       sheetRef={modalRef}
-      dismissible={isNotice}
-      onDismiss={removeLost}
+      dismissible={needsNoDecision}
+      onDismiss={removeInvalidPicks}
       footer={
-        isNotice ? (
+        needsNoDecision ? (
           <Box padding="s16">
             <Button
               hierarchy="primary"
@@ -152,7 +157,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
             />
           </Box>
         ) : (
-          <Answer count={remaining.length} accept={accept} reject={reject} />
+          <DecisionButtons count={remaining.length} accept={accept} reject={reject} />
         )
       }
     >

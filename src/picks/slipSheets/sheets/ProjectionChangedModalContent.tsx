@@ -19,8 +19,9 @@ type Props = {
 /** Pressing the selected side doesn't remove the pick here: the button beside it does. */
 const ignoreDeselection = () => {};
 
+/** Lists picks whose lines have moved, with the old and the new line. */
 export function ProjectionChangedModalContent({ picks, changes }: Props) {
-  const choose = (changed: ChangedPick, outcome: Outcome) =>
+  const changeOutcome = (changed: ChangedPick, outcome: Outcome) =>
     changes?.setRemainingPicks(
       picks.map((each) => (isSamePick(each.pick, changed.pick) ? { ...each, pick: { ...each.pick, outcome } } : each)),
     );
@@ -41,7 +42,7 @@ export function ProjectionChangedModalContent({ picks, changes }: Props) {
                 line={{ player: pick.player, projection: projectionStatus.projection }}
                 allowedOutcomes={pick.projection.allowedOptions}
                 selection={pick.outcome}
-                onSelection={(outcome) => choose(changed, outcome)}
+                onSelection={(outcome) => changeOutcome(changed, outcome)}
                 onRemove={ignoreDeselection}
                 backgroundColor="gray5"
               />

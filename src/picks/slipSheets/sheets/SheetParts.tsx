@@ -10,6 +10,7 @@ import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import { PickInfo } from "../../slip/pickLabels";
 import { type BetSlipPick, type EntryPickWithTeam, isBetslipPick } from "../../slip/picks";
 
+/** A sheet's title, with what it asks or explains. */
 export const Question = ({ title, children }: PropsWithChildren<{ title: string }>) => (
   <Box gap="s6" marginTop="s16" marginBottom="s16">
     <Text role="heading" variant="headlineMedium" textAlign="center">
@@ -41,7 +42,7 @@ export const Hairline = ({ color }: { color: ColorName }) => (
 
 type AnyPick = BetSlipPick | EntryPickWithTeam;
 
-/** Two pictures side by side both show their team's logo and no text. */
+/** Returns a player's picture with the team's logo and never with text, so that both pictures of a pair look alike. */
 function usePicture(pick: AnyPick) {
   const { league, team } = isBetslipPick(pick)
     ? pick.player
@@ -56,6 +57,7 @@ type Props = {
   isEdgeCombo?: boolean;
 };
 
+/** Shows two picks that clash or form an edge combo. */
 export function PickPair({ picks: [first, second], title, description, isEdgeCombo = false }: Props) {
   return (
     <>
