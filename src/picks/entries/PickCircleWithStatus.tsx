@@ -19,30 +19,34 @@ import { PickMark } from "./PickMarks";
 import { colorMap, getPickStatus } from "./pickStatus";
 
 const SIZE = 40;
-const RING = 2;
-const INSIDE = SIZE - 2 * RING;
-const RADIUS = (SIZE - RING) / 2;
+const RING_WIDTH = 2;
+const INNER_SIZE = SIZE - 2 * RING_WIDTH;
+const RADIUS = (SIZE - RING_WIDTH) / 2;
 const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
+const CENTER = SIZE / 2;
+
+/** Two half circles, clockwise from the bottom. */
+const RING_PATH = `M${CENTER} ${CENTER + RADIUS}a${RADIUS} ${RADIUS} 0 0 1 0 ${-2 * RADIUS}a${RADIUS} ${RADIUS} 0 0 1 0 ${2 * RADIUS}`;
 
 type Props = { pick: ListedPick };
 
 function Photo({ icon }: { icon: string | null }) {
-  const [failed, setFailed] = useState<string | null>();
-  const isMissing = isPlayerImgPlaceholder(icon) || failed === icon;
-  const photo = useCanvasImageCache({ url: isMissing ? undefined : icon, onError: () => setFailed(icon) });
-  if (isMissing) return <PlayerImagePlaceholderContainer placeholderSize={{ width: INSIDE, height: INSIDE }} />;
-  return photo ? <Picture source={photo} width={INSIDE} height={INSIDE} fit="cover" /> : null;
+  const [failedIcon, setFailedIcon] = useState<string | null>();
+  const isMissing = isPlayerImgPlaceholder(icon) || failedIcon === icon;
+  const photo = useCanvasImageCache({ url: isMissing ? undefined : icon, onError: () => setFailedIcon(icon) });
+  if (isMissing) return <PlayerImagePlaceholderContainer placeholderSize={{ width: INNER_SIZE, height: INNER_SIZE }} />;
+  return photo ? <Picture source={photo} width={INNER_SIZE} height={INNER_SIZE} fit="cover" /> : null;
 }
 
 function Shirt({ pick, number }: Props & { number: number }) {
   const fontFamily = useOswald();
-  const colors = { teamColor: pick.teamColor, secondaryColor: pick.secondaryTeamColor, width: SIZE, height: SIZE };
+  const shirtProps = { teamColor: pick.teamColor, secondaryColor: pick.secondaryTeamColor, width: SIZE, height: SIZE };
   return (
     <>
       {pick.league === "CBB" ? (
-        <CollegeBasketballShirt {...colors} blur={10} maskWidth={80} maskHeight={80} maskX={-20} maskY={-20} />
+        <CollegeBasketballShirt {...shirtProps} blur={10} maskWidth={80} maskHeight={80} maskX={-20} maskY={-20} />
       ) : (
-        <CollegeFootballShirt {...colors} blur={5} maskR={45} />
+        <CollegeFootballShirt {...shirtProps} blur={5} maskR={45} />
       )}
       <Text color="white" style={[styles.number, { fontFamily }]}>
         {number}
@@ -51,18 +55,19 @@ function Shirt({ pick, number }: Props & { number: number }) {
   );
 }
 
-/** A live pick's progress towards the line, clockwise from the bottom. */
-function Arc({ pick: { projection } }: Props) {
-  const progress = (projection.currentValue ?? 0) / (getLineValue(projection) || Number.POSITIVE_INFINITY);
+/** A live pick's progress towards the line. */
+function ProgressArc({ pick: { projection } }: Props) {
+  const line = getLineValue(projection);
+  const progress = line ? (projection.currentValue ?? 0) / line : 0;
   const length = Math.min(Math.max(progress, 0), 1) * CIRCUMFERENCE;
   if (!length) return null;
   return (
     <Drawing width={SIZE} height={SIZE} viewBox={`0 0 ${SIZE} ${SIZE}`} style={styles.arc}>
       <Path
-        d={`M20 ${20 + RADIUS}a${RADIUS} ${RADIUS} 0 0 1 0 ${-2 * RADIUS}a${RADIUS} ${RADIUS} 0 0 1 0 ${2 * RADIUS}`}
+        d={RING_PATH}
         fill="none"
         stroke={designSystem.colors.white}
-        strokeWidth={RING}
+        strokeWidth={RING_WIDTH}
         strokeLinecap="round"
         strokeDasharray={[length, CIRCUMFERENCE]}
       />
@@ -73,11 +78,11 @@ function Arc({ pick: { projection } }: Props) {
 export const PickCircleWithStatus = memo(function PickCircleWithStatus({ pick }: Props) {
   const status = getPickStatus(pick);
   const number = getPlayerJerseyNumber(pick.league, pick.player.jerseyNumber);
-  const isPlayed = status === "in_progress_less" || status === "in_progress_more";
+  const isInProgress = status === "in_progress_less" || status === "in_progress_more";
   return (
     <Box width={SIZE} height={45}>
       <Box borderColor={colorMap[status] ?? "gray5"} style={styles.ring} />
-      {isPlayed ? <Arc pick={pick} /> : null}
+      {isInProgress ? <ProgressArc pick={pick} /> : null}
       <View style={styles.player}>
         {number === null ? <Photo icon={pick.player.icon} /> : <Shirt pick={pick} number={number} />}
       </View>
@@ -94,15 +99,15 @@ const styles = StyleSheet.create({
     width: SIZE,
     height: SIZE,
     borderRadius: SIZE / 2,
-    borderWidth: RING,
+    borderWidth: RING_WIDTH,
     backgroundColor: designSystem.colors.gray6,
   },
   arc: { position: "absolute" },
   player: {
-    width: INSIDE,
-    height: INSIDE,
-    margin: RING,
-    borderRadius: INSIDE / 2,
+    width: INNER_SIZE,
+    height: INNER_SIZE,
+    margin: RING_WIDTH,
+    borderRadius: INNER_SIZE / 2,
     overflow: "hidden",
     alignItems: "center",
     justifyContent: "center",

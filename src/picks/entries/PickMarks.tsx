@@ -8,7 +8,7 @@ import { getStatusColor } from "./entryStatus";
 import { colorMap, type PickStatus } from "./pickStatus";
 
 /** Paths in a 12 by 12 view box. */
-const drawings: Partial<Record<PickStatus, string>> = {
+const iconPaths: Partial<Record<PickStatus, string>> = {
   in_progress_less: "M6 2.5v7M3 6.5l3 3 3-3",
   in_progress_more: "M6 9.5v-7M3 5.5l3-3 3 3",
   void: "M3 9l6-6",
@@ -18,8 +18,8 @@ const drawings: Partial<Record<PickStatus, string>> = {
   incorrect: "M3.4 3.4l5.2 5.2M8.6 3.4l-5.2 5.2",
 };
 
-/** The labels for screen readers. Other texts describe live picks. */
-const names: Partial<Record<PickStatus, string>> = {
+/** The labels for screen readers. Live picks need none, because other texts on the screen describe them. */
+const labels: Partial<Record<PickStatus, string>> = {
   void: "Voided",
   tie: "Tie",
   revived: "Revived",
@@ -29,8 +29,8 @@ const names: Partial<Record<PickStatus, string>> = {
 
 /** A pick's status as an icon in a dot. Empty until the event starts. */
 export function PickMark({ status, size = 16 }: { status: PickStatus; size?: number }) {
-  const drawing = drawings[status];
-  if (!drawing) return null;
+  const path = iconPaths[status];
+  if (!path) return null;
   const color = colorMap[status];
   return (
     <Box
@@ -41,10 +41,10 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
       backgroundColor={color ?? "white"}
       borderRadius={color ? "r10" : "r6"}
     >
-      {names[status] ? <ScreenReaderText>{names[status]}</ScreenReaderText> : null}
+      {labels[status] ? <ScreenReaderText>{labels[status]}</ScreenReaderText> : null}
       <Drawing width={size * 0.75} height={size * 0.75} viewBox="0 0 12 12">
         <Path
-          d={drawing}
+          d={path}
           fill="none"
           stroke={designSystem.colors.gray8}
           strokeWidth={1.6}
@@ -56,14 +56,14 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
   );
 }
 
-type Dot = Pick<ListedPick, "eventId" | "result" | "voidType" | "eventStatus"> & { player: { id: string } };
+type PickWithStatus = Pick<ListedPick, "eventId" | "result" | "voidType" | "eventStatus"> & { player: { id: string } };
 
 /** The status of an entry's picks, as one dot each. */
 export const PickProgressDots = ({
   picks,
   gapSize = 4,
 }: {
-  picks: readonly Dot[] | null | undefined;
+  picks: readonly PickWithStatus[] | null | undefined;
   gapSize?: number;
 }) =>
   picks ? (

@@ -10,24 +10,25 @@ import { type FiguredEntry, getMultiplier } from "./entryFigures";
 import { socialLink } from "./useSocialLink";
 
 type SharedPick = Pick<PickInfoFragment, "player" | "outcome" | "projection" | "result" | "voidType">;
-type SharedEntry = Omit<FiguredEntry, "picks"> & { id: string; picks: readonly SharedPick[] | null };
+type EntryToShare = Omit<FiguredEntry, "picks"> & { id: string; picks: readonly SharedPick[] | null };
 
-const DESCRIBED_PICKS = 4;
+const MAX_DESCRIBED_PICKS = 4;
 
 const describePick = ({ player, outcome, projection: { value, name } }: SharedPick) =>
   ["•", player.firstName, player.lastName, outcome === "LESS" ? "↓" : "↑", value, name]
     .filter((part) => part !== null)
     .join(" ");
 
-export function describeLinkPreview(entry: Omit<SharedEntry, "id">) {
+export function describeLinkPreview(entry: Omit<EntryToShare, "id">) {
   const picks = entry.picks ?? [];
   return {
     title: `${picks.length} picks for ${getMultiplier(entry, "initial")}`,
-    desc: picks.slice(0, DESCRIBED_PICKS).map(describePick).join("\n"),
+    desc: picks.slice(0, MAX_DESCRIBED_PICKS).map(describePick).join("\n"),
   };
 }
 
-async function makeShareable(entryId: string) {
+/** Returns the id of a copy that other users can read. */
+async function createSharedEntry(entryId: string) {
   const { data } = await graphqlClient
     .getState()
     .mutation<CreateShareableEntryMutation>(CreateShareableEntryDocument, { entryId })
@@ -38,13 +39,13 @@ async function makeShareable(entryId: string) {
 }
 
 /** Creates a short link to an entry, or throws. */
-export async function createFantasyShareLink(entry: SharedEntry) {
+export async function createFantasyShareLink(entry: EntryToShare) {
   try {
-    const entryId = await makeShareable(entry.id);
+    const sharedEntryId = await createSharedEntry(entry.id);
     const { sub, email } = currentUser.getState().profile;
     const meta = describeLinkPreview(entry);
     return await socialLink.createSocialLink({
-      payload: { entryId },
+      payload: { entryId: sharedEntryId },
       user_id: sub,
       user_email: email,
       type: "fantasy",

@@ -1,8 +1,9 @@
 import { aDynamicMultiplier, anEntry, aPick } from "../../../local-backend/world/picks/records.ts";
 import { describeEntry } from "./describeEntry";
 
-type Changes = Parameters<typeof anEntry>[0] & { last?: Parameters<typeof aPick>[0] };
+type Changes = Parameters<typeof anEntry>[0] & { lastPick?: Parameters<typeof aPick>[0] };
 
+// The arguments are the number of picks, how many of them win, and the multiplier.
 const wonTier = aDynamicMultiplier(3, 3, 4);
 const dynamic: Changes = {
   gameMode: "DYNAMIC",
@@ -13,14 +14,14 @@ const dynamic: Changes = {
     aDynamicMultiplier(2, 2, 2),
   ],
 };
-const group: Changes = { gameType: "P2P", initialMultiplier: 6, multiplier: 6 };
+const groupPlay: Changes = { gameType: "P2P", initialMultiplier: 6, multiplier: 6 };
 
-/** Three picks for $10. `last` changes the last one. */
-const entryWith = ({ last, ...changes }: Changes) =>
+/** Three picks for $10. `lastPick` changes the last one. */
+const entryWith = ({ lastPick, ...changes }: Changes) =>
   anEntry({
     status: "SETTLED",
     initialMultiplier: 6,
-    picks: [{}, {}, last].map((pick) => aPick({ result: "WIN", ...pick })),
+    picks: [{}, {}, lastPick].map((pick) => aPick({ result: "WIN", ...pick })),
     ...changes,
   });
 
@@ -31,25 +32,29 @@ const open = { status: "PENDING", result: null } as const;
 const won = { result: "WIN" } as const;
 const wonDynamic: Changes = { ...dynamic, ...won, winningDynamicMultiplier: wonTier };
 
-test.each<[string, Changes, says: string]>([
+test.each<[string, Changes, texts: string]>([
   ["open", open, "Perfect Play: open, 6x, To win $30"],
   ["open, Dynamic", { ...open, ...dynamic }, "Dynamic Play: open, 1x-4x, Win up to $40"],
-  ["open, Dynamic, one voided", { ...open, ...dynamic, last: voided }, "Dynamic Play: open, 0.5x-2x, Win up to $20"],
-  ["open, in a group", { ...open, ...group }, "Perfect Group Play: open, 6x, To win $30"],
+  [
+    "open, Dynamic, one voided",
+    { ...open, ...dynamic, lastPick: voided },
+    "Dynamic Play: open, 0.5x-2x, Win up to $20",
+  ],
+  ["open, in a group", { ...open, ...groupPlay }, "Perfect Group Play: open, 6x, To win $30"],
   ["won", won, "Perfect Play: won, 6x, Paid $30"],
-  ["won, one tied", { ...won, last: tied }, "Perfect Play: won, 3x, Paid $30"],
+  ["won, one tied", { ...won, lastPick: tied }, "Perfect Play: won, 3x, Paid $30"],
   [
     "won, one revived, with promotional money",
-    { ...won, last: revived, currency: "FRE" },
+    { ...won, lastPick: revived, currency: "FRE" },
     "Perfect Play: won, 3x, Paid $30",
   ],
   ["won, Dynamic", wonDynamic, "Dynamic Play: won, 4x, Paid $40"],
-  ["won, in a group, one voided", { ...won, ...group, last: voided }, "Perfect Group Play: won, 6x, Paid $30"],
+  ["won, in a group, one voided", { ...won, ...groupPlay, lastPick: voided }, "Perfect Group Play: won, 6x, Paid $30"],
   ["lost", { result: "LOSS" }, "Perfect Play: lost, 6x, Paid --"],
-  ["void", { result: "VOID", last: voided }, "Perfect Play: refunded, 6x, Refunded $10"],
+  ["void", { result: "VOID", lastPick: voided }, "Perfect Play: refunded, 6x, Refunded $10"],
   ["cancelled", { status: "CANCELED", result: null }, "Perfect Play: refunded, 6x, Refunded $10"],
   ["being cancelled", { status: "CANCEL_REQUESTED", result: null }, "Perfect Play: open, 6x, To win $30"],
-])("the texts of an entry that is %s", (_, change, says) => {
-  const { title, badge, multiplier, caption, amount } = describeEntry(entryWith(change));
-  expect(`${title}: ${badge}, ${multiplier}, ${caption} ${amount}`).toBe(says);
+])("the texts of an entry that is %s", (_, changes, texts) => {
+  const { title, badge, multiplier, caption, amount } = describeEntry(entryWith(changes));
+  expect(`${title}: ${badge}, ${multiplier}, ${caption} ${amount}`).toBe(texts);
 });

@@ -18,7 +18,7 @@ export function describeEntry(entry: ListedEntry) {
   const { multiplierType, initialMultiplierEqualsMultiplier, hasRevivedPicks } = getEntryDetails(entry, {
     voidedCount,
   });
-  const typedMultiplier = getMultiplier(normalized, multiplierType);
+  const originalMultiplier = getMultiplier(normalized, multiplierType);
   const adjustedMultiplier = getMultiplier(normalized, "adjusted");
   const isRefunded = result === "VOID";
   const isAdjusted = voidedCount > 0 && !isRefunded && !initialMultiplierEqualsMultiplier;
@@ -29,8 +29,9 @@ export function describeEntry(entry: ListedEntry) {
     caption: getEntryStatus(normalized),
     amount: getAmount(normalized),
     isWon: result === "WIN",
-    multiplier: isAdjusted ? adjustedMultiplier : typedMultiplier,
-    typedMultiplier,
+    multiplier: isAdjusted ? adjustedMultiplier : originalMultiplier,
+    /** The multiplier before picks were voided. */
+    originalMultiplier,
     adjustedMultiplier,
     voidedCount,
     hasRevivedPicks,

@@ -21,6 +21,7 @@ const entryWith = (changes: Changes) =>
     toWin: 45,
     multiplier: 4,
     initialMultiplier: 10,
+    // The arguments are the number of picks, how many of them win or are boosted, and the multiplier.
     dynamicMultipliers: [
       aDynamicMultiplier(5, 5, 10),
       aDynamicMultiplier(5, 5, 2),
@@ -48,8 +49,8 @@ test.each<[string, Changes, initial: string, adjusted: string, toWin: number]>([
   ["won with a voided pick", { ...won, picks: picksWith(voided) }, "2x-10x", "5x", 50],
   ["lost", { result: "LOSS" }, "2x-10x", "2x-10x", 0],
   ["Perfect play", perfect, "10x", "4x", 45],
-])("multipliers and winnings: %s", (_, change, initial, adjusted, toWin) => {
-  const entry = entryWith(change);
+])("multipliers and winnings: %s", (_, changes, initial, adjusted, toWin) => {
+  const entry = entryWith(changes);
   expect([getMultiplier(entry, "initial"), getMultiplier(entry, "adjusted"), getToWin(entry)]).toEqual([
     initial,
     adjusted,
@@ -65,15 +66,15 @@ test.each<[Changes, badge: string, caption: string, amount: string]>([
   [{ status: "SETTLED", result: "VOID" }, "refunded", "Refunded", "$10"],
   [won, "won", "Paid", "$50"],
   [{ status: "SETTLED", result: "LOSS" }, "lost", "Paid", "--"],
-])("an entry that is %j shows %s: %s %s", (change, ...shown) => {
-  const entry = entryWith(change);
+])("an entry that is %j shows %s: %s %s", (changes, ...shown) => {
+  const entry = entryWith(changes);
   const badge = getEntryStatusBadge({ ...entry, isRefunded: entry.result === "VOID" });
   expect([badge, getEntryStatus(entry), getAmount(entry)]).toEqual(shown);
 });
 
 const pickAt = (hour: number, changes: PickChanges = {}) =>
   aPick({ eventId: `e${hour}`, eventDate: `2024-03-07T${hour}:05:00-05:00`, ...changes });
-const over = { result: "WIN", eventStatus: "FINAL" } as const;
+const decided = { result: "WIN", eventStatus: "FINAL" } as const;
 
 test.each<[string, ReturnType<typeof aPick>[], string]>([
   ["one event that is to come", [pickAt(19), pickAt(19)], "Start time\n3/07, 7:05 PM"],
@@ -84,8 +85,8 @@ test.each<[string, ReturnType<typeof aPick>[], string]>([
   ],
   ["several events", [pickAt(21), pickAt(19)], "First game\n3/07, 7:05 PM"],
   ["a fight first", [pickAt(21), pickAt(19, { league: "UFC" })], "First event\n3/07, 7:05 PM"],
-  ["an event that is over", [pickAt(21), pickAt(18, over), pickAt(20)], "Next game\n3/07, 8:05 PM"],
-  ["all decided", [pickAt(18, over), pickAt(19, over)], "3/7/24\n at 5:00 PM"],
+  ["an event that is over", [pickAt(21), pickAt(18, decided), pickAt(20)], "Next game\n3/07, 8:05 PM"],
+  ["all decided", [pickAt(18, decided), pickAt(19, decided)], "3/7/24\n at 5:00 PM"],
 ])("a card with %s", (_, picks, state) => {
   expect(getCardState(picks, "2024-03-07T22:00:00Z", t)).toBe(state);
 });

@@ -29,7 +29,7 @@ type MaybeEntry = FiguredEntry | null | undefined;
 const isVoided = ({ result }: Pick<FiguredPick, "result">) => result === "VOID";
 const isBoosted = ({ projection }: FiguredPick) => checkIfBoostedProjection(projection.type);
 
-/** Returns the number of picks, and how many of them are void. */
+/** Returns how many picks are void, and how many there are in all. */
 export const getEntryPayout = (
   entry: { picks?: readonly Pick<FiguredPick, "result">[] | null } | null | undefined,
 ) => ({
@@ -37,7 +37,10 @@ export const getEntryPayout = (
   availableCount: entry?.picks?.length,
 });
 
-/** Returns Dynamic play's payouts as placed, lowest first, and without the void picks. */
+/**
+ * Returns Dynamic play's payouts: the initial ones for all picks, lowest first, and the current ones for the picks that aren't
+ * void, in the service's order.
+ */
 function getDynamicMultipliers(entry: MaybeEntry) {
   const { voidedCount = 0, availableCount = 0 } = getEntryPayout(entry);
   const tiersFor = (count: number) =>
@@ -70,26 +73,29 @@ export function getBoostedDetails(entry: MaybeEntry) {
 
 type Tier = { multiplier: number };
 
-/** Returns "3x-10x". */
-const getMultipliersRange = (tiers: readonly Tier[], boosted?: Tier) =>
-  `${tiers[0]?.multiplier}x-${(boosted ?? tiers.at(-1))?.multiplier}x`;
+/** Returns "3x-10x", or undefined without tiers. */
+function getMultipliersRange(tiers: readonly Tier[], boosted?: Tier) {
+  if (!tiers.length) return undefined;
+  const last = boosted ?? tiers.at(-1);
+  return `${tiers[0]?.multiplier}x-${last?.multiplier}x`;
+}
 
 /** Returns the multiplier as placed, or adjusted for void picks: "6x", or "2x-10x" in Dynamic play. */
 export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
   const { initialMultipliers, currentMultipliers } = getDynamicMultipliers(entry);
   const { initialBoostedMultiplier, nonVoidedBoostedMultiplier } = getBoostedDetails(entry);
-  const { gameMode, result, winningDynamicMultiplier: winning } = entry ?? {};
+  const { gameMode, result, winningDynamicMultiplier } = entry ?? {};
   const isAdjusted = type === "adjusted";
 
-  const plain = `${(isAdjusted ? entry?.multiplier : entry?.initialMultiplier) ?? 0}x`;
-  const initialRange = initialMultipliers.length && getMultipliersRange(initialMultipliers, initialBoostedMultiplier);
-  if (gameMode !== "DYNAMIC") return (!isAdjusted && initialRange) || plain;
+  const single = `${(isAdjusted ? entry?.multiplier : entry?.initialMultiplier) ?? 0}x`;
+  const initialRange = getMultipliersRange(initialMultipliers, initialBoostedMultiplier);
+  if (gameMode !== "DYNAMIC") return isAdjusted ? single : (initialRange ?? single);
 
-  const won = result === "WIN" && winning && `${winning.multiplier}x`;
-  if (!getEntryPayout(entry).voidedCount) return won || initialRange || plain;
-  if (!isAdjusted) return initialRange || won || plain;
-  const currentRange = currentMultipliers.length && getMultipliersRange(currentMultipliers, nonVoidedBoostedMultiplier);
-  return won || currentRange || plain;
+  const won = result === "WIN" && winningDynamicMultiplier ? `${winningDynamicMultiplier.multiplier}x` : undefined;
+  const hasVoidedPicks = !!getEntryPayout(entry).voidedCount;
+  if (!hasVoidedPicks) return won ?? initialRange ?? single;
+  if (!isAdjusted) return initialRange ?? won ?? single;
+  return won ?? getMultipliersRange(currentMultipliers, nonVoidedBoostedMultiplier) ?? single;
 }
 
 /** Returns the winnings, or the highest possible ones while the entry is open. */

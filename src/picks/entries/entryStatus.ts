@@ -42,14 +42,15 @@ export function getEntryAmountText(badge: BadgeStatus) {
   return badge === BadgeStatus.Refunded ? "bets:refunded" : "bets:paid";
 }
 
-type Playing = EntryState & { gameMode?: Maybe<GameMode> };
+type EntryStateAndMode = EntryState & { gameMode?: Maybe<GameMode> };
 
 /** Whether the result is known but not paid yet. */
 const pendingEntryNotSettled = (entry: Maybe<EntryState>) => entry?.status === "PENDING" && !!entry.result;
-const pendingEntryDynamic = (entry: Maybe<Playing>) => entry?.status === "PENDING" && entry.gameMode === "DYNAMIC";
+const pendingEntryDynamic = (entry: Maybe<EntryStateAndMode>) =>
+  entry?.status === "PENDING" && entry.gameMode === "DYNAMIC";
 
 /** Returns the caption of the amount that `getAmount` returns. */
-export function getEntryStatus(entry: Maybe<Playing>) {
+export function getEntryStatus(entry: Maybe<EntryStateAndMode>) {
   if (pendingEntryNotSettled(entry) || pendingEntryDynamic(entry)) return "Win up to";
   if (entry?.status === "PENDING") return "To win";
   if (!entry?.result) return "";
@@ -82,15 +83,16 @@ function formatCreation(createdDate: Maybe<string>) {
 
 /** Returns an entry's next event or, once all picks are decided, when it was placed. Contains a line break. */
 export function getCardState(picks: readonly ScheduledPick[], createdDate: Maybe<string>, t: Lookup<never>) {
-  const [earliest, ...others] = [...picks].sort((one, other) => timeOf(one) - timeOf(other));
-  const next = [earliest, ...others].find((pick) => pick && !pick.result);
+  const sortedPicks = [...picks].sort((one, other) => timeOf(one) - timeOf(other));
+  const [earliest] = sortedPicks;
+  const next = sortedPicks.find(({ result }) => !result);
   if (!earliest || !next) return formatCreation(createdDate);
 
   const liveCount = picks.filter(isLive).length;
   if (liveCount) return t("bets:pick_live", { count: liveCount });
 
-  const isOneEvent = others.every(({ eventId }) => eventId === earliest.eventId);
-  if (isOneEvent) return t("bets:start_time", { time: renderDate(new Date(picks[0].eventDate)) });
+  const isOneEvent = picks.every(({ eventId }) => eventId === earliest.eventId);
+  if (isOneEvent) return t("bets:start_time", { time: renderDate(new Date(earliest.eventDate)) });
 
   const time = renderDate(new Date(next.eventDate));
   const isGame = !isPGA(next.league) && !isUFC(next.league);

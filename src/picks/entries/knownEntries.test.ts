@@ -15,31 +15,31 @@ const picks = ["p1", "p2"].map((id) =>
   }),
 );
 const entryWith = (changes: Parameters<typeof anEntry>[0]) => anEntry({ picks, ...changes });
-const inList = ({ edgeCombos, ...entry }: DetailedEntry) => entry;
+const toListForm = ({ edgeCombos, ...entry }: DetailedEntry) => entry;
 
 test("the newest response wins, an ended entry never opens again, and balances are refreshed once", async () => {
   const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
   const { result } = await renderHook(() => useKnownEntry("E1"));
-  const receive = (entry: ReturnType<typeof inList>, requestTime?: number) =>
+  const receive = (entry: ReturnType<typeof toListForm>, requestTime?: number) =>
     act(async () => {
       const page = {};
       if (requestTime !== undefined) rememberRequestTime({ page }, requestTime);
       receiveEntries([entry], page);
     });
-  const before = performance.now() - 1;
+  const earlier = performance.now() - 1;
 
   await receive(entryWith({ toWin: 30 }));
-  await receive(entryWith({ toWin: 60 }), before); // a slow read
+  await receive(entryWith({ toWin: 60 }), earlier); // a slow response
   expect(result.current?.toWin).toBe(30);
 
   const [first, second] = result.current?.picks ?? [];
   const changedPicks = [aPick({ ...picks[0], result: "WIN", projection: aProjection({ currentValue: 21 }) }), picks[1]];
-  await receive(inList(entryWith({ picks: changedPicks })));
+  await receive(toListForm(entryWith({ picks: changedPicks })));
   expect(result.current?.picks?.[0]).toEqual({ ...first, result: "WIN", currentValue: 21 });
   expect(result.current?.picks?.[1]).toBe(second);
 
   expect(refetchBalanceAndLimits).not.toHaveBeenCalled();
-  await receive(entryWith({ status: "SETTLED" }), before);
+  await receive(entryWith({ status: "SETTLED" }), earlier);
   await receive(entryWith({}));
   expect([result.current?.status, refetchBalanceAndLimits.mock.calls.length]).toEqual(["SETTLED", 1]);
 

@@ -11,19 +11,20 @@ export type DetailedEntry = EntryDetailsFragment;
 export type DetailedPick = NonNullable<DetailedEntry["picks"]>[number];
 
 /** `asOf` is when the entry was pushed or requested, by `performance.now()`. */
-type Known = { entry: ListedEntry | DetailedEntry; asOf: number };
+type KnownEntry = { entry: ListedEntry | DetailedEntry; asOf: number };
 
 /** Whether an entry is paid, lost, refunded or cancelled. */
 export const hasEnded = ({ status }: Pick<ListedEntry, "status">) => status === "SETTLED" || status === "CANCELED";
 
-/** Decides which of two responses about an entry wins: an ended entry never opens again, otherwise the newer one wins. */
-function isNewer(received: Known, current: Known | undefined) {
+/** An ended entry never opens again. Otherwise the newer response wins. */
+function shouldReplace(current: KnownEntry | undefined, received: KnownEntry) {
   if (!current) return true;
-  const isOver = hasEnded(received.entry);
-  return isOver === hasEnded(current.entry) ? received.asOf >= current.asOf : isOver;
+  const hasReceivedEnded = hasEnded(received.entry);
+  if (hasReceivedEnded !== hasEnded(current.entry)) return hasReceivedEnded;
+  return received.asOf >= current.asOf;
 }
 
-export const hasDetails = (entry: Known["entry"] | undefined): entry is DetailedEntry =>
+export const hasDetails = (entry: KnownEntry["entry"] | undefined): entry is DetailedEntry =>
   !!entry && "edgeCombos" in entry;
 
 function mergePick(pick: DetailedPick, listed: readonly ListedPick[] | null): DetailedPick {
@@ -34,12 +35,12 @@ function mergePick(pick: DetailedPick, listed: readonly ListedPick[] | null): De
 }
 
 /** Keeps the fields that only the detailed form has when a list's shorter form arrives. */
-const mergeEntry = (current: Known["entry"] | undefined, received: Known["entry"]) =>
+const mergeEntry = (current: KnownEntry["entry"] | undefined, received: KnownEntry["entry"]) =>
   hasDetails(current) && !hasDetails(received)
     ? { ...current, ...received, picks: current.picks?.map((pick) => mergePick(pick, received.picks)) ?? null }
     : received;
 
-type KnownEntries = Readonly<Record<string, Known>>;
+type KnownEntries = Readonly<Record<string, KnownEntry>>;
 
 /** The newest state of every entry seen so far, by id. */
 const useKnownEntries = create<KnownEntries>(() => ({}));
@@ -49,21 +50,21 @@ clearWithUser(() => useKnownEntries.setState({}, true));
  * The only entry point for entries, fetched or pushed. `response` is the part of the response that holds them and carries its
  * request time. Unchanged parts keep their identity, so that only changes cause a render.
  */
-export function receiveEntries(entries: readonly Known["entry"][], response?: object) {
+export function receiveEntries(entries: readonly KnownEntry["entry"][], response?: object) {
   const asOf = (response && requestedAt(response)) ?? performance.now();
   const known = useKnownEntries.getState();
-  const received: Record<string, Known> = {};
+  const received: Record<string, KnownEntry> = {};
   for (const entry of entries) {
     const current = known[entry.id];
-    if (isNewer({ entry, asOf }, current))
+    if (shouldReplace(current, { entry, asOf }))
       received[entry.id] = { entry: replaceEqualDeep(current?.entry, mergeEntry(current?.entry, entry)), asOf };
   }
-  const endsNow = (id: string) => known[id] && !hasEnded(known[id].entry) && hasEnded(received[id].entry);
+  const hasJustEnded = (id: string) => known[id] && !hasEnded(known[id].entry) && hasEnded(received[id].entry);
   useKnownEntries.setState(received);
-  if (Object.keys(received).some(endsNow)) refetchBalanceAndLimits();
+  if (Object.keys(received).some(hasJustEnded)) refetchBalanceAndLimits();
 }
 
-/** Returns an entry once, for event handlers. */
+/** Returns an entry without subscribing to it, for event handlers. */
 export const getKnownEntry = (id: string) => useKnownEntries.getState()[id]?.entry;
 
 /** Subscribes a list item to its entry. The entry has only the fields of lists until its details have been fetched. */

@@ -29,30 +29,33 @@ export const resultMap: Record<Result, PickStatus> = { LOSS: "incorrect", WIN: "
 
 const standardVoids: Maybe<VoidType>[] = ["MANUAL", "NOT_PLAYED", null, undefined];
 
-/** Whether the pick is void and was neither tied nor revived, so that it has no value to show. */
+/**
+ * Whether the pick is void and was neither tied nor revived, so that it has no value to show. The void type "STANDARD" isn't
+ * included, despite its name: picks of cancelled entries have it.
+ */
 export const getIsStandardVoid = (result: Maybe<Result>, voidType: Maybe<VoidType>) =>
   result === "VOID" && standardVoids.includes(voidType);
 
 const getStatusForInProgress = ({ outcome }: { outcome: Outcome }): PickStatus =>
   outcome === "LESS" ? "in_progress_less" : "in_progress_more";
 
-type Decided = { result: Maybe<Result>; voidType: Maybe<VoidType> };
+type PickResult = { result: Maybe<Result>; voidType: Maybe<VoidType> };
 
-export function getStatusForVoid({ result, voidType }: Decided): PickStatus {
+export function getStatusForVoid({ result, voidType }: PickResult): PickStatus {
   if (getIsStandardVoid(result, voidType)) return "void";
   return voidType === "TIE" ? "tie" : "revived";
 }
 
 /** Returns the status of a decided pick. Undefined for open picks and those of a cancelled entry. */
-export const getMarkedStatus = ({ result, voidType }: Decided) => {
+export const getMarkedStatus = ({ result, voidType }: PickResult) => {
   if (result !== "VOID") return result ? resultMap[result] : undefined;
   return voidType === "STANDARD" ? undefined : getStatusForVoid({ result, voidType });
 };
 
-const getStatusForResult = ({ result }: Pick<Decided, "result">): PickStatus =>
+const getStatusForResult = ({ result }: Pick<PickResult, "result">): PickStatus =>
   (result && resultMap[result]) ?? "upcoming";
 
-export function getPickStatus(pick: Decided & { outcome: Outcome; eventStatus: Maybe<EventStatus> }): PickStatus {
+export function getPickStatus(pick: PickResult & { outcome: Outcome; eventStatus: Maybe<EventStatus> }): PickStatus {
   if (pick.eventStatus === "IN_PROGRESS" && !pick.result) return getStatusForInProgress(pick);
   return pick.result === "VOID" ? getStatusForVoid(pick) : getStatusForResult(pick);
 }

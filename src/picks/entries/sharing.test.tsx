@@ -17,13 +17,13 @@ const App = ({ children }: PropsWithChildren) => (
   <AlertsContext value={alerts as unknown as Alerts}>{children}</AlertsContext>
 );
 
-const share = (isOn: boolean) =>
+const setSharing = (isOn: boolean) =>
   useJurisdictionStore.setState({
     jurisdiction: "NJ",
     jurisdictionSettings: { productConfig: { settings: { enable_share_and_reuse_lineups: isOn } } } as never,
   });
 
-async function open(link: string) {
+async function openLink(link: string) {
   const { result } = await renderHook(useFantasyEntryImport, { wrapper: App });
   await act(async () => controls.openLink(link));
   return result;
@@ -31,19 +31,19 @@ async function open(link: string) {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  share(true);
+  setSharing(true);
 });
 
 const entryOf = (status: "PENDING" | "SETTLED", ...eventStatuses: EventStatus[]) =>
   anEntry({ status, picks: eventStatuses.map((eventStatus) => aPick({ eventStatus })) });
 
-test.each<[string, ReturnType<typeof anEntry> | null, boolean]>([
+test.each<[string, ReturnType<typeof anEntry> | null, isOffered: boolean]>([
   ["one event of a pending entry is still to come", entryOf("PENDING", "FINAL", "SCHEDULED"), true],
   ["all its events are over", entryOf("PENDING", "FINAL"), false],
   ["it is settled, though an event goes on", entryOf("SETTLED", "IN_PROGRESS"), false],
   ["the service doesn't know it", null, false],
 ])("a shared entry is offered only while it can be played: %s", async (_, entry, isOffered) => {
-  const result = await open("kivopickem://entry/a%20b?utm_source=friend");
+  const result = await openLink("kivopickem://entry/a%20b?utm_source=friend");
   await act(async () => (await next("/api/link/a%2520b")).respond({ payload: { entryId: "S1" } }));
   const request = await next("graphql");
   expect(request.body).toMatchObject({ variables: { id: "S1" } });
@@ -52,14 +52,14 @@ test.each<[string, ReturnType<typeof anEntry> | null, boolean]>([
   expect(alerts.showInfoSheet).toHaveBeenCalledTimes(isOffered ? 0 : 1);
 });
 
-test.each<[string, boolean, toasts: number]>([
+test.each<[link: string, isSharingOn: boolean, toasts: number]>([
   [`${URLS.APP_LINKS_URL}/e/`, true, 1],
   ["kivopickem://entry/..", true, 1],
   ["kivopickem://entry/abc", false, 0],
   ["https://elsewhere.example/e/abc", true, 0],
-])("no request is sent for %s", async (link, isOn, toasts) => {
-  share(isOn);
-  await open(link);
+])("no request is sent for %s", async (link, isSharingOn, toasts) => {
+  setSharing(isSharingOn);
+  await openLink(link);
   await flushPromises();
   expect([requests.length, alerts.showToast.mock.calls.length]).toEqual([0, toasts]);
 });

@@ -27,8 +27,8 @@ async function readSharedEntry(id: string) {
   return dataOf(response).getSharedEntry;
 }
 
-/** Whether at least one pick can still be played. */
-const isOpen = ({ entry }: SharedEntry) =>
+/** Whether the entry is open and at least one pick can still be played. */
+const isPlayable = ({ entry }: SharedEntry) =>
   entry?.status !== "SETTLED" &&
   !!entry?.picks?.some(({ eventStatus }) => isEventAcceptingBets({ status: eventStatus }));
 
@@ -37,8 +37,8 @@ const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJuris
 /** Returns "abc" for "kivopickem://entry/abc". Undefined for links to anything else. */
 function extractShortIdFromURL(link: string) {
   if (!isSocialShareLink(link)) return undefined;
-  const isOfService = link.startsWith(`${URLS.APP_LINKS_URL}/e/`);
-  return (isOfService ? new URL(link).pathname : link).split("/").at(-1);
+  const isWebLink = link.startsWith(`${URLS.APP_LINKS_URL}/e/`);
+  return (isWebLink ? new URL(link).pathname : link).split("/").at(-1);
 }
 
 /** Returns the link's id. Undefined without one, or with one that would change the request's path. */
@@ -57,7 +57,7 @@ export function useFantasyEntryImport() {
     try {
       const id = (await importSocialLink(linkId))?.payload.entryId;
       const found = id ? await readSharedEntry(id) : undefined;
-      if (found && isOpen(found)) return setSharedEntry({ sharedEntry: found, linkId });
+      if (found && isPlayable(found)) return setSharedEntry({ sharedEntry: found, linkId });
     } catch (error) {
       if (error instanceof SignedOutError) return;
       logger.warn(LOG_TAG, error);

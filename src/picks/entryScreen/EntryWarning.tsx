@@ -69,11 +69,11 @@ export function useReviveBannerInfo() {
 
 type Props = { entry: ListedEntry } & Pick<
   ReturnType<typeof describeEntry>,
-  "voidedCount" | "hasRevivedPicks" | "typedMultiplier" | "adjustedMultiplier"
+  "voidedCount" | "hasRevivedPicks" | "originalMultiplier" | "adjustedMultiplier"
 >;
 
 /** Explains why an entry's payout has changed since it was placed. */
-export function EntryWarning({ entry, voidedCount, hasRevivedPicks, typedMultiplier, adjustedMultiplier }: Props) {
+export function EntryWarning({ entry, voidedCount, hasRevivedPicks, originalMultiplier, adjustedMultiplier }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const { isShown, close } = useClosableBanner(entry);
   const revived = useReviveBannerInfo().data?.content;
@@ -82,7 +82,7 @@ export function EntryWarning({ entry, voidedCount, hasRevivedPicks, typedMultipl
     return <Banner icon={info} title={revived.banner_title} text={revived.banner_text} onClose={close} />;
   if (entry.result === "VOID") return <Banner icon={<VoidedMark fill={white} />} text={t("voided_entry_warning")} />;
   if (!voidedCount || !isShown) return null;
-  const multipliers = { initialMultiplier: typedMultiplier, newMultiplier: adjustedMultiplier };
+  const multipliers = { initialMultiplier: originalMultiplier, newMultiplier: adjustedMultiplier };
   return (
     <Banner
       icon={info}

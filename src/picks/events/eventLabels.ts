@@ -26,12 +26,16 @@ export const isDelayed = ({ status, date }: Pick<EventV2, "status" | "date">) =>
 export const isLive = ({ league, status }: Pick<EventV2, "league" | "status">) =>
   !isPGA(league) && status === EventStatus.InProgress;
 
+function getTeamSeparator(league: string | null | undefined) {
+  if (nflFullSeason(league)) return "&";
+  return isUFC(league) ? "vs" : "@";
+}
+
 /** Returns "TEX @ CHW", or the event's name if it has no teams. */
 export function createTitleLabel(event: EventV2) {
   if (!isTeamEvent(event)) return (isIndividualEvent(event) && event.name) || "";
   const [first, second] = eventUtils.getTeams(event);
-  const separator = nflFullSeason(first?.league) ? "&" : isUFC(first?.league) ? "vs" : "@";
-  return [first?.name, second?.name].filter(Boolean).join(` ${separator} `);
+  return [first?.name, second?.name].filter(Boolean).join(` ${getTeamSeparator(first?.league)} `);
 }
 
 export const createHeaderTitleLabel = (event: EventV2) =>
@@ -39,16 +43,17 @@ export const createHeaderTitleLabel = (event: EventV2) =>
 
 export const STARTING_SOON = "Starting soon";
 
-/** Returns an event's start time or state. Golfers have their own tee times, unless `withTeeTime` is false. */
+/** Returns an event's start time or status. For a golfer it is the tee time, unless `withTeeTime` is false. */
 export function createTimeLabel(event: EventV2, player?: PlayerInEvent | null, withTeeTime = true) {
   if (isLive(event)) return "LIVE";
   const date = parseISO(event.date);
-  if (!isPGA(event.league) || !withTeeTime) return isDelayed(event) ? STARTING_SOON : renderDate(date);
+  const usesTeeTimes = isPGA(event.league) && withTeeTime;
+  if (!usesTeeTimes) return isDelayed(event) ? STARTING_SOON : renderDate(date);
   if (!player) return "";
   const teeTime = findPlayerAttribute(player, PlayerAttributesType.TeeTime);
   if (teeTime) return renderDate(parseISO(teeTime));
-  const day = Number.isNaN(date.getTime()) ? undefined : date.toLocaleDateString(undefined, { weekday: "short" });
-  return [day, "No Tee Time"].filter(Boolean).join(", ");
+  const weekday = Number.isNaN(date.getTime()) ? undefined : date.toLocaleDateString(undefined, { weekday: "short" });
+  return [weekday, "No Tee Time"].filter(Boolean).join(", ");
 }
 
 export function createTournamentTimeLabel(event: EventV2) {
@@ -105,7 +110,7 @@ export const createCommonEventDescription = (event: EventV2, player: MaybePlayer
   eventTime: createTimeLabel(event, player),
 });
 
-const describe = (event: EventV2, player: MaybePlayer) => {
+const describeEvent = (event: EventV2, player: MaybePlayer) => {
   const { versusText, eventTime } = createCommonEventDescription(event, player);
   return { versusText: nflFullSeason(event.league) ? "Full Season" : versusText, eventTime };
 };
@@ -116,14 +121,14 @@ export function createEventDescriptionWithStatus(
   player: MaybePlayer,
   { currentValue, result }: ProjectionStatus,
 ) {
-  const { versusText, eventTime } = describe(event, player);
+  const { versusText, eventTime } = describeEvent(event, player);
   const status = createStatusWithValueLabel(createStatusLabel(event.status, result), currentValue);
   return { versusText, eventTime: status ?? eventTime, tournamentName: "" };
 }
 
 /** Describes the event of a player in a list. */
 export const createEventDescriptionWithoutStatus = (event: EventV2, player: MaybePlayer) => ({
-  ...describe(event, player),
+  ...describeEvent(event, player),
   tournamentName: (isPGA(event.league) && event.name) || "",
 });
 

@@ -38,10 +38,10 @@ const eventOf = (changes: Parameters<typeof anEvent<"TeamVersusEvent">>[1] = {})
     ...changes,
   });
 
-const golf = (changes: Parameters<typeof anEvent<"IndividualTournamentEvent">>[1] = {}) =>
+const golfTournament = (changes: Parameters<typeof anEvent<"IndividualTournamentEvent">>[1] = {}) =>
   anEvent("IndividualTournamentEvent", { league: "PGA", date, name: "The Open", status: "IN_PROGRESS", ...changes });
 
-test.each([
+test.each<[start: string, end: string, text: string]>([
   ["2024-09-05T12:00", "2024-09-05T12:00", "Sep 5"],
   ["2024-09-05T12:00", "2024-09-08T12:00", "Sep 5 - 8"],
   ["2024-08-29T12:00", "2024-09-01T12:00", "Aug 29 - Sep 1"],
@@ -50,30 +50,39 @@ test.each([
   expect(gameUtils.formatTournamentDates(start, end)).toBe(text),
 );
 
-const teeTime = playerOf("Golfer", {
+const golferWithTeeTime = playerOf("Golfer", {
   attributes: [aPlayerAttribute("TEE_TIME", "2024-09-06T12:10Z")],
 });
 
-test.each<[string, EventV2, Player | undefined, string]>([
+test.each<[string, EventV2, Player | undefined, label: string]>([
   ["an event to come", eventOf({}), undefined, "Today, 7:05 PM"],
   ["an overdue event", eventOf({ date: "2024-09-05T15:59Z" }), undefined, "Starting soon"],
   ["a delayed event", eventOf({ status: "DELAYED" }), undefined, "Starting soon"],
   ["a live event", eventOf({ status: "IN_PROGRESS" }), undefined, "LIVE"],
-  ["a golfer with a tee time", golf(), teeTime, "Fri, 8:10 AM"],
-  ["a golfer without a tee time", golf(), playerOf("Golfer"), "Thu, No Tee Time"],
-  ["a golfer without a tee time, with an invalid date", golf({ date: "soon" }), playerOf("Golfer"), "No Tee Time"],
-  ["a tournament without a golfer", golf(), undefined, ""],
-])("the time label: %s", (_, event, player, text) => expect(gameUtils.createTimeLabel(event, player)).toBe(text));
+  ["a golfer with a tee time", golfTournament(), golferWithTeeTime, "Fri, 8:10 AM"],
+  ["a golfer without a tee time", golfTournament(), playerOf("Golfer"), "Thu, No Tee Time"],
+  [
+    "a golfer without a tee time, with an invalid date",
+    golfTournament({ date: "soon" }),
+    playerOf("Golfer"),
+    "No Tee Time",
+  ],
+  ["a tournament without a golfer", golfTournament(), undefined, ""],
+])("the time label: %s", (_, event, player, label) => expect(gameUtils.createTimeLabel(event, player)).toBe(label));
 
 const fight = (...names: string[]) =>
   anEvent("IndividualVersusEvent", { league: "UFC", date, players: names.map((name) => playerOf(name)) });
 
-test.each<[string, object, object]>([
+test.each<[string, subject: object, description: object]>([
   ["no event", { event: undefined }, { versusText: "-", eventTime: "-", tournamentName: "-" }],
   ["away", { player: playerOf("Away") }, { versusText: "@ CHW", eventTime: "Today, 7:05 PM", tournamentName: "" }],
   ["at home", { player: playerOf("Home") }, { versusText: "vs TEX" }],
   ["a season", { event: eventOf({ league: "NFL_FULL_SEASON" }) }, { versusText: "Full Season" }],
-  ["a tournament", { event: golf(), player: teeTime }, { tournamentName: "The Open", versusText: "" }],
+  [
+    "a tournament",
+    { event: golfTournament(), player: golferWithTeeTime },
+    { tournamentName: "The Open", versusText: "" },
+  ],
   ["a fight", { event: fight("One", "Two"), player: playerOf("One") }, { versusText: "vs Two" }],
   ["a fight of three", { event: fight("One", "Two", "Three"), player: playerOf("One") }, { versusText: "" }],
   ["a running pick", { event: eventOf({ status: "IN_PROGRESS" }), projectionStatus: {} }, { eventTime: "Current: -" }],
@@ -87,8 +96,8 @@ test.each<[string, object, object]>([
     { event: eventOf({ status: "FINAL" }), projectionStatus: { result: "VOID" } },
     { eventTime: "Today, 7:05 PM" },
   ],
-])("an event's description: %s", (_, subject, expected) =>
-  expect(createEventDescriptionLabel({ event: eventOf({}), player: undefined, ...subject })).toMatchObject(expected),
+])("an event's description: %s", (_, subject, description) =>
+  expect(createEventDescriptionLabel({ event: eventOf({}), player: undefined, ...subject })).toMatchObject(description),
 );
 
 test("event titles and venues", () => {
@@ -96,34 +105,36 @@ test("event titles and venues", () => {
     gameUtils.createTitleLabel(eventOf({ teams: [teamOf("TEX", [], league), teamOf("CHW")] })),
   );
   expect(titles).toEqual(["TEX @ CHW", "TEX & CHW", "TEX vs CHW"]);
-  expect(gameUtils.createTitleLabel(golf())).toBe("The Open");
+  expect(gameUtils.createTitleLabel(golfTournament())).toBe("The Open");
   const venueDetails = aVenue("Globe Life Field", null);
   expect(gameUtils.createInfoLabel(eventOf({ venueDetails }))).toBe("Globe Life Field • USA");
 });
 
-const rank = aPlayerAttribute("GOLF_RANK", "12");
-const country = aPlayerAttribute("COUNTRY_CODE", "USA");
+const rankAttribute = aPlayerAttribute("GOLF_RANK", "12");
+const countryAttribute = aPlayerAttribute("COUNTRY_CODE", "USA");
 
-test("a player's position, rank and jersey number", () => {
-  const golfers = [[rank, country], [rank], [country], []].map((attributes) => playerOf("Golfer", { attributes }));
-  expect(golfers.map((golfer) => formatPlayerPositionAndTeam(golfer, "", golf()))).toEqual([
+test("a player's position, a golfer's rank and country, and a college player's jersey number", () => {
+  const golfers = [[rankAttribute, countryAttribute], [rankAttribute], [countryAttribute], []].map((attributes) =>
+    playerOf("Golfer", { attributes }),
+  );
+  expect(golfers.map((golfer) => formatPlayerPositionAndTeam(golfer, "", golfTournament()))).toEqual([
     " • #12, USA",
     " • #12",
     " • USA",
     "",
   ]);
-  expect(golfers.map((golfer) => getPlayerPositionOrRank(golfer, golf()))).toEqual(["#12", "#12", "#", "#"]);
+  expect(golfers.map((golfer) => getPlayerPositionOrRank(golfer, golfTournament()))).toEqual(["#12", "#12", "#", "#"]);
   expect(formatPlayerPositionAndTeam({ position: "SP" }, "TEX", eventOf({}))).toBe(" • SP, TEX");
   expect([getPlayerJerseyNumber("CFB", undefined), getPlayerJerseyNumber("NBA", 23)]).toEqual([99, null]);
 });
 
-const fantasy = (value: number) => [aProjection({ name: "Fantasy PTS", value })];
+const fantasyPoints = (value: number) => [aProjection({ name: "Fantasy PTS", value })];
 const namesOf = (players: { lastName: string }[]) => players.map(({ lastName }) => lastName);
 
 test("a game's players are sorted by position, points and name, without duplicates", () => {
   const pitchers = [
-    playerOf("Low", { position: "SP", projections: fantasy(5) }),
-    playerOf("High", { position: "SP", projections: fantasy(9) }),
+    playerOf("Low", { position: "SP", projections: fantasyPoints(5) }),
+    playerOf("High", { position: "SP", projections: fantasyPoints(9) }),
     playerOf("Batter", { position: "C" }),
     playerOf("Unlisted", { position: "X" }),
     playerOf("High", { id: "other", position: "SP" }),
@@ -141,7 +152,7 @@ test("a game's players are sorted by position, points and name, without duplicat
   expect(namesOf(gameUtils.filterAndSortPlayers(event, positions, ({ position }) => position === "C"))).toEqual([
     "Batter",
   ]);
-  const competitors = golf({ players: [playerOf("Z"), playerOf("A"), playerOf("Z")] });
+  const competitors = golfTournament({ players: [playerOf("Z"), playerOf("A"), playerOf("Z")] });
   expect(namesOf(gameUtils.filterAndSortPlayers(competitors, positions, () => false))).toEqual(["Z", "A"]);
 });
 
@@ -163,7 +174,7 @@ test("players are sorted by a statistic: the best line, then the earliest game, 
 
 test("players listed outside their events keep their team and league, discounted ones first", () => {
   const unknown = { __typename: "Concert" } as never;
-  const cards = generateLobbyPlayerCards([eventOf({}), unknown, golf({ players: [playerOf("Away")] })]);
+  const cards = generateLobbyPlayerCards([eventOf({}), unknown, golfTournament({ players: [playerOf("Away")] })]);
   expect(cards.map(({ lastName, team, league }) => [lastName, team?.name, league])).toEqual([
     ["Away", "TEX", "MLB"],
     ["Home", "CHW", "MLB"],
@@ -171,15 +182,15 @@ test("players listed outside their events keep their team and league, discounted
   ]);
   expect(filterPlayers([playerOf("A"), playerOf("A"), playerOf("B")])).toHaveLength(2);
   expect(eventUtils.getAllPlayersAsMap([eventOf({})]).size).toBe(2);
-  const special = {
+  const discounted = {
     ...cards[1],
     projections: [aProjection({ type: "SPECIAL", nonRegularPercentage: 0 })],
   } as (typeof cards)[0];
-  expect(namesOf([...cards.slice(0, 1), special].sort(sortTrendingPlayers))).toEqual(["Home", "Away"]);
+  expect(namesOf([...cards.slice(0, 1), discounted].sort(sortTrendingPlayers))).toEqual(["Home", "Away"]);
 });
 
 test("the data of a player's card and picture", () => {
-  const player = playerOf("Ham", { attributes: [country] });
+  const player = playerOf("Ham", { attributes: [countryAttribute] });
   const team = { name: "TEX", largeIcon: "logo" };
   const framed = ["PGA", "CFB", "NBA"].map((league) => getPlayerArcDetails(player, league, team));
   expect(framed.map(({ arcText }) => arcText)).toEqual(["USA", "TEX", undefined]);
@@ -202,11 +213,11 @@ test("events are sorted by date and away team, fights keep the order of their ca
 });
 
 test.each([
-  ["tile", false, true, "red2"],
-  ["tile", true, false, "gray2"],
-  [undefined, true, true, "gray4"],
-  [undefined, false, true, "red2"],
-  [undefined, false, false, "purple"],
-] as const)("the colour of an event's text in view %s, voided %s, live %s: %s", (view, isVoided, isLive, color) =>
+  { view: "tile", isVoided: false, isLive: true, color: "red2" },
+  { view: "tile", isVoided: true, isLive: false, color: "gray2" },
+  { isVoided: true, isLive: true, color: "gray4" },
+  { isVoided: false, isLive: true, color: "red2" },
+  { isVoided: false, isLive: false, color: "purple" },
+])("the colour of an event's text: %j", ({ view, isVoided, isLive, color }) =>
   expect(gameUtils.getEventInfoTextColor(isVoided, isLive, "purple", false, view)).toBe(color),
 );

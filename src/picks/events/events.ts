@@ -36,9 +36,10 @@ export const isTeamEvent = (event: EventV2 | Missing): event is TeamEvent =>
 export const isIndividualEvent = (event: EventV2 | Missing): event is IndividualEvent =>
   event?.__typename === "IndividualVersusEvent" || event?.__typename === "IndividualTournamentEvent";
 
-const acceptingBets: EventStatus[] = [EventStatus.Scheduled, EventStatus.Delayed, EventStatus.InProgress];
+const statusesAcceptingBets: EventStatus[] = [EventStatus.Scheduled, EventStatus.Delayed, EventStatus.InProgress];
 
-export const isEventAcceptingBets = ({ status }: Pick<EventV2, "status">) => !!status && acceptingBets.includes(status);
+export const isEventAcceptingBets = ({ status }: Pick<EventV2, "status">) =>
+  !!status && statusesAcceptingBets.includes(status);
 
 type Attributed<Key> = { attributes?: { key: Key; value: string | null }[] | null } | Missing;
 

@@ -4,7 +4,7 @@ import { useEvent } from "../../sports/sportsbook/events";
 import type { EventV2 } from "./events";
 import { gameUtils } from "./gameUtils";
 
-/** Returns the id of the same event in the sportsbook, or an empty string. */
+/** Returns the id of the same event in the sportsbook, whose source is called "PAM". Empty if it has none. */
 export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
   event?.dataFeedSourceIds?.find(({ source }) => source === "PAM")?.id ?? "";
 

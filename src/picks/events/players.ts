@@ -3,7 +3,7 @@ import { getNonRegularProjections } from "../../sports/fantasy/projectionTypes";
 import { type EventV2, eventUtils, isIndividualEvent, isTeamEvent, type Player, type Team } from "./events";
 import { localeCompareCollator, sortEventsByDate } from "./sortEvents";
 
-/** A player in a list that isn't part of an event, with the event's details. */
+/** A player together with the details of their event, for lists that mix the players of several events. */
 export type LobbyPlayer = Player & {
   /** Missing in individual events. */
   team?: Team;
@@ -20,15 +20,16 @@ export const mapPlayers = (team: Team | null | undefined, { league, sport }: Gam
   team?.players?.map((player) => ({ ...player, team, league, sport })) ?? [];
 
 /** Returns the players of an event without teams. Empty for team events. */
-const mapCompetitors = (event: EventV2): LobbyPlayer[] =>
-  (isIndividualEvent(event) &&
-    event.players?.map((player) => ({ ...player, league: event.league, sport: event.sport }))) ||
-  [];
+function mapCompetitors(event: EventV2): LobbyPlayer[] {
+  if (!isIndividualEvent(event)) return [];
+  const { players, league, sport } = event;
+  return players?.map((player) => ({ ...player, league, sport })) ?? [];
+}
 
 /** Returns all players of all events, in order. A player in two events is listed twice. */
 export const generateLobbyPlayerCards = (events: EventV2[] | null | undefined): LobbyPlayer[] =>
   events?.flatMap((event) => {
-    const teams = (isTeamEvent(event) && event.teams) || [];
+    const teams = isTeamEvent(event) ? (event.teams ?? []) : [];
     const players = [
       ...teams.flatMap((team) => mapPlayers(team, { ...event, league: team.league ?? event.league })),
       ...mapCompetitors(event),
@@ -47,24 +48,27 @@ export function filterPlayers<Each extends Pick<Player, "firstName" | "lastName"
   });
 }
 
-type ByName = Pick<Player, "lastName">;
-type ByProjections = Pick<Player, "projections">;
+type WithName = Pick<Player, "lastName">;
+type WithProjections = Pick<Player, "projections">;
 
-const lineOf = ({ projections }: ByProjections, isWanted: (projection: { key: string; name: string }) => boolean) =>
-  projections?.find(isWanted)?.value ?? 0;
+/** Returns the value of the player's first matching projection, or 0. */
+const findValue = (
+  { projections }: WithProjections,
+  isWanted: (projection: { key: string; name: string }) => boolean,
+) => projections?.find(isWanted)?.value ?? 0;
 
-const fantasyPoints = (player: ByProjections) =>
-  lineOf(player, ({ name }) => name.toLowerCase().replace(/\s/g, "") === "fantasypts");
+const getFantasyPoints = (player: WithProjections) =>
+  findValue(player, ({ name }) => name.toLowerCase().replace(/\s/g, "") === "fantasypts");
 
-const sortPlayersByName = (one: ByName, other: ByName) =>
+const sortPlayersByName = (one: WithName, other: WithName) =>
   localeCompareCollator.compare(one.lastName ?? "", other.lastName ?? "");
 
-const sortPlayersByFantasyPoints = (one: ByProjections, other: ByProjections) =>
-  fantasyPoints(other) - fantasyPoints(one);
+const sortPlayersByFantasyPoints = (one: WithProjections, other: WithProjections) =>
+  getFantasyPoints(other) - getFantasyPoints(one);
 
-function sortPlayersByProjectionType(one: ByProjections, other: ByProjections, key: string, ascending = false) {
+function sortPlayersByProjectionType(one: WithProjections, other: WithProjections, key: string, ascending = false) {
   const isWanted = (projection: { key: string }) => projection.key === key;
-  const difference = lineOf(one, isWanted) - lineOf(other, isWanted);
+  const difference = findValue(one, isWanted) - findValue(other, isWanted);
   return ascending ? difference : -difference;
 }
 
@@ -74,16 +78,18 @@ export const sortPlayersByEventStartDate = (one: LobbyPlayer, other: LobbyPlayer
 const sortPlayersByAwayTeam = (one: LobbyPlayer, other: LobbyPlayer) =>
   Number(other.isAway ?? false) - Number(one.isAway ?? false);
 
-const hasDiscount = ({ projections }: ByProjections) =>
-  Number(getNonRegularProjections(projections).hasDiscountedProjections);
+const hasDiscount = ({ projections }: WithProjections) =>
+  getNonRegularProjections(projections).hasDiscountedProjections;
 
-const sortPlayersBySpecialPicks = (one: ByProjections, other: ByProjections) => hasDiscount(other) - hasDiscount(one);
+const sortPlayersBySpecialPicks = (one: WithProjections, other: WithProjections) =>
+  Number(hasDiscount(other)) - Number(hasDiscount(one));
 
 type Position = { position: string };
 
 function sortPlayersByPosition(one: LobbyPlayer, other: LobbyPlayer, positionFilters: Position[] | undefined) {
   if (one.league === League.Simulation || one.league !== other.league) return 0;
   if (!one.position || !other.position || !positionFilters) return 0;
+  // Players whose position isn't in the list have the index -1, so they come first.
   const positionIndex = (player: LobbyPlayer) =>
     positionFilters.findIndex(({ position }) => position === player.position);
   return positionIndex(one) - positionIndex(other);
@@ -130,7 +136,7 @@ export function filterAndSortPlayers(
 }
 
 /** The only statistic where a lower value is better. */
-const LOWEST_FIRST = "STROKES";
+const STROKES = "STROKES";
 
 /** Returns the players of all events by one statistic, the best line first. */
 export const filterAndSortPlayersOnProjectionView = (
@@ -148,4 +154,4 @@ export const filterAndSortPlayersOnProjectionView = (
       ];
       return listed.filter(predicate).map((player) => ({ ...player, event, eventStartTime: event.date }));
     })
-    .sort((one, other) => sortPlayersInProjectionView(one, other, projectionKey, projectionKey === LOWEST_FIRST));
+    .sort((one, other) => sortPlayersInProjectionView(one, other, projectionKey, projectionKey === STROKES));

@@ -16,8 +16,9 @@ export const sortEventsByDate = (one: Pick<EventV2, "date">, other: Pick<EventV2
 
 function sortEventsByName(one: EventV2, other: EventV2) {
   if (!isTeamEvent(one) || !isTeamEvent(other) || isUFC(one.league)) return 0;
-  const [[team], [otherTeam]] = [eventUtils.getTeams(one), eventUtils.getTeams(other)];
-  return localeCompareCollator.compare(team?.name ?? "", otherTeam?.name ?? "");
+  const [awayTeam] = eventUtils.getTeams(one);
+  const [otherAwayTeam] = eventUtils.getTeams(other);
+  return localeCompareCollator.compare(awayTeam?.name ?? "", otherAwayTeam?.name ?? "");
 }
 
 /** Orders events by date, then by the away team's name. Fights keep the order of their card. */

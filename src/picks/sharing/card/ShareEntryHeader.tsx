@@ -30,10 +30,10 @@ const Line = () => <Separator light flex={1} />;
 
 export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
   const { t } = useTranslation("common");
-  const { amount, badge, caption, multiplier, typedMultiplier } = describeEntry(entry);
+  const { amount, badge, caption, multiplier, originalMultiplier } = describeEntry(entry);
   const isVoided = badge === BadgeStatus.Refunded;
   const isPaid = badge === BadgeStatus.Won;
-  const isAdjusted = !isVoided && multiplier !== typedMultiplier;
+  const isAdjusted = !isVoided && multiplier !== originalMultiplier;
   const isBoosted = getNonRegularProjections(entry.picks?.map(({ projection }) => projection)).hasBoostedProjections;
   const ModeIcon = entry.gameMode === "DYNAMIC" ? LightningIcon : SparklesIcon;
   return (
@@ -68,7 +68,7 @@ export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
               variant={isAdjusted ? "bodySmall" : "titleLarge"}
               color={isVoided || isAdjusted ? "gray4" : isBoosted ? "boosted" : "gray1"}
             >
-              {typedMultiplier}
+              {originalMultiplier}
             </Text>
             {isAdjusted ? (
               <Text variant="titleLarge" color={isBoosted ? "boosted" : "white"}>
