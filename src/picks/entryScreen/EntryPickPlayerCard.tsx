@@ -15,9 +15,9 @@ import { getIsStandardVoid, getMarkedStatus } from "../entries/pickStatus";
 import { type EventV2, eventUtils } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
 import { usePlayerPicture } from "../leagues/playerPicture";
-import { allPlayerPropsSelector, usePlayerLines } from "../lines/playerProps";
 import { PlayerDescription } from "../players/PlayerDetails";
 import { ProjectionDescription } from "../players/ProjectionDescription";
+import { allPlayerPropsSelector, usePlayerProjections } from "../projections/playerProps";
 import { getLineValue } from "../slip/projectionChanges";
 import { EdgeComboIcon } from "../slip/slipIcons";
 import { showAcceptEdgeComboPairModal } from "../slipSheets/openSheets";
@@ -41,7 +41,7 @@ function Picture({ pick, event }: Pick<Props, "pick" | "event">) {
 
 /** Returns the statistic's current value. In a live game, the player's lines are updated before the entry. */
 function usePickValue({ eventId, player, projection, currentValue, result }: DetailedPick) {
-  const lineValue = usePlayerLines((state) => {
+  const lineValue = usePlayerProjections((state) => {
     const lines = allPlayerPropsSelector(player.id, { eventId, projections: null })(state);
     return lines.find(({ key, type }) => key === projection.key && type === projection.type)?.currentValue;
   });

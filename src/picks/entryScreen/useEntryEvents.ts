@@ -5,7 +5,7 @@ import { useStableData } from "../../foundation/stores/storeUpdates";
 import type { DetailedEntry } from "../entries/knownEntries";
 import { type EventV2, isTeamEvent } from "../events/events";
 import { EventsInfoDocument, type EventsInfoQuery } from "../graphql/documents";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveProjections/liveProjections";
 
 const none: EventV2[] = [];
 
@@ -33,7 +33,7 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
   }, [client, entry, reads]);
 
   useUpdatePlayerStoreWithNewData(events);
-  useLiveEventsPropsUpdate({ events, readAgain: () => setReads((count) => count + 1) });
+  useLiveEventsPropsUpdate({ events, onSubscribed: () => setReads((count) => count + 1) });
   const shown = useStableData(useMemo(() => events.map(withoutPlayers), [events]));
   return { events, eventsById: useMemo(() => new Map(shown.map((event) => [event.id, event])), [shown]) };
 }

@@ -13,7 +13,7 @@ import { generateLobbyPlayerCards } from "../events/players";
 import { useFavorites, useFavoritesPlayers } from "../favorites/useFavorites";
 import { useLeagueUpcomingEventsQuery } from "../graphql/documents";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveProjections/liveProjections";
 import { FilterChips } from "../lobby/PlayerFilters";
 import { PlayerRow } from "../players/PlayerRow";
 

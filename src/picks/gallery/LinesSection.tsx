@@ -8,14 +8,14 @@ import type { EventV2 } from "../events/events";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../events/players";
 import { useLeagueUpcomingEventsQuery } from "../graphql/documents";
 import { useUpdatePickemLeagueConfigs } from "../leagues/useUpdatePickemLeagueConfigs";
-import { playerPropsSelector, usePlayerLines } from "../lines/playerProps";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveProjections/liveProjections";
 import { PlayerPositionsFilters, PlayerProjectionsFilters } from "../lobby/PlayerFilters";
 import { usePlayerFiltersStore } from "../players/playerFilters";
+import { playerPropsSelector, usePlayerProjections } from "../projections/playerProps";
 
 const PlayerLine = ({ player: { id, projections, ...player }, eventId }: { player: LobbyPlayer; eventId: string }) => {
   const chosen = usePlayerFiltersStore((state) => state.playerProjectionFilter);
-  const lines = usePlayerLines(playerPropsSelector(id, { eventId, projections }));
+  const lines = usePlayerProjections(playerPropsSelector(id, { eventId, projections }));
   const line = lines.find(({ key }) => key === chosen);
   return (
     <Row justifyContent="space-between" paddingHorizontal="s16" testID={`line-${id}`}>

@@ -7,7 +7,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import type { EventV2 } from "../events/events";
 import { useEventsInfoQuery } from "../graphql/documents";
-import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
+import { useUpdatePlayerStoreWithNewData } from "../liveProjections/liveProjections";
 import { isPrebuiltLineupInBetslip, mapPicksToBetSlipPick } from "../slip/lineups";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { useCopyLineup } from "../slip/useCopyLineup";

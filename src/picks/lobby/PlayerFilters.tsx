@@ -6,8 +6,8 @@ import { useLastKnown } from "../../foundation/graphql/queries";
 import { useEventsInfoQuery } from "../graphql/documents";
 import { getPositionFilters } from "../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../leagues/useOrderedLeagues";
-import { useStableIds } from "../lines/useStableIds";
 import { listProjections, usePlayerFiltersStore } from "../players/playerFilters";
+import { useStableIds } from "../projections/useStableIds";
 import { useGQLRequestPolicy } from "./useLazyQuery";
 
 /** Filters a league's players by position. Selects the first one by default. */

@@ -4,7 +4,7 @@ import { useLastKnown } from "../../foundation/graphql/queries";
 import { useStableData } from "../../foundation/stores/storeUpdates";
 import { generateLobbyPlayerCards, sortTrendingPlayers } from "../events/players";
 import { type GetLobbyContentQueryVariables, useGetLobbyContentQuery } from "../graphql/documents";
-import { useUpdatePlayerStoreWithNewData } from "../liveLines/liveLines";
+import { useUpdatePlayerStoreWithNewData } from "../liveProjections/liveProjections";
 import { useLobbyQueryVariables } from "./lobbyQueryVariables";
 
 export function useLobbyPlayers(options?: LobbyOptions) {

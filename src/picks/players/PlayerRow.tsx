@@ -9,7 +9,12 @@ import type { League } from "../../foundation/graphql/enumerations";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
 import type { Projection } from "../events/events";
 import { usePlayerPicture } from "../leagues/playerPicture";
-import { allPlayerPropsSelector, areAllSuspended, getOpenLines, usePlayerLines } from "../lines/playerProps";
+import {
+  allPlayerPropsSelector,
+  areAllSuspended,
+  getOpenProjections,
+  usePlayerProjections,
+} from "../projections/playerProps";
 import { PlayerDetails } from "./PlayerDetails";
 import { getPlayerCardData, type ListedPlayer, type PickOperations } from "./pickHandlers";
 
@@ -44,9 +49,9 @@ export function PlayerRow({
   children,
 }: Props) {
   const { id, team } = player;
-  const linesOfEvent = event && { eventId: event.id, projections: player.projections };
-  const lines = usePlayerLines(allPlayerPropsSelector(id, linesOfEvent));
-  const open = getOpenLines(lines);
+  const fetchedProjections = event && { eventId: event.id, projections: player.projections };
+  const lines = usePlayerProjections(allPlayerPropsSelector(id, fetchedProjections));
+  const open = getOpenProjections(lines);
   const onlyOne = "projections" in player && open.length === 1 ? open[0] : undefined;
   const shown = projection ?? onlyOne;
   const isSuspended = areAllSuspended(lines);

@@ -14,7 +14,7 @@ import type { EventV2, Projection } from "../events/events";
 import { createPropsForPickOut } from "../events/playerDetails";
 import type { LobbyPlayer } from "../events/players";
 import { usePlayerPicture } from "../leagues/playerPicture";
-import { areAllSuspended } from "../lines/playerProps";
+import { areAllSuspended } from "../projections/playerProps";
 import { useSelectedPick } from "../slip/pickSlipStore";
 import { PlayerDetailsTile } from "./PlayerDetailsTile";
 import { PlayerTilePickButtons } from "./PlayerTilePickButtons";

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from "@testing-library/react-native";
 import { anEvent, anOption, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { Projection } from "../events/events";
-import { usePlayerPropsStore } from "../lines/playerProps";
+import { usePlayerPropsStore } from "../projections/playerProps";
 import { aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { slipSheets } from "../slip/slipPorts";

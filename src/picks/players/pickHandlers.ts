@@ -1,7 +1,7 @@
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Player, Projection, Team } from "../events/events";
 import { createPropsForPickOut } from "../events/playerDetails";
-import { playerPropsSelector, usePlayerPropsStore } from "../lines/playerProps";
+import { playerPropsSelector, usePlayerPropsStore } from "../projections/playerProps";
 import type { PlayerLine } from "../slip/pickLabels";
 import { isPlayerSelected } from "../slip/pickSlipStore";
 import { slipSheets } from "../slip/slipPorts";
@@ -20,8 +20,8 @@ export type ListedPlayer = {
 
 /** Returns the player's data for the slip and the card, with the current open lines. */
 export function getPlayerCardData({ player, event, analyticsTag }: ListedPlayer) {
-  const linesOfEvent = event && { eventId: event.id, projections: player.projections };
-  const playerProjections = playerPropsSelector(player.id, linesOfEvent)(usePlayerPropsStore.getState());
+  const fetchedProjections = event && { eventId: event.id, projections: player.projections };
+  const playerProjections = playerPropsSelector(player.id, fetchedProjections)(usePlayerPropsStore.getState());
   return createPropsForPickOut({ event, playerProjections, player, analyticsTag });
 }
 

@@ -8,7 +8,7 @@ import { useGlobalState } from "../entryRules/entryRules";
 import type { Projection } from "../events/events";
 import type { PlayerCardData } from "../events/playerDetails";
 import { generateLobbyPlayerCards } from "../events/players";
-import { usePlayerPropsStore } from "../lines/playerProps";
+import { usePlayerPropsStore } from "../projections/playerProps";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { showPlayerCard } from "./playerCard";
 

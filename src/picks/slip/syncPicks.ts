@@ -5,7 +5,7 @@ import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { getCachedUserSettings } from "../../session/account/userSettings";
 import type { EventV2 } from "../events/events";
 import { UpcomingEventsInfoDocument, type UpcomingEventsInfoQuery } from "../graphql/documents";
-import { updatePlayerPropsStoreWithEvents } from "../lines/writeLines";
+import { updatePlayerPropsStoreWithEvents } from "../projections/storeProjections";
 import { getSubmitEntryErrorMsg } from "./entryErrors";
 import { useBetslipStore } from "./pickSlipStore";
 import type { PickId } from "./picks";

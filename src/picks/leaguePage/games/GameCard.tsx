@@ -10,7 +10,7 @@ import { gameUtils } from "../../events/gameUtils";
 import { EventInfoWithPlayersDocument, type EventInfoWithPlayersQuery } from "../../graphql/documents";
 import { getPositionFilters } from "../../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
-import { asEvents, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
+import { toEventList, useUpdatePlayerStoreWithNewData } from "../../liveProjections/liveProjections";
 import { useLazyQuery } from "../../lobby/useLazyQuery";
 import type { PickOperations } from "../../players/pickHandlers";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
@@ -39,7 +39,7 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...opera
   useEffect(() => {
     if (isOpen) read();
   }, [isOpen, game, read]);
-  useUpdatePlayerStoreWithNewData(asEvents(data));
+  useUpdatePlayerStoreWithNewData(toEventList(data));
 
   const event: EventV2 | undefined = isUFC(game.league) ? game : data;
   const isLoaded = !!event && !fetching;

@@ -9,7 +9,7 @@ import {
   UpcomingEventsConditionalWithPlayersDocument,
   type UpcomingEventsConditionalWithPlayersQuery,
 } from "../../graphql/documents";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveProjections/liveProjections";
 import { useLazyQuery } from "../../lobby/useLazyQuery";
 
 const POLL_INTERVAL_MS = 30_000;

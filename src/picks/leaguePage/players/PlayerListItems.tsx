@@ -10,12 +10,12 @@ import { common } from "../../../design/tokens/common";
 import { MAX_WEB_WIDTH } from "../../../device/platform/platform";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
 import { t } from "../../../foundation/texts/texts";
-import { allPlayerPropsSelector, getOpenLines, usePlayerLines } from "../../lines/playerProps";
 import { showFantasyPointsModal } from "../../players/fantasyPoints";
 import { PlayerTile } from "../../players/PlayerTile";
 import type { PickOperations } from "../../players/pickHandlers";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
+import { allPlayerPropsSelector, getOpenProjections, usePlayerProjections } from "../../projections/playerProps";
 import type { IndexedPlayer, Section } from "./listItems";
 
 const FANTASY_POINTS = "Fantasy PTS";
@@ -76,8 +76,8 @@ const ListedTile = memo(function ListedTile({
   projectionType,
   ...tile
 }: SharedProps & IndexedPlayer & { width: number }) {
-  const linesOfEvent = player.event && { eventId: player.event.id, projections: player.projections };
-  const lines = usePlayerLines(allPlayerPropsSelector(player.id, linesOfEvent));
+  const fetchedProjections = player.event && { eventId: player.event.id, projections: player.projections };
+  const lines = usePlayerProjections(allPlayerPropsSelector(player.id, fetchedProjections));
   if (!player.event) return null;
   return (
     <Box flex={1} minWidth={MIN_WIDTH} maxWidth={width} testID={`listedPlayer-${index}`}>
@@ -85,7 +85,7 @@ const ListedTile = memo(function ListedTile({
         {...tile}
         player={player}
         event={player.event}
-        playerProjections={getOpenLines(lines)}
+        playerProjections={getOpenProjections(lines)}
         allProjections={lines}
         projectionTypeSection={projectionType}
         containerWidth={width}

@@ -5,8 +5,8 @@ import { type LobbyPlayer, sortPlayersByEventStartDate } from "../../events/play
 import type { LeagueConfig } from "../../leagues/leagueConfigs";
 import { getPositionFilters, leagueHasPositions } from "../../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
-import { allPlayerPropsSelector, type PlayerLines, usePlayerLines } from "../../lines/playerProps";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
+import { allPlayerPropsSelector, type PlayerProjections, usePlayerProjections } from "../../projections/playerProps";
 import { playersUtils } from "./listItems";
 
 /** Returns the players with a position, event by event. "All" selects every position, undefined none. */
@@ -33,17 +33,17 @@ export function listByStatistic(events: readonly EventV2[], statistic: string | 
 }
 
 /** Whether the player's line for the statistic is open. */
-function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefined, state: PlayerLines) {
-  const linesOfEvent = player.event && { eventId: player.event.id, projections: player.projections };
-  const line = allPlayerPropsSelector(player.id, linesOfEvent)(state).find(({ key }) => key === statistic);
+function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefined, state: PlayerProjections) {
+  const fetchedProjections = player.event && { eventId: player.event.id, projections: player.projections };
+  const line = allPlayerPropsSelector(player.id, fetchedProjections)(state).find(({ key }) => key === statistic);
   return line?.marketStatus === "OPENED";
 }
 
 /** Creates a selector for players whose line is open. It returns the same array until a player is added or removed. */
 export function createActivePlayersSelector(players: LobbyPlayer[], statistic: string | undefined) {
-  let known: PlayerLines | undefined;
+  let known: PlayerProjections | undefined;
   let active = players;
-  return (state: PlayerLines) => {
+  return (state: PlayerProjections) => {
     if (state === known) return active;
     known = state;
     const now = players.filter((player) => hasSelectedMarketActive(player, statistic, state));
@@ -65,7 +65,7 @@ export function useListedPlayers(events: readonly EventV2[], filterType: Filters
     const players = listByPosition(events, position, leagues);
     return () => players;
   }, [events, filterType, projection, position, leagues]);
-  const players = usePlayerLines(select);
+  const players = usePlayerProjections(select);
 
   const sections = useMemo(
     () =>

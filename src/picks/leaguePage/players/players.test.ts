@@ -1,7 +1,7 @@
 import { anEvent, aPlayer, aProjection, aTeam } from "../../../../local-backend/world/picks/records.ts";
 import type { Projection } from "../../events/events";
-import type { PlayerLines } from "../../lines/playerProps";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
+import type { PlayerProjections } from "../../projections/playerProps";
 import { createActivePlayersSelector, listByPosition, listByStatistic } from "./listedPlayers";
 import { type ChosenFilter, listItems, playersUtils } from "./listItems";
 
@@ -61,7 +61,7 @@ test("a player leaves the tiles while suspended, and other updates keep the same
   usePlayerFiltersStore.getState().actions.setPlayerProjectionFilter("HITS", "Hits");
   const players = listByStatistic(games, "HITS");
   const select = createActivePlayersSelector(players, "HITS");
-  const lines = (marketStatus: "OPENED" | "SUSPENDED", value = 9): PlayerLines => ({
+  const lines = (marketStatus: "OPENED" | "SUSPENDED", value = 9): PlayerProjections => ({
     playerMarkets: { star: [{ ...lineOf("HITS", value), marketStatus }] },
     eventIds: { star: "late" },
   });

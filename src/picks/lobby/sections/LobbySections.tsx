@@ -6,10 +6,10 @@ import { createPropsForPickOut } from "../../events/playerDetails";
 import type { LobbyPlayer } from "../../events/players";
 import { useLastLobby } from "../../favorites/favorites";
 import { useFavoritesPlayers } from "../../favorites/useFavorites";
-import { playerPropsSelector, usePlayerPropsStore } from "../../lines/playerProps";
 import { FeaturedLineupSection } from "../../lineups/FeaturedLineupSection";
 import { LobbyComponent, lobbyItemsSelector } from "../../lobbyContent/lobbyComponents";
 import type { PickOperations } from "../../players/pickHandlers";
+import { playerPropsSelector, usePlayerPropsStore } from "../../projections/playerProps";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { LobbyLeagues } from "./LobbyLeagues";
 import { PopularPlayersList } from "./PopularPlayersList";
@@ -22,8 +22,8 @@ type Props = { player: LobbyPlayer } & Pick<Required<PickOperations>, "openPlaye
 export const FavouritePlayerCard = memo(function FavouritePlayerCard({ player, openPlayerPickModal }: Props) {
   const { event } = player;
   const open = () => {
-    const linesOfEvent = event && { eventId: event.id, projections: player.projections };
-    const playerProjections = playerPropsSelector(player.id, linesOfEvent)(usePlayerPropsStore.getState());
+    const fetchedProjections = event && { eventId: event.id, projections: player.projections };
+    const playerProjections = playerPropsSelector(player.id, fetchedProjections)(usePlayerPropsStore.getState());
     const card = createPropsForPickOut({ event, playerProjections, player });
     if (card) openPlayerPickModal(card);
   };

@@ -2,7 +2,7 @@ import { Box } from "../../../design/primitives/Box";
 import { Columns, useColumnCount } from "../../../design/screen/Columns";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
-import { useLiveEventsPropsUpdate } from "../../liveLines/liveLines";
+import { useLiveEventsPropsUpdate } from "../../liveProjections/liveProjections";
 import { useLobbyPlayers } from "../../lobbyContent/useLobbyPlayers";
 import { PlayerRowSkeleton } from "../../players/PlayerRowParts";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";

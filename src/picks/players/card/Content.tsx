@@ -15,8 +15,8 @@ import { PlayerProfileImage } from "../../../sports/players/PlayerProfileImage";
 import type { Projection } from "../../events/events";
 import type { PlayerCardData } from "../../events/playerDetails";
 import { usePlayerPicture } from "../../leagues/playerPicture";
-import { usePlayerPropsStore } from "../../lines/playerProps";
-import { useDebugSimulateLiveMarketsUpdates } from "../../lines/useDebugSimulateLiveMarketsUpdates";
+import { usePlayerPropsStore } from "../../projections/playerProps";
+import { useDebugSimulateLiveMarketsUpdates } from "../../projections/useDebugSimulateLiveMarketsUpdates";
 import { getDiscountLabel } from "../../slip/pickLabels";
 import { useBetslipStore, useSelectedPick } from "../../slip/pickSlipStore";
 import { useEntryRules } from "../../slip/useEntryRules";
@@ -26,7 +26,7 @@ import { showFantasyPointsModal } from "../fantasyPoints";
 import { PlayerDescription } from "../PlayerDetails";
 import { BoostedIcon, SpecialDiscountIcon, SpecialIncreaseIcon, type TypeIconProps } from "../typeIcons";
 import { ProjectionRow } from "./ProjectionRow";
-import { useCardLines } from "./useCardLines";
+import { useCardProjections } from "./useCardProjections";
 
 type InfoTag = { text: string; color: ColorName; Icon: (props: TypeIconProps) => ReactElement };
 
@@ -131,7 +131,7 @@ type Props = PlayerCardData & {
 export function Content({ onHeaderLayout, close, ...card }: Props) {
   const { event, player } = card;
   const picture = usePlayerPicture(player, event.league, player.team);
-  const lines = useCardLines(card);
+  const lines = useCardProjections(card);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
   const { canMakeAdditionalPick } = useEntryRules();
   const { select, remove } = useCardPicks(card, close);

@@ -17,7 +17,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import type { PlayerCardData } from "../../events/playerDetails";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../../events/players";
 import { useLeagueUpcomingEventsQuery } from "../../graphql/documents";
-import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
+import { useUpdatePlayerStoreWithNewData } from "../../liveProjections/liveProjections";
 import { useLobbyPlayers } from "../../lobbyContent/useLobbyPlayers";
 import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { usePickSelection } from "../../slip/usePickSelection";

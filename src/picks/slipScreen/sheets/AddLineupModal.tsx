@@ -9,7 +9,7 @@ import { common } from "../../../design/tokens/common";
 import { t } from "../../../foundation/texts/texts";
 import { type EventV2, eventUtils } from "../../events/events";
 import { type PickInfoFragment, useEventsInfoQuery } from "../../graphql/documents";
-import { useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
+import { useUpdatePlayerStoreWithNewData } from "../../liveProjections/liveProjections";
 import { PlayerRow } from "../../players/PlayerRow";
 import { PlayerRowSkeleton, RemoveButton } from "../../players/PlayerRowParts";
 import { PlayerRowPickButtons } from "../../players/PlayerRowPickButtons";

@@ -12,7 +12,7 @@ import { useFetchOnReconnect } from "../../../foundation/graphql/queries";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { goBack } from "../../../frame/navigation/navigationRef";
 import { useEventsInfoQuery } from "../../graphql/documents";
-import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveLines/liveLines";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveProjections/liveProjections";
 import { PlayerRowSkeleton } from "../../players/PlayerRowParts";
 import { playersHaveEdgeCombo, sortBetslipItemsByEdgeCombos } from "../../slip/edgeCombos";
 import type { BetSlipPick } from "../../slip/picks";

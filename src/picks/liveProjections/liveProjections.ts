@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent } from "react";
+import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { watchSubscription } from "../../foundation/graphql/queries";
+import { rememberRequestTime, requestedAt } from "../../foundation/graphql/responseInfo";
+import { useKeepSubscribed, useSource } from "../../foundation/ports";
+import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
+import { userSettings } from "../../session/account/userSettings";
+import { productFlag } from "../../session/state/flagsAndSettings";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { user } from "../../session/user/user";
+import type { EventV2 } from "../events/events";
+import { sportsbookIdOf } from "../events/livePeriod";
+import { NotifyOnMarketForEventsDocument, type NotifyOnMarketForEventsSubscription } from "../graphql/documents";
+import { useStableIds } from "../projections/useStableIds";
+import { receiveProjections } from "./receiveProjections";
+
+type Events = readonly EventV2[] | null | undefined;
+
+/** Stores the projections of events that a screen has fetched. */
+export function useUpdatePlayerStoreWithNewData(events: Events) {
+  useKeepSubscribed(userSettings); // `receiveProjections` needs to know whether the user accepts all changes
+  useEffect(() => {
+    if (events) receiveProjections({ events });
+  }, [events]);
+}
+
+const eventLists = new WeakMap<EventV2, EventV2[]>();
+
+/** Wraps a single event in an array, always the same one for the same event, with the event's request time. */
+export function toEventList(event: EventV2 | undefined) {
+  if (!event) return undefined;
+  const events = eventLists.get(event) ?? [event];
+  eventLists.set(event, events);
+  rememberRequestTime({ events }, requestedAt(event) ?? 0);
+  return events;
+}
+
+type Options = {
+  events: Events;
+  /** Called when the subscription starts. Refetch the events, because they may have changed since they were fetched. */
+  onSubscribed?: () => void;
+};
+
+/**
+ * Subscribes to the projections and matches of the events in progress. Updates that are missed while offline aren't repeated, so
+ * also refetch the events through `useFetchOnReconnect`.
+ */
+export function useLiveEventsPropsUpdate({ events, onSubscribed }: Options) {
+  const isUser = !useSource(user, ({ guest }) => guest);
+  const hasLiveProjections = useJurisdictionStore(productFlag("enable_live_market_websockets"));
+  const hasLivePeriods = useJurisdictionStore(productFlag("enable_live_game_periods"));
+  const eventsInProgress = (events ?? []).filter(({ status }) => status === "IN_PROGRESS");
+  const eventIds = useStableIds(eventsInProgress.map(({ id }) => id));
+  const sportsbookIds = useStableIds(eventsInProgress.map(sportsbookIdOf).filter(Boolean));
+  useSubscribeEventsMatchUpdate(sportsbookIds, hasLivePeriods && isUser);
+
+  useKeepSubscribed(userSettings);
+  const client = useSource(graphqlClient, (current) => current);
+  const shouldSubscribe = hasLiveProjections && isUser && eventIds.length > 0;
+  const handleSubscribed = useEffectEvent(() => onSubscribed?.());
+  useEffect(() => {
+    if (!shouldSubscribe) return;
+    return watchSubscription<NotifyOnMarketForEventsSubscription>(
+      client,
+      NotifyOnMarketForEventsDocument,
+      { eventIds },
+      ({ notifyOnMarketForEvents: playerMarkets }) => playerMarkets && receiveProjections({ playerMarkets, eventIds }),
+      () => handleSubscribed(),
+    );
+  }, [client, eventIds, shouldSubscribe]);
+}

@@ -1,0 +1,98 @@
+import { aProjection } from "../../../local-backend/world/picks/records.ts";
+import { rememberRequestTime } from "../../foundation/graphql/responseInfo";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { authUserKeys } from "../../session/account/userKeys";
+import type { Projection } from "../events/events";
+import { allPlayerPropsSelector, playerPropsSelector, usePlayerPropsStore } from "../projections/playerProps";
+import { anEventOf, aPick } from "../slip/fixtures";
+import { useBetslipStore } from "../slip/pickSlipStore";
+import * as slip from "../slip/syncPicks";
+import { receiveProjections } from "./receiveProjections";
+
+const pointsAt = (value: number, changes: Partial<Projection> = {}) => aProjection({ value, ...changes });
+const assistsAt = (value: number) => aProjection({ value, key: "ASSISTS" });
+const special = { type: "SPECIAL", nonRegularValue: 9.5 } as const;
+
+/** Receives projections of the player "p" as the response to a query. */
+const receiveFetched = (projections: Projection[], { requestTime = performance.now(), eventId = "today" } = {}) => {
+  const events = [anEventOf(eventId, "p", projections)];
+  rememberRequestTime({ events }, requestTime);
+  receiveProjections({ events });
+  return events;
+};
+const receivePushed = (...markets: Projection[]) =>
+  receiveProjections({ playerMarkets: [{ playerId: "p", markets }], eventIds: ["today"] });
+
+const getState = usePlayerPropsStore.getState;
+const getStored = () => allPlayerPropsSelector("p")(getState());
+const getStoredValues = () => getStored().map(({ value, currentValue }) => ({ value, currentValue }));
+
+// The cache's timers would keep the process alive for minutes.
+afterAll(() => queryClient.clear());
+
+const syncPicks = jest.spyOn(slip, "syncPicks").mockImplementation(async () => {});
+beforeEach(() => {
+  syncPicks.mockClear();
+  usePlayerPropsStore.setState({ playerMarkets: {}, eventIds: {} });
+  queryClient.clear();
+});
+
+test("the newest projections win, in whatever order they arrive", () => {
+  const beforePush = performance.now() - 1;
+  const firstEvents = receiveFetched([pointsAt(20.5, { currentValue: 11 }), assistsAt(5.5)], {
+    requestTime: beforePush,
+  });
+  receivePushed(pointsAt(24.5), pointsAt(24.5, special));
+  expect(getStoredValues()).toEqual([
+    { value: 24.5, currentValue: 11 },
+    { value: 5.5, currentValue: null },
+    { value: 24.5, currentValue: null },
+  ]);
+
+  const [pushedPoints] = getStored();
+  receiveProjections({ events: firstEvents }); // the same response again, from the cache
+  receiveFetched([pointsAt(20.5), assistsAt(6.5)], { requestTime: beforePush }); // a slow response
+  expect(getStoredValues()).toEqual([
+    { value: 24.5, currentValue: 11 },
+    { value: 6.5, currentValue: null },
+    { value: 24.5, currentValue: null },
+  ]);
+  expect(getStored()[0]).toBe(pushedPoints);
+
+  receiveFetched([pointsAt(25.5)], { requestTime: performance.now() + 1 });
+  expect(getStoredValues()).toEqual([{ value: 25.5, currentValue: null }]);
+  receivePushed(pointsAt(25.5, { marketStatus: "SUSPENDED" }));
+  expect(getStoredValues()).toEqual([{ value: 25.5, currentValue: null }]);
+  expect(playerPropsSelector("p")(getState())).toEqual([]);
+});
+
+test("a player's projections for tomorrow don't replace today's", () => {
+  receiveFetched([pointsAt(30.5)], { eventId: "tomorrow" });
+  receivePushed(pointsAt(20.5)); // for today's event
+  expect(getStoredValues()).toEqual([{ value: 30.5, currentValue: null }]);
+
+  const select = playerPropsSelector("p", { eventId: "today", projections: [pointsAt(19.5)] });
+  expect(select(getState())[0].value).toBe(19.5);
+  expect(select(getState())).toBe(select(getState()));
+});
+
+const getPickedValues = () => useBetslipStore.getState().betslip.map(({ projection }) => projection.value);
+
+test("the slip accepts a changed value, or asks the user once for each change", () => {
+  useBetslipStore.getState().actions.replacePicks(["today", "tomorrow"].map((eventId) => aPick("p", {}, eventId)));
+  receivePushed(pointsAt(20.5, { marketStatus: "SUSPENDED" }));
+  expect(syncPicks).not.toHaveBeenCalled();
+  receivePushed(pointsAt(21.5));
+  receivePushed(pointsAt(21.5, { currentValue: 3 }));
+  expect(syncPicks).toHaveBeenCalledTimes(1);
+  receivePushed(pointsAt(22.5));
+  expect(syncPicks).toHaveBeenCalledTimes(2);
+  expect(getPickedValues()).toEqual([20.5, 20.5]);
+
+  queryClient.setQueryData(authUserKeys.settings(), { data: { accept_all_odds_changes: true } });
+  receivePushed(pointsAt(23.5));
+  expect(syncPicks).toHaveBeenCalledTimes(2);
+  expect(getPickedValues()).toEqual([23.5, 20.5]);
+  receiveFetched([pointsAt(24.5)], { eventId: "tomorrow" });
+  expect(getPickedValues()).toEqual([23.5, 24.5]);
+});

@@ -1,0 +1,85 @@
+import isEqual from "fast-deep-equal";
+import { requestedAt } from "../../foundation/graphql/responseInfo";
+import { type EventV2, eventUtils, type Projection } from "../events/events";
+import type { PlayerMarketDataFragment } from "../graphql/documents";
+import { usePlayerPropsStore } from "./playerProps";
+
+export type PlayerMarket = Pick<PlayerMarketDataFragment, "playerId" | "markets">;
+
+// Both decide which data are the newest, and are measured by `performance.now()`.
+/** When each projection was pushed. */
+const pushTimes = new WeakMap<Projection, number>();
+/** When each player's array of projections was requested. */
+const requestTimes = new WeakMap<Projection[], number>();
+
+const isSameProjection = (one: Projection, other: Projection) => one.key === other.key && one.type === other.type;
+
+/** Returns the fetched projections, except where a stored one was pushed after the request. */
+function keepNewerPushes(fetched: Projection[], stored: Projection[], requestTime: number) {
+  const newerPushes = stored.filter((projection) => (pushTimes.get(projection) ?? 0) > requestTime);
+  return [
+    ...fetched.map((projection) => newerPushes.find((pushed) => isSameProjection(pushed, projection)) ?? projection),
+    ...newerPushes.filter((pushed) => !fetched.some((projection) => isSameProjection(pushed, projection))),
+  ];
+}
+
+/** Replaces equal projections by the stored objects. If all are equal, returns the stored array, so that no component renders. */
+function reuseUnchanged(projections: Projection[], stored: Projection[]) {
+  const reused = projections.map((projection) => stored.find((known) => isEqual(known, projection)) ?? projection);
+  const isUnchanged =
+    reused.length === stored.length && reused.every((projection, index) => projection === stored[index]);
+  return isUnchanged ? stored : reused;
+}
+
+/** Stores the projections of fetched events. Doesn't update the slip: use `receiveProjections` for that. */
+export function updatePlayerPropsStoreWithEvents(events: readonly EventV2[]) {
+  const { playerMarkets, eventIds, actions } = usePlayerPropsStore.getState();
+  const requestTime = requestedAt(events) ?? performance.now();
+  const newPlayerMarkets: Record<string, Projection[]> = {};
+  const newEventIds: Record<string, string> = {};
+  for (const event of events) {
+    for (const { id: playerId, projections } of eventUtils.getAllPlayers(event)) {
+      const isSameEvent = eventIds[playerId] === event.id;
+      const stored = (isSameEvent && playerMarkets[playerId]) || [];
+      const isOutdated = (requestTimes.get(stored) ?? 0) > requestTime;
+      if (!projections || isOutdated) continue;
+      // A player's first projections are stored as they are, so that rows that already show them don't render again.
+      const newest = stored.length
+        ? reuseUnchanged(keepNewerPushes(projections, stored, requestTime), stored)
+        : projections;
+      newPlayerMarkets[playerId] = newest;
+      newEventIds[playerId] = event.id;
+      requestTimes.set(newest, requestTime);
+    }
+  }
+  actions.updateStorePlayersProjections(newPlayerMarkets, newEventIds);
+}
+
+/** Adds a pushed projection, or replaces the earlier one. A push without a current value keeps the earlier value. */
+function mergeProjection(projections: Projection[], pushed: Projection) {
+  const previous = projections.find((projection) => isSameProjection(projection, pushed));
+  const merged = { ...pushed, currentValue: pushed.currentValue ?? previous?.currentValue ?? null };
+  pushTimes.set(merged, performance.now());
+  return previous
+    ? projections.map((projection) => (projection === previous ? merged : projection))
+    : [...projections, merged];
+}
+
+/** Merges pushed projections into those of the players. Projections that aren't in the push stay. */
+export function updatePlayerPropsStoreWithNewMarkets(
+  pushedMarkets: readonly PlayerMarket[],
+  eventsInProgress?: readonly string[],
+) {
+  const { playerMarkets, eventIds, actions } = usePlayerPropsStore.getState();
+  const newPlayerMarkets: Record<string, Projection[]> = {};
+  for (const { playerId, markets } of pushedMarkets) {
+    const storedEventId = eventIds[playerId];
+    const isForOtherEvent = storedEventId && eventsInProgress && !eventsInProgress.includes(storedEventId);
+    if (!markets || isForOtherEvent) continue;
+    const stored = playerMarkets[playerId] ?? [];
+    const merged = markets.reduce(mergeProjection, stored);
+    newPlayerMarkets[playerId] = merged;
+    requestTimes.set(merged, requestTimes.get(stored) ?? 0);
+  }
+  if (Object.keys(newPlayerMarkets).length) actions.updateStorePlayersProjections(newPlayerMarkets);
+}
