@@ -9,16 +9,17 @@ import { useSyncUserSettings } from "./hooks";
 
 const { ALL, HIGHER, NONE } = AcceptMultiplierChanges;
 
-/** Makes the slip accept all price changes. */
+/** Makes the slip accept all changes of odds, which users know as multipliers. */
 export function AcceptMultiplierChangeSwitch() {
   const { t } = useTranslation("betslip_sbk");
   const settings = useSyncUserSettings();
   const { mutate } = useUpdateUserSettings();
   const canAcceptHigher = useJurisdictionStore(productFlag("higher_multiplier_toggle_enabled"));
+  const settingWhenOff = canAcceptHigher ? HIGHER : NONE;
   const change = (isOn: boolean) => {
     if (isOn) GASbkEvents.reviewMultiplierChanges("toggle_on");
     mutate(
-      { accept_multiplier_changes: isOn ? ALL : canAcceptHigher ? HIGHER : NONE },
+      { accept_multiplier_changes: isOn ? ALL : settingWhenOff },
       { onError: (error) => logger.error("[multiplier change switch]: ", "Error updating user settings", error) },
     );
   };
@@ -31,7 +32,7 @@ export function AcceptMultiplierChangeSwitch() {
   );
 }
 
-/** Makes the slip accept higher prices. While the slip accepts all price changes, the switch is on and disabled. */
+/** Makes the slip accept higher odds. While it accepts all changes, this switch is on and disabled. */
 export function AcceptHigherMultiplerSwitch() {
   const { t } = useTranslation("betslip_sbk");
   const accepted = useSyncUserSettings()?.accept_multiplier_changes;

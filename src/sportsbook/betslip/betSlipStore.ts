@@ -13,11 +13,11 @@ import { sameGameActions } from "./prices/sameGameActions";
 import { selectionActions } from "./selections/selectionActions";
 import type { SlipAccess } from "./slip";
 import { initialState, type ProducerStatus, type SbkBetSlipState } from "./slip";
-import { isBalanceUsedUp } from "./stakes/bets";
+import { mustSwitchCurrency } from "./stakes/bets";
 import { stakeActions } from "./stakes/stakeActions";
 import { BetSubmissionStatus } from "./vocabulary";
 
-const oddsActions = (slip: SlipAccess) => ({
+const priceActions = (slip: SlipAccess) => ({
   handleOddsUpdateMessages(updates: readonly OddsUpdate[]) {
     slip.receive((state) => applyOddsUpdates(state, updates));
     scheduleAutoAccept(slip);
@@ -35,7 +35,7 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
     get,
     set(change) {
       const stored = set(change);
-      if (isBalanceUsedUp(get())) stakes.toggleUseKivoBucks();
+      if (mustSwitchCurrency(get())) stakes.toggleUseKivoBucks();
       return stored;
     },
     receive(change) {
@@ -43,7 +43,7 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
       const stored = slip.set(change);
       const pricedSlip = getPricedSlip(get());
       if (pricedSlip.actionKey !== before.actionKey) buttonChanges.noteChange();
-      // A different group of selections has different common odds.
+      // Other selections of an event have other common odds.
       if (pricedSlip.combo.groupsKey !== before.combo.groupsKey) void sameGame.updateSgpOdds();
       return stored;
     },
@@ -53,7 +53,7 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
   return {
     ...sameGame,
     ...selectionActions(slip, sameGame.updateSgpOdds),
-    ...oddsActions(slip),
+    ...priceActions(slip),
     ...stakes,
     ...placementActions(slip, buttonChanges),
   };
@@ -76,12 +76,12 @@ export const useSbkBetSlipStore = createPersistedStore<SbkBetSlipStore>(
 const { forgetBetSlip, clearBetSlipKeepSelections } = useSbkBetSlipStore.getState().actions;
 clearWithUser(forgetBetSlip);
 
-/** Removes bets that were already placed when the app was closed, so that they can't be placed again. */
-function removePlacedBets() {
+/** If the app was closed while "Bet Placed" was shown, the slip still contains the placed bets. They must not be placed again. */
+function removeBetsPlacedBeforeRestart() {
   if (useSbkBetSlipStore.getState().betSubmissionStatus === BetSubmissionStatus.Success) clearBetSlipKeepSelections();
 }
-if (useSbkBetSlipStore.persist.hasHydrated()) removePlacedBets();
-useSbkBetSlipStore.persist.onFinishHydration(removePlacedBets);
+if (useSbkBetSlipStore.persist.hasHydrated()) removeBetsPlacedBeforeRestart();
+useSbkBetSlipStore.persist.onFinishHydration(removeBetsPlacedBeforeRestart);
 
 // Here and not in `register.ts`, because the slip is loaded after the first screen.
 providePort(betCount, {

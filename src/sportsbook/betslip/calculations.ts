@@ -13,6 +13,7 @@ export const isOptionSuspended = (status: string, producerStatus: ProducerStatus
 
 /** Returns the key of the common odds of several selections of one event. */
 export const generateSgpOddsId = (selectionIds: readonly string[], eventId: string) =>
+  // Sorted as text. The keys are stored on devices.
   [...selectionIds, eventId].sort().join("-");
 
 /**
@@ -20,14 +21,15 @@ export const generateSgpOddsId = (selectionIds: readonly string[], eventId: stri
  * rejects a bet with different odds.
  */
 export function roundToTwoDecimals(value: number) {
-  const shift = (number: number, places: number) => {
+  // Changes the exponent in the text: 1.005 becomes 100.5, while 1.005 * 100 is 100.49999999999999.
+  const movePoint = (number: number, places: number) => {
     const [digits, exponent] = number.toExponential().split("e");
     return Number(`${digits}e${Number(exponent) + places}`);
   };
-  return shift(Math.round(shift(value, 2)), -2);
+  return movePoint(Math.round(movePoint(value, 2)), -2);
 }
 
-/** A stake in Kivo Bucks isn't paid back, only the winnings are. */
+/** Returns how many times the stake is paid out. A stake in Kivo Bucks isn't paid back with the winnings. */
 export const adjustOdds = (odds: number, isKivoBucks: boolean) => (isKivoBucks ? odds - 1 : odds);
 
 type Stake = { stake?: number; isKivoBucks?: boolean };
@@ -36,6 +38,6 @@ type Stake = { stake?: number; isKivoBucks?: boolean };
 export const adjustedPayout = (odds: number, { stake = 0, isKivoBucks = false }: Stake) =>
   odds ? sum(adjustOdds(odds, isKivoBucks) * stake) : 0;
 
-/** Returns "A, B & C". */
+/** Joins texts: "A, B & C". */
 export const summarySentencesConjunctor = (sentences: readonly string[]) =>
   [sentences.slice(0, -1).join(", "), ...sentences.slice(-1)].filter(Boolean).join(" & ");

@@ -14,21 +14,23 @@ import { SBK_BETSLIP_LOG_TAG } from "./vocabulary";
 
 const { handleOddsUpdateMessages, handleMatchUpdateMessage } = useSbkBetSlipStore.getState().actions;
 
-/** Returns updates for selections that differ from the live stores. Selections that have already closed are left out. */
+/** Returns an update for each selection that differs from the live stores, except for those that have already closed. */
 function findUpdates({ selectionOrder, selections, options, closedSelections }: SbkBetSlipState) {
-  const cache = useMarketCacheStore.getState();
-  const liveMatches = useEventDetailsCache.getState();
-  const closed = new Set(closedSelections.map(({ option }) => option.id));
+  const liveMarkets = useMarketCacheStore.getState();
+  const liveEvents = useEventDetailsCache.getState();
+  const closedIds = new Set(closedSelections.map(({ option }) => option.id));
   return selectionOrder.flatMap((id): OddsUpdate[] => {
     const { eventId = "", marketId = "" } = selections[id] ?? {};
     const option = options[id];
-    if (!option || closed.has(id)) return [];
-    const live = cache.options.get(id);
-    const odds = live?.odds || option.odds;
-    const status = live?.status ?? option.status;
-    const isOver = newestStatus({ id: eventId }, liveMatches) === "FINISHED";
-    const published = !isOver && status !== "CLOSED" && cache.markets.get(marketId)?.published !== false;
-    return published && odds === option.odds && status === option.status ? [] : [{ id, odds, status, published }];
+    if (!option || closedIds.has(id)) return [];
+    const liveOption = liveMarkets.options.get(id);
+    const odds = liveOption?.odds || option.odds;
+    const status = liveOption?.status ?? option.status;
+    const isEventOver = newestStatus({ id: eventId }, liveEvents) === "FINISHED";
+    const isWithdrawn = liveMarkets.markets.get(marketId)?.published === false;
+    const published = !isEventOver && !isWithdrawn && status !== "CLOSED";
+    const isUnchanged = published && odds === option.odds && status === option.status;
+    return isUnchanged ? [] : [{ id, odds, status, published }];
   });
 }
 
@@ -51,25 +53,28 @@ useSbkBetSlipStore.subscribe((now, before) => {
 });
 syncSlip();
 
-/** Fetches an event and its markets until all these options are found. Returns the options that the service doesn't list. */
+/**
+ * Fetches an event and its markets until all these options are found. Returns the options that the service doesn't list, or none
+ * if a request has failed.
+ */
 async function fetchOptions(eventId: string, optionIds: readonly string[]) {
-  const missing = new Set(optionIds);
+  const missingIds = new Set(optionIds);
   let hasFailed = false;
-  const fail = (error: unknown): undefined => {
+  const noteFailure = (error: unknown): undefined => {
     // The service may have deleted a game that ended long ago.
     if (error instanceof GenericError && error.status === 404) return;
     hasFailed = true;
     logger.warn(SBK_BETSLIP_LOG_TAG, `Failed to read the prices of event ${eventId}`, error);
   };
-  const event = await queryClient.fetchQuery({ ...eventQuery(eventId), staleTime: 0 }).catch(fail);
+  const event = await queryClient.fetchQuery({ ...eventQuery(eventId), staleTime: 0 }).catch(noteFailure);
   for (const category of event?.market_categories ?? []) {
-    if (!missing.size) break;
-    const list = { ...eventCategoryQuery(eventId, category.id), staleTime: 0 };
-    const groups = (await queryClient.fetchQuery(list).catch(fail)) ?? [];
-    for (const { options } of groups.flatMap(({ markets = [] }) => markets))
-      for (const { id } of options) missing.delete(id);
+    if (!missingIds.size) break;
+    const query = { ...eventCategoryQuery(eventId, category.id), staleTime: 0 };
+    const marketGroups = (await queryClient.fetchQuery(query).catch(noteFailure)) ?? [];
+    for (const { options } of marketGroups.flatMap(({ markets = [] }) => markets))
+      for (const { id } of options) missingIds.delete(id);
   }
-  return hasFailed ? [] : [...missing];
+  return hasFailed ? [] : [...missingIds];
 }
 
 /**
@@ -79,14 +84,19 @@ async function fetchOptions(eventId: string, optionIds: readonly string[]) {
  */
 export async function refetchSlipPrices() {
   const { eventOrder, selectionOrder, selections } = useSbkBetSlipStore.getState();
-  const idsOf = (eventId: string) => selectionOrder.filter((id) => selections[id]?.eventId === eventId);
-  return (await Promise.all(eventOrder.map((eventId) => fetchOptions(eventId, idsOf(eventId))))).flat();
+  const missingIds = await Promise.all(
+    eventOrder.map((eventId) => {
+      const idsOfEvent = selectionOrder.filter((id) => selections[id]?.eventId === eventId);
+      return fetchOptions(eventId, idsOfEvent);
+    }),
+  );
+  return missingIds.flat();
 }
 
 // On phones the stored slip may be loaded only after the first fetch.
 useSbkBetSlipStore.persist.onFinishHydration(() => void refetchSlipPrices());
 
-/** Error codes about a bet's selections. The others are about its stake, its type, the user or the location. */
+/** The codes of rejections that are due to a selection, not to the stake, the user or the location. */
 const SELECTION_ERRORS = [
   "custom_odds_are_different_from_db",
   "custom_market_is_not_open",
@@ -95,21 +105,25 @@ const SELECTION_ERRORS = [
   "huddle_service_odds_are_different_than_requested",
 ];
 
-const getSubmittedIds = ({ singlesBets, comboBet }: SubmittedState) =>
+const getSubmittedSelectionIds = ({ singlesBets, comboBet }: SubmittedState) =>
   new Set([...singlesBets, ...(comboBet?.selections ?? [])].map(({ id }) => id));
 
-/** Updates the slip after a rejected placement. If no price has changed, the selections that aren't listed any more are closed. */
+/**
+ * Refetches the slip's prices if they or the selections may be the reason for a rejection. If no price has changed, the selections
+ * that the service doesn't list any more are closed.
+ */
 export async function refetchPricesAfterRejection({ code = "" }: SubmitBetError) {
   if (!SELECTION_ERRORS.includes(code)) return;
   const { submittedState } = useSbkBetSlipStore.getState();
-  const missing = await refetchSlipPrices();
+  const missingIds = await refetchSlipPrices();
   const { options, closedSelections } = useSbkBetSlipStore.getState();
-  const submittedIds = getSubmittedIds(submittedState);
-  const hasMoved = (id: string) =>
+  const submittedIds = getSubmittedSelectionIds(submittedState);
+  const hasChanged = (id: string) =>
     options[id]?.odds !== submittedState.options[id]?.odds ||
     options[id]?.status !== submittedState.options[id]?.status ||
     closedSelections.some(({ option }) => option.id === id);
-  if ([...submittedIds].some(hasMoved)) return;
-  const unlisted = missing.flatMap((id) => (submittedIds.has(id) ? (options[id] ?? []) : []));
-  if (unlisted.length) handleOddsUpdateMessages(unlisted.map((option) => ({ ...option, published: false })));
+  if ([...submittedIds].some(hasChanged)) return;
+  const missingOptions = missingIds.filter((id) => submittedIds.has(id)).flatMap((id) => options[id] ?? []);
+  if (missingOptions.length)
+    handleOddsUpdateMessages(missingOptions.map((option) => ({ ...option, published: false })));
 }

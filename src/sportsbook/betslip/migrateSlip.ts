@@ -1,13 +1,14 @@
 import type { SbkBetSlipState, SgpPrice } from "./slip";
 
-type Odds<Of = number> = Readonly<Record<string, Of>>;
+/** Odds by option id, or by the key of several selections of one event. */
+type OddsByKey<Value = number> = Readonly<Record<string, Value>>;
 
 /** The slip in version 9, which had five records instead of one for each price. */
 type FormerSlip = Omit<SbkBetSlipState, "sgpPrices"> & {
-  sgpOdds: Odds<number | false>;
-  oddsChanges: Odds;
-  sgpOddsChanges: Odds;
-  agreedOdds: Odds;
+  sgpOdds: OddsByKey<number | false>;
+  oddsChanges: OddsByKey;
+  sgpOddsChanges: OddsByKey;
+  agreedOdds: OddsByKey;
 };
 
 /** Converts a slip that an earlier version of the app has stored. Slips before version 9 are dropped. */
@@ -21,14 +22,14 @@ export function migrateSlip(stored: unknown, version: number): Partial<SbkBetSli
     agreedOdds = {},
     ...slip
   } = stored as Partial<FormerSlip>;
-  const shownOdds: Odds = { ...oddsChanges, ...sgpOddsChanges };
+  const shownOdds: OddsByKey = { ...oddsChanges, ...sgpOddsChanges };
   const getHistory = (key: string) => ({ shownOdds: shownOdds[key], agreedOdds: agreedOdds[key] ?? shownOdds[key] });
-  const groups = Object.keys({ ...sgpOdds, ...agreedOdds }).filter((key) => !options[key]);
+  const sameGameKeys = Object.keys({ ...sgpOdds, ...agreedOdds }).filter((key) => !options[key]);
   return {
     ...slip,
     options: Object.fromEntries(Object.entries(options).map(([id, option]) => [id, { ...option, ...getHistory(id) }])),
     sgpPrices: Object.fromEntries(
-      groups.map((key): [string, SgpPrice] => [
+      sameGameKeys.map((key): [string, SgpPrice] => [
         key,
         { odds: sgpOdds[key] || 0, isConflicting: sgpOdds[key] === false, ...getHistory(key) },
       ]),

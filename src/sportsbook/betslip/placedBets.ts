@@ -47,10 +47,10 @@ export async function getAllBets({ page, tab }: BetsFilters & { page?: number } 
   return response;
 }
 
-/** The fields that identify a bet, and when it was placed. */
+/** Only the fields that identify a bet, and when it was placed. */
 export type FoundBet = Infer<typeof AllBetsSchema>["data"][number];
 
-/** Fetches a tab's newest bets. Throws if a single one is malformed, because that may be the one the caller looks for. */
+/** Fetches a tab's newest bets. Throws if one of them is malformed, because that may be the one that the caller looks for. */
 export const findNewestBets = (tab: BetsTab, timeLimit?: number) =>
   morvane.get(path`/auth/bets`, AllBetsSchema, { query: { tab }, timeLimit });
 
@@ -67,22 +67,19 @@ type BetsQuery = UseInfiniteQueryOptions<BetsPage, Error, InfiniteData<BetsPage>
 export const useInfiniteBetsQuery = (filters: BetsFilters, options?: Partial<BetsQuery>) =>
   useInfiniteQuery({ ...betsQuery(filters), ...options });
 
+/** In ms. */
 const POLL_INTERVAL = 15_000;
+
+const hasPendingLeg = ({ selections }: PlacedBetEvent) => selections.some(({ result }) => result === "PENDING");
 
 /** Refetches the bets as long as one is unsettled although its game is over, because settlements aren't pushed. */
 export function usePollUntilSettled(bets: readonly PlacedBet[] | undefined, refetch: () => unknown) {
-  const isDue = useLiveMatches(
-    (state) =>
-      !!bets?.some(
-        ({ result, events }) =>
-          result === "PENDING" &&
-          events.some(
-            ({ id, selections }) =>
-              newestStatus({ id }, state) === "FINISHED" && selections.some((leg) => leg.result === "PENDING"),
-          ),
-      ),
-  );
-  useRetries(isDue, refetch, POLL_INTERVAL);
+  const isSettlementDue = useLiveMatches((liveEvents) => {
+    const isOver = ({ id }: PlacedBetEvent) => newestStatus({ id }, liveEvents) === "FINISHED";
+    const pendingBets = (bets ?? []).filter(({ result }) => result === "PENDING");
+    return pendingBets.some(({ events }) => events.some((event) => isOver(event) && hasPendingLeg(event)));
+  });
+  useRetries(isSettlementDue, refetch, POLL_INTERVAL);
 }
 
 export async function getBetDetail(betId: string) {

@@ -9,19 +9,21 @@ type State = Readonly<SbkBetSlipState>;
 export const agreedOddsOf = ({ odds, agreedOdds = odds }: Price) => agreedOdds;
 
 /** Returns the odds that the user has had time to read. `changedAt` may lie in the future if an earlier run of the app stored it. */
-export function readableOdds({ odds, shownOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
+export function getReadableOdds({ odds, shownOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
   const age = performance.now() - changedAt;
-  return (age >= 0 && age < READING_TIME ? shownOdds : odds) || undefined;
+  const isUnread = age >= 0 && age < READING_TIME;
+  // Odds of 0 are unknown.
+  return (isUnread ? shownOdds : odds) || undefined;
 }
 
-/** Returns the price with new odds, or 0 if they are unknown. Odds that the user had no time to read never count as agreed to. */
+/** Returns the price with new odds. 0 means that they are unknown. Odds that the user had no time to read never count as agreed to. */
 export function withNewOdds<Priced extends Price>(price: Priced, odds: number): Priced {
   if (odds === price.odds) return price;
-  const shownOdds = readableOdds(price);
+  const shownOdds = getReadableOdds(price);
   return { ...price, odds, shownOdds, agreedOdds: price.agreedOdds ?? shownOdds, changedAt: performance.now() };
 }
 
-/** Whether the odds differ from those that the user agreed to, regardless of the settings. */
+/** Whether the odds differ from those that the user last agreed to. */
 export const isChanged = (price: Price) => price.odds > 0 && price.odds !== agreedOddsOf(price);
 
 /** Whether the user has agreed to the odds, or the user's settings accept them. */
@@ -31,11 +33,12 @@ export function isAccepted(price: Price, { userSettings }: State) {
   return accepted === AcceptMultiplierChanges.HIGHER && price.odds > agreedOddsOf(price);
 }
 
+/** Returns the previous odds of all changed prices. */
 const getPreviousOdds = (prices: Readonly<Record<string, Price>>) =>
   Object.fromEntries(
-    Object.entries(prices).flatMap(([key, price]) =>
-      isChanged(price) ? [[key, price.shownOdds ?? agreedOddsOf(price)]] : [],
-    ),
+    Object.entries(prices)
+      .filter(([, price]) => isChanged(price))
+      .map(([key, price]) => [key, price.shownOdds ?? agreedOddsOf(price)]),
   );
 
 /**
@@ -53,32 +56,33 @@ export const readPrices = ({ options, sgpPrices }: State) => ({
   sgpOddsChanges: getPreviousOdds(sgpPrices),
 });
 
-/** An option's new state. The option needn't be on the slip. `published` is false for a withdrawn market. */
+/** An option's new odds and status. `published` is false if its market was withdrawn. */
 export type OddsUpdate = Pick<SbkOddsUpdate, "id" | "odds" | "published"> & { status: string };
 
 /**
- * Applies new odds and statuses. A selection with a withdrawn market is added to `closedSelections`. It stays on the slip until
+ * Applies new odds and statuses, and ignores options that aren't on the slip. A selection with a withdrawn market is added to `closedSelections`. It stays on the slip until
  * the toast about it removes it.
  */
 export function applyOddsUpdates(
   { options, markets, events, bets, closedSelections }: State,
   updates: readonly OddsUpdate[],
 ): Partial<State> {
-  const onSlip = updates.filter(({ id }) => options[id]);
-  const closed = onSlip.flatMap(({ id, published }): ClosedSelection[] => {
+  const slipUpdates = updates.filter(({ id }) => options[id]);
+  const newlyClosed = slipUpdates.flatMap(({ id, published }): ClosedSelection[] => {
     const option = options[id];
     const market = option && markets[option.marketId];
     const event = market && events[market.eventId];
     return !published && event ? [{ option, market, event, bet: bets[id] }] : [];
   });
-  const newest = new Map(onSlip.filter(({ published }) => published).map((update) => [update.id, update]));
+  // Of several updates for one option, only the last one counts.
+  const lastUpdates = new Map(slipUpdates.filter(({ published }) => published).map((update) => [update.id, update]));
 
-  for (const { id, odds, status } of newest.values()) {
+  for (const { id, odds, status } of lastUpdates.values()) {
     const option = options[id];
     if (!option || (option.odds === odds && option.status === status)) continue;
     options = { ...options, [id]: { ...withNewOdds(option, odds), status } };
   }
-  return { options, closedSelections: closed.length ? [...closedSelections, ...closed] : closedSelections };
+  return { options, closedSelections: newlyClosed.length ? [...closedSelections, ...newlyClosed] : closedSelections };
 }
 
 /** Applies an event's new score. Ignores an older one, and events that aren't on the slip. */

@@ -37,7 +37,7 @@ function isOpen(selection: BetSlipSelection, state: State) {
 
 const selectionsOf = ({ selectionOrder, selections }: State) => selectionOrder.flatMap((id) => selections[id] ?? []);
 
-export function createGroup(eventId: string, selections: readonly BetSlipSelection[], state: State): EventGroup {
+export function createEventGroup(eventId: string, selections: readonly BetSlipSelection[], state: State): EventGroup {
   const ids = selections.map(({ id }) => id);
   const key = ids.length > 1 ? generateSgpOddsId(ids, eventId) : ids.join();
   return { ...oddsOf(key, state), key, eventId, selections, isConflicting: !!state.sgpPrices[key]?.isConflicting };
@@ -49,7 +49,7 @@ function groupByEvent(state: State): Combination["groups"] {
     if (!selection.isComboEnabled || !isOpen(selection, state)) continue;
     byEvent.set(selection.eventId, [...(byEvent.get(selection.eventId) ?? []), selection]);
   }
-  return new Map([...byEvent].map(([eventId, selections]) => [eventId, createGroup(eventId, selections, state)]));
+  return new Map([...byEvent].map(([eventId, selections]) => [eventId, createEventGroup(eventId, selections, state)]));
 }
 
 /** The key of a bet's stake limit: the ids of its markets. */

@@ -14,11 +14,11 @@ export type BetSlipSelection = {
   isComboEnabled: boolean;
 };
 
-/** The decimal odds of an option or of several selections of one event, and which of them the user has seen and agreed to. */
+/** Decimal odds of an option, or common odds of several selections of one event, with those that the user has read and agreed to. */
 export type Price = {
   /** The current odds. 0 if they are unknown. */
   odds: number;
-  /** The last odds before these that were shown long enough to be read. */
+  /** The last odds before the current ones that were shown long enough to be read. */
   shownOdds?: number;
   /** The odds that the user last agreed to. Missing until the first change. */
   agreedOdds?: number;
@@ -85,9 +85,9 @@ export type SubmittedBet = {
   localId: string;
 };
 
-type Records<Of> = Readonly<Record<string, Of>>;
+type Records<Value> = Readonly<Record<string, Value>>;
 
-/** Records by id. `selectionOrder` has the order in which they were added, because objects sort numeric keys. */
+/** Records by id. `selectionOrder` keeps the order in which they were added, because objects sort numeric keys. */
 type Selections = {
   selections: Records<BetSlipSelection>;
   selectionOrder: readonly string[];
@@ -119,7 +119,7 @@ export type SbkBetSlipState = Selections & {
   betOrder: readonly string[];
   /** The prices of several selections of one event, by `generateSgpOddsId`. */
   sgpPrices: Records<SgpPrice>;
-  /** The bet whose stake is being typed. */
+  /** The id of the bet whose stake is being typed. */
   editBetId: string | null;
   showKeyboard: boolean;
   /** Null until the slip's screen has set them. */

@@ -10,12 +10,12 @@ import type { PricedBet } from "./pricedSlipTypes";
 import { BetTypes } from "./vocabulary";
 
 /** Whether a key was pressed since the field was opened. */
-let isTyped = false;
+let hasPressedKey = false;
 useSbkBetSlipStore.subscribe(({ editBetId, showKeyboard }, before) => {
-  if (editBetId !== before.editBetId || showKeyboard !== before.showKeyboard) isTyped = false;
+  if (editBetId !== before.editBetId || showKeyboard !== before.showKeyboard) hasPressedKey = false;
 });
 
-/** Whether the bet has a stake field. Otherwise a notice is shown instead. */
+/** Whether the bet's stake field is shown. Otherwise a notice is shown instead. */
 const hasStakeField = ({ betType, isSuspended, legs, hasMaxOddsError }: PricedBet) =>
   betType === BetTypes.Single ? !isSuspended : legs.length > 1 && !hasMaxOddsError;
 
@@ -27,18 +27,20 @@ function findTypedBet() {
 }
 
 /** Changes the stake that is being typed. Does nothing if its field isn't shown. */
-function edit(next: (text: string) => string) {
+function changeText(getNextText: (text: string) => string) {
   const bet = findTypedBet();
   if (!bet) return;
   const { bets, actions } = useSbkBetSlipStore.getState();
   const text = bets[bet.id]?.displayStake ?? "";
-  const typed = next(text);
-  isTyped = true;
-  if (typed !== text) runStoreUpdate(() => actions.updateStake(bet.id, Number(typed) || 0, typed, bet.betType));
+  const nextText = getNextText(text);
+  hasPressedKey = true;
+  if (nextText === text) return;
+  runStoreUpdate(() => actions.updateStake(bet.id, Number(nextText) || 0, nextText, bet.betType));
 }
 
 /** The first key replaces the stake: typing 20 over a stake of 5 results in 20, not 520. */
-const enterKey = (next: (text: string) => string) => edit((text) => next(isTyped ? text : ""));
+const enterCharacter = (getNextText: (text: string) => string) =>
+  changeText((text) => getNextText(hasPressedKey ? text : ""));
 
 /**
  * Closes the pad after a change by the user that has removed the stake field. If a push from the service removes the field, the
@@ -50,7 +52,7 @@ export function closeIdlePad() {
 
 /** Handlers for the pad's keys. Constants, so that the pad never rerenders. */
 export const stakeKeys = {
-  onNumberPress: (digit: number) => enterKey((text) => getNextValueOnNumberPress(text, digit)),
-  onDecimalPress: (sign: string) => enterKey((text) => getNextValueOnDecimalPress(text, sign)),
-  onBackspacePress: () => edit((text) => (text ? getNextValueOnBackspacePress(text) : text)),
+  onNumberPress: (digit: number) => enterCharacter((text) => getNextValueOnNumberPress(text, digit)),
+  onDecimalPress: (sign: string) => enterCharacter((text) => getNextValueOnDecimalPress(text, sign)),
+  onBackspacePress: () => changeText((text) => (text ? getNextValueOnBackspacePress(text) : text)),
 };

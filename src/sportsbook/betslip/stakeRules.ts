@@ -15,7 +15,7 @@ export type StakeInput = {
   stakeLimit?: number;
 };
 
-/** The sums of the slip's valid bets, in dollars. */
+/** The total stakes of the bets that can be placed, in dollars. */
 export type TotalStake = {
   totalCashStake: number;
   totalKivoBucksStake: number;

@@ -7,7 +7,7 @@ import { BetIds } from "./vocabulary";
 
 const toBetSlipBet = ({ id, betType, stake, isKivoBucks }: PricedBet) => ({ id, betType, stake, isKivoBucks });
 
-/** Returns a snapshot of the slip with the bets that are placed. */
+/** Returns a snapshot of the slip with the bets that a press places now. */
 export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
   const { selections, selectionOrder, events, markets, options } = state;
   const { placeableBets } = getPricedSlip(state);
@@ -36,12 +36,12 @@ export const getSubmittedBetKeys = ({ singlesBets, comboBet }: SubmittedState) =
 ];
 
 /** Sums up the placed bets. If the service has placed them twice, all of them count. */
-export function getBetSummary(submitted: SubmittedState, placed: readonly SubmittedBet[]) {
+export function getBetSummary(submitted: SubmittedState, placedBets: readonly SubmittedBet[]) {
   const stakes = new Map(getSubmittedBets(submitted).map(({ id, stake = 0 }) => [id, stake]));
   return {
-    totalCount: placed.length,
-    wageredAmount: sum(...placed.map(({ localId }) => stakes.get(localId) ?? 0)),
-    betIds: placed.map(({ globalId }) => globalId),
+    totalCount: placedBets.length,
+    wageredAmount: sum(...placedBets.map(({ localId }) => stakes.get(localId) ?? 0)),
+    betIds: placedBets.map(({ globalId }) => globalId),
   };
 }
 
@@ -51,7 +51,8 @@ export const getSubmittedNotAddedSelections = (
   { selections: submitted, selectionOrder, options, markets, events }: SubmittedState,
 ): SelectionInput[] =>
   selectionOrder.flatMap((id) => {
-    const selection = selections[id] ? undefined : submitted[id];
+    if (selections[id]) return [];
+    const selection = submitted[id];
     const option = selection && options[selection.optionId];
     const market = selection && markets[selection.marketId];
     const event = selection && events[selection.eventId];

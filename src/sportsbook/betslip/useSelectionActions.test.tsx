@@ -9,8 +9,8 @@ import { useSelectionActions } from "./useSelectionActions";
 const { option, market, event } = aSelection({ id: "2" });
 
 function OddsButton() {
-  const { addSelection, removeSelection, isSelected } = useSelectionActions();
-  const isOnSlip = isSelected(option.id);
+  const { addSelection, removeSelection, isSelected: useIsSelected } = useSelectionActions();
+  const isOnSlip = useIsSelected(option.id);
   return (
     <Text onPress={() => (isOnSlip ? removeSelection(option.id) : addSelection(option, market, event))}>
       {isOnSlip ? "On the slip" : "2.00"}

@@ -7,9 +7,10 @@ import type { OnAddError } from "./selections/selectionActions";
 import type { BetSlipEvent, BetSlipMarket, BetSlipOption, SelectionInput } from "./slip";
 import { AddSelectionErrors } from "./vocabulary";
 
+/** The service's records of an option, its market and its event. */
 type ServiceRecords = Pick<PlacedBetSelection, "option" | "market" | "odds"> & { event: BetSlipEvent };
 
-/** Converts the service's records of an option into those of the slip. */
+/** Converts the service's records into those of the slip. */
 export function toSelectionInput({ option, market, odds, event }: ServiceRecords): SelectionInput {
   const { id, start_time, home_team, away_team, is_sgp_enabled, sport, event_details, status } = event;
   return {
@@ -40,10 +41,10 @@ export function useAddSelectionErrors(): OnAddError {
   const { showInfoSheet, showToast } = useAlerts();
   const { t } = useTranslation("betslip_sbk");
 
-  return (error, subject = []) => {
+  return (error, added = []) => {
     if (error === AddSelectionErrors.MaxSelections)
       return showToast({ message: t("max_selections"), toastType: "warning" });
-    const ids = [subject].flat();
+    const ids = [added].flat();
     if (!ids.length) return;
     const { toggleMultipleSelectionStatus, removeFeaturedBet } = useSbkBetSlipStore.getState().actions;
     showInfoSheet({
@@ -64,7 +65,7 @@ export function useSelectionActions() {
     addSelection: (option: BetSlipOption, market: BetSlipMarket, event: BetSlipEvent) =>
       addSelection(option, market, event, onError),
     removeSelection,
-    /** A hook: the result changes with the slip. */
+    /** A hook. Give it a name that says so: `const { isSelected: useIsSelected } = useSelectionActions();` */
     isSelected: useIsOptionSelected,
   };
 }

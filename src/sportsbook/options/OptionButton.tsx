@@ -80,8 +80,8 @@ type Props = {
 export const OptionButton = memo(function OptionButton(props: Props) {
   const { option, market, event, optionColor = "gray6", onSelectionAdded, testID = "" } = props;
   const { t } = useTranslation("bets");
-  const { addSelection, removeSelection, isSelected } = useSelectionActions();
-  const isOnSlip = isSelected(option.id);
+  const { addSelection, removeSelection, isSelected: useIsSelected } = useSelectionActions();
+  const isOnSlip = useIsSelected(option.id);
   const format = useOddsFormat();
   const status = useOptionStatus(option.id) ?? option.status;
   const isSuspended = isOptionSuspended(status, useProducerStatus(), useIsMarketPublished(market));

@@ -45,6 +45,7 @@ const describeLeg = ({ selection, odds, isSameGame }: Leg) => ({
 
 const describeBet = ({ legs, stake, isKivoBucks }: PricedBet, common: Common) => ({
   ...common,
+  // The service's currency for free money.
   currency: isKivoBucks ? "FRE" : common.currency,
   is_fixed_odds: true,
   bet_type: BET_TYPE_NAMES[legs.length - 1],
@@ -53,7 +54,7 @@ const describeBet = ({ legs, stake, isKivoBucks }: PricedBet, common: Common) =>
   selections: legs.map(describeLeg),
 });
 
-/** Returns the request body that places these bets at their offered prices. */
+/** Returns the request body that places these bets at their current odds. */
 export const generateBetsPayload = (user_id: string, bets: readonly PricedBet[], geotoken: string, common: Common) => ({
   customer: { user_id, geotoken },
   bets: bets.map((bet) => describeBet(bet, common)),

@@ -12,7 +12,7 @@ import { validateLocationAccuracy } from "../../../session/location/locationAccu
 import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
 import { getPricedSlip } from "../pricedSlip";
 import type { BetSlipBet, SbkBetSlipState, SlipAccess, SubmittedState } from "../slip";
-import { isStaked, removeStakes } from "../stakes/bets";
+import { isUnchangedOnSlip, removeStakes } from "../stakes/bets";
 import type { PlacementCallbacks } from "../submitted";
 import { getBetSummary, getSubmittedBetKeys, getSubmittedBets, submittedStateOf } from "../submitted";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
@@ -55,7 +55,7 @@ type Result = {
 function applyResult(state: SbkBetSlipState, result: Result): Partial<SbkBetSlipState> {
   const { submitted, submittedBets, placedBets, isSuccess, isUnknown } = result;
   // False if the user has already started another slip.
-  const isStillOnSlip = getSubmittedBets(submitted).every((bet) => isStaked(state, bet));
+  const isStillOnSlip = getSubmittedBets(submitted).every((bet) => isUnchangedOnSlip(state, bet));
   const statusAfterSuccess = isStillOnSlip ? BetSubmissionStatus.Success : BetSubmissionStatus.Idle;
 
   const submittedKeys = getSubmittedBetKeys(submitted);

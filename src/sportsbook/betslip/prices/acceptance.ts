@@ -1,43 +1,51 @@
 import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
-import { isAccepted, isChanged, readableOdds } from "../price";
+import { getReadableOdds, isAccepted, isChanged } from "../price";
 import { getPricedSlip } from "../pricedSlip";
 import type { Price, SbkBetSlipState, SlipAccess } from "../slip";
 
 type State = SbkBetSlipState;
 
-/** How long a price change is marked before the user's settings accept it, in ms. */
+/** How long the slip marks changed odds before the user's settings accept them, in ms. */
 const AUTO_ACCEPT_DELAY = 2000;
 
-/** Sets the agreed odds of each price to the result of `findOdds`, if there is one. */
-const agreeTo = <Priced extends Price>(
+/** Changes the agreed odds of each price to those that `getAccepted` returns, if there are any. */
+const acceptOdds = <Priced extends Price>(
   prices: Readonly<Record<string, Priced>>,
-  findOdds: (price: Price) => number | undefined,
+  getAccepted: (price: Price) => number | undefined,
 ) =>
   Object.fromEntries(
-    Object.entries(prices).map(([key, price]) => [key, { ...price, agreedOdds: findOdds(price) ?? price.agreedOdds }]),
+    Object.entries(prices).map(([key, price]) => [
+      key,
+      { ...price, agreedOdds: getAccepted(price) ?? price.agreedOdds },
+    ]),
   );
 
-/** Accepts all odds that the user has had time to read. A combination shows none until all its prices are known. */
+/**
+ * Accepts all odds that the user has had time to read. A combination only shows its odds once those of all legs are known, so
+ * until then the user can't have read any common odds.
+ */
 export function acceptReadableOdds(state: State): Partial<State> {
   const { options, sgpPrices } = state;
   const { isOpen, legs, groups } = getPricedSlip(state).combo;
-  const keys = legs.map(({ selection }) => groups.get(selection.eventId)?.key ?? "");
-  const isComboShown = isOpen && keys.every((key) => readableOdds(options[key] ?? sgpPrices[key]));
+  const priceKeys = legs.map(({ selection }) => groups.get(selection.eventId)?.key ?? "");
+  const areComboOddsShown = isOpen && priceKeys.every((key) => getReadableOdds(options[key] ?? sgpPrices[key]));
   return {
-    options: agreeTo(options, readableOdds),
-    sgpPrices: isComboShown ? agreeTo(sgpPrices, readableOdds) : sgpPrices,
+    options: acceptOdds(options, getReadableOdds),
+    sgpPrices: areComboOddsShown ? acceptOdds(sgpPrices, getReadableOdds) : sgpPrices,
   };
 }
 
 function acceptBySettings(state: State): Partial<State> {
-  const findOdds = (price: Price) => (isChanged(price) && isAccepted(price, state) ? price.odds : undefined);
-  return { options: agreeTo(state.options, findOdds), sgpPrices: agreeTo(state.sgpPrices, findOdds) };
+  const getAccepted = (price: Price) => (isChanged(price) && isAccepted(price, state) ? price.odds : undefined);
+  return { options: acceptOdds(state.options, getAccepted), sgpPrices: acceptOdds(state.sgpPrices, getAccepted) };
 }
 
-/** If prices have changed, restarts the delay after which the user's settings accept them. */
+/** If there are changed odds, starts the delay again after which the user's settings accept them. */
 export function scheduleAutoAccept({ get, set }: SlipAccess) {
   const { options, sgpPrices, oddsChangeTimeout } = get();
-  if (![options, sgpPrices].some((prices) => Object.values<Price>(prices).some(isChanged))) return;
+  const prices: Price[] = [...Object.values(options), ...Object.values(sgpPrices)];
+  if (!prices.some(isChanged)) return;
   clearTimeout(oddsChangeTimeout ?? undefined);
-  set({ oddsChangeTimeout: setTimeout(() => runStoreUpdate(() => void set(acceptBySettings)), AUTO_ACCEPT_DELAY) });
+  const accept = () => runStoreUpdate(() => void set(acceptBySettings));
+  set({ oddsChangeTimeout: setTimeout(accept, AUTO_ACCEPT_DELAY) });
 }

@@ -21,55 +21,61 @@ export type UpdateSgpOdds = {
 
 export function sameGameActions(slip: SlipAccess) {
   const { get, receive } = slip;
-  const getGroups = () =>
+  /** Returns the events with several selections in the combination, which have common odds. */
+  const getSameGameGroups = () =>
     [...getPricedSlip(get()).combo.groups.values()].filter(({ selections }) => selections.length > 1);
 
-  /** Runs while a price is missing. */
-  let waitTimer: ReturnType<typeof setTimeout> | undefined;
-  function waitForPrices() {
-    const isWaiting = getGroups().some(({ odds, isConflicting }) => !odds && !isConflicting);
-    if (isWaiting === (waitTimer !== undefined)) return;
-    clearTimeout(waitTimer);
-    waitTimer = isWaiting ? setTimeout(() => receive({ isSgpFetching: false }), MAX_WAIT) : undefined;
-    receive({ isSgpFetching: isWaiting });
+  /** Set as long as odds are missing, also after `MAX_WAIT`. */
+  let missingOddsTimer: ReturnType<typeof setTimeout> | undefined;
+
+  /** Makes the whole slip wait as long as odds are missing, but not longer than `MAX_WAIT`. */
+  function waitForMissingOdds() {
+    const areOddsMissing = getSameGameGroups().some(({ odds, isConflicting }) => !odds && !isConflicting);
+    const wereOddsMissing = missingOddsTimer !== undefined;
+    if (areOddsMissing === wereOddsMissing) return;
+    clearTimeout(missingOddsTimer);
+    missingOddsTimer = areOddsMissing ? setTimeout(() => receive({ isSgpFetching: false }), MAX_WAIT) : undefined;
+    receive({ isSgpFetching: areOddsMissing });
   }
 
-  async function refresh(group: EventGroup, isForced: boolean) {
-    receive(await fetchSgpOdds(group, get, isForced));
+  async function fetchGroupOdds(group: EventGroup, isForced: boolean) {
+    const applyOdds = await fetchSgpOdds(group, get, isForced);
+    receive(applyOdds);
     scheduleAutoAccept(slip);
-    waitForPrices();
+    waitForMissingOdds();
   }
 
-  /** The keys of the groups at the last update. The odds of new ones are always refetched. */
+  /** The keys of the groups at the last update. The odds of new groups are always refetched. */
   let lastKeys: readonly string[] = [];
 
   async function updateSgpOdds({ updateEventId, forceUpdate = false, onConflictingError }: UpdateSgpOdds = {}) {
     const state = syncSgpPrices(get());
     if (state !== get()) receive(state);
-    waitForPrices();
-    const before = lastKeys;
-    const groups = getGroups();
+    waitForMissingOdds();
+    const keysBefore = lastKeys;
+    const groups = getSameGameGroups();
     lastKeys = groups.map(({ key }) => key);
     const update = async (group: EventGroup) => {
-      const isForced = forceUpdate || !before.includes(group.key);
+      const isForced = forceUpdate || !keysBefore.includes(group.key);
       // A request that is already running may return odds from before the change, so another one follows.
-      const isStale = isForced && isFetchingSgpOdds(group);
-      await refresh(group, isForced);
-      if (isStale) await refresh(group, isForced);
+      const needsSecondRequest = isForced && isFetchingSgpOdds(group);
+      await fetchGroupOdds(group, isForced);
+      if (needsSecondRequest) await fetchGroupOdds(group, isForced);
       const { isConflicting, selections = [] } = getPricedSlip(get()).combo.groups.get(group.eventId) ?? {};
       if (isConflicting && !forceUpdate) onConflictingError?.(selections.map(({ id }) => id));
     };
-    await Promise.all(groups.filter(({ eventId }) => !updateEventId || eventId === updateEventId).map(update));
+    const updatedGroups = groups.filter(({ eventId }) => !updateEventId || eventId === updateEventId);
+    await Promise.all(updatedGroups.map(update));
   }
 
   let prefetchQueue: EventGroup[] = [];
-  let running = 0;
+  let runningPrefetches = 0;
   async function prefetchNext(): Promise<void> {
-    const group = running < MAX_PREFETCHES ? prefetchQueue.shift() : undefined;
+    const group = runningPrefetches < MAX_PREFETCHES ? prefetchQueue.shift() : undefined;
     if (!group) return;
-    running++;
+    runningPrefetches++;
     await prefetchSgpOdds(group, get);
-    running--;
+    runningPrefetches--;
     return prefetchNext();
   }
 
@@ -79,7 +85,7 @@ export function sameGameActions(slip: SlipAccess) {
     /** Prefetches the odds with one leg added or removed, so that the payout is known at once when the user does that. */
     prefetchSgpOdds() {
       prefetchQueue = findAdjacentGroups(get());
-      for (let free = MAX_PREFETCHES; free > 0; free--) void prefetchNext();
+      for (let started = 0; started < MAX_PREFETCHES; started++) void prefetchNext();
     },
   };
 }

@@ -13,7 +13,7 @@ import {
   sgpTemporaryErrorCodeSchema,
 } from "../errors";
 import { withNewOdds } from "../price";
-import { createGroup, getPricedSlip } from "../pricedSlip";
+import { createEventGroup, getPricedSlip } from "../pricedSlip";
 import type { EventGroup } from "../pricedSlipTypes";
 import type { BetSlipSelection, SbkBetSlipState, SgpPrice } from "../slip";
 
@@ -44,7 +44,8 @@ async function getSgpOdds({ eventId, selections }: EventGroup): Promise<SgpOdds>
   throw new SgpBetError("The response has no odds.", "sgp_not_available_pricing");
 }
 
-const isCombined = ({ eventId, key }: EventGroup, state: State) =>
+/** Whether the combination contains exactly these selections of the event. */
+const isInCombination = ({ eventId, key }: EventGroup, state: State) =>
   getPricedSlip(state).combo.groups.get(eventId)?.key === key;
 
 const queryKeyOf = ({ key }: Pick<EventGroup, "key">) => ["sgpOdds", key];
@@ -54,22 +55,24 @@ const sgpOddsQuery = (group: EventGroup, getState: () => State) => ({
   queryFn: () => getSgpOdds(group),
   staleTime: STALE_TIME,
   // Doesn't retry for a group that has left the combination.
-  retry: (failures: number, error: Error) => failures < 3 && isTemporary(error) && isCombined(group, getState()),
+  retry: (failures: number, error: Error) => failures < 3 && isTemporary(error) && isInCombination(group, getState()),
   retryDelay: 1000,
 });
 
 export const isFetchingSgpOdds = (group: EventGroup) => queryClient.isFetching({ queryKey: queryKeyOf(group) }) > 0;
 
-/** Returns the groups that would result from adding or removing one leg. */
+/** Returns the groups that would result from adding one leg to the combination, or from removing one. */
 export function findAdjacentGroups(state: State): EventGroup[] {
   const { bets } = getPricedSlip(state);
-  const open = state.selectionOrder.flatMap((id) => (bets[id]?.isOpen ? (state.selections[id] ?? []) : []));
-  return open.flatMap(({ id: toggledId, eventId }) => {
+  const openIds = state.selectionOrder.filter((id) => bets[id]?.isOpen);
+  const openSelections = openIds.flatMap((id) => state.selections[id] ?? []);
+  return openSelections.flatMap((toggled) => {
+    const { eventId } = toggled;
     if (state.sgpEventDisabled[eventId]) return [];
-    const selections = open.filter(
-      ({ id, isComboEnabled, ...selection }) => selection.eventId === eventId && isComboEnabled !== (id === toggledId),
-    );
-    return selections.length > 1 ? [createGroup(eventId, selections, state)] : [];
+    const isEnabledAfterToggle = (selection: BetSlipSelection) =>
+      selection === toggled ? !selection.isComboEnabled : selection.isComboEnabled;
+    const legs = openSelections.filter((selection) => selection.eventId === eventId && isEnabledAfterToggle(selection));
+    return legs.length > 1 ? [createEventGroup(eventId, legs, state)] : [];
   });
 }
 
@@ -81,7 +84,7 @@ export async function prefetchSgpOdds(group: EventGroup, getState: () => State) 
   await queryClient.prefetchQuery(sgpOddsQuery(group, getState));
 }
 
-const withOdds = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => ({
+const toSgpPrice = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => ({
   ...withNewOdds(price, odds || 0),
   isConflicting: odds === false,
 });
@@ -93,33 +96,36 @@ const withOdds = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => ({
 export function syncSgpPrices(state: State): State {
   const { sgpPrices } = state;
   const groups = [...getPricedSlip(state).combo.groups.values()].filter(({ selections }) => selections.length > 1);
-  const removed = Object.entries(sgpPrices).flatMap(([key, price]) =>
-    price.odds && !groups.some((group) => group.key === key) ? [[key, withNewOdds(price, 0)] as const] : [],
-  );
-  const added = groups.flatMap(({ key, odds, isConflicting }) => {
-    const known = odds || isConflicting ? undefined : queryClient.getQueryData<SgpOdds>(queryKeyOf({ key }));
-    return known === undefined ? [] : [[key, withOdds(known, sgpPrices[key])] as const];
-  });
-  if (!removed.length && !added.length) return state;
-  return { ...state, sgpPrices: { ...sgpPrices, ...Object.fromEntries([...removed, ...added]) } };
+  const changes: Record<string, SgpPrice> = {};
+  for (const [key, price] of Object.entries(sgpPrices)) {
+    const isInUse = groups.some((group) => group.key === key);
+    if (price.odds && !isInUse) changes[key] = withNewOdds(price, 0);
+  }
+  for (const { key, odds, isConflicting } of groups) {
+    if (odds || isConflicting) continue;
+    const cachedOdds = queryClient.getQueryData<SgpOdds>(queryKeyOf({ key }));
+    if (cachedOdds !== undefined) changes[key] = toSgpPrice(cachedOdds, sgpPrices[key]);
+  }
+  return Object.keys(changes).length ? { ...state, sgpPrices: { ...sgpPrices, ...changes } } : state;
 }
 
-function combineOnly(state: State, isCombined: (selection: BetSlipSelection) => boolean): State {
+/** Changes which selections are in the combination. */
+function setEnabled(state: State, isEnabled: (selection: BetSlipSelection) => boolean): State {
   const changed = Object.values(state.selections)
-    .filter((selection) => selection.isComboEnabled !== isCombined(selection))
+    .filter((selection) => selection.isComboEnabled !== isEnabled(selection))
     .map((selection) => [selection.id, { ...selection, isComboEnabled: !selection.isComboEnabled }]);
   return { ...state, selections: { ...state.selections, ...Object.fromEntries(changed) } };
 }
 
 /** Keeps only the first of these selections in the combination. */
 function handleSgpError(state: State, selectionIds: readonly string[]) {
-  const first = state.selectionOrder.find((id) => selectionIds.includes(id));
-  return combineOnly(state, ({ id, isComboEnabled }) => (selectionIds.includes(id) ? id === first : isComboEnabled));
+  const firstId = state.selectionOrder.find((id) => selectionIds.includes(id));
+  return setEnabled(state, ({ id, isComboEnabled }) => (selectionIds.includes(id) ? id === firstId : isComboEnabled));
 }
 
 /** Removes the whole event from the combination. */
 const handleSgpToggleOff = (state: State, disabledEventId: string) =>
-  combineOnly(state, ({ eventId, isComboEnabled }) => isComboEnabled && eventId !== disabledEventId);
+  setEnabled(state, ({ eventId, isComboEnabled }) => isComboEnabled && eventId !== disabledEventId);
 
 /**
  * Fetches a group's odds. `isForced` ignores the query cache. Returns a function that updates the slip's latest state, because
@@ -127,28 +133,30 @@ const handleSgpToggleOff = (state: State, disabledEventId: string) =>
  */
 export async function fetchSgpOdds(group: EventGroup, getState: () => State, isForced: boolean): Promise<Change> {
   const { eventId, key, selections } = group;
-  const disable: Change = (state) =>
+  const disableSameGame: Change = (state) =>
     handleSgpError(
       { ...state, sgpEventDisabled: { ...state.sgpEventDisabled, [eventId]: true } },
       selections.map(({ id }) => id),
     );
-  if (getState().sgpEventDisabled[eventId]) return disable;
-  const whileCombined =
+  if (getState().sgpEventDisabled[eventId]) return disableSameGame;
+
+  /** Ignores the response if the group has left the combination in the meantime. */
+  const ifStillCombined =
     (change: Change): Change =>
     (state) =>
-      isCombined(group, state) ? change(state) : state;
+      isInCombination(group, state) ? change(state) : state;
   try {
     const query = sgpOddsQuery(group, getState);
     const odds = await queryClient.fetchQuery({ ...query, staleTime: isForced ? 0 : query.staleTime });
-    return whileCombined((state) => ({
+    return ifStillCombined((state) => ({
       ...state,
-      sgpPrices: { ...state.sgpPrices, [key]: withOdds(odds, state.sgpPrices[key]) },
+      sgpPrices: { ...state.sgpPrices, [key]: toSgpPrice(odds, state.sgpPrices[key]) },
       sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: false },
     }));
   } catch (error) {
     if (error instanceof CancelledError) return (state) => state;
-    if (error instanceof SgpBetError && sgpDisabledErrorCodeSchema(error.code)) return disable;
-    return whileCombined((state) =>
+    if (error instanceof SgpBetError && sgpDisabledErrorCodeSchema(error.code)) return disableSameGame;
+    return ifStillCombined((state) =>
       handleSgpToggleOff({ ...state, sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: true } }, eventId),
     );
   }

@@ -13,33 +13,37 @@ import {
 import { AddSelectionErrors, MAX_SELECTIONS } from "../vocabulary";
 import { addSelection, removePlacedBets, removeSelection, toggleComboSelection } from "./selections";
 
-/** `subject` is the added option, or all options that a featured bet has added. */
-export type OnAddError = (error: AddSelectionErrors, subject?: string | string[]) => void;
+/** `added` is the id of the added option, or those of all options that a featured bet has added. */
+export type OnAddError = (error: AddSelectionErrors, added?: string | string[]) => void;
 
-/** A featured bet is added as a whole or not at all. Selections that are already on the slip count twice. */
+/**
+ * Returns whether the slip has no room for a featured bet, and reports it. The bet is added as a whole or not at all. Selections
+ * that are already on the slip count twice.
+ */
 export function exceedsMaxSelections(
   selectionOrder: readonly string[],
   inputs: readonly SelectionInput[],
   onError: OnAddError,
 ) {
-  const isTooMuch = selectionOrder.length + inputs.length > MAX_SELECTIONS;
-  if (isTooMuch) onError(AddSelectionErrors.MaxSelections);
-  return isTooMuch;
+  const isTooMany = selectionOrder.length + inputs.length > MAX_SELECTIONS;
+  if (isTooMany) onError(AddSelectionErrors.MaxSelections);
+  return isTooMany;
 }
 
-const isNewTo =
-  (selectionOrder: readonly string[]) =>
-  ({ option }: SelectionInput) =>
-    !selectionOrder.includes(option.id);
+/** Leaves out selections that are already on the slip. */
+const findNewInputs = (inputs: readonly SelectionInput[], selectionOrder: readonly string[]) =>
+  inputs.filter(({ option }) => !selectionOrder.includes(option.id));
 
 export const addMultipleSelections = (state: SbkBetSlipState, inputs: readonly SelectionInput[]) =>
-  inputs.filter(isNewTo(state.selectionOrder)).reduce(addSelection, state);
+  findNewInputs(inputs, state.selectionOrder).reduce(addSelection, state);
 
-/** Adds the featured bet's common odds for several selections of one event. */
+type OddsByEvent = Readonly<Record<string, number>>;
+
+/** Adds a featured bet's own odds for events with several selections. */
 export function addSgpOdds(
   sgpPrices: SbkBetSlipState["sgpPrices"],
   inputs: readonly SelectionInput[],
-  oddsByEvent: Readonly<Record<string, number>>,
+  oddsByEvent: OddsByEvent,
 ): SbkBetSlipState["sgpPrices"] {
   const prices = Object.entries(oddsByEvent).flatMap(([eventId, odds]) => {
     const ids = inputs.filter(({ event }) => event.id === eventId).map(({ option }) => option.id);
@@ -48,7 +52,7 @@ export function addSgpOdds(
   return { ...sgpPrices, ...Object.fromEntries(prices) };
 }
 
-/** Reports the selections that the featured bet has added. */
+/** Reports a conflict, with the selections that the featured bet has added. */
 export const handleConflictingSelectionsError = (
   inputs: readonly SelectionInput[],
   selectionOrderBefore: readonly string[],
@@ -56,21 +60,19 @@ export const handleConflictingSelectionsError = (
 ) =>
   onError(
     AddSelectionErrors.ConflictingSelections,
-    inputs.filter(isNewTo(selectionOrderBefore)).map(({ option }) => option.id),
+    findNewInputs(inputs, selectionOrderBefore).map(({ option }) => option.id),
   );
-
-type OddsByEvent = Readonly<Record<string, number>>;
 
 export function selectionActions(
   { get, set, receive }: SlipAccess,
   updateSgpOdds: (options?: UpdateSgpOdds) => Promise<void>,
 ) {
-  /** Adds a featured bet if there is room for it, and then updates same-game odds with the options in `refresh`. */
+  /** Adds a featured bet if there is room for it. Without `updateOptions`, no same-game odds are updated. */
   function addFeaturedBet(
     inputs: SelectionInput[],
     onError: OnAddError,
     oddsByEvent: OddsByEvent,
-    refresh: UpdateSgpOdds | null,
+    updateOptions: UpdateSgpOdds | null,
   ) {
     const before = get();
     if (exceedsMaxSelections(before.selectionOrder, inputs, onError)) return;
@@ -79,25 +81,25 @@ export function selectionActions(
       sgpPrices: addSgpOdds(state.sgpPrices, inputs, oddsByEvent),
     }));
     GASbkEvents.addFeaturedBet(inputs, before.selectionOrder.length + inputs.length);
-    if (!refresh) return;
-    const added = inputs.map(({ option }) => option.id).filter((id) => !before.selections[id]);
+    if (!updateOptions) return;
+    const addedIds = inputs.map(({ option }) => option.id).filter((id) => !before.selections[id]);
     void updateSgpOdds({
-      ...refresh,
+      ...updateOptions,
       onConflictingError(selectionIds) {
-        if (added.some((id) => selectionIds.includes(id)))
+        if (addedIds.some((id) => selectionIds.includes(id)))
           handleConflictingSelectionsError(inputs, before.selectionOrder, onError);
       },
     });
   }
 
-  function remove(ids: readonly string[]) {
+  function removeAll(ids: readonly string[]) {
     set((state) => ids.reduce(removeSelection, state));
     void updateSgpOdds();
   }
 
-  function startOver(next: (state: SbkBetSlipState) => SbkBetSlipState) {
+  function resetSlip(getNextState: (state: SbkBetSlipState) => SbkBetSlipState) {
     clearTimeout(get().oddsChangeTimeout ?? undefined);
-    receive(next);
+    receive(getNextState);
   }
 
   return {
@@ -123,8 +125,8 @@ export function selectionActions(
     /** Adds a featured bet with selections of several events, at least one of them with several. */
     addSgpPlusFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
       addFeaturedBet(inputs, onError, oddsByEvent, {}),
-    removeSelection: (id: string) => remove([id]),
-    removeFeaturedBet: remove,
+    removeSelection: (id: string) => removeAll([id]),
+    removeFeaturedBet: removeAll,
     removeClosedSelections: () =>
       receive((state) => state.closedSelections.map(({ option }) => option.id).reduce(removeSelection, state)),
     toggleComboSelectionStatus(id: string) {
@@ -135,16 +137,17 @@ export function selectionActions(
       set((state) => ids.reduce(toggleComboSelection, state));
       void updateSgpOdds();
     },
-    /** Keeps the records of earlier placements, because the next slip may contain the same bets. */
+    /** Remembers earlier placements, because the next slip may contain the same bets. */
     clearBetSlip: () =>
-      startOver(({ submittedState, undecidedBets, stakeConstraints }) => ({
+      resetSlip(({ submittedState, undecidedBets, stakeConstraints }) => ({
         ...initialState,
         submittedState,
         undecidedBets,
         stakeConstraints,
       })),
-    forgetBetSlip: () => startOver(() => initialState),
-    clearBetSlipKeepSelections: () => startOver(removePlacedBets),
+    /** Forgets earlier placements, too. */
+    forgetBetSlip: () => resetSlip(() => initialState),
+    clearBetSlipKeepSelections: () => resetSlip(removePlacedBets),
     toggleKeepSelectionsInBetSlip: () =>
       set(({ keepSelectionsInBetSlip }) => ({ keepSelectionsInBetSlip: !keepSelectionsInBetSlip })),
   };

@@ -4,8 +4,9 @@ import { BetIds, MAX_SELECTIONS } from "../vocabulary";
 
 type State = SbkBetSlipState;
 
-const without = <Of>(records: Readonly<Record<string, Of>>, isGone: (id: string) => boolean) =>
-  Object.fromEntries(Object.entries(records).filter(([id]) => !isGone(id)));
+/** Returns the records without the removed ones. */
+const without = <Value>(records: Readonly<Record<string, Value>>, isRemoved: (id: string) => boolean) =>
+  Object.fromEntries(Object.entries(records).filter(([id]) => !isRemoved(id)));
 
 /** Does nothing if the slip is full. */
 export function addSelection(state: State, { option, market, event }: SelectionInput): State {
@@ -38,9 +39,10 @@ export function removeSelection(state: State, id: string): State {
   if (!removed) return state;
   const selections = without(state.selections, (selectionId) => selectionId === id);
   const others = Object.values(selections);
-  const isMarketGone = !others.some(({ marketId }) => marketId === removed.marketId);
-  const isEventGone = !others.some(({ eventId }) => eventId === removed.eventId);
-  const isBetGone = (betId: string) => betId === id || (betId === BetIds.COMBO && others.length < 2);
+  const isMarketUnused = !others.some(({ marketId }) => marketId === removed.marketId);
+  const isEventUnused = !others.some(({ eventId }) => eventId === removed.eventId);
+  // A combination needs at least two selections.
+  const isBetRemoved = (betId: string) => betId === id || (betId === BetIds.COMBO && others.length < 2);
   const isEdited = state.editBetId === id;
   return {
     ...state,
@@ -48,11 +50,11 @@ export function removeSelection(state: State, id: string): State {
     selectionOrder: state.selectionOrder.filter((selectionId) => selectionId !== id),
     options: without(state.options, (optionId) => optionId === id),
     sgpPrices: without(state.sgpPrices, (key) => key.split("-").includes(id)),
-    markets: isMarketGone ? without(state.markets, (marketId) => marketId === removed.marketId) : state.markets,
-    events: isEventGone ? without(state.events, (eventId) => eventId === removed.eventId) : state.events,
-    eventOrder: isEventGone ? state.eventOrder.filter((eventId) => eventId !== removed.eventId) : state.eventOrder,
-    bets: without(state.bets, isBetGone),
-    betOrder: state.betOrder.filter((betId) => !isBetGone(betId)),
+    markets: isMarketUnused ? without(state.markets, (marketId) => marketId === removed.marketId) : state.markets,
+    events: isEventUnused ? without(state.events, (eventId) => eventId === removed.eventId) : state.events,
+    eventOrder: isEventUnused ? state.eventOrder.filter((eventId) => eventId !== removed.eventId) : state.eventOrder,
+    bets: without(state.bets, isBetRemoved),
+    betOrder: state.betOrder.filter((betId) => !isBetRemoved(betId)),
     showKeyboard: state.showKeyboard && !isEdited,
     editBetId: isEdited ? null : state.editBetId,
   };
@@ -64,6 +66,7 @@ export function toggleComboSelection(state: State, id: string): State {
   if (!toggled) return state;
   const { eventId, isComboEnabled } = toggled;
   if (state.sgpEventDisabled[eventId] && !isComboEnabled) {
+    // Without same-game combinations, this selection replaces the event's other one.
     const selections = Object.entries(state.selections).map(([otherId, other]) => [
       otherId,
       other.eventId === eventId ? { ...other, isComboEnabled: otherId === id } : other,
@@ -78,28 +81,29 @@ export function toggleComboSelection(state: State, id: string): State {
 }
 
 /**
- * Removes the placed bets from the slip, and their selections unless the user wants to keep them. A bet with a stake that wasn't
- * sent stays.
+ * Removes the placed bets from the slip, and their selections unless the user wants to keep them. Bets with a
+ * stake that weren't sent stay.
  */
 export function removePlacedBets(state: State): State {
   const { keepSelectionsInBetSlip, submittedState, selectionOrder, betOrder, bets } = state;
-  const placed = getSubmittedBets(submittedState).map(({ id }) => id);
-  const left = betOrder.filter((id) => bets[id]?.stake && !placed.includes(id));
-  const isAllKept = keepSelectionsInBetSlip || left.includes(BetIds.COMBO);
-  const rest = selectionOrder.filter((id) => !isAllKept && !left.includes(id)).reduce(removeSelection, state);
+  const placedIds = getSubmittedBets(submittedState).map(({ id }) => id);
+  const remainingBetIds = betOrder.filter((id) => bets[id]?.stake && !placedIds.includes(id));
+  const areAllSelectionsKept = keepSelectionsInBetSlip || remainingBetIds.includes(BetIds.COMBO);
+  const removedIds = areAllSelectionsKept ? [] : selectionOrder.filter((id) => !remainingBetIds.includes(id));
+  const remaining = removedIds.reduce(removeSelection, state);
   return {
     ...initialState,
     undecidedBets: state.undecidedBets,
     stakeConstraints: state.stakeConstraints,
-    eventOrder: rest.eventOrder,
-    selectionOrder: rest.selectionOrder,
-    options: rest.options,
-    markets: rest.markets,
-    events: rest.events,
-    selections: rest.selections,
-    sgpEventDisabled: rest.sgpEventDisabled,
-    sgpPrices: rest.sgpPrices,
-    bets: without(rest.bets, (id) => !left.includes(id)),
-    betOrder: rest.betOrder.filter((id) => left.includes(id)),
+    eventOrder: remaining.eventOrder,
+    selectionOrder: remaining.selectionOrder,
+    options: remaining.options,
+    markets: remaining.markets,
+    events: remaining.events,
+    selections: remaining.selections,
+    sgpEventDisabled: remaining.sgpEventDisabled,
+    sgpPrices: remaining.sgpPrices,
+    bets: without(remaining.bets, (id) => !remainingBetIds.includes(id)),
+    betOrder: remaining.betOrder.filter((id) => remainingBetIds.includes(id)),
   };
 }

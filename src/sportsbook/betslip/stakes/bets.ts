@@ -25,23 +25,20 @@ export function toggleStakeCurrency(state: SbkBetSlipState): SbkBetSlipState {
   };
 }
 
-/**
- * Whether the pad has to switch to the other currency because the balance in its own is used up. Entered stakes keep their
- * currency.
- */
-export function isBalanceUsedUp({ stakeConstraints, useKivoBucks, bets, editBetId }: SbkBetSlipState) {
+/** Whether the pad has to switch to the other currency because its own balance is used up. Entered stakes keep their currency. */
+export function mustSwitchCurrency({ stakeConstraints, useKivoBucks, bets, editBetId }: SbkBetSlipState) {
   if (!stakeConstraints || bets[editBetId ?? ""]?.stake) return false;
   const { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks } = stakeConstraints;
   return useKivoBucks ? kivoBucks <= 0 && cash > 0 : cash <= 0 && kivoBucks > 0;
 }
 
-/** Whether a submitted bet is still on the slip as it was sent. By now the user may have typed another stake. */
-export const isStaked = ({ bets }: SbkBetSlipState, { id, stake, isKivoBucks }: BetSlipBet) =>
+/** Whether a submitted bet is still on the slip with the same stake. By now the user may have typed another one. */
+export const isUnchangedOnSlip = ({ bets }: SbkBetSlipState, { id, stake, isKivoBucks }: BetSlipBet) =>
   bets[id]?.stake === stake && !!bets[id]?.isKivoBucks === !!isKivoBucks;
 
 /** Removes the stakes of placed bets from the slip, so that the next press doesn't place them again. */
 export function removeStakes(state: SbkBetSlipState, placed: readonly BetSlipBet[]): SbkBetSlipState {
-  const isPlaced = (id: string) => placed.some((bet) => bet.id === id && isStaked(state, bet));
+  const isPlaced = (id: string) => placed.some((bet) => bet.id === id && isUnchangedOnSlip(state, bet));
   return {
     ...state,
     bets: Object.fromEntries(Object.entries(state.bets).filter(([id]) => !isPlaced(id))),

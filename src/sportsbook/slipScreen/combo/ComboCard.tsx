@@ -112,7 +112,7 @@ function ComboBet() {
 const FIRST_LEGS = 8;
 
 /** The events with the slip's first legs. */
-function firstEventIds(state: SbkBetSlipState) {
+function getFirstEventIds(state: SbkBetSlipState) {
   let legs = 0;
   const end = state.eventOrder.findIndex((eventId) => {
     const isBelow = legs >= FIRST_LEGS;
@@ -125,7 +125,7 @@ function firstEventIds(state: SbkBetSlipState) {
 export function ComboCard({ onBetLayout }: { onBetLayout: ViewProps["onLayout"] }) {
   const lastEventId = useSbkBetSlipStore(({ eventOrder }) => eventOrder.at(-1));
   const isPainted = useIsPainted();
-  const eventIds = useSbkBetSlipStore(useShallow((state) => (isPainted ? state.eventOrder : firstEventIds(state))));
+  const eventIds = useSbkBetSlipStore(useShallow((state) => (isPainted ? state.eventOrder : getFirstEventIds(state))));
   return (
     <Pressable accessible={false} tabIndex={-1} {...cardPress} style={{ cursor: "auto" }}>
       <Box gap="s16">

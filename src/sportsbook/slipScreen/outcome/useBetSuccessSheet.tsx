@@ -55,7 +55,7 @@ export function useBetSuccessSheet() {
   const { showInfoSheet, dismissInfoSheet } = useAlerts();
 
   /** Empties the slip, or keeps its selections without their stakes and lists those that couldn't be kept. */
-  function removePlacedBets() {
+  function clearSlip() {
     const { betSubmissionStatus, selections, submittedState, keepSelectionsInBetSlip, actions } =
       useSbkBetSlipStore.getState();
     // The user has already started another slip.
@@ -72,7 +72,7 @@ export function useBetSuccessSheet() {
 
   return {
     showBetSuccessSheet(onRead: () => void) {
-      if (isSignInOpen()) return removePlacedBets();
+      if (isSignInOpen()) return clearSlip();
       const { submittedState } = useSbkBetSlipStore.getState();
       let hasClosed = false;
       let openNextScreen = () => {};
@@ -95,7 +95,7 @@ export function useBetSuccessSheet() {
         onDismiss() {
           if (hasClosed) return;
           hasClosed = true;
-          removePlacedBets();
+          clearSlip();
           openNextScreen();
         },
       });

@@ -59,7 +59,7 @@ export function useHandleBetSubmissionErrors() {
   }
 
   /** The request was refused, but another copy of it may have placed the bets. */
-  const showRefusalInDoubt = (refusal: SubmitBetError) =>
+  const showUncertainRejection = (refusal: SubmitBetError) =>
     showInfoSheet({
       icon: <AlertIcon />,
       title: t("common:simple_error_message"),
@@ -75,7 +75,7 @@ export function useHandleBetSubmissionErrors() {
     if (exclusion.getState() && error instanceof BetOutcomeUnknownError) return;
     if (exclusion.getState() && error instanceof SubmitBetError) return acknowledge();
     if (error instanceof BetOutcomeUnknownError) {
-      if (error.rejection) return showRefusalInDoubt(error.rejection);
+      if (error.rejection) return showUncertainRejection(error.rejection);
       showToast({ message: t("common:simple_error_message"), toastType: "warning" }, 5000);
       return;
     }
