@@ -21,10 +21,10 @@ type RequiredByApp = {
   "GET /auth/user/settings": InferInput<typeof account.UserSettingsSchema>;
   "GET /auth/wallet/balances": InferInput<typeof account.BalancesSchema>;
 
-  "POST /auth/user/verify-code": InferInput<typeof verification.CheckedCodeSchema>;
+  "POST /auth/user/verify-code": InferInput<typeof verification.VerifiedCodeSchema>;
   "POST /auth/user/update-password": InferInput<typeof verification.PasswordUpdateSchema>;
   "POST /auth/user/prove-kyc": InferInput<typeof verification.ProvedKycSchema>;
-  "POST /auth/user/check-id-comply": InferInput<typeof verification.CheckSchema>;
+  "POST /auth/user/check-id-comply": InferInput<typeof verification.IdentityCheckSchema>;
   "GET /auth/user/id-comply/applicant-id": InferInput<typeof verification.ApplicantSchema>;
   "POST /auth/user/id-comply/document-scan": InferInput<typeof verification.ScanPageSchema>;
   "GET /auth/user/id-comply/document-scan": InferInput<typeof verification.ScanStatusSchema>;
@@ -39,7 +39,7 @@ type RequiredByApp = {
   "GET /auth/wallet/deposit/options": InferInput<typeof payments.DepositOptionsSchema>;
   "GET /auth/wallet/deposit/fraud-risk": InferInput<typeof payments.FraudRiskSchema>;
   "POST /auth/wallet/deposit": InferInput<typeof payments.DepositSchema>;
-  "POST /auth/wallet/reject-deposit": InferInput<typeof payments.RejectionSchema>;
+  "POST /auth/wallet/reject-deposit": InferInput<typeof payments.RejectedDepositSchema>;
   "GET /auth/wallet/withdrawal/methods": InferInput<typeof payments.WithdrawalMethodsSchema>;
   "POST /auth/wallet/withdraw": InferInput<typeof payments.WithdrawalSchema>;
   "GET /auth/wallet/removable-cards": InferInput<typeof payments.CardsSchema>;
@@ -57,7 +57,7 @@ type RequiredByApp = {
   "GET /events/featured-bets": InferInput<typeof bets.FeaturedBetsSchema>;
   "POST /bet-builder": InferInput<typeof bets.SgpOddsSchema>;
   "GET /auth/bet-stake-limit": InferInput<typeof bets.StakeLimitSchema>;
-  "POST /auth/bet": InferInput<typeof bets.PlacedSchema>;
+  "POST /auth/bet": InferInput<typeof bets.PlacedBetIdsSchema>;
   "GET /auth/bets": InferInput<typeof bets.BetsSchema>;
   "GET /auth/bet/:id": InferInput<typeof bets.OneBetSchema>;
   "POST /auth/cash-out-amount": InferInput<typeof bets.CashOutOffersSchema>;

@@ -2,7 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { useRef, useState } from "react";
 import { oncePerScreen, useOutcome } from "../../foundation/effects/oncePerScreen";
 import { useAsyncAction } from "../../foundation/effects/requests";
-import { CheckedCodeSchema } from "../../foundation/responses/verification";
+import { VerifiedCodeSchema } from "../../foundation/responses/verification";
 import { defaultMessage, isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
@@ -42,7 +42,7 @@ export async function requestVerificationCode(sendBy: SendByMethod) {
 /** Checks the code that the user has entered. Returns an error message unless it is right. */
 export async function validateVerificationCode(code: string) {
   try {
-    const response = await morvane.post(path`/auth/user/verify-code`, CheckedCodeSchema, { json: { code } });
+    const response = await morvane.post(path`/auth/user/verify-code`, VerifiedCodeSchema, { json: { code } });
     if (response?.success === false) return t("account:error_incorrect_code");
   } catch (error) {
     logRejectedUpdate("Error validating verification code", error);

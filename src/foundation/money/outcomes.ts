@@ -49,8 +49,8 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
     for (const notice of notices) {
       const { intent, sentAt, shown } = notice;
       const pending = await findPendingIntent(intent, runForUser);
-      // The user has pressed again since this message was shown, and that payment is running.
-      if (!pending || pending.record.sentAt !== sentAt || shown === "unknown") continue;
+      const isOtherAttempt = pending?.record.sentAt !== sentAt; // the user has pressed again since this message was shown
+      if (!pending || isOtherAttempt || shown === "unknown") continue;
       await acknowledgedAttempts.remember([attemptIdOf(notice)]);
       if (shown === "done" || shown === "refused") {
         await acknowledgedTransactions.remember(pending.record.ids ?? []);

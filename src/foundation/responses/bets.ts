@@ -14,7 +14,7 @@ import {
   withDefault,
 } from "../rest/schema";
 import { eventFields, TeamSchema } from "./events";
-import { MarketTypeSchema, NamedSchema, OptionTypeSchema } from "./markets";
+import { MarketTypeSchema, OptionTypeSchema, PersonNameSchema } from "./markets";
 
 const mayBeEmpty = withDefault(text, "");
 
@@ -27,7 +27,7 @@ const SelectionSchema = record({
     description: mayBeEmpty,
     is_micro_market: withDefault(flag, false),
     published: withDefault(flag, false),
-    player: undefinedIfInvalid(NamedSchema),
+    player: undefinedIfInvalid(PersonNameSchema),
   }),
   odds: numeric,
   /** Missing if the bet was cashed out before the result. */
@@ -88,7 +88,7 @@ const PlacedBetSchema = record({
 export const OneBetSchema = record({ data: PlacedBetSchema });
 
 /** GET /auth/bet/:id, with only the fields that a cash-out changes. */
-export const EndedBetSchema = record({
+export const CashedOutBetSchema = record({
   data: record({ has_been_cashed_out: flag, amount_won: undefinedIfInvalid(numeric) }),
 });
 
@@ -144,7 +144,7 @@ export const SgpOddsSchema = record({ data: record({ odds: numeric }) });
 export const StakeLimitSchema = record({ data: record({ limit: numeric }) });
 
 /** POST /auth/bet: the bets' ids, in the order of the request. */
-export const PlacedSchema = record({ data: listOf(record({ id: text })) });
+export const PlacedBetIdsSchema = record({ data: listOf(record({ id: text })) });
 
 /** POST /auth/cash-out-amount: the current offers, by the bet's id. */
 export const CashOutOffersSchema = record({ data: mapOf(undefinedIfInvalid(numeric)) });

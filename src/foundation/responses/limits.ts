@@ -22,14 +22,14 @@ const duration: Schema<Period | null, Period | null | undefined> = (value) => or
 
 /** In the order of the menu. The other details of each type are in `responsible-gaming/limitKinds`. */
 export const limitTypes = ["DEPOSIT", "LOSE", "WAGER", "SINGLE_WAGER"] as const;
-const kind = { type: oneOf(...limitTypes), duration };
+const limitKind = { type: oneOf(...limitTypes), duration };
 
 /** GET /auth/user-limits */
 export const UserLimitsSchema = record({
   data: listOfKind(
-    record(kind),
+    record(limitKind),
     record({
-      ...kind,
+      ...limitKind,
       /** In dollars. 0 means no limit. */
       amount: numeric,
       /** A requested limit that doesn't apply yet. */
@@ -61,7 +61,7 @@ const user_limit_id = anyOf(text, number);
 export const ConfirmationsSchema = record({
   data: listOfValid(
     record({
-      ...kind,
+      ...limitKind,
       /** Without it the change can be shown, but not confirmed. */
       user_limit_id: undefinedIfInvalid(user_limit_id),
       /** The current limit. 0 means no limit. */

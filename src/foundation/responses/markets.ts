@@ -16,7 +16,7 @@ import { TeamSchema } from "./events";
 
 /** Some players have only one name. */
 const names = { first_name: withDefault(text, ""), last_name: withDefault(text, "") };
-export const NamedSchema = record(names);
+export const PersonNameSchema = record(names);
 
 export const PlayerSchema = record({
   ...names,
@@ -47,8 +47,8 @@ const MarketParamsSchema = partialRecord({
   player_id: text,
   milestone: numeric,
   milestone_yards: numeric,
-  batter_player: NamedSchema,
-  pitcher_player: NamedSchema,
+  batter_player: PersonNameSchema,
+  pitcher_player: PersonNameSchema,
   home_score_at_creation: numeric,
   away_score_at_creation: numeric,
   team_score_at_creation: numeric,
@@ -77,7 +77,7 @@ export const OptionTypeSchema = record({ code: text, params: undefinedIfInvalid(
 const status = withDefault(oneOf("OPENED", "SUSPENDED", "CLOSED"), "SUSPENDED");
 
 /** An option without odds is shown, but suspended. */
-const suspendWithoutPrice = <Option extends { odds: number; status: Infer<typeof status> }>(option: Option): Option =>
+const suspendWithoutOdds = <Option extends { odds: number; status: Infer<typeof status> }>(option: Option): Option =>
   option.odds ? option : { ...option, status: "SUSPENDED" };
 
 const OptionSchema = transform(
@@ -91,7 +91,7 @@ const OptionSchema = transform(
     status,
     option_type: OptionTypeSchema,
   }),
-  suspendWithoutPrice,
+  suspendWithoutOdds,
 );
 
 /** A market from a request or a "new_market" message. Its status and odds may be outdated: the market cache has the latest. */
@@ -128,7 +128,7 @@ export const MarketGroupsSchema = record({ data: optional(listOfValid(MarketGrou
 export const OddsUpdatesSchema = listOfValid(
   transform(
     record({ id: text, odds: withDefault(numeric, 0), status, marketId: text, isMainLine: flag, published: flag }),
-    suspendWithoutPrice,
+    suspendWithoutOdds,
   ),
 );
 

@@ -77,7 +77,7 @@ export const DepositSchema = record({
 });
 
 /** POST /auth/wallet/reject-deposit */
-export const RejectionSchema = record({ success: flag });
+export const RejectedDepositSchema = record({ success: flag });
 
 /** GET /auth/wallet/withdrawal/methods */
 export const WithdrawalMethodsSchema = record({

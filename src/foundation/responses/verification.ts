@@ -1,7 +1,7 @@
 import { flag, listOf, record, text, undefinedIfInvalid } from "../rest/schema";
 
 /** POST /auth/user/verify-code */
-export const CheckedCodeSchema = undefinedIfInvalid(record({ success: flag }));
+export const VerifiedCodeSchema = undefinedIfInvalid(record({ success: flag }));
 
 /** POST /auth/user/update-password */
 export const PasswordUpdateSchema = undefinedIfInvalid(record({ data: record({ update: flag }) }));
@@ -29,7 +29,7 @@ export const ProvedKycSchema = record({
 });
 
 /** POST /auth/user/check-id-comply */
-export const CheckSchema = record({
+export const IdentityCheckSchema = record({
   verification_success: flag,
   /** Whether only an ID scan can verify this user. */
   force_idpv: undefinedIfInvalid(flag),

@@ -1,6 +1,6 @@
 import { oncePerScreen } from "../../foundation/effects/oncePerScreen";
 import { logger } from "../../foundation/logging/logger";
-import { CheckSchema } from "../../foundation/responses/verification";
+import { IdentityCheckSchema } from "../../foundation/responses/verification";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
@@ -13,7 +13,7 @@ import { verificationFailedScreen, verificationSuccessScreen } from "../outcome/
 async function checkIdComply() {
   const query = { check_duplicate_accounts: "false" };
   try {
-    return await morvane.post(path`/auth/user/check-id-comply`, CheckSchema, { query });
+    return await morvane.post(path`/auth/user/check-id-comply`, IdentityCheckSchema, { query });
   } catch (error) {
     // The whole response may repeat what the user has typed.
     if (error instanceof GenericError) logger.warn("checkIdComply", { status: error.status, codes: error.error_codes });

@@ -1,7 +1,7 @@
 import { moveMoney, neverSent } from "../../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent, PaymentOperation } from "../../../foundation/money/types";
-import { EndedBetSchema } from "../../../foundation/responses/bets";
+import { CashedOutBetSchema } from "../../../foundation/responses/bets";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
@@ -28,10 +28,10 @@ function describeRefusal({ error_codes, errors }: GenericError): CashoutBetError
   return { code: error_codes[0], cashable_amount: extra?.cashable_amount };
 }
 
-type EndedBet = Infer<typeof EndedBetSchema>["data"];
+type EndedBet = Infer<typeof CashedOutBetSchema>["data"];
 
 async function findCashedOut(betId: string) {
-  const { data } = await morvane.get(path`/auth/bet/${betId}`, EndedBetSchema);
+  const { data } = await morvane.get(path`/auth/bet/${betId}`, CashedOutBetSchema);
   return data.has_been_cashed_out ? data : undefined;
 }
 

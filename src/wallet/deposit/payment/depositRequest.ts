@@ -7,7 +7,7 @@ import type {
   PaymentOperation,
   PaymentStatus,
 } from "../../../foundation/money/types";
-import { DepositSchema, RejectionSchema } from "../../../foundation/responses/payments";
+import { DepositSchema, RejectedDepositSchema } from "../../../foundation/responses/payments";
 import { isRefusal } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
@@ -103,7 +103,7 @@ async function send(request: DepositRequest): Promise<Deposit> {
 /** Cancels a deposit whose page is no longer used. Returns whether the service has cancelled it. */
 export async function rejectDeposit(wallet: PaymentWallet, user_wallet_id: string) {
   const response = await morvaneWallet(wallet)
-    .post(path`/auth/wallet/reject-deposit`, RejectionSchema, { json: { user_wallet_id } })
+    .post(path`/auth/wallet/reject-deposit`, RejectedDepositSchema, { json: { user_wallet_id } })
     .catch((error) => error);
   const isRejected = response?.success === true;
   if (!isRejected) logger.warn("[Reject Deposit]", "Error rejecting deposit", response);
