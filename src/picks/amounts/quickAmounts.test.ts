@@ -6,7 +6,7 @@ import { DEFAULT_QUICK_AMOUNTS, useQuickAmounts, useUserQuickAmounts } from "./q
 
 type Settings = NonNullable<ReturnType<typeof useJurisdictionStore.getState>["jurisdictionSettings"]>;
 
-const configureState = (hasSheet: boolean, amounts?: Record<string, string>) =>
+const configureJurisdiction = (hasSheet: boolean, amounts?: Record<string, string>) =>
   useJurisdictionStore.setState({
     jurisdictionSettings: {
       productConfig: {
@@ -24,21 +24,21 @@ async function readShownAmounts() {
   return result.current.map(({ value }) => value);
 }
 
-type StateAmounts = Record<string, string> | undefined;
+type JurisdictionAmounts = Record<string, string> | undefined;
 
-test.each<[userAmounts: number[], StateAmounts, inRow: number[], inSheet: number[]]>([
+test.each<[userAmounts: number[], JurisdictionAmounts, inRow: number[], inSheet: number[]]>([
   [[], undefined, [5, 10, 20], [5, 10, 20, 50]],
   [[], { 1: "10", 2: "25", 3: "100" }, [10, 25, 100], [10, 25, 100, 50]],
   [[], { 2: "12.5", 1: "none", last: "9" }, [12, 9], [12, 9, 20, 50]],
   [[], {}, [], [5, 10, 20, 50]],
   [[3, 7.5, 8], { 1: "10" }, [3, 7.5, 8], [3, 7.5, 8, 50]],
 ])(
-  "with the user's amounts %j and the state's %j, a row shows %j and the sheet %j",
-  async (userAmounts, stateAmounts, inRow, inSheet) => {
+  "with the user's amounts %j and the jurisdiction's %j, a row shows %j and the sheet %j",
+  async (userAmounts, jurisdictionAmounts, inRow, inSheet) => {
     setUserAmounts(...userAmounts);
-    configureState(false, stateAmounts);
+    configureJurisdiction(false, jurisdictionAmounts);
     expect(await readShownAmounts()).toEqual(inRow);
-    configureState(true, stateAmounts);
+    configureJurisdiction(true, jurisdictionAmounts);
     expect(await readShownAmounts()).toEqual(inSheet);
   },
 );
@@ -46,7 +46,7 @@ test.each<[userAmounts: number[], StateAmounts, inRow: number[], inSheet: number
 test("the next user gets the default amounts", async () => {
   setUserAmounts(3, 4, 5);
   clearUserData();
-  configureState(true);
+  configureJurisdiction(true);
   expect(await readShownAmounts()).toEqual([5, 10, 20, 50]);
 });
 

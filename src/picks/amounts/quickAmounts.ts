@@ -24,30 +24,30 @@ export const useUserQuickAmounts = createPersistedStore<UserQuickAmounts>(
 );
 clearWithUser(() => useUserQuickAmounts.getState().actions.setQuickAmounts([]));
 
-/** Whether the state shows quick amounts in a sheet. Otherwise they are above the number pad. */
+/** Whether the jurisdiction shows quick amounts in a sheet. Otherwise they are above the number pad. */
 export const useQuickAmountsSheetFeatureFlag = () => useJurisdictionStore(productFlag("enable_quick_amounts_sheet"));
 
-/** Reads the state's amounts in the order of their numbered keys, and skips what isn't an amount. */
+/** Reads the jurisdiction's amounts in the order of their numbered keys, and skips what isn't an amount. */
 const readAmounts = (texts: Record<string, string>) =>
   Object.values(texts)
     .map((text) => Number.parseInt(text, 10))
     .filter((value) => value > 0);
 
 /**
- * Returns the user's own amounts, or else the state's. There are always four in the sheet, with defaults for missing ones, and at most
- * three above the number pad.
+ * Returns the user's own amounts, or else the jurisdiction's. There are always four in the sheet, with defaults for missing
+ * ones, and at most three above the number pad.
  */
 export function useQuickAmounts(): QuickAmount[] {
   const hasSheet = useQuickAmountsSheetFeatureFlag();
   const userAmounts = useUserQuickAmounts(({ quickAmounts }) => quickAmounts);
-  const stateAmounts = useJurisdictionStore(
+  const jurisdictionAmounts = useJurisdictionStore(
     ({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.keyValuePairs[ProductConfigKeys.QuickAmounts],
   );
   return useMemo(() => {
     const defaults = DEFAULT_QUICK_AMOUNTS.map(({ value }) => value);
-    let amounts = stateAmounts ? readAmounts(stateAmounts) : defaults;
+    let amounts = jurisdictionAmounts ? readAmounts(jurisdictionAmounts) : defaults;
     if (userAmounts.length) amounts = userAmounts.map(({ value }) => value);
     if (!hasSheet) return withIds(amounts.slice(0, 3));
     return withIds(defaults.map((defaultAmount, index) => amounts[index] ?? defaultAmount));
-  }, [hasSheet, userAmounts, stateAmounts]);
+  }, [hasSheet, userAmounts, jurisdictionAmounts]);
 }

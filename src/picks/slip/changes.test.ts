@@ -26,8 +26,10 @@ test.each<[what: string, status: string, pickedLine: Partial<Projection>, curren
   ),
 );
 
-test("fresh events show which picks are lost, and update the lines of the others", () => {
-  const [moved, suspended, withoutEvent] = [aPick("a"), aPick("a", {}, "e2"), aPick("b", {}, "e3")];
+test("current events show which picks can no longer be played, and update the lines of the others", () => {
+  const moved = aPick("a");
+  const suspended = aPick("a", {}, "e2");
+  const withoutEvent = aPick("b", {}, "e3");
   const betSlipPicks = [moved, suspended, withoutEvent];
   const events = [
     anEventOf("e2", "a", [aProjection({ marketStatus: "SUSPENDED" })]),
@@ -43,36 +45,20 @@ test("fresh events show which picks are lost, and update the lines of the others
   expect(moved.projection.value).toBe(20.5);
 });
 
-test("players of an edge combo are sorted side by side", () => {
-  const idsOf = (picks: { player: { id: string } }[]) => picks.map(({ player }) => player.id).join("");
-  const slip = [..."abcde"].map((id) => aPick(id));
-  expect(
-    idsOf(
-      sortBetslipItemsByEdgeCombos(slip, [
-        ["e", "b"],
-        ["a", "e"],
-      ]),
-    ),
-  ).toBe("baecd");
+const readIds = (picks: { player: { id: string } }[]) => picks.map(({ player }) => player.id).join("");
+/** Converts "be" to the ids of two players, "b" and "e". */
+const toCombos = (...pairs: string[]) => pairs.map((pair) => [...pair]);
 
-  const entry = ["a1", "x2", "b1", "y2", "c1"].map(([id, teamId]) => ({ player: { id }, teamId }));
-  expect(
-    idsOf(
-      sortEntryPicksByTeamAndEdgeCombos(entry, [
-        ["c", "b"],
-        ["y", "a"],
-      ]),
-    ),
-  ).toBe("cbxya");
+test("players of an edge combo are sorted side by side", () => {
+  const slip = [..."abcde"].map((id) => aPick(id));
+  expect(readIds(sortBetslipItemsByEdgeCombos(slip, toCombos("eb", "ae")))).toBe("baecd");
+});
+
+test("an entry's picks are sorted by team, and combos of both teams come last", () => {
+  const pickOf = (id: string, teamId: string) => ({ player: { id }, teamId });
+  const entry = [pickOf("a", "1"), pickOf("x", "2"), pickOf("b", "1"), pickOf("y", "2"), pickOf("c", "1")];
+  expect(readIds(sortEntryPicksByTeamAndEdgeCombos(entry, toCombos("cb", "ya")))).toBe("cbxya");
 });
 
 test("an accepted edge combo counts in either order", () =>
-  expect(
-    getFirstNotAcceptedEdgeCombo(
-      [
-        ["b", "a"],
-        ["b", "c"],
-      ],
-      [["a", "b"]],
-    ),
-  ).toEqual(["b", "c"]));
+  expect(getFirstNotAcceptedEdgeCombo(toCombos("ba", "bc"), toCombos("ab"))).toEqual(["b", "c"]));

@@ -33,7 +33,8 @@ const lowersMultiplier = (newType: ProjectionType, replacedType: ProjectionType)
   typesByMultiplier.indexOf(newType) > typesByMultiplier.indexOf(replacedType);
 
 const findExistingPick = ({ betslip }: Slip, id: PickId) => betslip.find((pick) => isSamePick(pick, id));
-const isPicked = ({ betslip }: Slip, { player }: PickId) => betslip.some((pick) => pick.player.id === player.id);
+const isPickedInAnyGame = ({ betslip }: Slip, { player }: PickId) =>
+  betslip.some((pick) => pick.player.id === player.id);
 
 /** Whether the slip has room for a line of this type. `replacedType` is that of the player's line on the slip, if there is one. */
 function hasRoom(type: ProjectionType, replacedType: ProjectionType | undefined, slip: Slip, rules: EntryRule[]) {
@@ -58,7 +59,7 @@ export function getPickEligibility(pick: BetSlipPick, slip: Slip, rules: EntryRu
   const existingPick = findExistingPick(slip, pick);
   if (!hasRoom(type, existingPick?.projection.type, slip, rules))
     return type === "REGULAR" ? "lineup full" : "type full";
-  return !existingPick && isPicked(slip, pick) ? "picked in another game" : "fits";
+  return !existingPick && isPickedInAnyGame(slip, pick) ? "picked in another game" : "fits";
 }
 
 /** Checks a press that opens a player's card, where the user has yet to choose a line. */
@@ -66,5 +67,5 @@ export function getPlayerEligibility(id: PickId, slip: Slip, rules: EntryRule[])
   if (findExistingPick(slip, id)) return "fits";
   if (!hasEntryRules(rules)) return "rules unknown";
   if (!getEntryRules(slip.betslip.length, rules, slip.validationData).canMakeAdditionalPick) return "lineup full";
-  return isPicked(slip, id) ? "picked in another game" : "fits";
+  return isPickedInAnyGame(slip, id) ? "picked in another game" : "fits";
 }

@@ -146,8 +146,8 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
         set({ isSyncingPicks });
       },
       setCurrency: (currency, gameMode) => updateStake(gameMode, { currency }),
-      selectPick(picked) {
-        const pick = withoutEventAndTeammates(picked);
+      selectPick(selectedPick) {
+        const pick = withoutEventAndTeammates(selectedPick);
         const { betslip } = get();
         if (!betslip.some((existing) => isSamePick(existing, pick))) return changePicks([...betslip, pick], []);
         return changePicks(
@@ -194,12 +194,12 @@ clearWithUser(() => useBetslipStore.getState().actions.clearBetslip());
 type PickQuery = { eventId: string; playerId: string };
 
 const findPick = ({ eventId, playerId }: PickQuery) => {
-  const wanted: PickId = { eventId, player: { id: playerId } };
-  return ({ betslip }: Pick<PickSlip, "betslip">) => betslip.find((pick) => isSamePick(pick, wanted));
+  const id: PickId = { eventId, player: { id: playerId } };
+  return ({ betslip }: Pick<PickSlip, "betslip">) => betslip.find((pick) => isSamePick(pick, id));
 };
 
 /** Returns the current pick on a player in an event. For event handlers: components subscribe through `useSelectedPick`. */
-export const isPlayerSelected = (wanted: PickQuery) => findPick(wanted)(useBetslipStore.getState());
+export const isPlayerSelected = (query: PickQuery) => findPick(query)(useBetslipStore.getState());
 
 /** Subscribes to one pick, so that a row or tile renders only when its own pick changes. */
-export const useSelectedPick = (wanted: PickQuery) => useBetslipStore(findPick(wanted));
+export const useSelectedPick = (query: PickQuery) => useBetslipStore(findPick(query));

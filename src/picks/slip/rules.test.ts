@@ -60,7 +60,7 @@ test("Perfect play isn't available above the configured number of picks, except 
   expect(getGameModeError(picksOf(4), rules, aValidation())).toEqual({ error: "", disabled: true });
 });
 
-test("a validation's limits take precedence over the state's rules", () => {
+test("a validation's limits take precedence over the jurisdiction's entry rules", () => {
   const before = getEntryRules(5, rules, noValidations);
   expect(before).toMatchObject({ maxNumberOfPicks: 6, minNumberOfPicks: 2, canMakeAdditionalPick: true });
   expect(before.canAddPickOfType("REGULAR")).toBe(true);

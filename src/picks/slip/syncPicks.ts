@@ -87,13 +87,13 @@ async function refreshPicks({ expectError, promptIfOddsChanged }: SyncOptions) {
 }
 
 let runningSync: Promise<void> | undefined;
-/** The combined options of all calls during the running refresh. */
-let next: SyncOptions | undefined;
+/** The options of the refresh that follows the running one. They combine those of all calls in the meantime. */
+let nextSync: SyncOptions | undefined;
 
 async function refreshUntilCurrent() {
-  while (next) {
-    const options = next;
-    next = undefined;
+  while (nextSync) {
+    const options = nextSync;
+    nextSync = undefined;
     await refreshPicks(options).catch((error) => logger.warn("[Betslip]", "Error syncing picks", error));
   }
   runningSync = undefined;
@@ -107,9 +107,9 @@ export const wasSyncInterrupted = () => useBetslipStore.getState().isSyncingPick
  * times a second: only one refresh runs at a time, and all calls during it share the next one.
  */
 export function syncPicks({ expectError, promptIfOddsChanged = false }: SyncOptions): Promise<void> {
-  next = {
-    expectError: expectError || !!next?.expectError,
-    promptIfOddsChanged: promptIfOddsChanged || !!next?.promptIfOddsChanged,
+  nextSync = {
+    expectError: expectError || !!nextSync?.expectError,
+    promptIfOddsChanged: promptIfOddsChanged || !!nextSync?.promptIfOddsChanged,
   };
   runningSync ??= refreshUntilCurrent();
   return runningSync;

@@ -52,7 +52,7 @@ function combineLimits(
   };
 }
 
-/** Returns the lineup's limits: those of the latest validation or, before the first one, of the state's rules. */
+/** Returns the lineup's limits: those of the latest validation or, before the first one, of the jurisdiction's entry rules. */
 export function getEntryRules(
   numberOfPicks: number,
   allEntryRules: EntryRule[],

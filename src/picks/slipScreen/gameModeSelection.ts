@@ -25,8 +25,8 @@ export function useGameModeState(gameMode: GameMode | undefined) {
 function getDefaultAmount() {
   const globalDefault = getRemoteConfigByKey(FirebaseRemoteSettings.DEFAULT_FANTASY_ENTRY_AMOUNT).asNumber();
   if (globalDefault > 0) return globalDefault;
-  const stateDefault = productSetting("PickslipConfig", "default_entry_amount")(useJurisdictionStore.getState());
-  return Math.max(0, Number.parseInt(stateDefault ?? "", 10) || 0);
+  const jurisdictionDefault = productSetting("PickslipConfig", "default_entry_amount")(useJurisdictionStore.getState());
+  return Math.max(0, Number.parseInt(jurisdictionDefault ?? "", 10) || 0);
 }
 
 function createActions({ validatePicks, isGameModeValid }: ReturnType<typeof useBetslipActions>) {

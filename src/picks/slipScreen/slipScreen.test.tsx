@@ -105,6 +105,7 @@ test.each([
     await pass(4);
     expect(screen.queryByText("Try again")).toBeNull();
     expect(screen.getByTestId("placeEntryBtn")).toBeDisabled();
+    // The slip waits ten seconds for a validation.
     await pass(4);
     expect(screen.getByText("Try again")).toBeOnTheScreen();
     await act(async () => respond());

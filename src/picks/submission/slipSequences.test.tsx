@@ -239,6 +239,7 @@ const steps: Record<string, () => unknown> = {
     const stake = randomStake();
     await perform(() => screen.current.validatePicks({ ...getPicksWithStake(), ...stake }));
     await passTime(oneOf([0, 500, 3000]));
+    // The winnings are undefined until the service has validated this stake.
     const { toWin } = calculatePayout(mapPicksToApiData(getSlip().betslip), stake);
     for (const gameMode of gameModes)
       expect([toWin, undefined]).toContain(getWinnings(getSlip(), gameMode, stake).toWin);

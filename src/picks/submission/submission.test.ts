@@ -56,6 +56,11 @@ let otherPick: BetSlipPick;
 
 const amount = 2;
 
+// Users of the local back end. All others can place entries.
+const userWithoutMoney = "1010";
+const unverifiedUser = "1005";
+const userWithLowLimit = "1006";
+
 function loadPicks(): PicksModules {
   const { outcomeNotifiers } = require("../../foundation/money/outcomes");
   const { duplicatePayments } = require("../../foundation/money/activity");
@@ -125,7 +130,7 @@ async function passSeconds(seconds: number) {
 }
 
 let screenCount = 0;
-/** The same key means the same screen, which places its entry only once. */
+/** Returns the key of a new screen. A screen places its entry only once, even if it is mounted again. */
 const createScreenKey = () => `screen ${++screenCount}`;
 
 type SubmissionScreen = {
@@ -157,8 +162,10 @@ async function submitAndWait(requestedAmount = amount) {
   return screen.outcome;
 }
 
+/** Whether the message says that the entry may have been placed, and leads to the list of entries. */
 const isUnknown = (outcome: Outcome) => outcome.status === "failed" && outcome.remedy === "entries";
 
+/** What can happen to the request that places the entry. */
 const networkFaults = [
   "fine",
   "fine",
@@ -170,6 +177,7 @@ const networkFaults = [
   "502 after effect",
   "closed before effect",
 ];
+/** What the service can decide about the entry. */
 const decisions = [
   "accepted",
   "accepted",
@@ -201,6 +209,7 @@ async function pressUntilPlaced(log: string[]) {
   reportedDuplicates = [];
   network.repetitions = 0;
   const countBefore = (await readPaidEntries()).length;
+  // The access token expires after five minutes.
   const deadline = Date.now() + 250_000;
   for (let press = 1; press < 9 && Date.now() < deadline; press++) {
     network.isReliable = press > 4;
@@ -228,10 +237,11 @@ async function pressUntilPlaced(log: string[]) {
     const hasUserChanged = !network.isReliable && !screen.outcome && happens(0.1);
     if (hasUserChanged) {
       app.clearUserData();
-      signIn("1010");
+      signIn(userWithoutMoney);
       await passSeconds(60);
       expect(screen).toEqual({ hasUserSignedOut: true });
-      return expect([slip().betslip, await readPaidEntries()]).toEqual([[], []]);
+      expect(slip().betslip).toEqual([]);
+      return expect(await readPaidEntries()).toEqual([]);
     }
     while (!screen.outcome) {
       await passTime();
@@ -256,7 +266,7 @@ async function pressUntilPlaced(log: string[]) {
     if (outcome.status === "processing" && happens(0.7)) {
       const state = oneOf(["ACCEPTED", "REJECTED"]);
       await control("fantasy/entries", { id: outcome.entryId, state });
-      log.push(`decided by hand: ${state}`);
+      log.push(`the service has decided: ${state}`);
     }
   }
   if (network.isReliable) throw new Error("Nothing was placed, though the network was reliable in the end.");
@@ -284,14 +294,26 @@ type Situation = {
 const failed = "Failed to submit entry";
 
 test.each<[reason: string, Situation, message: { title: string; subtitle: RegExp; remedy?: string }]>([
-  ["not enough money", { userId: "1010" }, { title: failed, subtitle: /^Not enough funds/, remedy: "deposit" }],
-  ["the user's own limit", { userId: "1006", amount: 30 }, { title: failed, subtitle: /exceeded max amount/ }],
+  [
+    "not enough money",
+    { userId: userWithoutMoney },
+    { title: failed, subtitle: /^Not enough funds/, remedy: "deposit" },
+  ],
+  [
+    "the user's own limit",
+    { userId: userWithLowLimit, amount: 30 },
+    { title: failed, subtitle: /exceeded max amount/ },
+  ],
   [
     "too many entries",
     { switches: { "fantasy.createEntry": "refused 270" } },
     { title: "Maximum Entry Limit Reached", subtitle: /can't be placed now/ },
   ],
-  ["an unverified user", { userId: "1005" }, { title: failed, subtitle: /not been verified/, remedy: "verification" }],
+  [
+    "an unverified user",
+    { userId: unverifiedUser },
+    { title: failed, subtitle: /not been verified/, remedy: "verification" },
+  ],
   ["a user who isn't signed in", { accessToken: "" }, { title: failed, subtitle: /not logged in/, remedy: "signIn" }],
   ["a session that has ended", { accessToken: "old" }, { title: failed, subtitle: /not logged in/, remedy: "signIn" }],
   [
@@ -313,7 +335,7 @@ test.each<[reason: string, Situation, message: { title: string; subtitle: RegExp
   ],
   [
     "not enough money while entries can't be read",
-    { userId: "1010", switches: { "fantasy.listEntries": "broken" } },
+    { userId: userWithoutMoney, switches: { "fantasy.listEntries": "broken" } },
     {
       title: "An unexpected error occurred",
       subtitle: /^Not enough funds.+\n\nYour entry may have/,
@@ -322,7 +344,7 @@ test.each<[reason: string, Situation, message: { title: string; subtitle: RegExp
   ],
   [
     "an unverified user while entries can't be read",
-    { userId: "1005", switches: { "fantasy.listEntries": "broken" } },
+    { userId: unverifiedUser, switches: { "fantasy.listEntries": "broken" } },
     { title: failed, subtitle: /not been verified/, remedy: "verification" },
   ],
 ])("%s has its own message, and the slip stays as it is", async (_, situation, { subtitle, ...message }) => {
@@ -337,7 +359,8 @@ test.each<[reason: string, Situation, message: { title: string; subtitle: RegExp
   const outcome = await submitAndWait(requestedAmount);
   expect(outcome).toMatchObject({ status: "failed", ...message, subtitle: expect.stringMatching(subtitle) });
   expect(await readPaidEntries()).toEqual([]);
-  expect([slip().betslip.length, slip().plays.PERFECT.amount]).toEqual([3, requestedAmount]);
+  expect(slip().betslip).toHaveLength(picks.length);
+  expect(slip().plays.PERFECT.amount).toBe(requestedAmount);
 });
 
 test("an entry for the whole balance is placed, although the network repeats the request", async () => {
@@ -374,6 +397,7 @@ test.each([
   expect(mockOpened.splice(0)).toEqual([["SubmitEntry", { outcome }]]);
 });
 
+// With "smaller amount", the service accepts half of the amount.
 test.each<[title: string, decision: string, validatedAmount: number, toWin: number]>([
   ["was accepted in part shows the winnings of that part", "smaller amount", 10, 15],
   ["wasn't validated for its amount shows the service's winnings", "accepted", 50, 30],
@@ -381,9 +405,10 @@ test.each<[title: string, decision: string, validatedAmount: number, toWin: numb
   await reset();
   const rule = anEntryRule({ id: "rule-dynamic", gameMode: "DYNAMIC" });
   slip().actions.setStake("DYNAMIC", { amount: 10, currency: "USD" });
-  const row = aDynamicMultiplier(3, 3, 3, 3 * validatedAmount);
+  const multiplier = 3;
+  const allCorrect = aDynamicMultiplier(picks.length, picks.length, multiplier, multiplier * validatedAmount);
   slip().actions.setValidationData(
-    [aValidation({ entryRulesId: "rule-dynamic", dynamicMultipliers: [row] })],
+    [aValidation({ entryRulesId: "rule-dynamic", dynamicMultipliers: [allCorrect] })],
     [rule],
     {},
     { lineup: getLineupKey(picks), amount: validatedAmount, currency: "USD" },
@@ -456,7 +481,7 @@ test("one intent is one entry, and its outcome is reported correctly", async () 
   await repeatWithSeeds(5, async (log) => {
     await reset();
     await pressUntilPlaced(log);
-    const hasUserChanged = userId() !== "1001";
+    const hasUserChanged = userId() === userWithoutMoney;
     const isUnplaced = !!slip().plays.PERFECT.amount;
     if (hasUserChanged || isUnplaced) return;
     // Placing the same picks again is a new intent.

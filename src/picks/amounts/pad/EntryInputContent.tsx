@@ -57,7 +57,7 @@ type QuickAmountButtonsProps = {
   onChoose: (amount: number) => void;
 };
 
-/** The quick amounts of states that don't show them in a sheet. */
+/** The quick amounts, for jurisdictions that don't show them in a sheet. */
 export function QuickAmountButtons({ maxAmount, onChoose }: QuickAmountButtonsProps) {
   const { t } = useTranslation("betslip_pickem");
   const navigation = useNavigation();

@@ -15,7 +15,10 @@ import type { PlacedEntry } from "./findEntries";
 export type Outcome = {
   /** Acknowledged when the user sees the outcome, so that it isn't reported again. */
   notices?: readonly OutcomeNotice[];
-  /** Set while an earlier copy of the request may still have placed the entry. Shown as the failure if none has. */
+  /**
+   * Why the service rejected the request, while an earlier copy of it may still have placed the entry. Shown if it turns out that there
+   * is no entry.
+   */
   refusal?: FailureInfo;
 } & (
   | { status: "placed"; entries: readonly PlacedEntry[]; toWin: number; numberOfPicks: number }
