@@ -5,20 +5,20 @@ import { type EventV2, findEventAttribute, type Player } from "../events/events"
 import { gameUtils } from "../events/gameUtils";
 import { useLiveGamePeriod } from "../events/livePeriod";
 
-type Flags = { isVoided?: boolean; isSuspended?: boolean };
-
-type Props = Flags & {
+type Props = {
   event: EventV2 | null | undefined;
   player?: Player;
   /** Replaces the start time with the state of a pick's statistic. */
   projectionStatus?: ProjectionStatus | null;
+  isVoided?: boolean;
+  isSuspended?: boolean;
   viewMode?: "row" | "tile";
   testID?: string;
 };
 
 const DOT = " • ";
 
-const runStyles: Record<"row" | "tile", TextProps> = {
+const textStyles: Record<"row" | "tile", TextProps> = {
   row: { variant: "bodySmall", lineHeight: 20 },
   tile: { variant: "bodySmaller", lineHeight: 16 },
 };
@@ -51,11 +51,11 @@ function EventDescription({
   const isHighlighted = isLive && !projectionStatus;
   const isStartingSoon = eventTime === STARTING_SOON;
 
-  const run = runStyles[viewMode];
+  const textStyle = textStyles[viewMode];
   const color = gameUtils.getEventInfoTextColor(isVoided, false, "gray2", isSuspended, viewMode);
   return (
     <Text
-      {...run}
+      {...textStyle}
       color={color}
       textAlign={viewMode === "tile" ? "center" : undefined}
       numberOfLines={1}
@@ -64,8 +64,8 @@ function EventDescription({
       <EventRoundIndicator event={event} isVoided={isVoided} />
       {versusText && eventTime ? versusText + DOT : versusText}
       <Text
-        {...run}
-        variant={isHighlighted && viewMode === "row" ? "titleSmall" : run.variant}
+        {...textStyle}
+        variant={isHighlighted && viewMode === "row" ? "titleSmall" : textStyle.variant}
         fontWeight={isHighlighted ? "600" : "400"}
         color={gameUtils.getEventInfoTextColor(isVoided, isHighlighted, "gray2", isSuspended, viewMode, isStartingSoon)}
       >

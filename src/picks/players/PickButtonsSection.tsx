@@ -16,6 +16,7 @@ type Props = PickButtonProps & {
   style?: StyleProp<ViewStyle>;
 };
 
+/** More and Less as wide buttons with labels, for the player's card. */
 export const PickButtonsSection = memo(function PickButtonsSection({
   onSelection,
   onRemove,
@@ -31,27 +32,27 @@ export const PickButtonsSection = memo(function PickButtonsSection({
   return (
     <Row columnGap="s8" style={style}>
       {allowedOutcomes?.map(({ outcome }) => {
-        const isChosen = selection === outcome;
-        const color = isChosen ? "gray8" : typeColor;
-        const backgroundColor = isChosen ? typeColor : insideModal ? "gray5" : "gray6";
-        const side = PICK_TYPE_LABEL_SIMPLE[outcome];
+        const isSelected = selection === outcome;
+        const color = isSelected ? "gray8" : typeColor;
+        const backgroundColor = isSelected ? typeColor : insideModal ? "gray5" : "gray6";
+        const label = PICK_TYPE_LABEL_SIMPLE[outcome];
         return (
           <Button
             key={outcome}
             shape="pill"
             flex
-            active={isChosen}
+            active={isSelected}
             disabled={disabled}
             aria-label={getPickButtonLabel(outcome, line)}
-            analyticsTag={side}
-            testID={`${side}-${testID}`}
-            onPress={() => (isChosen ? onRemove() : onSelection(outcome))}
+            analyticsTag={label}
+            testID={`${label}-${testID}`}
+            onPress={() => (isSelected ? onRemove() : onSelection(outcome))}
             style={{ backgroundColor: designSystem.colors[backgroundColor] }}
             label={
               <Row alignItems="center" columnGap="s4">
                 <PickArrowIcon outcome={outcome} color={designSystem.colors[color]} />
                 <Text variant="buttonLabel" color={color}>
-                  {side}
+                  {label}
                 </Text>
               </Row>
             }

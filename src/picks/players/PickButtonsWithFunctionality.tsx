@@ -11,7 +11,7 @@ type Props = PickOperations &
   ListedPlayer &
   Pick<ComponentProps<typeof PlayerRowPickButtons>, "backgroundColor" | "showButtonsLabels" | "testID"> & {
     selectedProjection?: Projection;
-    /** The side that is in the slip. */
+    /** The outcome that is in the slip. */
     outcome?: Outcome;
   };
 
@@ -28,11 +28,11 @@ export function PickButtonsWithFunctionality({
   ...operations
 }: Props) {
   const { t } = useTranslation("common");
-  const listed = { player, event, analyticsTag };
+  const listedPlayer = { player, event, analyticsTag };
   if (selectedProjection) {
     return (
       <PlayerRowPickButtons
-        {...createPickHandlers(listed, selectedProjection, operations)}
+        {...createPickHandlers(listedPlayer, selectedProjection, operations)}
         line={{ player, projection: selectedProjection }}
         allowedOutcomes={selectedProjection.allowedOptions}
         selection={outcome}
@@ -43,7 +43,7 @@ export function PickButtonsWithFunctionality({
     );
   }
   const openCard = () => {
-    const card = getPlayerCardData(listed);
+    const card = getPlayerCardData(listedPlayer);
     if (card) operations.openPlayerPickModal?.(card);
   };
   return (

@@ -45,11 +45,12 @@ type Props = {
   teamName?: string | null;
   projections?: readonly Projection[];
   selectedProjection?: Projection;
+  /** The current state of the selected projection, if it has changed. */
   newProjection?: Projection;
   event?: EventV2;
   /** The pick is void or no longer available. */
   isVoided?: boolean;
-  /** All lines of the player are suspended. */
+  /** All projections of the player are suspended. */
   isSuspended?: boolean;
   testID?: string;
 };
@@ -82,7 +83,7 @@ export function CurrentValueDetails({ selectedProjection, isVoided, isSuspended 
   );
 }
 
-/** The texts of a player's row: name, line, current value and event. */
+/** The texts of a player's row: name, projection, current value and event. */
 export function PlayerDetails({
   player,
   teamName,
@@ -95,20 +96,25 @@ export function PlayerDetails({
   testID,
 }: Props) {
   const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));
-  const lines = { projections, selectedProjection, newProjection, isVoided };
-  const state = { isVoided, isSuspended };
+  const hasProjections = !!projections?.length || (isVoided && !!selectedProjection);
+  const flags = { isVoided, isSuspended };
   return (
     <Box>
-      <PlayerDescription player={player} teamName={teamName} event={event} {...state} />
+      <PlayerDescription player={player} teamName={teamName} event={event} {...flags} />
       {isSuspended ? (
         <Text variant="bodyMedium" color="gray4">
           Suspended
         </Text>
-      ) : (isVoided && selectedProjection) || projections?.length ? (
-        <PlayerProjectionDetails {...lines} />
+      ) : hasProjections ? (
+        <PlayerProjectionDetails
+          projections={projections}
+          selectedProjection={selectedProjection}
+          newProjection={newProjection}
+          isVoided={isVoided}
+        />
       ) : null}
-      {hasCurrentValue ? <CurrentValueDetails selectedProjection={selectedProjection} {...state} /> : null}
-      <EventDetails event={event} player={player} testID={testID} {...state} />
+      {hasCurrentValue ? <CurrentValueDetails selectedProjection={selectedProjection} {...flags} /> : null}
+      <EventDetails event={event} player={player} testID={testID} {...flags} />
     </Box>
   );
 }

@@ -20,7 +20,10 @@ import { getPlayerCardData, type ListedPlayer, type PickOperations } from "./pic
 
 type Props = ListedPlayer & {
   player: ListedPlayer["player"] & { league?: League };
-  /** The line to show. Defaults to the player's only open line. If there are several, the row shows their number. */
+  /**
+   * The projection to show. Defaults to the player's only open projection. If there are several, the row shows their
+   * number.
+   */
   projection?: Projection;
   /** The current state of `projection`, if it has changed. */
   newProjection?: Projection;
@@ -31,8 +34,8 @@ type Props = ListedPlayer & {
   presentation?: "default" | "sheet";
   paddingVertical?: BoxProps["paddingVertical"];
   testID?: string;
-  /** The row's buttons. While all lines are suspended, a padlock replaces them. */
-  children?: ReactNode | ((shown: Projection | undefined) => ReactNode);
+  /** The row's buttons. While all projections are suspended, a padlock replaces them. */
+  children?: ReactNode | ((shownProjection: Projection | undefined) => ReactNode);
 };
 
 export function PlayerRow({
@@ -50,11 +53,11 @@ export function PlayerRow({
 }: Props) {
   const { id, team } = player;
   const fetchedProjections = event && { eventId: event.id, projections: player.projections };
-  const lines = usePlayerProjections(allPlayerPropsSelector(id, fetchedProjections));
-  const open = getOpenProjections(lines);
-  const onlyOne = "projections" in player && open.length === 1 ? open[0] : undefined;
-  const shown = projection ?? onlyOne;
-  const isSuspended = areAllSuspended(lines);
+  const allProjections = usePlayerProjections(allPlayerPropsSelector(id, fetchedProjections));
+  const openProjections = getOpenProjections(allProjections);
+  const onlyProjection = "projections" in player && openProjections.length === 1 ? openProjections[0] : undefined;
+  const shownProjection = projection ?? onlyProjection;
+  const isSuspended = areAllSuspended(allProjections);
   const picture = usePlayerPicture(player, event?.league ?? team?.league ?? player.league, team);
 
   const openCard = () => {
@@ -81,11 +84,11 @@ export function PlayerRow({
           <PlayerProfileImage {...picture} bgColor={presentation === "sheet" ? "gray5" : "gray6"} />
         </View>
         <Box flex={1}>
-          {/* The key stops the number in a recycled row from animating from one player's line to the next. */}
+          {/* The key stops the number in a recycled row from animating from one player's projection to the next. */}
           <PlayerDetails
             key={`${event?.id}-${id}`}
-            projections={isVoided ? undefined : open}
-            selectedProjection={shown}
+            projections={isVoided ? undefined : openProjections}
+            selectedProjection={shownProjection}
             newProjection={newProjection}
             player={player}
             teamName={team?.name}
@@ -100,7 +103,7 @@ export function PlayerRow({
         <PadlockIcon role="img" aria-label="Suspended" />
       ) : (
         <Row alignItems="center" columnGap="s12">
-          {typeof children === "function" ? children(shown) : children}
+          {typeof children === "function" ? children(shownProjection) : children}
         </Row>
       )}
     </Row>

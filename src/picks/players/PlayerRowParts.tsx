@@ -13,7 +13,7 @@ import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { Player } from "../events/events";
 import type { ProjectionStatus } from "../slip/projectionChanges";
 
-const keys = {
+const reasonKeys = {
   "event-removed": "projection_event_removed",
   removed: "projection_removed",
   "type-changed": "projection_type_changed",
@@ -21,10 +21,12 @@ const keys = {
   suspended: "projection_suspended",
 } as const satisfies Partial<Record<ProjectionStatus["status"], string>>;
 
-const isKnown = (reason: string | undefined): reason is keyof typeof keys => !!reason && Object.hasOwn(keys, reason);
+const isKnownReason = (reason: string | undefined): reason is keyof typeof reasonKeys =>
+  !!reason && Object.hasOwn(reasonKeys, reason);
 
-/** Returns the key in "lineup_update_modal" of the reason why a pick is no longer available. */
-export const mapReasonToI18NKey = (reason: string | undefined) => (isKnown(reason) ? keys[reason] : "unavailable");
+/** Returns the text's key in "lineup_update_modal" for the reason why a pick is no longer available. */
+export const mapReasonToI18NKey = (reason: string | undefined) =>
+  isKnownReason(reason) ? reasonKeys[reason] : "unavailable";
 
 export function ReasonBadge({ reason }: { reason: string }) {
   const { t } = useTranslation("lineup_update_modal");
@@ -48,22 +50,22 @@ const styles = StyleSheet.create({
   },
 });
 
-const REMOVE = "Remove from lineup";
+const REMOVE_LABEL = "Remove from lineup";
 
 type Props = { player: Pick<Player, "firstName" | "lastName">; onRemove: () => void };
 
 export function RemoveButton({ player, onRemove }: Props) {
-  const press = () => {
-    KivoAnalytics.trackEvent(AnalyticsEvent.CLICK, { button: REMOVE });
+  const handlePress = () => {
+    KivoAnalytics.trackEvent(AnalyticsEvent.CLICK, { button: REMOVE_LABEL });
     onRemove();
   };
   return (
     <Touchable
       role="button"
-      aria-label={`${REMOVE}: ${formatPlayerName(player)}`}
+      aria-label={`${REMOVE_LABEL}: ${formatPlayerName(player)}`}
       testID="removeFromLineupIcon"
       hitSlop={12}
-      onPress={press}
+      onPress={handlePress}
     >
       <TrashIcon />
     </Touchable>

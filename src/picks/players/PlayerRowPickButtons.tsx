@@ -28,13 +28,18 @@ export const RoundButton = ({ backgroundColor, analyticsTag, testID, ...button }
   />
 );
 
-type SideProps = Pick<ButtonProps, "onPress" | "testID" | "aria-label"> & {
+type PickProjectionRoundButtonProps = Pick<ButtonProps, "onPress" | "testID" | "aria-label"> & {
   outcome: Outcome;
   isSelected: boolean;
   backgroundColor?: ColorName;
 };
 
-const PickProjectionRoundButton = ({ outcome, isSelected, backgroundColor = "gray6", ...button }: SideProps) => (
+const PickProjectionRoundButton = ({
+  outcome,
+  isSelected,
+  backgroundColor = "gray6",
+  ...button
+}: PickProjectionRoundButtonProps) => (
   <RoundButton
     {...button}
     label={<PickArrowIcon outcome={outcome} color={isSelected ? colors.gray8 : colors.white} />}
@@ -46,6 +51,7 @@ const PickProjectionRoundButton = ({ outcome, isSelected, backgroundColor = "gra
 
 type Props = PickButtonProps & { backgroundColor?: ColorName; showButtonsLabels?: boolean };
 
+/** More and Less as round buttons with arrows, for a player's row. */
 export const PlayerRowPickButtons = ({
   line,
   onSelection,

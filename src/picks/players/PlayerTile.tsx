@@ -33,9 +33,11 @@ import { useShownProjection } from "./tile/useShownProjection";
 type Props = PickOperations & {
   player: LobbyPlayer;
   event: EventV2;
-  /** The lines that can be picked. */
+  /** The projections that can be picked. */
   playerProjections: Projection[];
+  /** Also includes suspended projections. */
   allProjections: Projection[];
+  /** The section of the list that the tile is in. */
   projectionTypeSection: ProjectionType;
   containerWidth: number;
   analyticsTag?: string;
@@ -47,7 +49,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
   const { team } = player;
   const picture = usePlayerPicture(player, event.league ?? team?.league ?? player.league, team);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
-  const { group, projection, swapProjection, ...toggles } = useShownProjection({
+  const { projection, valueGroup, swapProjection, ...toggleProps } = useShownProjection({
     playerProjections,
     allProjections,
     statistic,
@@ -57,7 +59,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
 
   const isPicked = pick?.projection.key === projection.key && pick.projection.type === projection.type;
   const isPlayerSuspended = areAllSuspended(allProjections);
-  const isSuspended = areAllSuspended([projection]);
+  const isSuspended = projection.marketStatus === "SUSPENDED";
   const openCard = () => {
     const card = createPropsForPickOut({ event, playerProjections, player, analyticsTag });
     if (!card || !props.openPlayerPickModal) return;
@@ -86,7 +88,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
           />
         </Pressable>
         <Box flex={1} />
-        <ProjectionDescriptionTile selectedProjection={projection} isSuspended={isSuspended} {...toggles} />
+        <ProjectionDescriptionTile selectedProjection={projection} isSuspended={isSuspended} {...toggleProps} />
         {isSuspended ? (
           <Button size="s" disabled label={<PadlockIcon />} aria-label="Suspended" style={styles.buttons} />
         ) : (
@@ -95,7 +97,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
               {...createPickHandlers({ player, event, analyticsTag }, projection, props)}
               allowedOutcomes={projection.allowedOptions}
               selection={isPicked ? pick.outcome : undefined}
-              selectedProjectionsByValue={group}
+              selectedProjectionsByValue={valueGroup}
               swapProjection={swapProjection}
               line={{ player, projection }}
               containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}
@@ -112,8 +114,8 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
 export const PlayerTile = memo(function PlayerTile(props: Props) {
   const statistic = usePlayerFiltersStore((state) => state.playerProjectionFilter);
   // The key resets the state of a recycled tile when its player or statistic changes.
-  const owner = [props.event.id, props.player.id, statistic, props.projectionTypeSection].join();
-  return <Tile key={owner} {...props} statistic={statistic} />;
+  const tileKey = [props.event.id, props.player.id, statistic, props.projectionTypeSection].join();
+  return <Tile key={tileKey} {...props} statistic={statistic} />;
 });
 
 const { gray7, white } = designSystem.colors;

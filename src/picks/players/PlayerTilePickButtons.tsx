@@ -11,7 +11,12 @@ import type { Projection } from "../events/events";
 import { getPickButtonLabel } from "../slip/pickLabels";
 import type { PickButtonProps } from "./pickHandlers";
 import { SwapIcon } from "./pickIcons";
-import { GAP_WIDTH, layOutTileButtons, useTileButtonAnimation } from "./tile/tileButtonLayout";
+import {
+  GAP_WIDTH,
+  layOutTileButtons,
+  type TileButtonAnimation,
+  useTileButtonAnimation,
+} from "./tile/tileButtonLayout";
 
 type AnimatedStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
 
@@ -62,16 +67,17 @@ function AnimatedButton({
   );
 }
 
-/** A statistic's lines with the same value. */
+/** A statistic's projections with the same value, which the user can swap between. */
 export type ValueGroup = { value: number; projections: Projection[] };
 
 type Props = PickButtonProps & {
   selectedProjectionsByValue?: ValueGroup;
-  /** Shows the next line with the same value. */
+  /** Shows the next projection with the same value. */
   swapProjection?: () => void;
   containerWidth?: number;
 };
 
+/** More and Less for a player's tile. If only one can be picked, a swap button may replace the other. */
 export function PlayerTilePickButtons({
   onSelection,
   onRemove,
@@ -84,26 +90,27 @@ export function PlayerTilePickButtons({
   containerWidth,
 }: Props) {
   const slots = layOutTileButtons(allowedOutcomes, selectedProjectionsByValue?.projections.length ?? 0, containerWidth);
-  const more = useTileButtonAnimation(slots.MORE.width);
-  const less = useTileButtonAnimation(slots.LESS.width);
-  const gap = useMemo(() => {
-    const opened = (width: Animated.Value, size: number) =>
-      width.interpolate({ inputRange: [0, 25], outputRange: [0, size], extrapolate: "clamp" });
-    return { width: Animated.multiply(opened(more.buttonWidth, 1), opened(less.buttonWidth, GAP_WIDTH)) };
-  }, [more, less]);
+  const moreAnimation = useTileButtonAnimation(slots.MORE.width);
+  const lessAnimation = useTileButtonAnimation(slots.LESS.width);
+  // The gap closes when one of the buttons disappears.
+  const gapStyle = useMemo(() => {
+    const growWithButton = ({ buttonWidth }: TileButtonAnimation, maximum: number) =>
+      buttonWidth.interpolate({ inputRange: [0, 25], outputRange: [0, maximum], extrapolate: "clamp" });
+    return { width: Animated.multiply(growWithButton(moreAnimation, 1), growWithButton(lessAnimation, GAP_WIDTH)) };
+  }, [moreAnimation, lessAnimation]);
 
-  const buttonOf = (outcome: Outcome, look: typeof more, customStyle?: ViewStyle) => {
+  const renderButton = (outcome: Outcome, animation: TileButtonAnimation, customStyle?: ViewStyle) => {
     const { width, isSwapButton } = slots[outcome];
     // An empty slot stays mounted, so that a button can animate out of it.
-    if (!width) return <Animated.View style={[look.buttonStyle, customStyle]} />;
+    if (!width) return <Animated.View style={[animation.buttonStyle, customStyle]} />;
     const isSelected = !isSwapButton && selection === outcome;
     return (
       <AnimatedButton
         outcome={outcome}
         isSelected={isSelected}
         isSwapButton={isSwapButton}
-        buttonStyle={look.buttonStyle}
-        textStyle={look.textStyle}
+        buttonStyle={animation.buttonStyle}
+        textStyle={animation.textStyle}
         customStyle={customStyle}
         onPress={() => {
           if (isSwapButton) swapProjection?.();
@@ -117,9 +124,9 @@ export function PlayerTilePickButtons({
   };
   return (
     <View style={common.row}>
-      {buttonOf(Outcome.More, more, styles.filling)}
-      <Animated.View style={gap} />
-      {buttonOf(Outcome.Less, less)}
+      {renderButton(Outcome.More, moreAnimation, styles.filling)}
+      <Animated.View style={gapStyle} />
+      {renderButton(Outcome.Less, lessAnimation)}
     </View>
   );
 }

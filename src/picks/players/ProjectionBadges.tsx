@@ -25,7 +25,7 @@ import {
 
 type MaybeType = ProjectionType | null | undefined;
 
-const filledLevels: Partial<Record<ProjectionType, number>> = {
+const levelsByType: Partial<Record<ProjectionType, number>> = {
   [ProjectionType.MiniBoosted]: 1,
   [ProjectionType.Edge_1]: 1,
   [ProjectionType.Boosted]: 2,
@@ -34,12 +34,13 @@ const filledLevels: Partial<Record<ProjectionType, number>> = {
 };
 
 /** Returns the strength of a boost or an edge, from 1 to 3. */
-const getFilledLevelsForProjection = (type: MaybeType) => (type && filledLevels[type]) ?? 0;
+const getFilledLevelsForProjection = (type: MaybeType) => (type && levelsByType[type]) ?? 0;
 
-function getIconColorOnBadge(type: MaybeType, increase: boolean): ColorName {
+/** `isIncreased`: whether a special projection's value was raised instead of lowered. */
+function getIconColorOnBadge(type: MaybeType, isIncreased: boolean): ColorName {
   if (checkIfBoostedProjection(type)) return "boostedRocket";
   if (checkIfEdgeProjection(type)) return "edgeLockshield";
-  if (type === ProjectionType.Special) return increase ? "pink1100" : "teal1200";
+  if (type === ProjectionType.Special) return isIncreased ? "pink1100" : "teal1200";
   return type === ProjectionType.FreePick ? "teal1200" : "gray8";
 }
 
@@ -61,21 +62,24 @@ export function SingleProjectionIcon({
 }: Props) {
   if (checkIfRegularProjection(type)) return null;
   const specialIncrease = (nonRegularPercentage ?? 0) > 0;
-  const badge = designSystem.colors[isVoided ? "gray4" : getColorByProjType(type, specialIncrease)];
-  const color = designSystem.colors[isVoided ? "gray8" : getIconColorOnBadge(type, specialIncrease)];
-  const levels = getFilledLevelsForProjection(type);
+  const badgeColor = designSystem.colors[isVoided ? "gray4" : getColorByProjType(type, specialIncrease)];
+  const iconColor = designSystem.colors[isVoided ? "gray8" : getIconColorOnBadge(type, specialIncrease)];
+  const filledLevels = getFilledLevelsForProjection(type);
   return (
     <Box flexDirection="row" alignItems="center">
       <ScreenReaderText>{getLineTypeLabel({ type, nonRegularPercentage })}</ScreenReaderText>
-      <Box marginRight={marginRight} style={[styles.badge, { backgroundColor: badge }, style]}>
-        {getIconByProjType({ type, specialIncrease, color, width: 16, height: 16 })}
+      <Box marginRight={marginRight} style={[styles.badge, { backgroundColor: badgeColor }, style]}>
+        {getIconByProjType({ type, specialIncrease, color: iconColor, width: 16, height: 16 })}
       </Box>
-      {showLevels && levels > 0 ? (
+      {showLevels && filledLevels > 0 ? (
         <Box marginRight={marginRight} style={styles.levels}>
           {[3, 2, 1].map((level) => (
             <View
               key={level}
-              style={[styles.level, { backgroundColor: level <= levels ? badge : withOpacity(badge, 0.2) }]}
+              style={[
+                styles.level,
+                { backgroundColor: level <= filledLevels ? badgeColor : withOpacity(badgeColor, 0.2) },
+              ]}
             />
           ))}
         </Box>
@@ -86,51 +90,67 @@ export function SingleProjectionIcon({
 
 const { colors } = designSystem;
 
-type Badge = { name: string; color: ColorName; icon: ReactElement; zIndex?: number; elevation?: number };
-type Families = ReturnType<typeof getNonRegularProjections>;
+type Badge = {
+  /** The badge is shown if the player has such projections. */
+  flag: keyof ReturnType<typeof getNonRegularProjections>;
+  /** For screen readers. */
+  name: string;
+  color: ColorName;
+  icon: ReactElement;
+  zIndex?: number;
+  elevation?: number;
+};
 
-const badges: [keyof Families, Badge][] = [
-  [
-    "hasSpecialDecreasedProjections",
-    {
-      name: "discounted",
-      color: "special",
-      icon: <SpecialDiscountIcon width={16} height={16} />,
-      zIndex: 4,
-      elevation: 3,
-    },
-  ],
-  [
-    "hasSpecialIncreasedProjections",
-    { name: "increased", color: "surge", icon: <SpecialIncreaseIcon />, zIndex: 3, elevation: 2 },
-  ],
-  [
-    "hasBoostedProjections",
-    { name: "boosted", color: "boosted", icon: <BoostedIcon color={colors.boostedRocket} />, zIndex: 2 },
-  ],
-  [
-    "hasEdgeProjections",
-    { name: "edge", color: "edgeBlue", icon: <EdgeIcon color={colors.edgeLockshield} />, zIndex: 1 },
-  ],
-  ["hasAnchorProjections", { name: "anchor", color: "white", icon: <AnchorIcon /> }],
+const badges: Badge[] = [
+  {
+    flag: "hasSpecialDecreasedProjections",
+    name: "discounted",
+    color: "special",
+    icon: <SpecialDiscountIcon width={16} height={16} />,
+    zIndex: 4,
+    elevation: 3,
+  },
+  {
+    flag: "hasSpecialIncreasedProjections",
+    name: "increased",
+    color: "surge",
+    icon: <SpecialIncreaseIcon />,
+    zIndex: 3,
+    elevation: 2,
+  },
+  {
+    flag: "hasBoostedProjections",
+    name: "boosted",
+    color: "boosted",
+    icon: <BoostedIcon color={colors.boostedRocket} />,
+    zIndex: 2,
+  },
+  {
+    flag: "hasEdgeProjections",
+    name: "edge",
+    color: "edgeBlue",
+    icon: <EdgeIcon color={colors.edgeLockshield} />,
+    zIndex: 1,
+  },
+  { flag: "hasAnchorProjections", name: "anchor", color: "white", icon: <AnchorIcon /> },
 ];
 
-/** Overlapping badges, one for each family of non-regular projections that a player has. */
+/** Overlapping badges, one for each type of non-regular projection that a player has. */
 export function GroupProjectionsIcons({ projections }: { projections: readonly Projection[] | null | undefined }) {
-  const families = getNonRegularProjections(projections);
-  const shown = badges.filter(([family]) => families[family]);
-  if (!shown.length) return null;
+  const flags = getNonRegularProjections(projections);
+  const shownBadges = badges.filter(({ flag }) => flags[flag]);
+  if (!shownBadges.length) return null;
   return (
     <Row marginRight="s4">
-      <ScreenReaderText>{shown.map(([, { name }]) => name).join(", ")}</ScreenReaderText>
-      {shown.map(([family, { color, icon, zIndex, elevation }], index) => (
+      <ScreenReaderText>{shownBadges.map(({ name }) => name).join(", ")}</ScreenReaderText>
+      {shownBadges.map(({ flag, color, icon, zIndex, elevation }, index) => (
         <View
-          key={family}
+          key={flag}
           style={[
             styles.badge,
             { backgroundColor: colors[color], zIndex, elevation: isAndroid ? elevation : undefined },
             index > 0 && styles.overlapping,
-            index < shown.length - 1 && styles.separated,
+            index < shownBadges.length - 1 && styles.separated,
           ]}
         >
           {icon}

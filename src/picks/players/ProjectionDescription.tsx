@@ -7,48 +7,50 @@ import type { Projection } from "../events/events";
 import { getLineValue } from "../slip/projectionChanges";
 import { GroupProjectionsIcons, SingleProjectionIcon } from "./ProjectionBadges";
 
-type Lines = { selectedProjection?: Projection; projections?: readonly Projection[] };
+type ProjectionProps = { selectedProjection?: Projection; projections?: readonly Projection[] };
 
 /** The selected projection's badge, or the badges of all projections. */
-export const ProjectionIcons = ({ selectedProjection, projections }: Lines) =>
+export const ProjectionIcons = ({ selectedProjection, projections }: ProjectionProps) =>
   selectedProjection ? (
     <SingleProjectionIcon selectedProjection={selectedProjection} />
   ) : (
     <GroupProjectionsIcons projections={projections} />
   );
 
-type Props = Lines & {
+type Props = ProjectionProps & {
   /** The current state of the selected projection, if it has changed. */
   newProjection?: Projection;
   isVoided?: boolean;
 };
 
-function findValues(selected: Projection, changed: Projection | undefined) {
-  const { type } = selected;
-  const shown = (line: Projection) => getLineValue({ ...line, type });
-  const [oldValue, mainValue] = changed
-    ? [shown(selected), shown(changed)]
-    : [checkIfDiscountedProjection(type) ? selected.value : undefined, shown(selected)];
-  const isIncreased = [changed, selected].some((line) => (line?.nonRegularPercentage ?? 0) > 0);
-  return { oldValue, mainValue, color: getColorByProjType(type, isIncreased) };
+/** Returns the value to show, and the one to strike through: the value before a change, or before a discount. */
+function getValues(selected: Projection, changed: Projection | undefined) {
+  const { type, value: regularValue } = selected;
+  const selectedValue = getLineValue(selected);
+  if (changed) return { oldValue: selectedValue, mainValue: getLineValue({ ...changed, type }) };
+  return { oldValue: checkIfDiscountedProjection(type) ? regularValue : undefined, mainValue: selectedValue };
 }
 
-/** A projection's line, with the previous or regular value struck through. Without a selection, the number of lines. */
+/** A projection's value and label. Without a selected projection, the number of projections. */
 export function ProjectionDescription({ selectedProjection, projections, newProjection, isVoided }: Props) {
   const { t } = useTranslation("betslip_pickem");
-  const text = { variant: "bodyMedium", lineHeight: 20 } as const;
+  const textProps = { variant: "bodyMedium", lineHeight: 20 } as const;
   if (!selectedProjection) {
     return (
-      <Text {...text} numberOfLines={1}>
+      <Text {...textProps} numberOfLines={1}>
         {t("projection", { count: projections?.length ?? 0 })}
       </Text>
     );
   }
-  const { oldValue, mainValue, color } = findValues(selectedProjection, newProjection);
-  const { label } = selectedProjection;
+  const { type, label } = selectedProjection;
+  const { oldValue, mainValue } = getValues(selectedProjection, newProjection);
+  const isIncreased = [newProjection, selectedProjection].some(
+    (projection) => (projection?.nonRegularPercentage ?? 0) > 0,
+  );
+  const color = getColorByProjType(type, isIncreased);
   if (isVoided) {
     return (
-      <Text {...text} color="gray4">
+      <Text {...textProps} color="gray4">
         {[oldValue, mainValue, label].filter((part) => part !== undefined && part !== null).join(" ")}
       </Text>
     );
@@ -56,13 +58,13 @@ export function ProjectionDescription({ selectedProjection, projections, newProj
   return (
     <Row flexWrap="wrap" columnGap="s4">
       {oldValue === undefined || oldValue === null ? null : (
-        <Text {...text} aria-hidden color="gray3" textDecorationLine="line-through">
+        <Text {...textProps} aria-hidden color="gray3" textDecorationLine="line-through">
           {oldValue}
         </Text>
       )}
-      <AnimatedNumber {...text} value={mainValue ?? 0} decimals={1} alignText="flex-start" color={color} />
+      <AnimatedNumber {...textProps} value={mainValue ?? 0} decimals={1} alignText="flex-start" color={color} />
       <Box flexShrink={1}>
-        <Text {...text} color={color} numberOfLines={2}>
+        <Text {...textProps} color={color} numberOfLines={2}>
           {label}
         </Text>
       </Box>

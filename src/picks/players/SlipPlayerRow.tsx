@@ -7,16 +7,16 @@ import type { PickOperations } from "./pickHandlers";
 
 type Props = Required<PickOperations> & { player: LobbyPlayer; analyticsTag: string; testID: string };
 
-/** A player's row with buttons that change the slip. It shows the line that is in the slip, if any. */
+/** A player's row with buttons that change the slip. It shows the projection that is in the slip, if any. */
 export const SlipPlayerRow = memo(function SlipPlayerRow({ player, analyticsTag, testID, ...operations }: Props) {
   const { id, event } = player;
   const pick = useSelectedPick({ eventId: event?.id ?? "", playerId: id });
-  const row = { player, event, analyticsTag, testID };
+  const rowProps = { player, event, analyticsTag, testID };
   return (
-    <PlayerRow {...row} projection={pick?.projection} openPlayerPickModal={operations.openPlayerPickModal}>
+    <PlayerRow {...rowProps} projection={pick?.projection} openPlayerPickModal={operations.openPlayerPickModal}>
       {(projection) => (
         <PickButtonsWithFunctionality
-          {...row}
+          {...rowProps}
           {...operations}
           selectedProjection={projection}
           outcome={pick?.outcome}

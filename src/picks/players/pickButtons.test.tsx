@@ -12,14 +12,16 @@ import { layOutTileButtons } from "./tile/tileButtonLayout";
 const event = anEvent("IndividualVersusEvent");
 const player = aPlayer({ id: "p" });
 
-const calls = {
+const operations = {
   makeSelection: jest.fn(),
   removeSelection: jest.fn(),
   openPlayerPickModal: jest.fn(),
 };
-const replace = jest.spyOn(slipSheets, "showReplacePickModal");
-const called = () =>
-  Object.entries({ ...calls, replace }).flatMap(([name, call]) => (call.mock.calls.length ? name : []));
+const showReplacePickModal = jest.spyOn(slipSheets, "showReplacePickModal");
+const getCalledFunctions = () =>
+  Object.entries({ ...operations, showReplacePickModal })
+    .filter(([, mock]) => mock.mock.calls.length > 0)
+    .map(([name]) => name);
 
 beforeEach(() => {
   jest.clearAllMocks();
@@ -27,57 +29,97 @@ beforeEach(() => {
   usePlayerPropsStore.setState({ playerMarkets: {}, eventIds: {} });
 });
 
-type Case = { press: "More" | "Less"; outcome?: Outcome; picked?: Partial<Projection> & { eventId?: string } };
+type Case = {
+  title: string;
+  press: "More" | "Less";
+  /** The outcome of the pick in the slip. */
+  outcome?: Outcome;
+  /** The projection in the slip, as far as it differs from the row's. Without it, the slip is empty. */
+  picked?: Partial<Projection> & { eventId?: string };
+  calls: keyof typeof operations | "showReplacePickModal";
+};
 
-test.each<[string, Case, string[]]>([
-  ["pressing a side adds the pick", { press: "More" }, ["makeSelection"]],
-  ["the other side replaces it", { outcome: "LESS", press: "More", picked: {} }, ["makeSelection"]],
-  ["the selected side removes it", { outcome: "MORE", press: "More", picked: {} }, ["removeSelection"]],
-  ["a moved line is replaced without confirmation", { press: "Less", picked: { value: 19.5 } }, ["makeSelection"]],
-  ["another statistic needs confirmation", { press: "More", picked: { name: "Assists" } }, ["replace"]],
-  ["another projection type needs confirmation", { press: "More", picked: { type: "BOOSTED" } }, ["replace"]],
-  [
-    "a pick in another game needs none",
-    { press: "More", picked: { name: "Assists", eventId: "tomorrow" } },
-    ["makeSelection"],
-  ],
-])("%s", async (_, { press, picked, outcome }, expected) => {
+test.each<Case>([
+  { title: "pressing More adds the pick", press: "More", calls: "makeSelection" },
+  { title: "pressing More replaces Less", press: "More", outcome: "LESS", picked: {}, calls: "makeSelection" },
+  {
+    title: "pressing the selected button removes the pick",
+    press: "More",
+    outcome: "MORE",
+    picked: {},
+    calls: "removeSelection",
+  },
+  {
+    title: "a changed value is replaced without confirmation",
+    press: "Less",
+    picked: { value: 19.5 },
+    calls: "makeSelection",
+  },
+  {
+    title: "another statistic needs confirmation",
+    press: "More",
+    picked: { name: "Assists" },
+    calls: "showReplacePickModal",
+  },
+  {
+    title: "another projection type needs confirmation",
+    press: "More",
+    picked: { type: "BOOSTED" },
+    calls: "showReplacePickModal",
+  },
+  {
+    title: "a pick in another game needs no confirmation",
+    press: "More",
+    picked: { name: "Assists", eventId: "tomorrow" },
+    calls: "makeSelection",
+  },
+])("$title", async ({ press, picked, outcome, calls }) => {
   if (picked) {
-    const { eventId = "today", ...line } = picked;
-    useBetslipStore.getState().actions.replacePicks([aPick(player.id, line, eventId)]);
+    const { eventId = "today", ...projection } = picked;
+    useBetslipStore.getState().actions.replacePicks([aPick(player.id, projection, eventId)]);
   }
   await render(
-    <PickButtonsWithFunctionality {...calls} {...{ player, event, outcome }} selectedProjection={aProjection()} />,
+    <PickButtonsWithFunctionality
+      {...operations}
+      player={player}
+      event={event}
+      outcome={outcome}
+      selectedProjection={aProjection()}
+    />,
   );
   await fireEvent.press(screen.getByRole("button", { name: `${press} than 20.5 Points, J. Doe` }));
-  expect(called()).toEqual(expected);
+  expect(getCalledFunctions()).toEqual([calls]);
 });
 
-test("the slip gets the open lines of the row's game at the time of the press", async () => {
-  const [open, suspended] = [aProjection({ value: 22.5 }), aProjection({ marketStatus: "SUSPENDED" })];
-  await render(<PickButtonsWithFunctionality {...calls} player={player} event={event} analyticsTag="here" />);
-  const givenLines = async (eventId: string) => {
+test("the player's card gets the projections of the row's game that are open when the user presses", async () => {
+  const open = aProjection({ value: 22.5 });
+  const suspended = aProjection({ marketStatus: "SUSPENDED" });
+  await render(<PickButtonsWithFunctionality {...operations} player={player} event={event} analyticsTag="here" />);
+  const openCardWithStored = async (eventId: string) => {
     usePlayerPropsStore.getState().actions.updateStorePlayersProjections({ p: [open, suspended] }, { p: eventId });
     await fireEvent.press(screen.getByRole("button"));
-    return calls.openPlayerPickModal.mock.lastCall?.[0].player.projections;
+    return operations.openPlayerPickModal.mock.lastCall?.[0].player.projections;
   };
-  expect(await givenLines("today")).toEqual([open]);
-  expect(await givenLines("tomorrow")).toEqual(player.projections);
+  expect(await openCardWithStored("today")).toEqual([open]);
+  expect(await openCardWithStored("tomorrow")).toEqual(player.projections);
 });
 
-test.each<[Outcome[], number, [number, number]]>([
-  [["MORE", "LESS"], 2, [48, 48]],
-  [["MORE"], 1, [100, 0]],
-  [["MORE"], 2, [64, 32]],
-  [["LESS"], 1, [0, 100]],
-  [["LESS"], 2, [32, 64]],
-  [[], 2, [0, 0]],
-])("the button widths of a tile that allows %p, with %d lines at its value", (outcomes, count, widths) => {
-  const { MORE, LESS } = layOutTileButtons(
-    outcomes.map((outcome) => anOption(outcome)),
-    count,
-    200,
-  );
-  expect([MORE.width, LESS.width]).toEqual(widths.map((width) => expect.closeTo(width)));
-  expect([MORE.isSwapButton, LESS.isSwapButton]).toEqual(widths.map((width) => width === 32));
-});
+const TILE_WIDTH = 200;
+
+test.each<{ allowed: Outcome[]; projectionCount: number; more: number; less: number; swapButton?: Outcome }>([
+  { allowed: ["MORE", "LESS"], projectionCount: 2, more: 48, less: 48 },
+  { allowed: ["MORE"], projectionCount: 1, more: 100, less: 0 },
+  { allowed: ["MORE"], projectionCount: 2, more: 64, less: 32, swapButton: "LESS" },
+  { allowed: ["LESS"], projectionCount: 1, more: 0, less: 100 },
+  { allowed: ["LESS"], projectionCount: 2, more: 32, less: 64, swapButton: "MORE" },
+  { allowed: [], projectionCount: 2, more: 0, less: 0 },
+])(
+  "a tile with $projectionCount projections of the same value that allows $allowed: More is $more% wide, Less $less%",
+  ({ allowed, projectionCount, more, less, swapButton }) => {
+    const allowedOutcomes = allowed.map((outcome) => anOption(outcome));
+    expect(layOutTileButtons(allowedOutcomes, projectionCount, TILE_WIDTH)).toEqual({
+      MORE: { width: expect.closeTo(more), isSwapButton: swapButton === "MORE" },
+      LESS: { width: expect.closeTo(less), isSwapButton: swapButton === "LESS" },
+    });
+  },
+);

@@ -18,44 +18,47 @@ export type ListedPlayer = {
   analyticsTag?: string;
 };
 
-/** Returns the player's data for the slip and the card, with the current open lines. */
+/** Returns the player's data for the slip and the card, with the projections that can currently be picked. */
 export function getPlayerCardData({ player, event, analyticsTag }: ListedPlayer) {
   const fetchedProjections = event && { eventId: event.id, projections: player.projections };
   const playerProjections = playerPropsSelector(player.id, fetchedProjections)(usePlayerPropsStore.getState());
   return createPropsForPickOut({ event, playerProjections, player, analyticsTag });
 }
 
+/** Whether two projections of a player are the same, even if the value has changed. */
+const isSameProjection = (one: Projection, other: Projection) => one.name === other.name && one.type === other.type;
+
 /**
- * Creates the handlers of the More and Less buttons. If the slip holds another line of the player, the user confirms
+ * Creates the handlers of the More and Less buttons. If the slip holds another projection of the player, the user confirms
  * replacing it.
  */
 export const createPickHandlers = (
-  listed: ListedPlayer,
+  listedPlayer: ListedPlayer,
   projection: Projection,
   { makeSelection, removeSelection }: PickOperations,
 ) => ({
   onSelection(outcome: Outcome) {
-    const described = getPlayerCardData(listed);
-    if (!described || !makeSelection) return;
-    const { event, player } = described;
-    const add = () => void makeSelection({ eventId: event.id, player, projection, outcome }, listed.analyticsTag);
+    const card = getPlayerCardData(listedPlayer);
+    if (!card || !makeSelection) return;
+    const { event, player } = card;
+    const addPick = () =>
+      void makeSelection({ eventId: event.id, player, projection, outcome }, listedPlayer.analyticsTag);
     const currentPick = isPlayerSelected({ eventId: event.id, playerId: player.id });
-    const picked = currentPick?.projection;
-    if (!picked || (picked.name === projection.name && picked.type === projection.type)) return add();
-    slipSheets.showReplacePickModal({ currentPick, newPick: { projection, outcome }, player, onReplacePick: add });
+    if (!currentPick || isSameProjection(currentPick.projection, projection)) return addPick();
+    slipSheets.showReplacePickModal({ currentPick, newPick: { projection, outcome }, player, onReplacePick: addPick });
   },
   onRemove() {
-    const described = getPlayerCardData(listed);
-    if (described) removeSelection?.([{ eventId: described.event.id, player: described.player }]);
+    const card = getPlayerCardData(listedPlayer);
+    if (card) removeSelection?.([{ eventId: card.event.id, player: card.player }]);
   },
 });
 
 /** The props that all variants of the More and Less buttons share. */
 export type PickButtonProps = {
-  /** Used in the buttons' accessibility labels. */
+  /** The player and the projection, which the buttons' accessibility labels name. */
   line: PlayerLine;
   allowedOutcomes: Projection["allowedOptions"] | undefined;
-  /** The side that is in the slip. */
+  /** The outcome that is in the slip. */
   selection?: Outcome;
   onSelection: (outcome: Outcome) => void;
   onRemove: () => void;

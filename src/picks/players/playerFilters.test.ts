@@ -1,32 +1,24 @@
 import { anEvent, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { listProjections, usePlayerFiltersStore } from "./playerFilters";
 
-const filters = () => usePlayerFiltersStore.getState();
-
 test("statistics are listed without duplicates, in the league's order", () => {
-  const hits = { key: "HITS", label: "Hits", order: 2 };
-  const linesOfPlayers = [
-    [hits],
-    [
-      { key: "RUNS", label: "Runs", order: 1 },
-      { ...hits, label: "Hit", order: 0 },
-    ],
-    [],
-  ];
-  const players = linesOfPlayers.map((lines) => aPlayer({ projections: lines.map(aProjection) }));
+  const hits = aProjection({ key: "HITS", label: "Hits", order: 2 });
+  const runs = aProjection({ key: "RUNS", label: "Runs", order: 1 });
+  const laterHits = { ...hits, label: "Hit", order: 0 };
+  const players = [[hits], [runs, laterHits], []].map((projections) => aPlayer({ projections }));
   const events = [anEvent("IndividualVersusEvent", { players })];
   expect(listProjections(events).map(({ label }) => label)).toEqual(["Hit", "Runs"]);
   expect(listProjections(undefined)).toEqual([]);
 });
 
 test.each([
-  [undefined, "C RP SP P"],
-  ["P", "RP SP P"],
-  ["RP", "RP"],
-])("position %s shows %s", (position, shown) => {
-  filters().actions.resetAllFilters();
-  if (position) filters().actions.setPlayerPositionFilter(position, "");
+  { filter: undefined, shownPositions: ["C", "RP", "SP", "P"] },
+  { filter: "P", shownPositions: ["RP", "SP", "P"] },
+  { filter: "RP", shownPositions: ["RP"] },
+])("the position filter $filter shows players with $shownPositions", ({ filter, shownPositions }) => {
+  const { resetAllFilters, setPlayerPositionFilter, filterPositionFunction } = usePlayerFiltersStore.getState().actions;
+  resetAllFilters();
+  if (filter) setPlayerPositionFilter(filter, "");
   const positions = ["C", "RP", "SP", "P"];
-  const isShown = (position: string) => filters().actions.filterPositionFunction({ position });
-  expect(positions.filter(isShown).join(" ")).toBe(shown);
+  expect(positions.filter((position) => filterPositionFunction({ position }))).toEqual(shownPositions);
 });

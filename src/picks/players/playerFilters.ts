@@ -22,6 +22,7 @@ type PlayerFilters = SelectedFilters & {
     setPlayerPositionFilter: (position: string, description: string) => void;
     resetPositionFilter: () => void;
     resetAllFilters: () => void;
+    /** Whether a player has the selected statistic. */
     filterProjectionsFunction: (player: Pick<Player, "projections">) => boolean;
     /** Whether a player has the selected position. Don't call it while that is "All". */
     filterPositionFunction: (player: Pick<Player, "position">) => boolean;
@@ -31,7 +32,7 @@ type PlayerFilters = SelectedFilters & {
 const noProjection = { playerProjectionFilter: undefined, playerProjectionLabel: undefined };
 const noPosition = { playerPositionFilter: undefined, playerPositionDescription: undefined };
 
-/** Filters that match several of the players' positions. */
+/** Other positions that a filter also matches: "P" shows all pitchers. */
 const specialPositionFilter: Record<string, string[]> = { P: ["RP", "SP"] };
 
 /** The filters that the user has selected on the leagues' pages. */
@@ -47,12 +48,13 @@ export const usePlayerFiltersStore = createPersistedStore<PlayerFilters>(
       resetPositionFilter: () => set(noPosition),
       resetAllFilters: () => set({ ...noProjection, ...noPosition }),
       filterProjectionsFunction({ projections }) {
-        const { playerProjectionFilter: chosen } = get();
-        return !chosen || !!projections?.some(({ key }) => key === chosen);
+        const { playerProjectionFilter: selectedKey } = get();
+        return !selectedKey || !!projections?.some(({ key }) => key === selectedKey);
       },
       filterPositionFunction({ position }) {
-        const { playerPositionFilter: chosen } = get();
-        return !chosen || position === chosen || !!specialPositionFilter[chosen]?.includes(position ?? "");
+        const { playerPositionFilter: selected } = get();
+        if (!selected || position === selected) return true;
+        return !!specialPositionFilter[selected]?.includes(position ?? "");
       },
     },
   }),

@@ -57,18 +57,18 @@ export const AnchorIcon = outlineIcon(
 
 type IconOptions = Pick<TypeIconProps, "color" | "width" | "height"> & {
   type: ProjectionType | null | undefined;
-  /** Whether a special projection's line was raised instead of lowered. */
+  /** Whether a special projection's value was raised instead of lowered. */
   specialIncrease?: boolean;
 };
 
-/** Returns the icon of a projection's family, by default in the family's colour. Regular projections have none. */
+/** Returns the icon of a projection type, by default in the type's colour. Regular projections have none. */
 export function getIconByProjType({ type, specialIncrease = false, color, ...size }: IconOptions) {
-  const look = { ...size, color: color ?? designSystem.colors[getColorByProjType(type, specialIncrease)] };
-  if (checkIfBoostedProjection(type)) return <BoostedIcon {...look} />;
+  const iconProps = { ...size, color: color ?? designSystem.colors[getColorByProjType(type, specialIncrease)] };
+  if (checkIfBoostedProjection(type)) return <BoostedIcon {...iconProps} />;
   if (checkIfDiscountedProjection(type)) {
     const Icon = specialIncrease ? SpecialIncreaseIcon : SpecialDiscountIcon;
-    return <Icon {...look} width={size.width ?? 16} height={size.height ?? 16} />;
+    return <Icon {...iconProps} width={size.width ?? 16} height={size.height ?? 16} />;
   }
-  if (checkIfEdgeProjection(type)) return <EdgeIcon {...look} />;
-  return checkIfAnchorProjection(type) ? <AnchorIcon {...look} /> : null;
+  if (checkIfEdgeProjection(type)) return <EdgeIcon {...iconProps} />;
+  return checkIfAnchorProjection(type) ? <AnchorIcon {...iconProps} /> : null;
 }

@@ -30,19 +30,20 @@ import { useCardProjections } from "./useCardProjections";
 
 type InfoTag = { text: string; color: ColorName; Icon: (props: TypeIconProps) => ReactElement };
 
-/** Returns a tag with the percentage of each special line, and one more if any line is boosted. */
+/** Returns a tag with the percentage of each special projection, and one more if any projection is boosted. */
 export function getPlayerInfoTags(
   hasBoostedProjections: boolean,
-  specials: readonly Pick<Projection, "nonRegularPercentage">[],
+  specialProjections: readonly Pick<Projection, "nonRegularPercentage">[],
 ): InfoTag[] {
-  const tags = specials.flatMap(({ nonRegularPercentage: percentage }): InfoTag[] => {
+  const tags = specialProjections.flatMap(({ nonRegularPercentage: percentage }): InfoTag[] => {
     if (!percentage) return [];
     const text = getDiscountLabel(percentage);
     return percentage > 0
       ? [{ text, color: "surge", Icon: SpecialIncreaseIcon }]
       : [{ text, color: "special", Icon: SpecialDiscountIcon }];
   });
-  return hasBoostedProjections ? [...tags, { text: "Multiplier booster", color: "boosted", Icon: BoostedIcon }] : tags;
+  if (hasBoostedProjections) tags.push({ text: "Multiplier booster", color: "boosted", Icon: BoostedIcon });
+  return tags;
 }
 
 export function Tag({ text, color, Icon }: InfoTag) {
@@ -64,13 +65,13 @@ export function Tag({ text, color, Icon }: InfoTag) {
   );
 }
 
-function InfoTags({ lines }: { lines: readonly Projection[] }) {
-  const { hasBoostedProjections, nonRegularProjectionTypes } = getNonRegularProjections(lines);
+function InfoTags({ projections }: { projections: readonly Projection[] }) {
+  const { hasBoostedProjections, nonRegularProjectionTypes } = getNonRegularProjections(projections);
   if (!nonRegularProjectionTypes.size) return null;
-  const specials = lines.filter(({ type }) => type === "SPECIAL");
+  const specialProjections = projections.filter(({ type }) => type === "SPECIAL");
   return (
     <Row flexWrap="wrap" justifyContent="center" gap="s8">
-      {getPlayerInfoTags(hasBoostedProjections, specials).map((tag, index) => (
+      {getPlayerInfoTags(hasBoostedProjections, specialProjections).map((tag, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two tags can have the same text
         <Tag key={index} {...tag} />
       ))}
@@ -79,7 +80,7 @@ function InfoTags({ lines }: { lines: readonly Projection[] }) {
 }
 
 /** The handlers of the More and Less buttons. The card closes after the slip has accepted the pick. */
-function useCardPicks({ event, player, analyticsTag }: PlayerCardData, close: () => void) {
+function usePickHandlers({ event, player, analyticsTag }: PlayerCardData, close: () => void) {
   const { makeSelection, removeSelection } = usePickSelection();
   const eventId = event.id;
   return {
@@ -105,7 +106,7 @@ function useCardPicks({ event, player, analyticsTag }: PlayerCardData, close: ()
   };
 }
 
-/** Lets developers change a player's lines as a live game would. */
+/** Lets developers change a player's projections as a live game would. */
 export function DebugButtons({ playerId }: { playerId: string }) {
   const isEnabled = useLocalFlagsStore(({ localFlags }) => localFlags.playerCardDebugButtons?.enabled === true);
   const { _debugEnableCurrentValues, _debugSuspendPlayerMarkets } = usePlayerPropsStore((state) => state.actions);
@@ -122,8 +123,11 @@ export function DebugButtons({ playerId }: { playerId: string }) {
   );
 }
 
+/** The bar with the player's name appears this much before the content's header has scrolled away. */
+const TITLE_BAR_LEAD = 20;
+
 type Props = PlayerCardData & {
-  /** Receives the scroll offset at which the player's name disappears. */
+  /** Receives the scroll offset at which the bar with the player's name appears. */
   onHeaderLayout: (height: number) => void;
   close: () => void;
 };
@@ -131,10 +135,10 @@ type Props = PlayerCardData & {
 export function Content({ onHeaderLayout, close, ...card }: Props) {
   const { event, player } = card;
   const picture = usePlayerPicture(player, event.league, player.team);
-  const lines = useCardProjections(card);
+  const projections = useCardProjections(card);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
   const { canMakeAdditionalPick } = useEntryRules();
-  const { select, remove } = useCardPicks(card, close);
+  const { select, remove } = usePickHandlers(card, close);
   const isPicked = ({ name, type }: Projection) => pick?.projection.name === name && pick.projection.type === type;
   return (
     <Box paddingHorizontal="s16">
@@ -142,17 +146,17 @@ export function Content({ onHeaderLayout, close, ...card }: Props) {
         alignItems="center"
         rowGap="s8"
         paddingBottom="s16"
-        onLayout={({ nativeEvent }) => onHeaderLayout(nativeEvent.layout.height - 20)}
+        onLayout={({ nativeEvent }) => onHeaderLayout(nativeEvent.layout.height - TITLE_BAR_LEAD)}
       >
         <PlayerProfileImage {...picture} imageVariant="big" bgColor="gray5" />
         <Box alignItems="center">
           <PlayerDescription player={player} teamName={player.team?.name} event={event} showFullName />
           <EventDetails event={event} player={player} />
         </Box>
-        <InfoTags lines={lines} />
+        <InfoTags projections={projections} />
         <DebugButtons playerId={player.id} />
       </Box>
-      {lines.map((projection) => (
+      {projections.map((projection) => (
         <Box key={`${projection.key}-${projection.type}`}>
           <LineSeparator style={common.separator} />
           <ProjectionRow

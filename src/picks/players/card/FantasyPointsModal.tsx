@@ -12,7 +12,7 @@ import { scorings } from "../../../foundation/texts/scorings";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { nflFullSeason } from "../../../sports/fantasy/leagues";
 
-type InLeague = { league: League };
+type LeagueProps = { league: League };
 
 const Note = ({ children }: { children: string }) => (
   <Text variant="bodySmall" color="gray2" textAlign="center">
@@ -20,7 +20,7 @@ const Note = ({ children }: { children: string }) => (
   </Text>
 );
 
-function Header({ league }: InLeague) {
+function Header({ league }: LeagueProps) {
   const { t } = useTranslation("pickem_leagues");
   return (
     <Box paddingHorizontal="s16" paddingBottom="s12" rowGap="s4">
@@ -41,7 +41,7 @@ function Header({ league }: InLeague) {
   );
 }
 
-function ModalContent({ league }: InLeague) {
+function ModalContent({ league }: LeagueProps) {
   const { t } = useTranslation("pickem_leagues");
   const sections = scorings[nflFullSeason(league) ? League.Nfl : league];
   if (!sections) return <Notice text={t("scoring_not_available")} />;
@@ -65,7 +65,7 @@ function ModalContent({ league }: InLeague) {
   ));
 }
 
-export default function FantasyPointsModal({ modalRef, params }: SheetProps<InLeague>) {
+export default function FantasyPointsModal({ modalRef, params }: SheetProps<LeagueProps>) {
   const { t } = useTranslation("pickem_leagues");
   const { bottom } = useSafeAreaInsets();
   return (

@@ -1,4 +1,4 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { CloseIcon } from "../../../design/icons/CloseIcon";
 import { Drawing } from "../../../design/icons/Drawing";
@@ -54,21 +54,24 @@ function FavoriteStar({ playerId }: { playerId: string }) {
 type Props = {
   player: LobbyPlayer;
   scrollOffset: SharedValue<number>;
-  /** The scroll offset at which the content's own player name disappears. 0 until it is measured. */
+  /** The scroll offset at which the bar with the player's name appears. 0 until it is measured. */
   scrollableHeaderHeight: SharedValue<number>;
   close: () => void;
 };
 
-/** Overlays the content with the star and, once the content's heading has scrolled away, the player's name. */
+/** Overlays the content with the favourite star and, once the content's own player name has scrolled away, a bar with the name. */
 export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: Props) {
   const { t } = useTranslation("common");
-  const isUser = !useSource(user, ({ guest }) => guest);
-  const items = useJurisdictionStore(lobbyItemsSelector);
-  const hasFavorites = isUser && !!findEnabledLobbyComponentByOrderingKey(items, LobbyComponent.FavoritesPlayers);
+  const isSignedIn = !useSource(user, ({ guest }) => guest);
+  const lobbyItems = useJurisdictionStore(lobbyItemsSelector);
+  const hasFavorites =
+    isSignedIn && !!findEnabledLobbyComponentByOrderingKey(lobbyItems, LobbyComponent.FavoritesPlayers);
   const titleStyle = useAnimatedStyle(() => {
-    const height = scrollableHeaderHeight.get();
-    const opacity =
-      height > 0 ? interpolate(scrollOffset.get(), [0, height - 1, height], [0, 0, 1], Extrapolation.CLAMP) : 0;
+    const headerHeight = scrollableHeaderHeight.get();
+    const isMeasured = headerHeight > 0;
+    const opacity = isMeasured
+      ? interpolate(scrollOffset.get(), [headerHeight - 1, headerHeight], [0, 1], Extrapolation.CLAMP)
+      : 0;
     // An invisible view would still receive presses.
     return { opacity, display: opacity > 0 ? "flex" : "none" };
   });
@@ -82,7 +85,7 @@ export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: 
           {formatPlayerName(player, true)}
         </Text>
         {/* As wide as the button, so that the name is centred. */}
-        <Animated.View style={styles.counterpart} />
+        <View style={styles.spacer} />
       </Animated.View>
       {hasFavorites ? <FavoriteStar playerId={player.id} /> : null}
     </>
@@ -106,6 +109,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.gray4,
   },
-  counterpart: { width: 24 },
+  spacer: { width: 24 },
   star: { position: "absolute", top: 0, right: 16 },
 });

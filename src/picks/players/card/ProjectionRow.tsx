@@ -17,9 +17,10 @@ import { PickButtonsSection } from "../PickButtonsSection";
 import { SingleProjectionIcon } from "../ProjectionBadges";
 import type { PickButtonProps } from "../pickHandlers";
 
-type Shown = { projection: Projection };
+type ProjectionProps = { projection: Projection };
 
-function Line({ projection }: Shown) {
+/** The value to beat, beside the regular value if it is discounted. */
+function ProjectionValue({ projection }: ProjectionProps) {
   const { type, value, nonRegularPercentage, marketStatus } = projection;
   const isDiscounted = checkIfDiscountedProjection(type);
   const isSuspended = marketStatus === "SUSPENDED";
@@ -61,15 +62,15 @@ const Suspended = () => (
   </Row>
 );
 
-type Props = Shown &
+type Props = ProjectionProps &
   Pick<PlayerLine, "player"> &
   Pick<PickButtonProps, "selection" | "onSelection" | "onRemove"> & {
     disabled: boolean;
-    /** Explains the league's scoring. Offered beside fantasy points. */
+    /** Explains the league's scoring. Its button is beside fantasy points. */
     showScoring: () => void;
   };
 
-export function ProjectionRow({ player, projection, disabled, showScoring, ...sides }: Props) {
+export function ProjectionRow({ player, projection, disabled, showScoring, ...selectionProps }: Props) {
   const { t } = useTranslation("pickem_leagues");
   const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));
   const { key, type, label, currentValue, allowedOptions, marketStatus } = projection;
@@ -85,7 +86,7 @@ export function ProjectionRow({ player, projection, disabled, showScoring, ...si
       <Box flex={1}>
         <Row alignItems="center" columnGap="s4" flexWrap="wrap">
           <SingleProjectionIcon selectedProjection={projection} marginRight="s0" />
-          <Line projection={projection} />
+          <ProjectionValue projection={projection} />
           {shownValue === undefined ? null : <CurrentValue value={shownValue} />}
         </Row>
         <Row alignItems="center" columnGap="s4">
@@ -103,7 +104,7 @@ export function ProjectionRow({ player, projection, disabled, showScoring, ...si
         <Suspended />
       ) : (
         <PickButtonsSection
-          {...sides}
+          {...selectionProps}
           line={{ player, projection }}
           insideModal
           allowedOutcomes={allowedOptions}

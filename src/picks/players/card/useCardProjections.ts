@@ -12,7 +12,7 @@ import { useLiveEventsPropsUpdate } from "../../liveProjections/liveProjections"
 import { receiveProjections } from "../../liveProjections/receiveProjections";
 import { allPlayerPropsSelector, playerPropsSelector, usePlayerProjections } from "../../projections/playerProps";
 
-const POLL_PERIOD = 7000;
+const POLL_INTERVAL_MS = 7000;
 
 async function fetchProjections(eventId: string) {
   const { data } = await graphqlClient
@@ -23,21 +23,22 @@ async function fetchProjections(eventId: string) {
   if (events) receiveProjections({ events });
 }
 
-/** Returns the card's sorted lines and keeps them up to date. Suspended ones are included only in a live game. */
+/** Returns the card's sorted projections and keeps them up to date. Suspended ones are included only in a live game. */
 export function useCardProjections({ event, player }: Pick<PlayerCardData, "event" | "player">) {
   const isLive = gameUtils.isLive(event);
-  const isPushed = useJurisdictionStore(productFlag("enable_live_market_websockets", true));
-  const isPolled = isLive && !isPushed;
+  const hasPushes = useJurisdictionStore(productFlag("enable_live_market_websockets", true));
+  const shouldPoll = isLive && !hasPushes;
   useEffect(() => {
-    if (!isPolled) return;
-    const timer = setInterval(() => void fetchProjections(event.id), POLL_PERIOD);
+    if (!shouldPoll) return;
+    const timer = setInterval(() => void fetchProjections(event.id), POLL_INTERVAL_MS);
     return () => clearInterval(timer);
-  }, [isPolled, event.id]);
+  }, [shouldPoll, event.id]);
   useLiveEventsPropsUpdate({ events: [event] });
   useFetchOnReconnect(() => fetchProjections(event.id));
 
-  const listed = eventUtils.getAllPlayers(event).find(({ id }) => id === player.id);
-  const fetchedProjections = { eventId: event.id, projections: listed?.projections ?? player.projections };
-  const selector = isLive ? allPlayerPropsSelector : playerPropsSelector;
-  return [...usePlayerProjections(selector(player.id, fetchedProjections))].sort(sortProjections);
+  const playerInEvent = eventUtils.getAllPlayers(event).find(({ id }) => id === player.id);
+  const fetchedProjections = { eventId: event.id, projections: playerInEvent?.projections ?? player.projections };
+  const createSelector = isLive ? allPlayerPropsSelector : playerPropsSelector;
+  const projections = usePlayerProjections(createSelector(player.id, fetchedProjections));
+  return [...projections].sort(sortProjections);
 }

@@ -11,11 +11,13 @@ import type { Projection } from "../../events/events";
 import { getLineValue } from "../../slip/projectionChanges";
 
 type Direction = "prev" | "next";
-type Toggle = (direction: Direction) => void;
+type OnToggle = (direction: Direction) => void;
 
-function Arrow({ direction, isOffered, onToggle }: { direction: Direction; isOffered: boolean; onToggle: Toggle }) {
+type ArrowProps = { direction: Direction; isShown: boolean; onToggle: OnToggle };
+
+function Arrow({ direction, isShown, onToggle }: ArrowProps) {
   const size = { width: 24, height: 24 };
-  if (!isOffered) return <Box {...size} />;
+  if (!isShown) return <Box {...size} />;
   return (
     <Touchable
       role="button"
@@ -32,13 +34,14 @@ function Arrow({ direction, isOffered, onToggle }: { direction: Direction; isOff
 type Props = {
   selectedProjection: Projection;
   isSuspended: boolean;
-  handleToggleProjection: Toggle;
+  handleToggleProjection: OnToggle;
   hasNextProjection: boolean;
   hasPreviousProjection: boolean;
 };
 
-const number = { variant: "headlineSmall", fontWeight: "700" } as const;
+const valueStyle = { variant: "headlineSmall", fontWeight: "700" } as const;
 
+/** A tile's projection, with arrows to the statistic's other values. */
 export function ProjectionDescriptionTile({
   selectedProjection,
   isSuspended,
@@ -50,25 +53,25 @@ export function ProjectionDescriptionTile({
   return (
     <Box alignItems="center">
       {isSuspended ? (
-        <Text {...number} color="gray2">
+        <Text {...valueStyle} color="gray2">
           --
         </Text>
       ) : (
         <Row alignItems="center" columnGap="s4">
-          <Arrow direction="prev" isOffered={hasPreviousProjection} onToggle={handleToggleProjection} />
+          <Arrow direction="prev" isShown={hasPreviousProjection} onToggle={handleToggleProjection} />
           {type === ProjectionType.Special ? (
             <Text aria-hidden color="gray2" textDecorationLine="line-through">
               {value}
             </Text>
           ) : null}
           <AnimatedNumber
-            {...number}
+            {...valueStyle}
             value={getLineValue(selectedProjection) ?? 0}
             decimals={1}
             alignText="flex-start"
             color={getColorByProjType(type, (nonRegularPercentage ?? 0) > 0)}
           />
-          <Arrow direction="next" isOffered={hasNextProjection} onToggle={handleToggleProjection} />
+          <Arrow direction="next" isShown={hasNextProjection} onToggle={handleToggleProjection} />
         </Row>
       )}
       <Text variant="bodySmall" color="gray2" textAlign="center" numberOfLines={2}>

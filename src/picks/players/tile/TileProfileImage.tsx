@@ -63,13 +63,14 @@ type Props = {
   selectedProjection: Projection;
 };
 
-/** The upper part of a tile: the player's picture, the line's badge and the team's logo. College players have a shirt. */
+/** The upper part of a tile: the player's picture, the projection's badge and the team's logo. College players have a
+ * shirt instead of a picture. */
 export function TileProfileImage({ picture, bgColor, selectedProjection }: Props) {
   const { playerImageUrl, teamImageUrl, teamColor, arcText, playerNumber, league } = picture;
   const [hasFailed, setHasFailed] = useState(false);
   const onError = useCallback(() => setHasFailed(true), []);
   const isPlaceholder = hasFailed || isPlayerImgPlaceholder(playerImageUrl);
-  const hasNumber = typeof playerNumber === "number";
+  const hasShirt = typeof playerNumber === "number";
   return (
     <View style={styles.area}>
       <View style={styles.canvas}>
@@ -77,11 +78,11 @@ export function TileProfileImage({ picture, bgColor, selectedProjection }: Props
           teamColor={teamColor}
           bgColor={bgColor}
           source={playerImageUrl}
-          hideImage={isPlaceholder || hasNumber}
+          hideImage={isPlaceholder || hasShirt}
           onError={onError}
         />
       </View>
-      {hasNumber ? (
+      {hasShirt ? (
         <Shirt picture={picture} number={playerNumber} />
       ) : isPlaceholder ? (
         <PlayerImagePlaceholderContainer placeholderSize={playerImageSize} masked />

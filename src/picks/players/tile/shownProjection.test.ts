@@ -4,44 +4,54 @@ import type { ProjectionType } from "../../../foundation/graphql/enumerations";
 import type { Projection } from "../../events/events";
 import { useShownProjection } from "./useShownProjection";
 
-const lineOf = (type: ProjectionType, line: number, key = "POINTS") =>
-  aProjection({ key, type, value: 10.5, nonRegularValue: type === "REGULAR" ? null : line });
-const [regular, boosted, edge, special] = [
-  lineOf("REGULAR", 10.5),
-  lineOf("BOOSTED", 11.5),
-  lineOf("EDGE_1", 11.5),
-  lineOf("SPECIAL", 7.5),
-];
-const all = [edge, boosted, regular, special, lineOf("REGULAR", 3.5, "ASSISTS")];
+const pointsOf = (type: ProjectionType, nonRegularValue: number | null) =>
+  aProjection({ key: "POINTS", type, value: 10.5, nonRegularValue });
+const regular = pointsOf("REGULAR", null);
+const boosted = pointsOf("BOOSTED", 11.5);
+const edge = pointsOf("EDGE_1", 11.5);
+const special = pointsOf("SPECIAL", 7.5);
+const allProjections = [edge, boosted, regular, special, aProjection({ key: "ASSISTS" })];
 
-const show = (open: Projection[], section: ProjectionType = "REGULAR") =>
+/** Renders a tile for points, with these projections open. */
+const renderTile = (openProjections: Projection[], section: ProjectionType = "REGULAR") =>
   renderHook(
     (playerProjections: Projection[]) =>
-      useShownProjection({ playerProjections, allProjections: all, statistic: "POINTS", section }),
-    { initialProps: open },
+      useShownProjection({ playerProjections, allProjections, statistic: "POINTS", section }),
+    { initialProps: openProjections },
   );
 
-test("a tile steps through a statistic's values, and through the lines with the same value", async () => {
-  const { result, rerender } = await show([boosted, edge, regular]);
-  const shown = () => result.current.projection?.type;
-  const [first, canStep] = [shown(), [result.current.hasPreviousProjection, result.current.hasNextProjection]];
+test("a tile steps through a statistic's values, and through the projections with the same value", async () => {
+  const { result, rerender } = await renderTile([boosted, edge, regular]);
+  const getShownType = () => result.current.projection?.type;
+  expect(getShownType()).toBe("REGULAR");
+  expect(result.current).toMatchObject({ hasPreviousProjection: false, hasNextProjection: true });
   await act(() => result.current.handleToggleProjection("next"));
-  const second = shown();
+  expect(getShownType()).toBe("BOOSTED");
   await act(() => result.current.swapProjection());
-  expect([first, canStep, second, shown()]).toEqual(["REGULAR", [false, true], "BOOSTED", "EDGE_1"]);
+  expect(getShownType()).toBe("EDGE_1");
 
   await rerender([boosted, regular]);
-  expect(shown()).toBe("BOOSTED");
+  expect(getShownType()).toBe("BOOSTED");
   await rerender([regular]);
-  expect(shown()).toBe("REGULAR");
+  expect(getShownType()).toBe("REGULAR");
   expect(result.current.hasNextProjection).toBe(false);
 });
 
-test.each<[string, Projection[], ProjectionType, string | undefined]>([
-  ["opens on its section's line", [special, regular, boosted], "BOOSTED", "BOOSTED"],
-  ["shows discounted lines alone in their section", [regular, special], "SPECIAL", "SPECIAL"],
-  ["stays in the grid while the statistic is suspended", [], "SPECIAL", "SPECIAL"],
-])("a tile %s", async (_, open, section, type) => {
-  const { result } = await show(open, section);
-  expect(result.current.projection?.type).toBe(type);
+test.each<{ title: string; open: Projection[]; section: ProjectionType; shownType: ProjectionType }>([
+  {
+    title: "opens on its section's projection",
+    open: [special, regular, boosted],
+    section: "BOOSTED",
+    shownType: "BOOSTED",
+  },
+  {
+    title: "shows only special projections in their section",
+    open: [regular, special],
+    section: "SPECIAL",
+    shownType: "SPECIAL",
+  },
+  { title: "stays in the grid while the statistic is suspended", open: [], section: "SPECIAL", shownType: "SPECIAL" },
+])("a tile $title", async ({ open, section, shownType }) => {
+  const { result } = await renderTile(open, section);
+  expect(result.current.projection?.type).toBe(shownType);
 });

@@ -5,54 +5,57 @@ import type { Projection } from "../../events/events";
 
 export const GAP_WIDTH = 8;
 
-/** Returns a slot's share of the tile's width, in percent. */
-function calculateTileButtonWidth(
-  isAllowed: boolean,
-  isOtherAllowed: boolean,
-  halfWidthPercent: number,
-  hasSwap: boolean,
-  hasOtherSwap: boolean,
-  containerWidth?: number,
-) {
-  const thirds = (count: number) =>
-    containerWidth ? (((containerWidth - GAP_WIDTH) * count) / 3) * (100 / containerWidth) : count === 1 ? 30 : 70;
-  if (!isAllowed) return hasSwap ? thirds(1) : 0;
-  if (isOtherAllowed) return halfWidthPercent;
-  return hasOtherSwap ? thirds(2) : 100;
+/** Returns the widths that a button can have, in percent of the tile, without the gap between the buttons. */
+function getButtonWidths(containerWidth: number | undefined) {
+  if (!containerWidth) return { half: 50, oneThird: 30, twoThirds: 70 };
+  const widthWithoutGap = ((containerWidth - GAP_WIDTH) / containerWidth) * 100;
+  return { half: widthWithoutGap / 2, oneThird: widthWithoutGap / 3, twoThirds: (widthWithoutGap * 2) / 3 };
 }
 
+type ButtonOptions = { isAllowed: boolean; isOtherAllowed: boolean; hasSwapButton: boolean; containerWidth?: number };
+
+/** Returns the width of More or Less, in percent of the tile. */
+function calculateTileButtonWidth({ isAllowed, isOtherAllowed, hasSwapButton, containerWidth }: ButtonOptions) {
+  const { half, oneThird, twoThirds } = getButtonWidths(containerWidth);
+  if (isAllowed && isOtherAllowed) return half;
+  if (isAllowed) return hasSwapButton ? twoThirds : 100;
+  // The swap button takes the slot of the outcome that can't be picked.
+  return hasSwapButton ? oneThird : 0;
+}
+
+/** The place of a button. Its width is in percent of the tile. */
 type Slot = { width: number; isSwapButton: boolean };
 
 /**
- * Divides the width between More and Less. If only one side can be picked, it takes the whole width, or shares it with a
- * button that swaps to another line with the same value.
+ * Divides the width between More and Less. If only one of them can be picked, it takes the whole width, or shares it with a
+ * button that swaps to another projection with the same value.
  */
 export function layOutTileButtons(
   allowedOutcomes: Projection["allowedOptions"] | undefined,
-  offeredCount: number,
+  /** The number of projections with the same value. */
+  projectionCount: number,
   containerWidth?: number,
 ): Record<Outcome, Slot> {
-  const isAllowed = (side: Outcome) => !!allowedOutcomes?.some(({ outcome }) => outcome === side);
-  const [more, less] = [isAllowed(Outcome.More), isAllowed(Outcome.Less)];
-  const half = containerWidth ? ((containerWidth - GAP_WIDTH) / 2) * (100 / containerWidth) : 50;
-  const canSwap = more !== less && offeredCount > 1;
-  const [moreSwaps, lessSwaps] = [canSwap && less, canSwap && more];
+  const isMoreAllowed = !!allowedOutcomes?.some(({ outcome }) => outcome === Outcome.More);
+  const isLessAllowed = !!allowedOutcomes?.some(({ outcome }) => outcome === Outcome.Less);
+  const hasSwapButton = isMoreAllowed !== isLessAllowed && projectionCount > 1;
+  const getSlot = (isAllowed: boolean, isOtherAllowed: boolean): Slot => ({
+    width: calculateTileButtonWidth({ isAllowed, isOtherAllowed, hasSwapButton, containerWidth }),
+    isSwapButton: hasSwapButton && !isAllowed,
+  });
   return {
-    [Outcome.More]: {
-      width: calculateTileButtonWidth(more, less, half, moreSwaps, lessSwaps, containerWidth),
-      isSwapButton: moreSwaps,
-    },
-    [Outcome.Less]: {
-      width: calculateTileButtonWidth(less, more, half, lessSwaps, moreSwaps, containerWidth),
-      isSwapButton: lessSwaps,
-    },
+    [Outcome.More]: getSlot(isMoreAllowed, isLessAllowed),
+    [Outcome.Less]: getSlot(isLessAllowed, isMoreAllowed),
   };
 }
 
 const clamped = (inputRange: number[], outputRange: number[]) =>
   ({ inputRange, outputRange, extrapolate: "clamp" }) as const;
 
-function createAnimatedStyles(initialWidth: number) {
+export type TileButtonAnimation = ReturnType<typeof createAnimation>;
+
+/** Creates styles that follow `buttonWidth`, a slot's width in percent. The button fades in as its slot opens. */
+function createAnimation(initialWidth: number) {
   const buttonWidth = new Animated.Value(initialWidth);
   return {
     buttonWidth,
@@ -66,19 +69,19 @@ function createAnimatedStyles(initialWidth: number) {
 
 /** Animates a slot to each new width, in percent. */
 export function useTileButtonAnimation(width: number) {
-  const [look] = useState(() => createAnimatedStyles(width));
-  const reached = useRef(width);
+  const [animation] = useState(() => createAnimation(width));
+  const targetWidth = useRef(width);
   useEffect(() => {
-    if (reached.current === width) return;
-    reached.current = width;
-    const animation = Animated.timing(look.buttonWidth, {
+    if (targetWidth.current === width) return;
+    targetWidth.current = width;
+    const transition = Animated.timing(animation.buttonWidth, {
       toValue: width,
       duration: 200,
       easing: Easing.inOut(Easing.quad),
       useNativeDriver: false, // it can't animate widths
     });
-    animation.start();
-    return () => animation.stop();
-  }, [look, width]);
-  return look;
+    transition.start();
+    return () => transition.stop();
+  }, [animation, width]);
+  return animation;
 }

@@ -3,55 +3,65 @@ import { ProjectionType } from "../../../foundation/graphql/enumerations";
 import type { Projection } from "../../events/events";
 import type { ValueGroup } from "../PlayerTilePickButtons";
 
-const effectiveValue = ({ value, nonRegularValue }: Projection) => nonRegularValue || value || 0;
+/** The value to beat. Regular projections have no other value, or 0. */
+const getValue = ({ value, nonRegularValue }: Projection) => nonRegularValue || value || 0;
 
-/** Groups a statistic's lines by value. The section of special lines contains only those. */
-function groupByValue(lines: readonly Projection[], key: string | undefined, section: ProjectionType) {
+/** Groups a statistic's projections by value, in ascending order. The section of special projections contains only those. */
+function groupByValue(projections: readonly Projection[], statistic: string | undefined, section: ProjectionType) {
+  const isInSection = ({ type }: Projection) => section !== ProjectionType.Special || type === section;
+  const sorted = projections
+    .filter((projection) => projection.key === statistic && isInSection(projection))
+    .sort((one, other) => getValue(one) - getValue(other));
   const groups: ValueGroup[] = [];
-  const wanted = lines.filter(
-    (line) => line.key === key && (section !== ProjectionType.Special || line.type === section),
-  );
-  for (const line of wanted.sort((one, other) => effectiveValue(one) - effectiveValue(other))) {
-    const last = groups.at(-1);
-    if (last?.value === effectiveValue(line)) last.projections.push(line);
-    else groups.push({ value: effectiveValue(line), projections: [line] });
+  for (const projection of sorted) {
+    const value = getValue(projection);
+    const lastGroup = groups.at(-1);
+    if (lastGroup?.value === value) lastGroup.projections.push(projection);
+    else groups.push({ value, projections: [projection] });
   }
   return groups;
 }
 
+/** Returns the index of the first group with a projection of the section's type, or else of the first group. */
+function findFirstGroupIndex(groups: readonly ValueGroup[], section: ProjectionType) {
+  const index = groups.findIndex(({ projections }) => projections.some(({ type }) => type === section));
+  return Math.max(0, index);
+}
+
 type Options = {
-  /** The lines that can be picked. */
+  /** The projections that can be picked. */
   playerProjections: readonly Projection[];
   allProjections: readonly Projection[];
+  /** The key of the statistic that the tile shows. */
   statistic: string | undefined;
   section: ProjectionType;
 };
 
-/** Returns the line that a tile shows, and functions that switch to the statistic's other lines. */
+/** Returns the projection that a tile shows, and functions that switch to the statistic's other projections. */
 export function useShownProjection({ playerProjections, allProjections, statistic, section }: Options) {
   const groups = useMemo(() => {
-    const open = groupByValue(playerProjections, statistic, section);
+    const openGroups = groupByValue(playerProjections, statistic, section);
     // A suspended statistic stays in the grid.
-    return open.length ? open : groupByValue(allProjections, statistic, section);
+    return openGroups.length ? openGroups : groupByValue(allProjections, statistic, section);
   }, [playerProjections, allProjections, statistic, section]);
 
-  const [chosen, setChosen] = useState(() => ({
-    group: Math.max(
-      0,
-      groups.findIndex(({ projections }) => projections.some(({ type }) => type === section)),
-    ),
-    swap: 0,
+  const [selected, setSelected] = useState(() => ({
+    groupIndex: findFirstGroupIndex(groups, section),
+    projectionIndex: 0,
   }));
-  // The selected line may have been removed.
-  const index = Math.min(chosen.group, groups.length - 1);
-  const group = groups[index];
+  // The selected group or projection may have been removed.
+  const groupIndex = Math.min(selected.groupIndex, groups.length - 1);
+  const group = groups[groupIndex];
   return {
-    group,
-    projection: group?.projections[chosen.swap] ?? group?.projections[0],
-    hasNextProjection: index < groups.length - 1,
-    hasPreviousProjection: index > 0,
+    projection: group?.projections[selected.projectionIndex] ?? group?.projections[0],
+    valueGroup: group,
+    hasNextProjection: groupIndex < groups.length - 1,
+    hasPreviousProjection: groupIndex > 0,
+    /** Shows the statistic's next or previous value. */
     handleToggleProjection: (direction: "prev" | "next") =>
-      setChosen({ group: index + (direction === "next" ? 1 : -1), swap: 0 }),
-    swapProjection: () => setChosen({ group: index, swap: (chosen.swap + 1) % (group?.projections.length ?? 1) }),
+      setSelected({ groupIndex: groupIndex + (direction === "next" ? 1 : -1), projectionIndex: 0 }),
+    /** Shows the next projection with the same value. */
+    swapProjection: () =>
+      setSelected({ groupIndex, projectionIndex: (selected.projectionIndex + 1) % (group?.projections.length ?? 1) }),
   };
 }
