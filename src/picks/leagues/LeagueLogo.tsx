@@ -16,30 +16,29 @@ type Props = {
   team?: Pick<Team, "icon" | "color" | "secondaryColor">;
 };
 
-const SIZE = 20;
-const BADGE_SIZE = 16;
+const LOGO_SIZE = 20;
+const BADGE_LOGO_SIZE = 16;
 const { gray1 } = designSystem.colors;
 
-const PICTURE_SIZE = 20;
+/** A colour matrix that keeps only red and the opacity. */
+const redColorMatrix = "1 0 0 0 0  0 0 0 0 0  0 0 0 0 0  0 0 0 1 0";
 
-/** A colour matrix that keeps red and opacity. */
-const onlyRed = "1 0 0 0 0  0 0 0 0 0  0 0 0 0 0  0 0 0 1 0";
-
+/** A logo in shades of red. */
 export function ColorMatrixImage({ icon }: { icon: string }) {
-  const filter = `${useId()}red`;
+  const filterId = `${useId()}red`;
   return (
-    <Svg width={PICTURE_SIZE} height={PICTURE_SIZE}>
+    <Svg width={LOGO_SIZE} height={LOGO_SIZE}>
       <Defs>
-        <Filter id={filter}>
-          <FeColorMatrix type="matrix" values={onlyRed} />
+        <Filter id={filterId}>
+          <FeColorMatrix type="matrix" values={redColorMatrix} />
         </Filter>
       </Defs>
       <Image
         href={icon}
-        width={PICTURE_SIZE}
-        height={PICTURE_SIZE}
+        width={LOGO_SIZE}
+        height={LOGO_SIZE}
         preserveAspectRatio="xMidYMid meet"
-        filter={`url(#${filter})`}
+        filter={`url(#${filterId})`}
       />
     </Svg>
   );
@@ -52,18 +51,18 @@ export function LeagueLogo({ league, mode, team }: Props) {
   if (mode !== "logoOnly") {
     return (
       <Box style={{ backgroundColor: leagueColor }}>
-        <Logo renderMode="team" icon={leagueIcon} logoSize={BADGE_SIZE} teamFallbackTextColor={gray1} />
+        <Logo renderMode="team" icon={leagueIcon} logoSize={BADGE_LOGO_SIZE} teamFallbackTextColor={gray1} />
       </Box>
     );
   }
   const icon = team ? team.icon : leagueIcon;
   if (isUFC(league)) return <ColorMatrixImage icon={icon ?? ""} />;
-  if (!isCollegeSport(league)) return <Logo renderMode="team" icon={icon} logoSize={SIZE} />;
+  if (!isCollegeSport(league)) return <Logo renderMode="team" icon={icon} logoSize={LOGO_SIZE} />;
   return (
     <Logo
       renderMode="shield"
       shouldShowFallbackLogo
-      logoSize={SIZE}
+      logoSize={LOGO_SIZE}
       primaryColor={team?.color ?? gray1}
       secondaryColor={team?.secondaryColor ?? gray1}
     />

@@ -20,11 +20,14 @@ export const useLeagueConfigsStore = createPersistedStore<LeagueConfigs>(
   }),
 );
 
-/** The fallback for a team's colour and logo. Use it with `useStableSelector`, because it returns a new object every time. */
+/**
+ * Selects a league's colour and logo, which replace missing ones of a team. Use it with `useStableSelector`, because it returns a
+ * new object every time.
+ */
 export const leagueConfigSelector =
   (league: string | null | undefined) =>
   ({ leagueConfigs }: Pick<LeagueConfigs, "leagueConfigs">) => {
-    const config = leagueConfigs.find((each) => each.league === league);
+    const config = leagueConfigs.find((leagueConfig) => leagueConfig.league === league);
     return {
       leagueColor: config?.playerProfileBackgroundColor ?? undefined,
       leagueIcon: config?.icon ?? undefined,

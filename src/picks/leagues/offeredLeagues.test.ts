@@ -4,34 +4,29 @@ import { getActiveLeaguesForJurisdiction, orderLeagues, sortLeaguesByEvents } fr
 const leagueOf = (league: string, order: number, symbols: string[], enabled = true) =>
   ({ league, order, enabled, jurisdictions: symbols.map((symbol) => ({ symbol })) }) as LeagueConfig;
 
-const leagues = [
-  leagueOf("NBA", 3, ["OH", "PA"]),
-  leagueOf("NFL_FULL_SEASON", 2, ["OH"]),
-  leagueOf("MLB", 1, ["OH", "UNKNOWN"]),
-  leagueOf("NHL", 0, ["OH", "UNKNOWN"], false),
-];
-const namesOf = (configs: LeagueConfig[]) => configs.map(({ league }) => league).join(" ");
+const nba = leagueOf("NBA", 3, ["OH", "PA"]);
+const nflFullSeason = leagueOf("NFL_FULL_SEASON", 2, ["OH"]);
+const mlb = leagueOf("MLB", 1, ["OH", "UNKNOWN"]);
+const disabledNhl = leagueOf("NHL", 0, ["OH", "UNKNOWN"], false);
+const leagueConfigs = [nba, nflFullSeason, mlb, disabledNhl];
 
-test.each([
-  ["OH", "MLB NFL_FULL_SEASON NBA"],
-  ["PA", "NBA"],
-  ["NJ", ""],
-  ["ON", "MLB"],
-  [undefined, ""],
-])("leagues offered in %s: %j", (jurisdiction, names) =>
-  expect(namesOf(orderLeagues(getActiveLeaguesForJurisdiction(leagues, jurisdiction)))).toBe(names),
+test.each<{ jurisdiction: string | undefined; offered: LeagueConfig[] }>([
+  { jurisdiction: "OH", offered: [mlb, nflFullSeason, nba] },
+  { jurisdiction: "PA", offered: [nba] },
+  { jurisdiction: "NJ", offered: [] },
+  { jurisdiction: "ON", offered: [mlb] }, // not a state
+  { jurisdiction: undefined, offered: [] },
+])("the leagues offered in $jurisdiction, in order", ({ jurisdiction, offered }) =>
+  expect(orderLeagues(getActiveLeaguesForJurisdiction(leagueConfigs, jurisdiction))).toEqual(offered),
 );
 
 test("leagues without games are last, except full seasons", () => {
-  const count = (events?: { league: string }[]) =>
-    sortLeaguesByEvents(orderLeagues(leagues.slice(0, 3)), events).map((sorted) => [
-      sorted.league.league,
-      sorted.eventsCount,
-    ]);
-  expect(count([{ league: "NBA" }, { league: "NBA" }])).toEqual([
-    ["NFL_FULL_SEASON", 0],
-    ["NBA", 2],
-    ["MLB", 0],
+  const ordered = [mlb, nflFullSeason, nba];
+  expect(sortLeaguesByEvents(ordered, [{ league: "NBA" }, { league: "NBA" }])).toEqual([
+    { league: nflFullSeason, eventsCount: 0 },
+    { league: nba, eventsCount: 2 },
+    { league: mlb, eventsCount: 0 },
   ]);
-  expect(count()[0]).toEqual(["MLB", 0]);
+  const eventsNotLoaded = undefined;
+  expect(sortLeaguesByEvents(ordered, eventsNotLoaded).map(({ league }) => league)).toEqual(ordered);
 });

@@ -5,44 +5,45 @@ import { type LeagueConfig, useLeagueConfigsStore } from "./leagueConfigs";
 
 export type LeagueWithEvents = { league: LeagueConfig; eventsCount: number };
 
-/** The service's symbol for every place that isn't one of the states. */
-const ELSEWHERE = "UNKNOWN";
+/** The service's symbol for every jurisdiction that isn't one of the states. */
+const OTHER_JURISDICTIONS = "UNKNOWN";
 const isState = (code: string) => STATES.some(({ value }) => value === code);
 
-/** Returns the leagues that are enabled and available in a state. */
+/** Returns the leagues that are enabled and available in a jurisdiction. */
 export function getActiveLeaguesForJurisdiction(
   leagueConfigs: readonly LeagueConfig[] | null | undefined,
   jurisdiction: string | undefined,
 ): LeagueConfig[] {
   if (!leagueConfigs || !jurisdiction) return [];
-  const isHere = ({ symbol }: { symbol: string }) =>
-    symbol === jurisdiction || (symbol === ELSEWHERE && !isState(jurisdiction));
-  return leagueConfigs.filter(({ enabled, jurisdictions }) => enabled && jurisdictions?.some(isHere));
+  const includesJurisdiction = ({ symbol }: { symbol: string }) =>
+    symbol === jurisdiction || (symbol === OTHER_JURISDICTIONS && !isState(jurisdiction));
+  return leagueConfigs.filter(({ enabled, jurisdictions }) => enabled && jurisdictions?.some(includesJurisdiction));
 }
 
 /** Returns the codes of the leagues available to the user, or undefined before they have loaded. */
-export function getOfferedLeagues() {
+export function getOfferedLeagueCodes() {
   const { leagueConfigs } = useLeagueConfigsStore.getState();
   const { jurisdiction } = useJurisdictionStore.getState();
   if (!leagueConfigs.length || !jurisdiction) return undefined;
   return getActiveLeaguesForJurisdiction(leagueConfigs, jurisdiction).map(({ league }) => league);
 }
 
+/** Sorts the leagues in the configured order. */
 export const orderLeagues = (leagues: readonly LeagueConfig[]) =>
   [...leagues].sort((one, other) => (one.order ?? 0) - (other.order ?? 0));
 
-/** Puts leagues without upcoming events last, except full seasons, which need none. */
+/** Counts the leagues' upcoming events, and puts leagues without events last, except full seasons, which need none. */
 export function sortLeaguesByEvents(
   leagues: readonly LeagueConfig[],
   events: readonly { league: string }[] | null | undefined,
 ): LeagueWithEvents[] {
-  const counted = leagues.map((league) => ({
+  const leaguesWithEvents = leagues.map((league) => ({
     league,
     eventsCount: events?.filter((event) => event.league === league.league).length ?? 0,
   }));
-  if (!events) return counted;
-  const isPlaying = ({ league, eventsCount }: LeagueWithEvents) => eventsCount > 0 || nflFullSeason(league.league);
-  return [...counted.filter(isPlaying), ...counted.filter((league) => !isPlaying(league))];
+  if (!events) return leaguesWithEvents;
+  const isOpen = ({ league, eventsCount }: LeagueWithEvents) => eventsCount > 0 || nflFullSeason(league.league);
+  return [...leaguesWithEvents.filter(isOpen), ...leaguesWithEvents.filter((league) => !isOpen(league))];
 }
 
 /** Returns the position filters of a league, in display order. */

@@ -5,14 +5,14 @@ import type { Player, Team } from "../events/events";
 import { getPlayerArcDetails, getPlayerJerseyNumber } from "../events/playerDetails";
 import { leagueConfigSelector, useLeagueConfigsStore } from "./leagueConfigs";
 
-type Pictured = Pick<Player, "icon" | "jerseyNumber" | "attributes">;
-type TeamLook = Partial<Pick<Team, "name" | "largeIcon" | "color" | "secondaryColor">>;
+type PlayerWithPicture = Pick<Player, "icon" | "jerseyNumber" | "attributes">;
+type TeamAppearance = Partial<Pick<Team, "name" | "largeIcon" | "color" | "secondaryColor">>;
 
 /** Returns the props of a player's picture. The league's colour and logo replace missing ones of the team. */
 export function usePlayerPicture(
-  player: Pictured,
+  player: PlayerWithPicture,
   league: League | null | undefined,
-  team: TeamLook | null | undefined,
+  team: TeamAppearance | null | undefined,
 ): PlayerPicture {
   const { leagueColor, leagueIcon } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(league)));
   const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);

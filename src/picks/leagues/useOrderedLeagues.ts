@@ -15,12 +15,12 @@ function useLeaguesConfigs({ pause = false, requestPolicy = "cache-first" }: Opt
   return useGetAllLeaguesConfigsQuery({ requestPolicy, pause: pause || !isSignedInOrGuest });
 }
 
-/** Returns the leagues available in the user's state, in the configured order. Until the response arrives, it returns the stored ones. */
+/** Returns the leagues available in the user's jurisdiction, in the configured order. Until the response arrives, these are the stored ones. */
 export function useGetOrderedLeagues(pause = false) {
   const [{ data, error, fetching }, refetchLeagues] = useLeaguesConfigs({ pause });
-  const lastKnown = useLeagueConfigsStore((state) => state.leagueConfigs);
+  const storedConfigs = useLeagueConfigsStore((state) => state.leagueConfigs);
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
-  const configs = data?.getLeagueConfigs ?? lastKnown;
+  const configs = data?.getLeagueConfigs ?? storedConfigs;
   const leagues = useMemo(
     () => orderLeagues(getActiveLeaguesForJurisdiction(configs, jurisdiction)),
     [configs, jurisdiction],

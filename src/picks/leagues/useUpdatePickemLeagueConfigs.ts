@@ -6,17 +6,17 @@ import { Product } from "../../foundation/product";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 
-const load = async () => (await import("./readLeagueConfigs")).subscribeToLeagueConfigs;
+const loadSubscribe = async () => (await import("./readLeagueConfigs")).subscribeToLeagueConfigs;
 
 /** Keeps the leagues' configurations up to date while Picks is active. A failed request is repeated on the next return to the app. */
 export function useUpdatePickemLeagueConfigs() {
   const isPicks = useJurisdictionStore(({ product }) => product === Product.Pickem);
   const isSignedInOrGuest = useSource(user, ({ session, guest }) => !!session?.access_token || guest);
-  const [returns, countReturn] = useReducer((count: number) => count + 1, 0);
-  useAppResumeEffect(countReturn);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each return reads again
+  const [resumeCount, countResume] = useReducer((count: number) => count + 1, 0);
+  useAppResumeEffect(countResume);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each return to the app fetches again
   useEffect(
-    () => (isPicks && isSignedInOrGuest ? subscribeLater(load, "[Leagues]") : undefined),
-    [isPicks, isSignedInOrGuest, returns],
+    () => (isPicks && isSignedInOrGuest ? subscribeLater(loadSubscribe, "[Leagues]") : undefined),
+    [isPicks, isSignedInOrGuest, resumeCount],
   );
 }

@@ -8,7 +8,7 @@ import { useKeepSubscribed } from "../../foundation/ports";
 import { userLimits } from "../../session/account/userLimits";
 import { AcceptEdgeCombos, getCachedUserSettings, userSettings } from "../../session/account/userSettings";
 import { getAllEntryRules } from "../entryRules/entryRules";
-import { getOfferedLeagues } from "../leagues/offeredLeagues";
+import { getOfferedLeagueCodes } from "../leagues/offeredLeagues";
 import { validateEntryAmount } from "./entryAmounts";
 import { findFollowUp } from "./followUps";
 import { getGameModeError } from "./gameModes";
@@ -53,7 +53,7 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
   /** Requests the validation of picks with an amount, and asks the user about the result. */
   async function validatePicks(picksWithStake: PicksWithStake, options: ValidateOptions = {}) {
     const { newPick, removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
-    const leagues = getOfferedLeagues();
+    const leagues = getOfferedLeagueCodes();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
     if (wasSyncInterrupted() || !picksWithStake.picks.every(isOffered)) void syncPicks({ expectError: false });
     if (!picksWithStake.picks.length) return;

@@ -20,8 +20,9 @@ type Props = {
   translationDistance: number;
 };
 
-const NONE = -1;
-/** The time that an opened card needs to reach its height. */
+/** Used as the index when no game is expanded. */
+const NO_GAME = -1;
+/** The time that an expanded game needs to reach its height. */
 const SCROLL_DELAY_MS = 200;
 
 const Separator = () => (
@@ -30,7 +31,7 @@ const Separator = () => (
   </MaxWidthWrapper>
 );
 
-/** A league's games. At most one is expanded, and scrolls to the top. */
+/** A league's games. At most one is expanded, and the list scrolls to it. */
 export function EventsList({ sortedEvents, loading, onRefresh, translationDistance }: Props) {
   const operations = usePickSelection();
   const { scrollableProps, setStickyRef, contentHeight, collapsibleHeight } = useStickyTabList(
@@ -39,36 +40,39 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
     onRefresh,
     true,
   );
-  const offset = translationDistance + TAB_HEIGHT;
+  const topPadding = translationDistance + TAB_HEIGHT;
 
   const list = useRef<FlashListRef<EventV2>>(null);
   const setList = useCallback(
-    (next: FlashListRef<EventV2> | null) => {
-      list.current = next;
-      setStickyRef(next);
+    (newList: FlashListRef<EventV2> | null) => {
+      list.current = newList;
+      setStickyRef(newList);
     },
     [setStickyRef],
   );
-  const [openGame, setOpenGame] = useState(NONE);
-  const lastLoaded = useRef(NONE);
+  const [openIndex, setOpenIndex] = useState(NO_GAME);
+  /** The game whose loading the list has last scrolled for. Later reloads don't scroll again. */
+  const lastLoadedIndex = useRef(NO_GAME);
 
-  const scrolling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(scrolling.current), []);
+  const scrollTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(scrollTimer.current), []);
   const scrollTo = (index: number) => {
-    clearTimeout(scrolling.current);
-    scrolling.current = setTimeout(() => {
-      if (index < sortedEvents.length) void list.current?.scrollToIndex({ index, animated: true, viewOffset: -offset });
+    clearTimeout(scrollTimer.current);
+    scrollTimer.current = setTimeout(() => {
+      if (index < sortedEvents.length)
+        void list.current?.scrollToIndex({ index, animated: true, viewOffset: -topPadding });
     }, SCROLL_DELAY_MS);
   };
-  const press = (index: number, isLoaded: boolean) => {
+  const toggleGame = (index: number, isLoaded: boolean) => {
     list.current?.prepareForLayoutAnimationRender();
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-    setOpenGame(index === openGame ? NONE : index);
-    if (index !== openGame && isLoaded) scrollTo(index);
+    const isOpening = index !== openIndex;
+    setOpenIndex(isOpening ? index : NO_GAME);
+    if (isOpening && isLoaded) scrollTo(index);
   };
   const handleLoaded = (index: number) => {
-    if (index !== openGame || index === lastLoaded.current) return;
-    lastLoaded.current = index;
+    if (index !== openIndex || index === lastLoadedIndex.current) return;
+    lastLoadedIndex.current = index;
     scrollTo(index);
   };
 
@@ -77,7 +81,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
       {...scrollableProps}
       ref={setList}
       data={sortedEvents.filter((event) => isTeamEvent(event) || isIndividualEvent(event))}
-      extraData={openGame}
+      extraData={openIndex}
       keyExtractor={({ id }) => id}
       renderItem={({ item, index }) => (
         <MaxWidthWrapper isNarrow>
@@ -85,8 +89,8 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
             {...operations}
             key={item.id}
             game={item}
-            isOpen={index === openGame}
-            onPress={({ isLoaded }) => press(index, isLoaded)}
+            isOpen={index === openIndex}
+            onPress={({ isLoaded }) => toggleGame(index, isLoaded)}
             onDataLoaded={() => handleLoaded(index)}
             testID={`match-${index}`}
           />
@@ -96,7 +100,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
       ListEmptyComponent={<EmptyPage loading={loading} />}
       ListFooterComponent={<Box height={78} />}
       showsVerticalScrollIndicator={showScrollIndicator}
-      contentContainerStyle={{ paddingTop: offset, minHeight: contentHeight + collapsibleHeight }}
+      contentContainerStyle={{ paddingTop: topPadding, minHeight: contentHeight + collapsibleHeight }}
     />
   );
 }

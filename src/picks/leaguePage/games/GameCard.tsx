@@ -41,6 +41,7 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...opera
   }, [isOpen, game, read]);
   useUpdatePlayerStoreWithNewData(toEventList(data));
 
+  // UFC's fights come with their fighters.
   const event: EventV2 | undefined = isUFC(game.league) ? game : data;
   const isLoaded = !!event && !fetching;
   useEffect(() => {
@@ -49,8 +50,10 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...opera
 
   const { leagues } = useGetOrderedLeagues();
   const players = useMemo(() => {
-    const order = getPositionFilters(game.league, leagues)?.map(({ position }) => ({ position: position ?? "" }));
-    return event && gameUtils.filterAndSortPlayers(event, order);
+    const positionOrder = getPositionFilters(game.league, leagues)?.map(({ position }) => ({
+      position: position ?? "",
+    }));
+    return event && gameUtils.filterAndSortPlayers(event, positionOrder);
   }, [event, game.league, leagues]);
 
   return (

@@ -12,7 +12,7 @@ import { useLiveGamePeriod } from "../../events/livePeriod";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
 import { getEventTime, getRound, RoundBadge } from "../eventInfo";
 
-const badges = {
+const logoStyle = {
   overlap: 14,
   backdropSizes: [40, 36],
   imageShape: "square",
@@ -21,7 +21,7 @@ const badges = {
 const photoSize = { width: 36, height: 36 };
 
 /** Returns the font size of a team's name that replaces its logo. */
-function fontSizeOf({ name }: Team) {
+function getNameFontSize({ name }: Team) {
   const { length } = name ?? "";
   if (length <= 2) return 16;
   return length <= 4 ? 12 : 8;
@@ -30,11 +30,11 @@ function fontSizeOf({ name }: Team) {
 function GameLogos({ game }: { game: EventV2 }) {
   const { leagueColor } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(game.league)));
   if (isUFC(game.league) && isIndividualEvent(game)) {
-    const [first, second] = game.players ?? [];
-    const logos = [first, second].map((fighter) => ({ icon: fighter?.icon ?? "", color: leagueColor }));
+    const [firstFighter, secondFighter] = game.players ?? [];
+    const logos = [firstFighter, secondFighter].map((fighter) => ({ icon: fighter?.icon ?? "", color: leagueColor }));
     return (
       <MergedLogos
-        {...badges}
+        {...logoStyle}
         renderMode="player"
         league={game.league}
         logos={logos}
@@ -47,12 +47,12 @@ function GameLogos({ game }: { game: EventV2 }) {
   if (!away || !home) return <Picture source={game.icon} width={36} height={36} />;
   return (
     <MergedLogos
-      {...badges}
+      {...logoStyle}
       renderMode="team"
       logos={[away, home]}
       showFullTeamName
       teamShortCodes={[away.name, home.name]}
-      fontSizes={[fontSizeOf(away), fontSizeOf(home)]}
+      fontSizes={[getNameFontSize(away), getNameFontSize(home)]}
     />
   );
 }

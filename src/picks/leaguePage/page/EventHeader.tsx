@@ -51,7 +51,7 @@ type Props = {
   headerOverlayStyle: ComponentProps<typeof Animated.View>["style"];
 };
 
-const vertical = { start: { x: 0, y: 0 }, end: { x: 0, y: 1 } };
+const topToBottom = { start: { x: 0, y: 0 }, end: { x: 0, y: 1 } };
 
 export function EventHeader({ singleEvent, headerOverlayStyle }: Props) {
   const { t } = useTranslation("sports_events");
@@ -67,7 +67,7 @@ export function EventHeader({ singleEvent, headerOverlayStyle }: Props) {
         <ImageWithGradient source={singleEvent.headerImage} />
       ) : (
         <LinearGradient
-          {...vertical}
+          {...topToBottom}
           colors={[designSystem.colors.red, "#000000"]}
           width={width}
           height={EVENT_HEADER_HERO_IMAGE_HEIGHT}

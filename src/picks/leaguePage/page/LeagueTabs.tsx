@@ -15,11 +15,11 @@ import { type SectionKey, TABS_NAMES, type TabName } from "./sections";
 
 const STORED_TAB = "PickemTabName";
 
-/** Stores the last tab, which every league's page opens on. */
-const storeTab = (name: TabName) => void save(STORED_TAB, name);
+/** Stores the last tab, on which the next league's page opens. */
+const storeLastTab = (name: TabName) => void save(STORED_TAB, name);
 
 /** Returns the last tab that was shown on any league's page. Undefined until it has been read from storage. */
-export function useFirstTab() {
+export function useLastTab() {
   const [name, setName] = useState<TabName>();
   useEffect(() => {
     void read<TabName>(STORED_TAB).then((stored) => setName(stored || TABS_NAMES[0]));
@@ -41,43 +41,43 @@ function PlayersTab() {
 
 const ProjectionsTab = () => <ProjectionsTabView {...useLeaguePage()} />;
 
-const contents = { GAMES: GamesTab, PLAYERS: PlayersTab, PROJECTIONS: ProjectionsTab };
+const tabComponents = { GAMES: GamesTab, PLAYERS: PlayersTab, PROJECTIONS: ProjectionsTab };
 
 type Props = {
   sections: { key: SectionKey; label: string }[];
-  firstTab: TabName;
+  initialTab: TabName;
   translationDistance: number;
 };
 
-type BarProps = TopTabBarProps & Pick<Props, "firstTab" | "translationDistance">;
+type BarProps = TopTabBarProps & Pick<Props, "initialTab" | "translationDistance">;
 
-function TabBar({ firstTab, translationDistance, ...bar }: BarProps) {
+function TabBar({ initialTab, translationDistance, ...bar }: BarProps) {
   const name = bar.state.routeNames[bar.state.index];
   useEffect(() => {
-    const tab = TABS_NAMES.find((each) => each === name);
-    if (tab && tab !== firstTab) storeTab(tab);
-  }, [name, firstTab]);
+    const tab = TABS_NAMES.find((tabName) => tabName === name);
+    if (tab && tab !== initialTab) storeLastTab(tab);
+  }, [name, initialTab]);
   return <StickyTopTabBar {...bar} top={translationDistance} />;
 }
 
 /** A league's tabs. Compared by value, because rendering the navigator would interrupt a swipe. */
-export const LeagueTabs = memo(function LeagueTabs({ sections, firstTab, translationDistance }: Props) {
+export const LeagueTabs = memo(function LeagueTabs({ sections, initialTab, translationDistance }: Props) {
   const { tabListeners } = useStickyTabsAnimation();
   return (
     <Tabs.Navigator
-      initialRouteName={sections.find(({ key }) => firstTab === `PickemSport-${key}`) && firstTab}
+      initialRouteName={sections.find(({ key }) => initialTab === `PickemSport-${key}`) && initialTab}
       screenOptions={{
         ...TOP_TAB_BAR_CONFIG,
         sceneStyle: { backgroundColor: designSystem.colors.gray8 },
       }}
       screenListeners={tabListeners}
-      tabBar={(bar) => <TabBar {...bar} firstTab={firstTab} translationDistance={translationDistance} />}
+      tabBar={(bar) => <TabBar {...bar} initialTab={initialTab} translationDistance={translationDistance} />}
     >
       {sections.map(({ key, label }) => (
         <Tabs.Screen
           key={key}
           name={`PickemSport-${key}`}
-          component={contents[key]}
+          component={tabComponents[key]}
           options={{ title: label, tabBarButtonTestID: `topTab-${key}` }}
         />
       ))}

@@ -13,21 +13,20 @@ import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { LeaguePageContext } from "../leaguePage";
 import { EVENT_HEADER_HERO_IMAGE_HEIGHT, EventHeader } from "./EventHeader";
 import { BelowBar, LeagueNavigationBar } from "./LeagueNavigationBar";
-import { LeagueTabs, useFirstTab } from "./LeagueTabs";
-import type { LeagueItem } from "./sections";
-import { DEFAULT_SECTIONS_ORDER, sectionsUtilsData, TABS_NAMES } from "./sections";
+import { LeagueTabs, useLastTab } from "./LeagueTabs";
+import { DEFAULT_SECTIONS_ORDER, type LeagueItem, sectionsUtilsData, type TabName } from "./sections";
 import { useLeagueEvents } from "./useLeagueEvents";
 
-const [, playersTab] = TABS_NAMES;
+const PLAYERS_TAB: TabName = "PickemSport-PLAYERS";
 
 function useSectionsOrder() {
-  const stateOrder = useJurisdictionStore(
+  const configuredOrder = useJurisdictionStore(
     (state) => state.jurisdictionSettings?.productConfig?.sectionsOrdering?.items,
   );
-  const isStateOrderEnabled = getRemoteConfigByKey(
+  const isConfiguredOrderEnabled = getRemoteConfigByKey(
     FirebaseRemoteSettings.ENABLE_FANTASY_CUSTOM_SECTIONS_ORDER,
   ).asBoolean();
-  return isStateOrderEnabled && stateOrder?.length ? stateOrder : DEFAULT_SECTIONS_ORDER;
+  return isConfiguredOrderEnabled && configuredOrder?.length ? configuredOrder : DEFAULT_SECTIONS_ORDER;
 }
 
 /** Covers content that scrolls under the phone's status bar. */
@@ -46,20 +45,23 @@ const styles = StyleSheet.create({
   },
 });
 
-/** Collapses the event's picture as the lists scroll, except for the strip behind the navigation bar. */
-function useCollapse(hasHeader: boolean) {
+/** Collapses the event's header as the lists scroll, except for the strip behind the navigation bar. */
+function useCollapsingHeader(hasHeader: boolean) {
   const { top } = useSafeAreaInsets();
   const { updateHeaderHeight, headerOffset, scrollY, doBarsScrollAway } = useStickyTabs();
-  const height = hasHeader ? EVENT_HEADER_HERO_IMAGE_HEIGHT - top - SCREEN_NAV_BAR_HEIGHT : 0;
-  useLayoutEffect(() => updateHeaderHeight(height, SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT), [updateHeaderHeight, height]);
+  const collapsibleHeight = hasHeader ? EVENT_HEADER_HERO_IMAGE_HEIGHT - top - SCREEN_NAV_BAR_HEIGHT : 0;
+  useLayoutEffect(
+    () => updateHeaderHeight(collapsibleHeight, SCREEN_NAV_BAR_HEIGHT + TAB_HEIGHT),
+    [updateHeaderHeight, collapsibleHeight],
+  );
 
-  // A picture that scrolls away completely needn't fade.
-  const fadingHeight = doBarsScrollAway ? 0 : height;
+  // A header that scrolls away completely needn't fade.
+  const fadingHeight = doBarsScrollAway ? 0 : collapsibleHeight;
   const headerOverlayStyle = useAnimatedStyle(() => ({
     opacity: fadingHeight > 0 ? headerOffset.value / fadingHeight : 0,
   }));
   const separatorStyles = useAnimatedStyle(() => ({ opacity: Math.min(Math.max(scrollY.value, 0), 1) }));
-  const translationDistance = height + top + SCREEN_NAV_BAR_HEIGHT;
+  const translationDistance = collapsibleHeight + top + SCREEN_NAV_BAR_HEIGHT;
   return { translationDistance, headerOverlayStyle, separatorStyles };
 }
 
@@ -69,13 +71,13 @@ type Props = { selectedLeague: LeagueItem; showLeagueSelector: () => void };
 export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
   const { query, loading, refresh, retry } = useLeagueEvents(selectedLeague.id);
   const sortedEvents = query.data;
-  const lastTab = useFirstTab();
+  const lastTab = useLastTab();
   const { firstEvent, isUfcEventPageEnabled, eventPageEnabled, allSectionsByLeague, sections } = sectionsUtilsData(
     sortedEvents ?? [],
     useSectionsOrder(),
     selectedLeague,
   );
-  const { translationDistance, headerOverlayStyle, separatorStyles } = useCollapse(!!firstEvent);
+  const { translationDistance, headerOverlayStyle, separatorStyles } = useCollapsingHeader(!!firstEvent);
   const page = useMemo(
     () => ({
       selectedLeague,
@@ -87,7 +89,7 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
     }),
     [selectedLeague, sortedEvents, loading, refresh, translationDistance, separatorStyles],
   );
-  const firstTab = eventPageEnabled && !isUfcEventPageEnabled ? playersTab : lastTab;
+  const initialTab = eventPageEnabled && !isUfcEventPageEnabled ? PLAYERS_TAB : lastTab;
   return (
     <>
       <StickyBar>
@@ -104,11 +106,11 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
       ) : (
         <TopInsetBackground />
       )}
-      {sortedEvents && firstTab && sections.length > 0 ? (
+      {sortedEvents && initialTab && sections.length > 0 ? (
         <LeaguePageContext value={page}>
           <LeagueTabs
             sections={sections.map((key) => ({ key, label: allSectionsByLeague[key]?.label ?? "" }))}
-            firstTab={firstTab}
+            initialTab={initialTab}
             translationDistance={translationDistance}
           />
         </LeaguePageContext>

@@ -24,7 +24,7 @@ type SectionLabels = Partial<Record<SectionKey, { label: string }>>;
 export const TABS_NAMES = ["PickemSport-GAMES", "PickemSport-PLAYERS", "PickemSport-PROJECTIONS"] as const;
 export type TabName = (typeof TABS_NAMES)[number];
 
-/** Used unless the state configures its own order. */
+/** Used unless the jurisdiction configures its own order. */
 export const DEFAULT_SECTIONS_ORDER: readonly { key: string }[] = [
   { key: "GAMES" },
   { key: "PLAYERS" },
@@ -38,11 +38,11 @@ const leagueLabels: Partial<Record<string, Partial<typeof defaultLabels>>> = {
   [League.Pga]: { GAMES: "Events", PLAYERS: "Golfers" },
 };
 
-/** Returns the labels of a league's tabs. */
-function getSectionsByLeague({ id }: LeagueItem, hidesGames: boolean): SectionLabels {
+/** Returns the labels of a league's tabs. Full seasons have no tab with games. */
+function getSectionsByLeague({ id }: LeagueItem, { hasGames }: { hasGames: boolean }): SectionLabels {
   const labels = { ...defaultLabels, ...leagueLabels[id] };
   return {
-    ...(hidesGames || nflFullSeason(id) ? {} : { GAMES: { label: labels.GAMES } }),
+    ...(hasGames && !nflFullSeason(id) ? { GAMES: { label: labels.GAMES } } : {}),
     PLAYERS: { label: labels.PLAYERS },
     PROJECTIONS: { label: labels.PROJECTIONS },
   };
@@ -50,7 +50,10 @@ function getSectionsByLeague({ id }: LeagueItem, hidesGames: boolean): SectionLa
 
 const isSectionOf = (sections: SectionLabels, key: string): key is SectionKey => key in sections;
 
-/** Returns the page's tabs, and the event whose header is above them, if any. */
+/**
+ * Returns the page's tabs, and the event whose header is above them, if any. A league has a header if its only event is
+ * dedicated, or if one of its UFC events has a picture and a venue.
+ */
 export function sectionsUtilsData(
   sortedEvents: readonly EventV2[],
   sectionsOrder: readonly { key: string }[],
@@ -61,9 +64,9 @@ export function sectionsUtilsData(
   const [onlyEvent] = sortedEvents.length === 1 ? sortedEvents : [];
   const eventPageEnabled = onlyEvent ? !!onlyEvent.dedicated : isUfcEventPageEnabled;
   const hasHeader = (onlyEvent && eventPageEnabled) || isUfcEventPageEnabled;
-  const allSectionsByLeague = selectedLeague
-    ? getSectionsByLeague(selectedLeague, eventPageEnabled && !isUfcEventPageEnabled)
-    : {};
+  // A dedicated event's header replaces the tab with games. UFC's header is about the whole night, not about one fight.
+  const hasGames = !eventPageEnabled || isUfcEventPageEnabled;
+  const allSectionsByLeague = selectedLeague ? getSectionsByLeague(selectedLeague, { hasGames }) : {};
   return {
     isUfcEventPageEnabled,
     eventPageEnabled,

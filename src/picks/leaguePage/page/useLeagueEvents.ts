@@ -25,7 +25,7 @@ export function useEventsData(league: League) {
   return { ...query, loading: fetching, execute: read };
 }
 
-/** Returns the league's sorted events, polls them, and subscribes to the lines of live ones. */
+/** Returns the league's sorted events, polls them, and subscribes to the projections of live ones. */
 export function useLeagueEvents(league: string) {
   const { data, error, loading: fetching, execute, refresh: refetch, retry } = useEventsData(league as League);
   const [isRefreshing, setIsRefreshing] = useState(false);

@@ -18,9 +18,9 @@ import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { allPlayerPropsSelector, getOpenProjections, usePlayerProjections } from "../../projections/playerProps";
 import type { IndexedPlayer, Section } from "./listItems";
 
-const FANTASY_POINTS = "Fantasy PTS";
+const FANTASY_POINTS_LABEL = "Fantasy PTS";
 
-const describe = (type: ProjectionType) => {
+const getDescription = (type: ProjectionType) => {
   if (type === ProjectionType.Special) return t("betslip_pickem:special_picks_description");
   return type === ProjectionType.Boosted ? t("betslip_pickem:boosted_picks_description") : undefined;
 };
@@ -28,12 +28,16 @@ const describe = (type: ProjectionType) => {
 export function SectionTitle({ section, filterType }: { section: Section; filterType: Filters }) {
   const { title, projectionType, data } = section;
   const { showInfoSheet } = useAlerts();
-  const hasScoring = usePlayerFiltersStore(({ playerProjectionLabel }) => playerProjectionLabel === FANTASY_POINTS);
+  const isFantasyPoints = usePlayerFiltersStore(
+    ({ playerProjectionLabel }) => playerProjectionLabel === FANTASY_POINTS_LABEL,
+  );
   const isRegular = projectionType === ProjectionType.Regular;
   const league = data[0]?.league;
+  const hasExplanation = !isRegular || (filterType === Filters.Projection && isFantasyPoints);
 
-  const explain = () => {
-    if (!isRegular) showInfoSheet({ title, description: describe(projectionType), buttonLabel: t("common:dismiss") });
+  const showExplanation = () => {
+    if (!isRegular)
+      showInfoSheet({ title, description: getDescription(projectionType), buttonLabel: t("common:dismiss") });
     else if (league) showFantasyPointsModal({ league });
   };
   return (
@@ -42,8 +46,13 @@ export function SectionTitle({ section, filterType }: { section: Section; filter
         <Text variant="titleLarge" role="heading">
           {title}
         </Text>
-        {!isRegular || (filterType === Filters.Projection && hasScoring) ? (
-          <TouchableBox role="button" aria-label={`${t("common:more_info")}: ${title}`} hitSlop={12} onPress={explain}>
+        {hasExplanation ? (
+          <TouchableBox
+            role="button"
+            aria-label={`${t("common:more_info")}: ${title}`}
+            hitSlop={12}
+            onPress={showExplanation}
+          >
             <InfoOutlineIcon width={18} height={18} />
           </TouchableBox>
         ) : null}
@@ -63,9 +72,9 @@ export const ListedPlayer = ({ index, ...row }: Props) => (
   </MaxWidthWrapper>
 );
 
-const PADDING = 16;
-const GAP = 12;
-const MIN_WIDTH = 158;
+const ROW_PADDING = 16;
+const TILE_GAP = 12;
+const MIN_TILE_WIDTH = 158;
 
 type SharedProps = Required<PickOperations> & { projectionType: ProjectionType; analyticsTag: string };
 
@@ -77,16 +86,16 @@ const ListedTile = memo(function ListedTile({
   ...tile
 }: SharedProps & IndexedPlayer & { width: number }) {
   const fetchedProjections = player.event && { eventId: player.event.id, projections: player.projections };
-  const lines = usePlayerProjections(allPlayerPropsSelector(player.id, fetchedProjections));
+  const projections = usePlayerProjections(allPlayerPropsSelector(player.id, fetchedProjections));
   if (!player.event) return null;
   return (
-    <Box flex={1} minWidth={MIN_WIDTH} maxWidth={width} testID={`listedPlayer-${index}`}>
+    <Box flex={1} minWidth={MIN_TILE_WIDTH} maxWidth={width} testID={`listedPlayer-${index}`}>
       <PlayerTile
         {...tile}
         player={player}
         event={player.event}
-        playerProjections={getOpenProjections(lines)}
-        allProjections={lines}
+        playerProjections={getOpenProjections(projections)}
+        allProjections={projections}
         projectionTypeSection={projectionType}
         containerWidth={width}
         testID={String(index)}
@@ -103,7 +112,8 @@ export const ProjectionTileRow = memo(function ProjectionTileRow({
 }: SharedProps & { players: readonly IndexedPlayer[]; columns: number }) {
   const { width: windowWidth } = useWindowDimensions();
   const rowWidth = Math.min(windowWidth, MAX_WEB_WIDTH);
-  const width = Math.max(MIN_WIDTH, (rowWidth - 2 * PADDING - GAP * (columns - 1)) / columns);
+  const widthOfAllTiles = rowWidth - 2 * ROW_PADDING - TILE_GAP * (columns - 1);
+  const tileWidth = Math.max(MIN_TILE_WIDTH, widthOfAllTiles / columns);
   return (
     <Row width="100%" maxWidth={MAX_WEB_WIDTH} alignSelf="center" gap="s12" paddingHorizontal="s16" paddingBottom="s12">
       {players.map(({ player, index }) => (
@@ -112,7 +122,7 @@ export const ProjectionTileRow = memo(function ProjectionTileRow({
           key={`pickItem-${player.event?.id}-${player.id}`}
           player={player}
           index={index}
-          width={width}
+          width={tileWidth}
         />
       ))}
     </Row>

@@ -11,11 +11,18 @@ type Props = LeaguePage & {
 };
 
 /** A league's players as rows, filtered by position if the league has positions. */
-export function PositionTabView({ selectedLeague, sortedEvents, loading, refresh, openPlayerWithId, ...frame }: Props) {
+export function PositionTabView({
+  selectedLeague,
+  sortedEvents,
+  loading,
+  refresh,
+  openPlayerWithId,
+  ...headerProps
+}: Props) {
   const hasFilters = sortedEvents.length > 0 && leagueHasPositions(selectedLeague.id);
   return (
     <Box flex={1}>
-      <FilterBar {...frame} isNarrow>
+      <FilterBar {...headerProps} isNarrow>
         {hasFilters ? <PlayerPositionsFilters league={selectedLeague.id} /> : null}
       </FilterBar>
       <LeaguePlayersList
@@ -23,7 +30,7 @@ export function PositionTabView({ selectedLeague, sortedEvents, loading, refresh
         loading={loading}
         onRefresh={refresh}
         filterType={Filters.Position}
-        translationDistance={frame.translationDistance}
+        translationDistance={headerProps.translationDistance}
         hasFilters={hasFilters}
         analyticsTag="Players Tab"
         openPlayerWithId={openPlayerWithId}
@@ -33,17 +40,17 @@ export function PositionTabView({ selectedLeague, sortedEvents, loading, refresh
 }
 
 /** A league's players as tiles, by one statistic. */
-export function ProjectionsTabView({ sortedEvents, loading, refresh, ...frame }: LeaguePage) {
+export function ProjectionsTabView({ sortedEvents, loading, refresh, ...headerProps }: LeaguePage) {
   const hasFilters = sortedEvents.length > 0;
   return (
     <Box flex={1}>
-      <FilterBar {...frame}>{hasFilters ? <PlayerProjectionsFilters events={sortedEvents} /> : null}</FilterBar>
+      <FilterBar {...headerProps}>{hasFilters ? <PlayerProjectionsFilters events={sortedEvents} /> : null}</FilterBar>
       <LeaguePlayersList
         sortedEvents={sortedEvents}
         loading={loading}
         onRefresh={refresh}
         filterType={Filters.Projection}
-        translationDistance={frame.translationDistance}
+        translationDistance={headerProps.translationDistance}
         hasFilters={hasFilters}
         analyticsTag="Projections Tab"
       />

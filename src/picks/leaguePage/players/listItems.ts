@@ -3,7 +3,7 @@ import { specialProjectionType } from "../../../sports/fantasy/projectionTypes";
 import type { LobbyPlayer } from "../../events/players";
 import { Filters } from "../../players/playerFilters";
 
-export type ChosenFilter = {
+export type SelectedFilter = {
   filterType: Filters;
   /** The key of the selected statistic. */
   projection?: string;
@@ -24,33 +24,35 @@ const titles: Record<Exclude<ProjectionType, "REGULAR">, string> = {
   [ProjectionType.Edge_2]: "Edge 2",
 };
 
-/** The filter for all positions, which the title leaves out. */
-const EVERY_POSITION = "All";
+/** The description of the filter that selects every position. */
+const ALL_POSITIONS = "All";
 
-function getProjectionSectionLabel(type: ProjectionType, chosen: ChosenFilter) {
+function getProjectionSectionLabel(type: ProjectionType, filter: SelectedFilter) {
   if (type !== ProjectionType.Regular) return titles[type];
-  const { filterType, positionDescription, projectionLabel } = chosen;
-  const position = positionDescription === EVERY_POSITION ? "" : positionDescription;
-  return `All ${(filterType === Filters.Position ? position : projectionLabel) ?? ""}`;
+  const { filterType, positionDescription, projectionLabel } = filter;
+  if (filterType === Filters.Projection) return `All ${projectionLabel ?? ""}`;
+  return positionDescription === ALL_POSITIONS ? "All " : `All ${positionDescription ?? ""}`;
 }
 
 /**
  * Puts players with a special projection in separate sections. In the list by statistic, only the selected statistic's
  * projections count, and a player who also has a regular projection appears in both sections.
  */
-function groupPlayersByProjections(players: readonly LobbyPlayer[], chosen: ChosenFilter): Section[] {
-  const isByStatistic = chosen.filterType === Filters.Projection;
-  const has = ({ projections }: LobbyPlayer, type: ProjectionType) =>
-    !!projections?.some((each) => each.type === type && (!isByStatistic || each.key === chosen.projection));
-  const typesOf = (player: LobbyPlayer) => {
-    const special = specialProjectionType.filter((type) => has(player, type));
-    const isRegularToo = isByStatistic && has(player, ProjectionType.Regular);
-    return !special.length || isRegularToo ? [...special, ProjectionType.Regular] : special;
+function groupPlayersByProjections(players: readonly LobbyPlayer[], filter: SelectedFilter): Section[] {
+  const isByStatistic = filter.filterType === Filters.Projection;
+  const hasProjection = ({ projections }: LobbyPlayer, type: ProjectionType) =>
+    !!projections?.some(
+      (projection) => projection.type === type && (!isByStatistic || projection.key === filter.projection),
+    );
+  const isInSection = (player: LobbyPlayer, section: ProjectionType) => {
+    if (section !== ProjectionType.Regular) return hasProjection(player, section);
+    const isInSpecialSection = specialProjectionType.some((type) => hasProjection(player, type));
+    return !isInSpecialSection || (isByStatistic && hasProjection(player, ProjectionType.Regular));
   };
   return [...specialProjectionType, ProjectionType.Regular]
     .map((projectionType) => ({
-      title: getProjectionSectionLabel(projectionType, chosen),
-      data: players.filter((player) => player.projections && typesOf(player).includes(projectionType)),
+      title: getProjectionSectionLabel(projectionType, filter),
+      data: players.filter((player) => player.projections && isInSection(player, projectionType)),
       projectionType,
     }))
     .filter(({ data }) => data.length > 0);
@@ -63,33 +65,43 @@ export type IndexedPlayer = { player: LobbyPlayer; index: number };
 
 export type ListItem =
   | { kind: "title"; key: string; section: Section }
-  | { kind: "row"; key: string; player: IndexedPlayer }
+  | ({ kind: "row"; key: string } & IndexedPlayer)
   | { kind: "tiles"; key: string; section: Section; players: IndexedPlayer[] };
 
-const hasTitle = (section: Section, sections: readonly Section[]) =>
-  sections.length > 1 || section.projectionType !== ProjectionType.Regular;
+const createRow = ({ player, index }: IndexedPlayer): ListItem => ({
+  kind: "row",
+  key: `pickItem-${player.event?.id}-${player.id}`,
+  player,
+  index,
+});
 
-/** Flattens the sections to list items: one row for each player or, with `columns`, rows of tiles. */
-export function listItems(sections: readonly Section[], players: readonly LobbyPlayer[], columns?: number): ListItem[] {
+function createTileRows(section: Section, players: readonly IndexedPlayer[], tilesPerRow: number) {
+  const rows: ListItem[] = [];
+  for (let start = 0; start < players.length; start += tilesPerRow) {
+    rows.push({
+      kind: "tiles",
+      // Keyed by position and not by players: if one is removed, the others move up without remounting the tiles.
+      key: `${section.projectionType}-${rows.length}`,
+      section,
+      players: players.slice(start, start + tilesPerRow),
+    });
+  }
+  return rows;
+}
+
+/** Creates the items of a list with sections: one row for each player or, with `tilesPerRow`, rows of tiles. */
+export function createListItems(
+  sections: readonly Section[],
+  players: readonly LobbyPlayer[],
+  tilesPerRow?: number,
+): ListItem[] {
+  // A list with only the regular section needs no title.
+  const hasTitles = sections.length > 1 || sections[0]?.projectionType !== ProjectionType.Regular;
   const indexes = new Map(players.map((player, index) => [player, index]));
   return sections.flatMap((section) => {
-    const indexed = section.data.map((player) => ({ player, index: indexes.get(player) ?? 0 }));
+    const indexedPlayers = section.data.map((player) => ({ player, index: indexes.get(player) ?? 0 }));
+    const rows = tilesPerRow ? createTileRows(section, indexedPlayers, tilesPerRow) : indexedPlayers.map(createRow);
     const title: ListItem = { kind: "title", key: section.projectionType, section };
-    const rows: ListItem[] = columns
-      ? indexed
-          .filter((_, index) => index % columns === 0)
-          .map((_, row) => ({
-            kind: "tiles",
-            // Keyed by position and not by players: if one is removed, the others move up without remounting the tiles.
-            key: `${section.projectionType}-${row}`,
-            section,
-            players: indexed.slice(row * columns, (row + 1) * columns),
-          }))
-      : indexed.map((each) => ({
-          kind: "row",
-          key: `pickItem-${each.player.event?.id}-${each.player.id}`,
-          player: each,
-        }));
-    return hasTitle(section, sections) ? [title, ...rows] : rows;
+    return hasTitles ? [title, ...rows] : rows;
   });
 }

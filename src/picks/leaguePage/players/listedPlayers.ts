@@ -9,21 +9,24 @@ import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import { allPlayerPropsSelector, type PlayerProjections, usePlayerProjections } from "../../projections/playerProps";
 import { playersUtils } from "./listItems";
 
-/** Returns the players with a position, event by event. "All" selects every position, undefined none. */
+/**
+ * Returns the players with a position, event by event. "All" selects every position. If the league has positions, there are no
+ * players until one is selected.
+ */
 export function listByPosition(
   events: readonly EventV2[],
   position: string | undefined,
   leagues: readonly LeagueConfig[],
 ): LobbyPlayer[] {
-  const [first] = events;
-  if (!first || (!position && leagueHasPositions(first.league))) return [];
-  const order = getPositionFilters(first.league, leagues)?.map((each) => ({ position: each.position ?? "" }));
+  const league = events[0]?.league;
+  if (!league || (!position && leagueHasPositions(league))) return [];
+  const positionOrder = getPositionFilters(league, leagues)?.map((filter) => ({ position: filter.position ?? "" }));
   const { filterPositionFunction } = usePlayerFiltersStore.getState().actions;
-  const isWanted = position === "All" ? undefined : filterPositionFunction;
-  return events.flatMap((event) => gameUtils.filterAndSortPlayers(event, order, isWanted));
+  const hasPosition = position === "All" ? undefined : filterPositionFunction;
+  return events.flatMap((event) => gameUtils.filterAndSortPlayers(event, positionOrder, hasPosition));
 }
 
-/** Returns the players with a statistic, by the start of their games and then by the best line. */
+/** Returns the players with a statistic, sorted by the start of their games and then by the best value. */
 export function listByStatistic(events: readonly EventV2[], statistic: string | undefined): LobbyPlayer[] {
   if (!statistic) return [];
   const { filterProjectionsFunction } = usePlayerFiltersStore.getState().actions;
@@ -32,40 +35,48 @@ export function listByStatistic(events: readonly EventV2[], statistic: string | 
     .sort(sortPlayersByEventStartDate);
 }
 
-/** Whether the player's line for the statistic is open. */
+/** Whether the player's projection for the statistic can be picked. */
 function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefined, state: PlayerProjections) {
   const fetchedProjections = player.event && { eventId: player.event.id, projections: player.projections };
-  const line = allPlayerPropsSelector(player.id, fetchedProjections)(state).find(({ key }) => key === statistic);
-  return line?.marketStatus === "OPENED";
+  const projection = allPlayerPropsSelector(player.id, fetchedProjections)(state).find(({ key }) => key === statistic);
+  return projection?.marketStatus === "OPENED";
 }
 
-/** Creates a selector for players whose line is open. It returns the same array until a player is added or removed. */
+/**
+ * Creates a selector for the players whose projection can be picked. It returns the same array until a player is added or removed.
+ */
 export function createActivePlayersSelector(players: LobbyPlayer[], statistic: string | undefined) {
-  let known: PlayerProjections | undefined;
-  let active = players;
+  let lastState: PlayerProjections | undefined;
+  let activePlayers = players;
   return (state: PlayerProjections) => {
-    if (state === known) return active;
-    known = state;
-    const now = players.filter((player) => hasSelectedMarketActive(player, statistic, state));
-    if (now.length !== active.length || now.some((player, index) => player !== active[index])) active = now;
-    return active;
+    if (state === lastState) return activePlayers;
+    lastState = state;
+    const current = players.filter((player) => hasSelectedMarketActive(player, statistic, state));
+    const hasChanged =
+      current.length !== activePlayers.length || current.some((player, index) => player !== activePlayers[index]);
+    if (hasChanged) activePlayers = current;
+    return activePlayers;
   };
 }
 
 /** Returns the players that match the selected filter, sorted and grouped in sections. */
 export function useListedPlayers(events: readonly EventV2[], filterType: Filters) {
   const { leagues } = useGetOrderedLeagues();
-  const chosen = usePlayerFiltersStore();
-  const { playerProjectionFilter: projection, playerProjectionLabel: projectionLabel } = chosen;
-  const { playerPositionFilter: position, playerPositionDescription: positionDescription } = chosen;
+  const {
+    playerProjectionFilter: projection,
+    playerProjectionLabel: projectionLabel,
+    playerPositionFilter: position,
+    playerPositionDescription: positionDescription,
+  } = usePlayerFiltersStore();
 
-  const select = useMemo(() => {
-    if (filterType === Filters.Projection)
+  const selectPlayers = useMemo(() => {
+    if (filterType === Filters.Projection) {
       return createActivePlayersSelector(listByStatistic(events, projection), projection);
+    }
     const players = listByPosition(events, position, leagues);
     return () => players;
   }, [events, filterType, projection, position, leagues]);
-  const players = usePlayerProjections(select);
+  const players = usePlayerProjections(selectPlayers);
 
   const sections = useMemo(
     () =>

@@ -3,70 +3,83 @@ import type { Projection } from "../../events/events";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import type { PlayerProjections } from "../../projections/playerProps";
 import { createActivePlayersSelector, listByPosition, listByStatistic } from "./listedPlayers";
-import { type ChosenFilter, listItems, playersUtils } from "./listItems";
+import { createListItems, playersUtils, type SelectedFilter } from "./listItems";
 
-const lineOf = (key: string, value = 10, type: Projection["type"] = "REGULAR") =>
+const projectionOf = (key: string, value = 10, type: Projection["type"] = "REGULAR") =>
   aProjection({ key, name: key, type, value });
 const playerOf = (id: string, position: string, ...projections: Projection[]) =>
   aPlayer({ id, firstName: id, lastName: id, position, projections });
-type AnyPlayer = ReturnType<typeof aPlayer>;
-const gameOf = (id: string, date: string, away: AnyPlayer[], home: AnyPlayer[] = []) =>
-  anEvent("TeamVersusEvent", { id, date, league: "MLB", teams: [away, home].map((players) => aTeam({ players })) });
-
-const special = playerOf("special", "P", lineOf("HITS", 4, "SPECIAL"), lineOf("HITS", 5), lineOf("RUNS"));
-const games = [
-  gameOf("late", "2026-12-24", [playerOf("star", "C", lineOf("HITS", 9)), special]),
-  gameOf("early", "2026-12-23", [playerOf("away", "P", lineOf("HITS", 3))], [playerOf("home", "C", lineOf("HITS", 3))]),
-];
-
-const layOut = (players: ReturnType<typeof listByStatistic>, chosen: ChosenFilter, columns?: number) =>
-  listItems(playersUtils.groupPlayersByProjections(players, chosen), players, columns).map((item) => {
-    if (item.kind === "title") return item.section.title;
-    return (item.kind === "tiles" ? item.players : [item.player]).map(({ player, index }) => `${player.id}${index}`);
+type TestPlayer = ReturnType<typeof aPlayer>;
+const gameOf = (id: string, date: string, awayPlayers: TestPlayer[], homePlayers: TestPlayer[] = []) =>
+  anEvent("TeamVersusEvent", {
+    id,
+    date,
+    league: "MLB",
+    teams: [aTeam({ players: awayPlayers }), aTeam({ players: homePlayers })],
   });
 
-test("players by statistic: the next games and best lines first, special ones in both sections", () => {
+const star = playerOf("star", "C", projectionOf("HITS", 9));
+const special = playerOf(
+  "special",
+  "P",
+  projectionOf("HITS", 4, "SPECIAL"),
+  projectionOf("HITS", 5),
+  projectionOf("RUNS"),
+);
+const away = playerOf("away", "P", projectionOf("HITS", 3));
+const home = playerOf("home", "C", projectionOf("HITS", 3));
+const games = [gameOf("late", "2026-12-24", [star, special]), gameOf("early", "2026-12-23", [away], [home])];
+
+/** Returns the list's titles, and for each row the ids of its players with their indexes: "away 0". */
+const getRows = (players: ReturnType<typeof listByStatistic>, filter: SelectedFilter, tilesPerRow?: number) =>
+  createListItems(playersUtils.groupPlayersByProjections(players, filter), players, tilesPerRow).map((item) => {
+    if (item.kind === "title") return item.section.title;
+    const rowPlayers = item.kind === "tiles" ? item.players : [item];
+    return rowPlayers.map(({ player, index }) => `${player.id} ${index}`);
+  });
+
+test("by statistic, the next games and best values are first, and special players are also in the regular section", () => {
   const { setPlayerProjectionFilter } = usePlayerFiltersStore.getState().actions;
   setPlayerProjectionFilter("HITS", "Hits");
   const byHits = { filterType: Filters.Projection, projection: "HITS", projectionLabel: "Hits" };
   const players = listByStatistic(games, "HITS");
-  expect(layOut(players, byHits, 3)).toEqual([
+  expect(getRows(players, byHits, 3)).toEqual([
     "Specials",
-    ["special3"],
+    ["special 3"],
     "All Hits",
-    ["away0", "home1", "star2"],
-    ["special3"],
+    ["away 0", "home 1", "star 2"],
+    ["special 3"],
   ]);
   setPlayerProjectionFilter("RUNS", "Runs");
-  expect(layOut(listByStatistic(games, "RUNS"), { ...byHits, projection: "RUNS" }, 3)).toEqual([["special0"]]);
+  expect(getRows(listByStatistic(games, "RUNS"), { ...byHits, projection: "RUNS" }, 3)).toEqual([["special 0"]]);
   expect(listByStatistic(games, undefined)).toEqual([]);
 });
 
-test("players by position: game by game, special ones only in their own section", () => {
-  const byPosition = { filterType: Filters.Position, positionDescription: "All" };
+test("by position, players are listed game by game, and special players only in their own section", () => {
   const { setPlayerPositionFilter } = usePlayerFiltersStore.getState().actions;
   setPlayerPositionFilter("P", "Pitchers");
-  const pitchers = listByPosition(games, "P", []);
-  expect(layOut(pitchers, { ...byPosition, positionDescription: "Pitchers" })).toEqual([
+  const byPitchers = { filterType: Filters.Position, positionDescription: "Pitchers" };
+  expect(getRows(listByPosition(games, "P", []), byPitchers)).toEqual([
     "Specials",
-    ["special0"],
+    ["special 0"],
     "All Pitchers",
-    ["away1"],
+    ["away 1"],
   ]);
-  expect(layOut(listByPosition(games, "All", []), byPosition)).toHaveLength(6);
+  const byAllPositions = { filterType: Filters.Position, positionDescription: "All" };
+  expect(getRows(listByPosition(games, "All", []), byAllPositions)).toHaveLength(6); // 2 titles and 4 players
   expect(listByPosition(games, undefined, [])).toEqual([]);
 });
 
 test("a player leaves the tiles while suspended, and other updates keep the same list", () => {
   usePlayerFiltersStore.getState().actions.setPlayerProjectionFilter("HITS", "Hits");
   const players = listByStatistic(games, "HITS");
-  const select = createActivePlayersSelector(players, "HITS");
-  const lines = (marketStatus: "OPENED" | "SUSPENDED", value = 9): PlayerProjections => ({
-    playerMarkets: { star: [{ ...lineOf("HITS", value), marketStatus }] },
+  const selectActivePlayers = createActivePlayersSelector(players, "HITS");
+  const stateOf = (marketStatus: "OPENED" | "SUSPENDED", value = 9): PlayerProjections => ({
+    playerMarkets: { star: [{ ...projectionOf("HITS", value), marketStatus }] },
     eventIds: { star: "late" },
   });
-  expect(select(lines("OPENED"))).toBe(players);
-  expect(select(lines("OPENED", 12))).toBe(players);
-  expect(select(lines("SUSPENDED")).map(({ id }) => id)).toEqual(["away", "home", "special"]);
-  expect(select(lines("OPENED"))).toEqual(players);
+  expect(selectActivePlayers(stateOf("OPENED"))).toBe(players);
+  expect(selectActivePlayers(stateOf("OPENED", 12))).toBe(players);
+  expect(selectActivePlayers(stateOf("SUSPENDED")).map(({ id }) => id)).toEqual(["away", "home", "special"]);
+  expect(selectActivePlayers(stateOf("OPENED"))).toEqual(players);
 });
