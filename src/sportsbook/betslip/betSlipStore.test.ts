@@ -21,12 +21,14 @@ const add = ({ option, market, event }: SelectionInput, onError = jest.fn()) => 
 };
 const setSlip = (state: SbkBetSlipState) => useSbkBetSlipStore.setState(state);
 const prices = () => readPrices(getSlip());
-const combined = () => getSlip().selectionOrder.filter((id) => getSlip().selections[id]?.isComboEnabled);
+/** Returns the ids of the selections in the combination. */
+const getCombinedIds = () => getSlip().selectionOrder.filter((id) => getSlip().selections[id]?.isComboEnabled);
 
-const twoOfOne = [{ id: "1" }, { id: "2" }];
-const key = generateSgpOddsId(["1", "2"], "100");
+/** Two selections of event 100, the default event. */
+const sameGameSelections = [{ id: "1" }, { id: "2" }];
+const sameGameKey = generateSgpOddsId(["1", "2"], "100");
 
-/** Responds like the service that calculates same-game odds. */
+/** Responds to requests for same-game odds, in turn, with odds or an error code. The last response is repeated. */
 function respondWith(...responses: (number | string)[]) {
   const fetchMock = jest.fn(async (_address: string, _request: RequestInit) => {
     const response = responses.length > 1 ? responses.shift() : responses[0];
@@ -97,17 +99,19 @@ test("removing a selection removes only records that no other one needs", () => 
 });
 
 test("an event without same-game combinations has one selection in the combination at a time", () => {
-  const addTo = (id: string) => add(aSelection({ id, is_sgp_enabled: false }));
-  for (const id of ["1", "2"]) addTo(id);
-  const steps = [combined()];
-  for (const id of ["2", "2"]) {
-    actions.toggleComboSelectionStatus(id);
-    steps.push(combined());
-  }
-  expect(steps).toEqual([["1"], ["2"], []]);
+  const addOption = (id: string) => add(aSelection({ id, is_sgp_enabled: false }));
+  addOption("1");
+  addOption("2");
+  expect(getCombinedIds()).toEqual(["1"]);
+  actions.toggleComboSelectionStatus("2");
+  expect(getCombinedIds()).toEqual(["2"]);
+  actions.toggleComboSelectionStatus("2");
+  expect(getCombinedIds()).toEqual([]);
+
   actions.removeFeaturedBet(["1", "2"]);
-  for (const id of ["2", "2"]) addTo(id);
-  expect(combined()).toEqual(["2"]);
+  addOption("2");
+  addOption("2");
+  expect(getCombinedIds()).toEqual(["2"]);
 });
 
 test("after a placement the selections stay without stakes if the user wants to keep them", () => {
@@ -154,12 +158,12 @@ test("the slip is restored after a restart without its placed bets, and cleared 
 });
 
 test("a slip from version 9 is restored with its stakes and agreed prices", async () => {
-  const { sgpPrices, ...slip } = aSlip([...twoOfOne, { id: "3", eventId: "200", odds: 1.5 }]);
+  const { sgpPrices, ...slip } = aSlip([...sameGameSelections, { id: "3", eventId: "200", odds: 1.5 }]);
   const odds = {
-    sgpOdds: { [key]: 3.1 },
+    sgpOdds: { [sameGameKey]: 3.1 },
     oddsChanges: { 3: 1.6 },
-    sgpOddsChanges: { [key]: 3.4 },
-    agreedOdds: { 3: 3, [key]: 3.4 },
+    sgpOddsChanges: { [sameGameKey]: 3.4 },
+    agreedOdds: { 3: 3, [sameGameKey]: 3.4 },
   };
   const { bets, betOrder } = withStake(withStake(initialState, "3", 5), "COMBO", 2);
   await save("sbk-betslip-storage", { version: 9, state: { ...slip, ...odds, bets, betOrder } });
@@ -199,8 +203,8 @@ test.each([
   ["HIGHER", { 2: 1.6 }],
   ["ALL", {}],
 ] as const)(
-  "two seconds after the last change, the setting %s has accepted all price changes except %j",
-  async (setting, left) => {
+  "two seconds after the last change, the setting %s has accepted all new odds except those that replace %j",
+  async (setting, notAccepted) => {
     setSlip(
       aSlip([
         { id: "1", odds: 1.4 },
@@ -216,7 +220,7 @@ test.each([
     expect(prices().oddsChanges).toEqual({ 1: 1.5, 2: 1.6 });
     expect([getSlip().options[1]?.odds, getSlip().options[2]?.odds]).toEqual([1.6, 1.5]);
     await passTime(100);
-    expect(prices().oddsChanges).toEqual(left);
+    expect(prices().oddsChanges).toEqual(notAccepted);
   },
 );
 
@@ -228,12 +232,10 @@ test("after several changes the new price is compared with the agreed one", asyn
     await passTime(2000);
     return getPricedSlip(getSlip()).action;
   };
-  expect([await actionAt(1.5), await actionAt(1.4), await actionAt(2), await actionAt(3.1)]).toEqual([
-    "review",
-    "review",
-    "review",
-    "place",
-  ]);
+  expect(await actionAt(1.5)).toBe("review");
+  expect(await actionAt(1.4)).toBe("review");
+  expect(await actionAt(2)).toBe("review");
+  expect(await actionAt(3.1)).toBe("place");
 });
 
 test("a selection of a withdrawn market stays until the toast about it removes it", () => {
@@ -270,7 +272,7 @@ test("an older score never replaces a newer one", () => {
 
 test("selections of one event have common odds, and nothing can be placed before they are known", async () => {
   const fetchMock = respondWith(3.4);
-  for (const selection of twoOfOne) add(aSelection(selection));
+  for (const selection of sameGameSelections) add(aSelection(selection));
   await passTime(0);
   expect([getPricedSlip(getSlip()).combo.odds, getSlip().isSgpFetching]).toEqual([3.4, false]);
   expect(JSON.parse(String(fetchMock.mock.calls[0]?.[1].body))).toEqual({
@@ -283,13 +285,13 @@ test("selections of one event have common odds, and nothing can be placed before
   await passTime(500);
   respondWith(3.1);
   await actions.updateSgpOdds();
-  expect(prices().sgpOdds[key]).toBe(3.4);
+  expect(prices().sgpOdds[sameGameKey]).toBe(3.4);
   actions.updateSgpOddsForAllEvents();
   await passTime(0);
-  expect(prices()).toMatchObject({ sgpOdds: { [key]: 3.1 }, sgpOddsChanges: { [key]: 3.4 } });
+  expect(prices()).toMatchObject({ sgpOdds: { [sameGameKey]: 3.1 }, sgpOddsChanges: { [sameGameKey]: 3.4 } });
 });
 
-/** Lets the test respond to each request. */
+/** Returns a function with which the test responds to requests for odds. The first request has the number 0. */
 function holdResponses() {
   const waiting: ((response: Response) => void)[] = [];
   globalThis.fetch = jest.fn(() => new Promise<Response>((respond) => waiting.push(respond))) as never;
@@ -302,7 +304,7 @@ const keyOfThree = generateSgpOddsId(["1", "2", "3"], "100");
 
 test("only the response for the current group counts, and changes made during the request are kept", async () => {
   const respond = holdResponses();
-  for (const selection of twoOfOne) add(aSelection(selection));
+  for (const selection of sameGameSelections) add(aSelection(selection));
   await passTime(0);
   add(aSelection({ id: "3" }));
   actions.updateStake("1", 5, "5", BetTypes.Single);
@@ -315,7 +317,7 @@ test("only the response for the current group counts, and changes made during th
 
 test("nothing can be placed until the last of several requests has ended", async () => {
   const respond = holdResponses();
-  for (const selection of [...twoOfOne, { id: "3" }]) add(aSelection(selection));
+  for (const selection of [...sameGameSelections, { id: "3" }]) add(aSelection(selection));
   await passTime(0);
   await respond(0, 5);
   expect(getSlip().isSgpFetching).toBe(true);
@@ -324,7 +326,7 @@ test("nothing can be placed until the last of several requests has ended", async
 });
 
 test("the remaining selections of an event get new odds, and a late error for the previous group is ignored", async () => {
-  setSlip(aSlip([...twoOfOne, { id: "3" }]));
+  setSlip(aSlip([...sameGameSelections, { id: "3" }]));
   actions.removeSelection("3");
   await passTime(0);
   expect(getPricedSlip(getSlip()).combo.odds).toBe(3.4);
@@ -332,10 +334,12 @@ test("the remaining selections of an event get new odds, and a late error for th
   void actions.updateSgpOdds({ forceUpdate: true });
   actions.removeSelection("2");
   await passTime(0);
-  expect([combined(), getSlip().sgpTemporaryIssue[100]]).toEqual([["1"], false]);
+  expect([getCombinedIds(), getSlip().sgpTemporaryIssue[100]]).toEqual([["1"], false]);
 });
 
-test.each<[string, number, string[], string[], boolean]>([
+test.each<
+  [code: string, requestCount: number, combinedIds: string[], reportedErrors: string[], hasTemporaryIssue: boolean]
+>([
   ["conflicting_selections", 1, ["1", "2"], ["CONFLICTING_SELECTIONS"], false],
   ["sgp_not_allowed_for_event", 1, ["1"], [], false],
   ["sgp_matrix_not_available", 4, [], [], true],
@@ -343,66 +347,67 @@ test.each<[string, number, string[], string[], boolean]>([
   ["something_else", 1, [], [], true],
 ])(
   "an error with the code %p is retried if it is temporary, and reported if it is a conflict",
-  async (code, requests, left, errors, isTemporary) => {
+  async (code, requestCount, combinedIds, reportedErrors, hasTemporaryIssue) => {
     const fetchMock = respondWith(code);
     add(aSelection({ id: "1" }));
     const onError = add(aSelection({ id: "2" }));
     await passTime(4000);
-    expect(fetchMock).toHaveBeenCalledTimes(requests);
-    expect([combined(), onError.mock.calls.map(([error]) => error)]).toEqual([left, errors]);
-    expect([!!getSlip().sgpTemporaryIssue[100], getSlip().isSgpFetching]).toEqual([isTemporary, false]);
+    expect(fetchMock).toHaveBeenCalledTimes(requestCount);
+    expect([getCombinedIds(), onError.mock.calls.map(([error]) => error)]).toEqual([combinedIds, reportedErrors]);
+    expect([!!getSlip().sgpTemporaryIssue[100], getSlip().isSgpFetching]).toEqual([hasTemporaryIssue, false]);
   },
 );
 
 test("a featured bet is added at its own odds, and newer ones have to be accepted", async () => {
-  actions.addSgpFeaturedBet(twoOfOne.map(aSelection), { 100: 3.2 }, jest.fn());
+  actions.addSgpFeaturedBet(sameGameSelections.map(aSelection), { 100: 3.2 }, jest.fn());
   expect([getPricedSlip(getSlip()).combo.odds, getSlip().isSgpFetching]).toEqual([3.2, false]);
   await passTime(0);
   expect([getPricedSlip(getSlip()).combo.odds, getPricedSlip(getSlip()).combo.agreedOdds]).toEqual([3.4, 3.2]);
 });
 
-/** A group with known odds and a leg of another game, with a stake on the combination. */
-async function combine() {
-  for (const selection of [...twoOfOne, { id: "3", eventId: "200" }]) add(aSelection(selection));
+/** Fills the slip with two same-game legs, whose odds are known, and a leg of another game. Adds a stake on the combination. */
+async function fillSlip() {
+  for (const selection of [...sameGameSelections, { id: "3", eventId: "200" }]) add(aSelection(selection));
   await passTime(0);
   actions.updateStake("COMBO", 5, "5", BetTypes.Combo);
 }
-const offerNow = () => {
+/** Returns what the button does, with the combination's agreed and current odds. */
+const getComboState = () => {
   const { action, combo } = getPricedSlip(getSlip());
   return [action, combo.agreedOdds, combo.odds];
 };
 
 test("known odds stay valid until new ones arrive, which then have to be reviewed", async () => {
-  await combine();
+  await fillSlip();
   await passTime(31_000);
   const respond = holdResponses();
   actions.toggleComboSelectionStatus("3");
   await passTime(5000);
-  expect(offerNow()).toEqual(["place", 3.4, 3.4]);
+  expect(getComboState()).toEqual(["place", 3.4, 3.4]);
   await respond(0, 3.1);
-  expect(offerNow()).toEqual(["review", 3.4, 3.1]);
+  expect(getComboState()).toEqual(["review", 3.4, 3.1]);
 });
 
 test("the other bets wait two seconds for missing odds", async () => {
-  await combine();
+  await fillSlip();
   actions.updateStake("3", 2, "2", BetTypes.Single);
   const respond = holdResponses();
   add(aSelection({ id: "4" }));
-  const placed = () =>
+  const getPlaceableIds = () =>
     getPricedSlip(getSlip()).action === "place" ? getPricedSlip(getSlip()).placeableBets.map(({ id }) => id) : [];
   await passTime(1999);
-  expect(placed()).toEqual([]);
+  expect(getPlaceableIds()).toEqual([]);
   await passTime(1);
-  expect(placed()).toEqual(["3"]);
+  expect(getPlaceableIds()).toEqual(["3"]);
   await respond(0, 3.4);
-  expect(placed()).toEqual(["COMBO", "3"]);
+  expect(getPlaceableIds()).toEqual(["COMBO", "3"]);
 });
 
 test.each([
   ["while the other bets wait", 100],
   ["after the other bets have stopped waiting", 3000],
 ])("a price change during the request for another price, %s, loses neither", async (_, moment) => {
-  for (const selection of twoOfOne) add(aSelection(selection));
+  for (const selection of sameGameSelections) add(aSelection(selection));
   await passTime(0);
   globalThis.fetch = (async (_address: string, { body }: RequestInit) => {
     await new Promise((resolve) => setTimeout(resolve, 4000));
@@ -412,12 +417,12 @@ test.each([
   await passTime(moment);
   void actions.updateSgpOdds({ updateEventId: "100", forceUpdate: true });
   await passTime(20_000);
-  expect(prices().sgpOdds).toEqual({ [key]: 3.1, [generateSgpOddsId(["3", "4"], "200")]: 2.5 });
+  expect(prices().sgpOdds).toEqual({ [sameGameKey]: 3.1, [generateSgpOddsId(["3", "4"], "200")]: 2.5 });
 });
 
 test("odds for a group that has left the combination before the response are dropped", async () => {
   const respond = holdResponses();
-  for (const selection of twoOfOne) add(aSelection(selection));
+  for (const selection of sameGameSelections) add(aSelection(selection));
   await passTime(0);
   actions.toggleComboSelectionStatus("2");
   await respond(0, 3.4);
@@ -425,47 +430,48 @@ test("odds for a group that has left the combination before the response are dro
 });
 
 test("a restored group shows its previous odds at once, refetches them, and needs a review if they have changed", async () => {
-  await combine();
+  await fillSlip();
   await passTime(500);
   actions.toggleComboSelectionStatus("2");
   await passTime(1000);
   const respond = holdResponses();
   actions.toggleComboSelectionStatus("2");
   await passTime(1000);
-  expect(offerNow()).toEqual(["place", 6.8, 6.8]);
+  expect(getComboState()).toEqual(["place", 6.8, 6.8]);
   await respond(0, 3.1);
-  expect(offerNow()).toEqual(["review", 6.8, 6.2]);
+  expect(getComboState()).toEqual(["review", 6.8, 6.2]);
   await passTime(500);
   actions.acceptAllOddsChanges();
-  expect(offerNow()).toEqual(["place", 6.2, 6.2]);
+  expect(getComboState()).toEqual(["place", 6.2, 6.2]);
 });
 
 test("the odds with one leg more or less are prefetched only once", async () => {
-  await combine();
+  await fillSlip();
   add(aSelection({ id: "4" }));
   await passTime(0);
   const fetchMock = respondWith(2.9);
-  for (const _ of "12") actions.prefetchSgpOdds();
+  actions.prefetchSgpOdds();
+  actions.prefetchSgpOdds();
   await passTime(0);
   // The group without the last leg has been fetched before.
   expect(fetchMock).toHaveBeenCalledTimes(2);
   const respond = holdResponses();
   actions.toggleComboSelectionStatus("1");
-  expect(offerNow()).toEqual(["place", 5.8, 5.8]);
+  expect(getComboState()).toEqual(["place", 5.8, 5.8]);
   await passTime(100);
   // The user can't have read the prefetched odds, so new ones aren't a change.
   await respond(0, 3);
-  expect(offerNow()).toEqual(["place", 6, 6]);
+  expect(getComboState()).toEqual(["place", 6, 6]);
 });
 
 test("a change that needs odds which are being prefetched uses the running request", async () => {
   const respond = holdResponses();
-  setSlip(withStake(aSlip([...twoOfOne, { id: "3" }]), "COMBO", 5));
+  setSlip(withStake(aSlip([...sameGameSelections, { id: "3" }]), "COMBO", 5));
   actions.prefetchSgpOdds();
   actions.toggleComboSelectionStatus("1");
   await passTime(1000);
   await respond(0, 3);
-  expect(offerNow()).toEqual(["place", 3, 3]);
+  expect(getComboState()).toEqual(["place", 3, 3]);
 });
 
 test("only prices that the user has had time to read are accepted", async () => {

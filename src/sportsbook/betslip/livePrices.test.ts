@@ -12,21 +12,21 @@ import type { SbkBetSlipState } from "./slip";
 import { submittedStateOf } from "./submitted";
 
 const slip = useSbkBetSlipStore.getState;
-const closed = () => slip().closedSelections.map(({ option }) => option.id);
+const getClosedIds = () => slip().closedSelections.map(({ option }) => option.id);
 
-type Offered = { odds?: number; status?: SbkStatus; published?: boolean };
+type Option = { odds?: number; status?: SbkStatus; published?: boolean };
 
-type Event = { status?: string; lists?: string[]; options?: Record<string, Offered> };
+type Event = { status?: string; categoryIds?: string[]; options?: Record<string, Option> };
 
-/** Responds like the service. Category 7 contains all of an event's options, and all other categories fail. */
+/** Responds like the service. Category 7 contains all of an event's options, and requests for others fail. */
 function serveEvents(events: Record<string, Event>) {
   globalThis.fetch = (async (address: string) => {
-    const [, id = "", list] = /events\/(\w+)(?:\/markets\/(\d+))?/.exec(address) ?? [];
-    const { status = "NOTSTARTED", lists = ["7"], options = {} } = events[id] ?? {};
+    const [, id = "", categoryId] = /events\/(\w+)(?:\/markets\/(\d+))?/.exec(address) ?? [];
+    const { status = "NOTSTARTED", categoryIds = ["7"], options = {} } = events[id] ?? {};
     if (!events[id]) return Response.json({ error_codes: ["event_not_found"] }, { status: 404 });
-    if (list && list !== "7") return Response.json({ error_codes: ["closed"] }, { status: 503 });
-    const market_categories = lists.map((each) => ({ id: each, type: "game_lines" }));
-    if (!list) return Response.json({ data: anEvent({ id, status, market_categories }) });
+    if (categoryId && categoryId !== "7") return Response.json({ error_codes: ["closed"] }, { status: 503 });
+    const market_categories = categoryIds.map((category) => ({ id: category, type: "game_lines" }));
+    if (!categoryId) return Response.json({ data: anEvent({ id, status, market_categories }) });
     const markets = Object.entries(options).map(([option, { odds = 2, status: state = "OPENED", published = true }]) =>
       aMarket({
         id: `${option}0`,
@@ -64,16 +64,16 @@ test("a fetch updates prices and closes selections that were withdrawn or whose 
     e3: { options: { 3: { status: "CLOSED" } } },
     e4: { status: "FINISHED" },
     e5: {},
-    e6: { lists: ["9"] },
-    e8: { lists: ["9", "7"], options: { 8: { odds: 1.9 } } },
+    e6: { categoryIds: ["9"] },
+    e8: { categoryIds: ["9", "7"], options: { 8: { odds: 1.9 } } },
   });
   await refetchSlipPrices();
   jest.advanceTimersByTime(500);
   expect(readPrices(slip()).oddsChanges).toEqual({ 1: 2.6, 8: 2.6 });
   expect(Object.values(slip().options).map(({ odds }) => odds)).toEqual([1.9, 2.6, 2.6, 2.6, 2.6, 2.6, 2.6, 1.9]);
-  expect(closed().sort()).toEqual(["2", "3", "4"]);
+  expect(getClosedIds().sort()).toEqual(["2", "3", "4"]);
   await refetchSlipPrices();
-  expect(closed()).toHaveLength(3);
+  expect(getClosedIds()).toHaveLength(3);
 });
 
 test("the slip gets the prices of all pages, whether the page or the selection came first", () => {
@@ -96,5 +96,5 @@ test.each([
   setSlip({ ...slip(), submittedState: submittedStateOf(slip()) });
   serveEvents({ e4: {}, e2: { options: { 2: { odds: 2.6 }, ...moved } }, e3: {} });
   await refetchPricesAfterRejection(new SubmitBetError("Refused", code));
-  expect(closed()).toEqual(expected);
+  expect(getClosedIds()).toEqual(expected);
 });

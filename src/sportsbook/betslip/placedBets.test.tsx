@@ -7,21 +7,21 @@ import { usePollUntilSettled } from "./placedBets";
 
 test("a bet is polled from the end of a game until its leg in it is settled", async () => {
   jest.useFakeTimers();
-  const read = jest.fn();
+  const refetch = jest.fn();
   const withResult = (result: "PENDING" | "WON") =>
     aBet({ events: [aBetEvent("100", result), aBetEvent("200", "PENDING")] });
-  const { rerender } = await renderHook((bet: PlacedBet) => usePollUntilSettled([bet], read), {
+  const { rerender } = await renderHook((bet: PlacedBet) => usePollUntilSettled([bet], refetch), {
     wrapper: inApp(),
     initialProps: withResult("PENDING"),
   });
-  const countReads = async () => {
-    read.mockClear();
+  const countFetches = async () => {
+    refetch.mockClear();
     await act(async () => jest.advanceTimersByTime(60_000));
-    return read.mock.calls.length;
+    return refetch.mock.calls.length;
   };
-  expect(await countReads()).toBe(0);
+  expect(await countFetches()).toBe(0);
   await act(async () => useEventDetailsCache.setState({ eventDetails: { 100: { status: "FINISHED" } } }));
-  expect(await countReads()).toBe(4);
+  expect(await countFetches()).toBe(4);
   await rerender(withResult("WON"));
-  expect(await countReads()).toBe(0);
+  expect(await countFetches()).toBe(0);
 });

@@ -8,7 +8,7 @@ const limit = (amount: number, duration: "DAY" | "WEEK" | "MONTH" | null = null,
   current_state,
 });
 
-test.each<[Partial<StakeInput>, string | undefined]>([
+test.each<[input: Partial<StakeInput>, error: string | undefined]>([
   [{ betStake: 1 }, undefined],
   [{ betStake: 0.99 }, "BELOW_MIN"],
   [{ betStake: 100.3 }, undefined],
@@ -24,7 +24,7 @@ test.each<[Partial<StakeInput>, string | undefined]>([
   expect(validateStakeInput({ betStake: 0, isKivoBucks: false, limits: [], ...wallet, ...input })).toBe(error),
 );
 
-test.each<[Partial<TotalStake>, string[]]>([
+test.each<[total: Partial<TotalStake>, errors: string[]]>([
   [{ totalCashStake: 80.2 + 20.1, limits: [limit(100.3, "DAY")] }, []],
   [{ totalCashStake: 15, totalKivoBucksStake: 5, limits: [limit(100, "DAY", 80), limit(0, "WEEK", 80)] }, []],
   [{ totalCashStake: 15.01, totalKivoBucksStake: 5, limits: [limit(100, "DAY", 80)] }, ["EXCEED_DAILY_WAGER_LIMIT"]],

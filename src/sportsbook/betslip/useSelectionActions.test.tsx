@@ -29,17 +29,17 @@ beforeEach(() => {
   jest.useFakeTimers();
   const productConfig = { settings: { sgp_enabled: true } };
   useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
-  const refusal = { message: "", error_codes: ["conflicting_selections"] };
-  globalThis.fetch = jest.fn(async () => Response.json(refusal, { status: 422 })) as never;
+  const rejection = { message: "", error_codes: ["conflicting_selections"] };
+  globalThis.fetch = jest.fn(async () => Response.json(rejection, { status: 422 })) as never;
 });
 afterEach(() => jest.useRealTimers());
 
 test.each([
   ["Add Selection", "On the slip", false],
   ["Don't Add", "2.00", undefined],
-])('the answer "%s" is followed if selections can\'t be combined', async (answer, button, isComboEnabled) => {
+])('the user can choose "%s" if selections can\'t be combined', async (choice, button, isComboEnabled) => {
   await pressOdds([{ id: "1" }]);
-  await fireEvent.press(screen.getByText(answer));
+  await fireEvent.press(screen.getByText(choice));
   expect(screen.getByText(button)).toBeOnTheScreen();
   expect(useSbkBetSlipStore.getState().selections).toMatchObject({ 1: { isComboEnabled: true } });
   expect(useSbkBetSlipStore.getState().selections[2]?.isComboEnabled).toBe(isComboEnabled);
