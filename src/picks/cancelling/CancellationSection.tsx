@@ -34,9 +34,9 @@ export default function CancellationSection() {
       )}
       <FilterChips
         chips={names.map((name) => ({ key: name, label: name }))}
-        chosen={shown}
-        onChoose={(index) => setShown(names[index])}
-        testIDOf={({ key }) => `outcome-${key}`}
+        selected={shown}
+        onSelect={(index) => setShown(names[index])}
+        getTestID={({ key }) => `outcome-${key}`}
       />
       <Box height={680}>
         <CancellationView outcome={outcomes[shown]} />

@@ -4,46 +4,46 @@ import { holdRequests } from "../../foundation/testing/heldRequests";
 import { changeUser } from "../../session/user/user";
 import { useFavorites } from "./useFavorites";
 
-const { requests, next } = holdRequests();
-const signIn = (sub: string) => act(async () => changeUser({ guest: false, profile: { sub } }));
+const { requests, next: nextRequest } = holdRequests();
+const signIn = (userId: string) => act(async () => changeUser({ guest: false, profile: { sub: userId } }));
 
-async function open() {
+async function renderFavorites() {
   const { result } = await renderHook(useFavorites);
   return {
-    ids: () => result.current.favoritesIds.join(),
-    add: (id: string) => act(async () => void result.current.addFavorite(id)),
-    remove: (id: string) => act(async () => void result.current.removeFavorite(id)),
+    getIds: () => result.current.favoritesIds,
+    add: (playerId: string) => act(async () => void result.current.addFavorite(playerId)),
+    remove: (playerId: string) => act(async () => void result.current.removeFavorite(playerId)),
   };
 }
-type PendingRequest = Awaited<ReturnType<typeof next>>;
+type PendingRequest = Awaited<ReturnType<typeof nextRequest>>;
 const respond = (request: PendingRequest, data: object) => act(() => request.respond({ data }));
 
 test("favourites come from the service's latest response, and never from another user's", async () => {
-  const favorites = await open();
+  const favorites = await renderFavorites();
   await favorites.add("1");
-  expect(requests).toEqual([]); // a guest has none
+  expect(requests).toEqual([]); // guests have no favourites
 
   await signIn("a");
-  const slowRead = await next("graphql");
+  const slowQuery = await nextRequest("graphql");
   await favorites.add("1");
-  const added = await next("graphql");
-  expect(favorites.ids()).toBe("");
-  await respond(added, { addFavoritePlayerForUser: ["7", "1"] });
-  expect(favorites.ids()).toBe("7,1");
-  await respond(await next("graphql"), { getUpcomingFavoritePlayerEventsV2: [] });
-  await respond(slowRead, { getFavoritePlayerIds: ["7"] });
-  expect(favorites.ids()).toBe("7,1");
+  const addition = await nextRequest("graphql");
+  expect(favorites.getIds()).toEqual([]);
+  await respond(addition, { addFavoritePlayerForUser: ["7", "1"] });
+  expect(favorites.getIds()).toEqual(["7", "1"]);
+  await respond(await nextRequest("graphql"), { getUpcomingFavoritePlayerEventsV2: [] });
+  await respond(slowQuery, { getFavoritePlayerIds: ["7"] });
+  expect(favorites.getIds()).toEqual(["7", "1"]);
 
   await favorites.remove("7");
-  await act(async () => (await next("graphql")).respond({ errors: [{ message: "no" }] }));
-  expect(favorites.ids()).toBe("7,1");
+  await act(async () => (await nextRequest("graphql")).respond({ errors: [{ message: "no" }] }));
+  expect(favorites.getIds()).toEqual(["7", "1"]);
 
   await favorites.remove("7");
-  const late = await next("graphql");
+  const removalByFirstUser = await nextRequest("graphql");
   await act(async () => clearUserData());
   await signIn("b");
-  await respond(late, { removeFavoritePlayerForUser: ["1"] });
-  expect(favorites.ids()).toBe("");
-  await respond(await next("graphql"), { getFavoritePlayerIds: ["9"] });
-  expect(favorites.ids()).toBe("9");
+  await respond(removalByFirstUser, { removeFavoritePlayerForUser: ["1"] });
+  expect(favorites.getIds()).toEqual([]);
+  await respond(await nextRequest("graphql"), { getFavoritePlayerIds: ["9"] });
+  expect(favorites.getIds()).toEqual(["9"]);
 });

@@ -27,25 +27,26 @@ export const useFavoritesStore = create<Favorites>(() => noFavorites);
 
 clearWithUser(() => useFavoritesStore.setState(noFavorites));
 
-const neverLoaded = { hasFavorites: false };
+const noLastLobby = { hasFavorites: false };
 
-/** Whether the user's favourites had games the last time. Only then does the lobby reserve space for them. */
-export const useLastLobby = createPersistedStore({ name: "picks-lobby" }, () => neverLoaded);
+/** Whether the user's favourites had games the last time. Only then does the lobby show skeletons for them. */
+export const useLastLobbyStore = createPersistedStore({ name: "picks-lobby" }, () => noLastLobby);
 
-clearWithUser(() => useLastLobby.setState(neverLoaded));
+clearWithUser(() => useLastLobbyStore.setState(noLastLobby));
 
-type Ids = readonly string[] | null | undefined;
+type FavoritesIds = readonly string[] | null | undefined;
 
-let latestRequest = 0;
-let latestCompleted = 0;
+// Requests are numbered, so that a slow response doesn't replace that of a later request.
+let lastRequestNumber = 0;
+let lastStoredNumber = 0;
 
-/** Stores the ids, unless the user has signed out or a later request was answered first. */
-async function store(userId: string, response: Promise<Ids>) {
-  const request = ++latestRequest;
+/** Stores the ids of a response, unless the user has signed out or the response to a later request came first. */
+async function storeIfLatest(userId: string, response: Promise<FavoritesIds>) {
+  const requestNumber = ++lastRequestNumber;
   const isSameUser = watchUser();
   const favoritesIds = await response;
-  if (!favoritesIds || request < latestCompleted || !isSameUser()) return false;
-  latestCompleted = request;
+  if (!favoritesIds || requestNumber < lastStoredNumber || !isSameUser()) return false;
+  lastStoredNumber = requestNumber;
   useFavoritesStore.setState({ favoritesIds, userId });
   return true;
 }
@@ -53,45 +54,50 @@ async function store(userId: string, response: Promise<Ids>) {
 /** Variables that limit the lobby's content to the favourites. */
 export const onlyFavorites = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
-/** Refetches the favourites' upcoming games. The lobby's section also receives the response. */
+/** Refetches the favourites' upcoming games. The lobby's section uses the same query, so it also gets the response. */
 export async function refreshFavoritePlayers() {
   const variables = { ...getLobbyQueryVariables(), ...onlyFavorites };
-  if (variables.skipFavorites) return { isRead: true };
+  if (variables.skipFavorites) return { hasLoaded: true };
   const { data } = await graphqlClient
     .getState()
     .query(GetLobbyContentDocument, variables, { requestPolicy: "network-only" })
     .toPromise();
-  return { isRead: !!data };
+  return { hasLoaded: !!data };
 }
 
-export async function readFavorites(userId: string) {
+/** Fetches the ids of the user's favourites. */
+export async function fetchFavorites(userId: string) {
   const query = graphqlClient
     .getState()
     .query<GetFavoritePlayerIdsQuery>(GetFavoritePlayerIdsDocument, { userId }, { requestPolicy: "network-only" });
-  await store(
+  await storeIfLatest(
     userId,
     query.toPromise().then(({ data }) => data?.getFavoritePlayerIds),
   );
 }
 
 /** Changes the favourites when the service responds, not optimistically, so that a failure leaves them as they are. */
-async function change<Data>(document: TypedDocumentNode, playerId: string, idsIn: (data: Data) => Ids) {
+async function changeFavorites<Data>(
+  document: TypedDocumentNode,
+  playerId: string,
+  getIds: (data: Data) => FavoritesIds,
+) {
   const userId = userIdOf(user.getState());
   if (!userId) return;
   const response = graphqlClient.getState().mutation<Data>(document, { userId, playerId }).toPromise();
-  const ids = response.then(({ data }) => data && idsIn(data));
-  if (await store(userId, ids)) void refreshFavoritePlayers();
+  const ids = response.then(({ data }) => data && getIds(data));
+  if (await storeIfLatest(userId, ids)) void refreshFavoritePlayers();
 }
 
 export const addFavorite = (playerId: string) =>
-  change<AddFavoritePlayerForUserMutation>(
+  changeFavorites<AddFavoritePlayerForUserMutation>(
     AddFavoritePlayerForUserDocument,
     playerId,
     (data) => data.addFavoritePlayerForUser,
   );
 
 export const removeFavorite = (playerId: string) =>
-  change<RemoveFavoritePlayerForUserMutation>(
+  changeFavorites<RemoveFavoritePlayerForUserMutation>(
     RemoveFavoritePlayerForUserDocument,
     playerId,
     (data) => data.removeFavoritePlayerForUser,

@@ -3,22 +3,22 @@ import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
 import { useLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
 import { type LobbyOptions, useLobbyEvents } from "../lobbyContent/useLobbyPlayers";
-import { addFavorite, onlyFavorites, readFavorites, removeFavorite, useFavoritesStore } from "./favorites";
+import { addFavorite, fetchFavorites, onlyFavorites, removeFavorite, useFavoritesStore } from "./favorites";
 
 /** The ids of the user's favourite players, loaded on first use. */
 export function useFavorites() {
   const userId = useSource(user, userIdOf);
   const favoritesIds = useFavoritesStore((state) => state.favoritesIds);
   useEffect(() => {
-    if (userId && useFavoritesStore.getState().userId !== userId) void readFavorites(userId);
+    if (userId && useFavoritesStore.getState().userId !== userId) void fetchFavorites(userId);
   }, [userId]);
   return { favoritesIds, addFavorite, removeFavorite };
 }
 
 /** The favourite players with their upcoming games, refetched after every change of the favourites. */
 export function useFavoritesPlayers(options?: LobbyOptions) {
-  const content = useLobbyQueryVariables();
-  const variables = useMemo(() => ({ ...content, ...onlyFavorites }), [content]);
+  const lobbyVariables = useLobbyQueryVariables();
+  const variables = useMemo(() => ({ ...lobbyVariables, ...onlyFavorites }), [lobbyVariables]);
   const { players, ...response } = useLobbyEvents("getUpcomingFavoritePlayerEventsV2", variables, options);
   return { ...response, favoritePlayers: players };
 }

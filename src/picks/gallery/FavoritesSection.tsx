@@ -58,9 +58,9 @@ function ChosenLeague({ children }: Props) {
     <Box gap="s16">
       <FilterChips
         chips={chips}
-        chosen={league}
-        onChoose={(index) => setLeague(leagues[index] ?? league)}
-        testIDOf={({ key }) => `league-${key}`}
+        selected={league}
+        onSelect={(index) => setLeague(leagues[index] ?? league)}
+        getTestID={({ key }) => `league-${key}`}
       />
       {children(events)}
     </Box>

@@ -15,7 +15,10 @@ function useLeaguesConfigs({ pause = false, requestPolicy = "cache-first" }: Opt
   return useGetAllLeaguesConfigsQuery({ requestPolicy, pause: pause || !isSignedInOrGuest });
 }
 
-/** Returns the leagues available in the user's jurisdiction, in the configured order. Until the response arrives, these are the stored ones. */
+/**
+ * Returns the leagues available in the user's jurisdiction, in the configured order. Until the response arrives, these
+ * are the stored ones.
+ */
 export function useGetOrderedLeagues(pause = false) {
   const [{ data, error, fetching }, refetchLeagues] = useLeaguesConfigs({ pause });
   const storedConfigs = useLeagueConfigsStore((state) => state.leagueConfigs);

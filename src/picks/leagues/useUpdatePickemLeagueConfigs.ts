@@ -8,7 +8,10 @@ import { user } from "../../session/user/user";
 
 const loadSubscribe = async () => (await import("./readLeagueConfigs")).subscribeToLeagueConfigs;
 
-/** Keeps the leagues' configurations up to date while Picks is active. A failed request is repeated on the next return to the app. */
+/**
+ * Keeps the leagues' configurations up to date while Picks is active. A failed request is repeated on the next return
+ * to the app.
+ */
 export function useUpdatePickemLeagueConfigs() {
   const isPicks = useJurisdictionStore(({ product }) => product === Product.Pickem);
   const isSignedInOrGuest = useSource(user, ({ session, guest }) => !!session?.access_token || guest);

@@ -42,8 +42,8 @@ type Options = {
 };
 
 /**
- * Subscribes to the projections and matches of the events in progress. Updates that are missed while offline aren't repeated, so
- * also refetch the events through `useFetchOnReconnect`.
+ * Subscribes to the projections and matches of the events in progress. Updates that are missed while offline aren't
+ * repeated, so also refetch the events through `useFetchOnReconnect`.
  */
 export function useLiveEventsPropsUpdate({ events, onSubscribed }: Options) {
   const isUser = !useSource(user, ({ guest }) => guest);

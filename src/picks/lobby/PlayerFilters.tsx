@@ -13,25 +13,25 @@ import { useGQLRequestPolicy } from "./useLazyQuery";
 /** Filters a league's players by position. Selects the first one by default. */
 export function PlayerPositionsFilters({ league }: { league: string }) {
   const { leagues } = useGetOrderedLeagues();
-  const chosen = usePlayerFiltersStore((state) => state.playerPositionFilter);
+  const selected = usePlayerFiltersStore((state) => state.playerPositionFilter);
   const { setPlayerPositionFilter } = usePlayerFiltersStore((state) => state.actions);
   const positions = getPositionFilters(league, leagues) ?? [];
 
-  const choose = (index: number) => {
+  const select = (index: number) => {
     const { position, positionDescription } = positions[index];
     setPlayerPositionFilter(position ?? "", positionDescription ?? "");
   };
-  const isUndecided = chosen === undefined && positions.length > 0;
+  const needsDefault = selected === undefined && positions.length > 0;
   useEffect(() => {
-    if (isUndecided) choose(0);
+    if (needsDefault) select(0);
   });
 
   return (
     <FilterChips
       chips={positions.map(({ position, label }) => ({ key: position ?? "", label: label ?? "" }))}
-      chosen={chosen}
-      onChoose={choose}
-      testIDOf={() => "chipButton"}
+      selected={selected}
+      onSelect={select}
+      getTestID={() => "chipButton"}
     />
   );
 }
@@ -40,29 +40,29 @@ export function PlayerPositionsFilters({ league }: { league: string }) {
 export function PlayerProjectionsFilters({ events }: { events: readonly { id: string }[] }) {
   const ids = useStableIds(events.map(({ id }) => id));
   const requestPolicy = useGQLRequestPolicy("cache-and-network");
-  const [{ data }, read] = useEventsInfoQuery({ variables: { ids }, pause: true });
-  useFocusEffect(useCallback(() => read({ requestPolicy }), [read, requestPolicy]));
+  const [{ data }, execute] = useEventsInfoQuery({ variables: { ids }, pause: true });
+  useFocusEffect(useCallback(() => execute({ requestPolicy }), [execute, requestPolicy]));
 
-  const known = useLastKnown(data?.getEventsByIdsV2);
-  const projections = useMemo(() => listProjections(known), [known]);
-  const chosen = usePlayerFiltersStore((state) => state.playerProjectionFilter);
+  const eventsWithPlayers = useLastKnown(data?.getEventsByIdsV2);
+  const projections = useMemo(() => listProjections(eventsWithPlayers), [eventsWithPlayers]);
+  const selected = usePlayerFiltersStore((state) => state.playerProjectionFilter);
   const { setPlayerProjectionFilter } = usePlayerFiltersStore((state) => state.actions);
-  const choose = (index: number) => {
+  const select = (index: number) => {
     const { key, label } = projections[index];
     setPlayerProjectionFilter(key ?? "", label ?? "");
   };
-  const isUndecided = projections.length > 0 && !projections.some(({ key }) => key === chosen);
+  const needsDefault = projections.length > 0 && !projections.some(({ key }) => key === selected);
   useEffect(() => {
-    if (isUndecided) choose(0);
+    if (needsDefault) select(0);
   });
 
   if (!projections.length) return null;
   return (
     <FilterChips
       chips={projections.map(({ key, label }) => ({ key: key ?? "", label: label ?? "" }))}
-      chosen={chosen}
-      onChoose={choose}
-      testIDOf={({ key }) => `projectionsChipButton-${key}`}
+      selected={selected}
+      onSelect={select}
+      getTestID={({ key }) => `projectionsChipButton-${key}`}
     />
   );
 }
@@ -71,15 +71,15 @@ type Chip = { key: string; label: string };
 
 type Props = {
   chips: readonly Chip[];
-  chosen: string | undefined;
-  onChoose: (index: number) => void;
-  testIDOf: (chip: Chip) => string;
+  selected: string | undefined;
+  onSelect: (index: number) => void;
+  getTestID: (chip: Chip) => string;
 };
 
-export const FilterChips = ({ chips, chosen, onChoose, testIDOf }: Props) => (
-  <ChipBar items={chips} idOf={({ key }) => key} onChoose={(chip) => onChoose(chips.indexOf(chip))}>
+export const FilterChips = ({ chips, selected, onSelect, getTestID }: Props) => (
+  <ChipBar items={chips} idOf={({ key }) => key} onChoose={(chip) => onSelect(chips.indexOf(chip))}>
     {(chip, choose) => (
-      <ChipButton label={chip.label} active={chip.key === chosen} onPress={choose} testID={testIDOf(chip)} />
+      <ChipButton label={chip.label} active={chip.key === selected} onPress={choose} testID={getTestID(chip)} />
     )}
   </ChipBar>
 );

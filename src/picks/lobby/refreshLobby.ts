@@ -14,21 +14,21 @@ async function refreshSharedContent() {
     .getState()
     .query(GetLobbyContentDocument, getLobbyQueryVariables(), { requestPolicy: "cache-and-network" })
     .toPromise();
-  return { isRead: !!data };
+  return { hasLoaded: !!data };
 }
 
 /** Refetches the content of the lobby's sections, which show the earlier content until then. */
 export async function refreshLobbyContent() {
   const responses = await Promise.all([refreshSharedContent(), refreshFavoritePlayers()]);
-  return { isRead: responses.every(({ isRead }) => isRead) };
+  return { hasLoaded: responses.every(({ hasLoaded }) => hasLoaded) };
 }
 
 /** Refetches the content whenever the lobby gains focus and when the connection returns. */
-export function useFreshLobbyContent() {
+export function useLobbyRefresh() {
   const [hasFailed, setHasFailed] = useState(false);
   const refresh = useCallback(async () => {
-    const { isRead } = await refreshLobbyContent();
-    setHasFailed(!isRead);
+    const { hasLoaded } = await refreshLobbyContent();
+    setHasFailed(!hasLoaded);
   }, []);
   useResumeEffectWithDelay(refresh);
   useFetchOnReconnect(refresh);

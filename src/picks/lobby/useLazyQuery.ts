@@ -6,23 +6,23 @@ import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
 
 /**
- * A query that only runs when `read` or `refresh` is called. The earlier response stays during a new request and after a
+ * A query that only runs when `load` or `refresh` is called. The earlier response stays during a new request and after a
  * failure, which is retried automatically. `variables` must be memoised.
  */
 export function useLazyQuery<Data, Variables extends Record<string, unknown>, Result>(
   document: TypedDocumentNode,
   variables: Variables,
-  /** Selects a field of the response. Its parameter's type determines `Data`. */
-  pick: (data: Data) => Result | null | undefined,
+  /** Selects a field of the response. Annotate its parameter: the type determines `Data`. */
+  selectData: (data: Data) => Result | null | undefined,
 ) {
   const client = useClient();
-  const firstPolicy = useGQLRequestPolicy("cache-and-network");
+  const loadPolicy = useGQLRequestPolicy("cache-and-network");
   const refreshPolicy = useGQLRequestPolicy("network-only");
   const [{ data: response, error, fetching }, execute] = useQuery<Data>({ query: document, variables, pause: true });
-  const data = useLastKnown(response && pick(response));
+  const data = useLastKnown(response && selectData(response));
 
   /** Shows the cached response first, then the service's. */
-  const read = useCallback(() => execute({ requestPolicy: firstPolicy }), [execute, firstPolicy]);
+  const load = useCallback(() => execute({ requestPolicy: loadPolicy }), [execute, loadPolicy]);
   /** Resolves with the response. */
   const refresh = useCallback(
     (requestPolicy = refreshPolicy) => client.query(document, variables, { requestPolicy }).toPromise(),
@@ -31,7 +31,7 @@ export function useLazyQuery<Data, Variables extends Record<string, unknown>, Re
   /** For use after a failure: skips the cache, which may hold the failed response. */
   const retry = useCallback(() => refresh("network-only"), [refresh]);
   useRetries(!!error && !fetching, retry);
-  return { data, error, fetching, read, refresh, retry };
+  return { data, error, fetching, load, refresh, retry };
 }
 
 /** Returns the request policy of the lobby's screens. Guests use the cache, which is never older than five minutes. */

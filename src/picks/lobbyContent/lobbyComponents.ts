@@ -1,7 +1,7 @@
 import type { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { LobbyComponentsSlice } from "../../session/state/stateConfiguration";
 
-/** The lobby's sections by their names in the states' configurations. */
+/** The lobby's sections by their names in the jurisdictions' configurations. */
 export const LobbyComponent = {
   PromoCarousel: "promo_carousel",
   Leagues: "leagues",

@@ -13,13 +13,13 @@ function createVariables(
   items: ReturnType<typeof lobbyItemsSelector>,
   userId: string | undefined,
 ): GetLobbyContentQueryVariables {
-  const isOff = (key: string) => !findEnabledLobbyComponentByOrderingKey(items, key);
+  const isHidden = (key: string) => !findEnabledLobbyComponentByOrderingKey(items, key);
   return {
     userId: userId ?? "guest",
-    skipSharedEntries: isOff(LobbyComponent.PrebuiltLineups),
-    skipTopTen: isOff(LobbyComponent.PopularPlayers),
-    skipTrendingPlayers: isOff(LobbyComponent.TrendingPlayersList),
-    skipFavorites: !userId || isOff(LobbyComponent.FavoritesPlayers),
+    skipSharedEntries: isHidden(LobbyComponent.PrebuiltLineups),
+    skipTopTen: isHidden(LobbyComponent.PopularPlayers),
+    skipTrendingPlayers: isHidden(LobbyComponent.TrendingPlayersList),
+    skipFavorites: !userId || isHidden(LobbyComponent.FavoritesPlayers),
   };
 }
 
@@ -30,6 +30,6 @@ export function useLobbyQueryVariables() {
   return useMemo(() => createVariables(items, userId), [items, userId]);
 }
 
-/** Returns the current variables once, for event handlers. */
+/** Returns the variables outside components. */
 export const getLobbyQueryVariables = () =>
   createVariables(lobbyItemsSelector(useJurisdictionStore.getState()), userIdOf(user.getState()));

@@ -7,6 +7,7 @@ import { type GetLobbyContentQueryVariables, useGetLobbyContentQuery } from "../
 import { useUpdatePlayerStoreWithNewData } from "../liveProjections/liveProjections";
 import { useLobbyQueryVariables } from "./lobbyQueryVariables";
 
+/** Returns the trending players and their events. */
 export function useLobbyPlayers(options?: LobbyOptions) {
   const content = useLobbyEvents("getUpcomingLobbyEventsV2", useLobbyQueryVariables(), options);
   const { events: trendingPlayersEvents, players, fetching, hasNoData, execute: refetchLobbyPlayers } = content;
@@ -24,12 +25,12 @@ export type LobbyOptions = { requestPolicy?: RequestPolicy };
 
 type EventList = "getTopTenPlayersData" | "getUpcomingLobbyEventsV2" | "getUpcomingFavoritePlayerEventsV2";
 
-/** One list of the lobby's content and its players. A response without changes causes no render. */
+/** Returns one of the lobby's lists of events, and its players. A response without changes causes no render. */
 export function useLobbyEvents(name: EventList, variables: GetLobbyContentQueryVariables, options?: LobbyOptions) {
   const [{ data, fetching }, execute] = useGetLobbyContentQuery({ ...options, variables });
-  const read = useLastKnown(data?.[name], variables.userId);
-  useUpdatePlayerStoreWithNewData(read);
-  const events = useStableData(read);
+  const latestEvents = useLastKnown(data?.[name], variables.userId);
+  useUpdatePlayerStoreWithNewData(latestEvents);
+  const events = useStableData(latestEvents);
   const players = useStableData(useMemo(() => generateLobbyPlayerCards(events), [events]));
   return { events, players, fetching: fetching && !events, hasNoData: players.length === 0, execute };
 }

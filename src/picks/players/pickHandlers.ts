@@ -29,8 +29,8 @@ export function getPlayerCardData({ player, event, analyticsTag }: ListedPlayer)
 const isSameProjection = (one: Projection, other: Projection) => one.name === other.name && one.type === other.type;
 
 /**
- * Creates the handlers of the More and Less buttons. If the slip holds another projection of the player, the user confirms
- * replacing it.
+ * Creates the handlers of the More and Less buttons. If the slip holds another projection of the player, the user
+ * confirms replacing it.
  */
 export const createPickHandlers = (
   listedPlayer: ListedPlayer,

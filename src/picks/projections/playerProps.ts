@@ -11,8 +11,8 @@ export type PlayerProjections = {
 };
 
 /**
- * `playerMarkets` and `eventIds` are mutated in place: copying them twenty times a second on a busy evening makes scrolling
- * stutter. So select single players from them, not the whole records.
+ * `playerMarkets` and `eventIds` are mutated in place: copying them twenty times a second on a busy evening makes
+ * scrolling stutter. So select single players from them, not the whole records.
  */
 type PlayerProps = {
   playerMarkets: Record<string, Projection[]>;

@@ -23,7 +23,10 @@ function keepNewerPushes(fetched: Projection[], stored: Projection[], requestTim
   ];
 }
 
-/** Replaces equal projections by the stored objects. If all are equal, returns the stored array, so that no component renders. */
+/**
+ * Replaces equal projections by the stored objects. If all are equal, returns the stored array, so that no component
+ * renders.
+ */
 function reuseUnchanged(projections: Projection[], stored: Projection[]) {
   const reused = projections.map((projection) => stored.find((known) => isEqual(known, projection)) ?? projection);
   const isUnchanged =

@@ -21,8 +21,8 @@ export function createCandidate(player: LobbyPlayer): Candidate {
 }
 
 /**
- * Rates a fuzzy match from 0 to 1: a word of the key must start with the first typed letter, followed by the other letters
- * in order. The closer they are together, the higher the rating.
+ * Rates a fuzzy match from 0 to 1: a word of the key must start with the first typed letter, followed by the other
+ * letters in order. The closer they are together, the higher the rating.
  */
 function getCloseness(key: string, typed: string) {
   const start = key.indexOf(typed.charAt(0));

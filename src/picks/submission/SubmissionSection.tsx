@@ -59,9 +59,9 @@ export default function SubmissionSection() {
     <Box gap="s16">
       <FilterChips
         chips={names.map((name) => ({ key: name, label: name }))}
-        chosen={shown}
-        onChoose={(index) => setShown(names[index])}
-        testIDOf={({ key }) => `outcome-${key}`}
+        selected={shown}
+        onSelect={(index) => setShown(names[index])}
+        getTestID={({ key }) => `outcome-${key}`}
       />
       <Box height={680}>
         <SubmissionOutcome outcome={outcomes[shown]()} />

@@ -34,11 +34,11 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...opera
     variables,
     ({ getEventByIdV2 }: EventInfoWithPlayersQuery) => getEventByIdV2,
   );
-  const { data, error, fetching, read, retry } = query;
+  const { data, error, fetching, load, retry } = query;
   // biome-ignore lint/correctness/useExhaustiveDependencies: if the game has changed, its players may have too
   useEffect(() => {
-    if (isOpen) read();
-  }, [isOpen, game, read]);
+    if (isOpen) load();
+  }, [isOpen, game, load]);
   useUpdatePlayerStoreWithNewData(toEventList(data));
 
   // UFC's fights come with their fighters.

@@ -17,12 +17,12 @@ const POLL_INTERVAL_MS = 30_000;
 /** A league's upcoming events. Only fights include their players. */
 export function useEventsData(league: League) {
   const variables = useMemo(() => ({ league, withPlayers: isUFC(league) }), [league]);
-  const { fetching, read, ...query } = useLazyQuery(
+  const { fetching, load, ...query } = useLazyQuery(
     UpcomingEventsConditionalWithPlayersDocument,
     variables,
     ({ getUpcomingEventsV2 }: UpcomingEventsConditionalWithPlayersQuery) => getUpcomingEventsV2,
   );
-  return { ...query, loading: fetching, execute: read };
+  return { ...query, loading: fetching, execute: load };
 }
 
 /** Returns the league's sorted events, polls them, and subscribes to the projections of live ones. */

@@ -73,8 +73,8 @@ function useEventsWithPlayers(sortedEvents: EventV2[]) {
     variables,
     ({ getEventsByIdsV2 }: EventsInfoQuery) => getEventsByIdsV2,
   );
-  const { data, read, refresh } = query;
-  useResumeEffect(useCallback(() => read(), [read]));
+  const { data, load, refresh } = query;
+  useResumeEffect(useCallback(() => load(), [load]));
   useFetchOnReconnect(refresh);
   useUpdatePlayerStoreWithNewData(data);
   const events = useMemo(() => data && [...data].sort(sortEvents), [data]);

@@ -10,8 +10,8 @@ import { allPlayerPropsSelector, type PlayerProjections, usePlayerProjections } 
 import { playersUtils } from "./listItems";
 
 /**
- * Returns the players with a position, event by event. "All" selects every position. If the league has positions, there are no
- * players until one is selected.
+ * Returns the players with a position, event by event. "All" selects every position. If the league has positions, there
+ * are no players until one is selected.
  */
 export function listByPosition(
   events: readonly EventV2[],
@@ -43,7 +43,8 @@ function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefi
 }
 
 /**
- * Creates a selector for the players whose projection can be picked. It returns the same array until a player is added or removed.
+ * Creates a selector for the players whose projection can be picked. It returns the same array until a player is added
+ * or removed.
  */
 export function createActivePlayersSelector(players: LobbyPlayer[], statistic: string | undefined) {
   let lastState: PlayerProjections | undefined;

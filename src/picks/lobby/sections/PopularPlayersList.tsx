@@ -18,7 +18,10 @@ const { gray3, gray8 } = designSystem.colors;
 
 type Rank = { isFirst: boolean; hasTwoDigits: boolean; position: number };
 
-const rankAt = (index: number): Rank => ({ isFirst: index === 0, hasTwoDigits: index > 8, position: index + 1 });
+const getRank = (index: number): Rank => {
+  const position = index + 1;
+  return { isFirst: position === 1, hasTwoDigits: position >= 10, position };
+};
 
 /** A player's rank in outlined digits, over the left edge of the picture. */
 export const PopularPlayerNumber = ({ isFirst, hasTwoDigits, position }: Rank) => (
@@ -45,7 +48,7 @@ const styles = StyleSheet.create({ overlay: { ...StyleSheet.absoluteFill, pointe
 const FIRST_TOP10_CARD_SIZE = 80;
 const TOP10_CARD_SIZE = 88;
 
-const widthAt = ({ isFirst }: Rank) => (isFirst ? FIRST_TOP10_CARD_SIZE : TOP10_CARD_SIZE);
+const getCardWidth = ({ isFirst }: Rank) => (isFirst ? FIRST_TOP10_CARD_SIZE : TOP10_CARD_SIZE);
 
 type Props = Rank & { player: LobbyPlayer } & Pick<Required<PickOperations>, "openPlayerPickModal">;
 
@@ -57,14 +60,13 @@ export const PopularPlayer = memo(function PopularPlayer({ player, openPlayerPic
     player,
     analyticsTag: AnalyticsEvent.POPULAR_PLAYERS,
   });
-  const open =
-    card &&
-    (() => {
-      openPlayerPickModal(card);
-      KivoAnalytics.trackEvent(AnalyticsEvent.POPULAR_PLAYERS_OPEN_CARD);
-    });
+  const openCard = () => {
+    if (!card) return;
+    openPlayerPickModal(card);
+    KivoAnalytics.trackEvent(AnalyticsEvent.POPULAR_PLAYERS_OPEN_CARD);
+  };
   return (
-    <PortraitButton width={widthAt(rank)} onPress={open}>
+    <PortraitButton width={getCardWidth(rank)} onPress={card && openCard}>
       <PlayerPortrait player={player} nameColor="white" />
       <PopularPlayerNumber {...rank} />
     </PortraitButton>
@@ -72,7 +74,7 @@ export const PopularPlayer = memo(function PopularPlayer({ player, openPlayerPic
 });
 
 export const PopularPlayersSkeleton = (rank: Rank) => (
-  <Box width={widthAt(rank)} alignItems="flex-end">
+  <Box width={getCardWidth(rank)} alignItems="flex-end">
     <PortraitSkeleton />
     <PopularPlayerNumber {...rank} />
   </Box>
@@ -83,16 +85,16 @@ export function PopularPlayersList({ title }: { title: string }) {
   const { openPlayerPickModal } = usePickSelection();
   if (!fetching && hasNoData) return null;
   return (
-    <PortraitList title={title} isWaiting={fetching} showsIndicator={showScrollIndicator} testID="topPicksFlatList">
+    <PortraitList title={title} isLoading={fetching} showsIndicator={showScrollIndicator} testID="topPicksFlatList">
       {fetching
         ? skeletonIndexes.map((skeletonIndex) => (
-            <PopularPlayersSkeleton key={skeletonIndex} {...rankAt(skeletonIndex)} />
+            <PopularPlayersSkeleton key={skeletonIndex} {...getRank(skeletonIndex)} />
           ))
         : popularPlayers.map((player, index) => (
             <PopularPlayer
               key={`${player.event?.id}-${player.id}`}
               player={player}
-              {...rankAt(index)}
+              {...getRank(index)}
               openPlayerPickModal={openPlayerPickModal}
             />
           ))}

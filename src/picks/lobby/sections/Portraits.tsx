@@ -13,7 +13,7 @@ import type { LobbyPlayer } from "../../events/players";
 import { usePlayerPicture } from "../../leagues/playerPicture";
 import { SectionTitle } from "./SectionTitle";
 
-const WIDTH = 72;
+const PORTRAIT_WIDTH = 72;
 
 type PlayerPortraitProps = { player: LobbyPlayer; nameColor: ThemeColor };
 
@@ -21,7 +21,7 @@ export function PlayerPortrait({ player, nameColor }: PlayerPortraitProps) {
   const { team, event } = player;
   const picture = usePlayerPicture(player, event?.league ?? team?.league ?? player.league, team);
   return (
-    <Box width={WIDTH} rowGap="s8">
+    <Box width={PORTRAIT_WIDTH} rowGap="s8">
       <PlayerProfileImage {...picture} imageVariant="extra-large" bgColor="gray5" />
       <Text variant="titleSmall" color={nameColor} textAlign="center" numberOfLines={1}>
         {player.lastName}
@@ -31,8 +31,8 @@ export function PlayerPortrait({ player, nameColor }: PlayerPortraitProps) {
 }
 
 export const PortraitSkeleton = () => (
-  <Box width={WIDTH} height={148} alignItems="center">
-    <LoadingSkeleton width={WIDTH} height={102} borderRadius="r16" />
+  <Box width={PORTRAIT_WIDTH} height={148} alignItems="center">
+    <LoadingSkeleton width={PORTRAIT_WIDTH} height={102} borderRadius="r16" />
     <LoadingSkeleton width={56} height={12} borderRadius="r4" marginTop="s10" />
     <LoadingSkeleton width={40} height={12} borderRadius="r4" marginTop="s6" />
   </Box>
@@ -40,7 +40,7 @@ export const PortraitSkeleton = () => (
 
 type PortraitButtonProps = PropsWithChildren<{
   width?: number;
-  /** Undefined if there is nothing to open. */
+  /** Undefined if there is nothing to open, which disables the button. */
   onPress?: () => void;
 }>;
 
@@ -57,21 +57,22 @@ export const PortraitButton = ({ width, onPress, children }: PortraitButtonProps
   </Box>
 );
 
-/** One index for each skeleton. */
+/** One index for each skeleton: 0, 1, 2 … */
 export const skeletonIndexes = Array.from({ length: isWeb ? 10 : 5 }, (_, index) => index);
 
 type PortraitListProps = PropsWithChildren<{
   title: string;
   /** Whether the children are skeletons. */
-  isWaiting: boolean;
+  isLoading: boolean;
   gap?: number;
   showsIndicator?: boolean;
   testID?: string;
 }>;
 
+/** A section with a horizontal list of players. */
 export const PortraitList = ({
   title,
-  isWaiting,
+  isLoading,
   gap,
   showsIndicator = false,
   testID,
@@ -87,7 +88,7 @@ export const PortraitList = ({
       style={styles.list}
       contentContainerStyle={[styles.content, { gap }]}
     >
-      <ProgressiveContent key={isWaiting ? "places" : "players"} first={5}>
+      <ProgressiveContent key={isLoading ? "skeletons" : "players"} first={5}>
         {children}
       </ProgressiveContent>
     </ScrollView>

@@ -9,7 +9,7 @@ import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { usePickSelection } from "../../slip/usePickSelection";
 import { SectionTitle } from "./SectionTitle";
 
-const skeletons = [0, 1, 2, 3, 4];
+const skeletonIndexes = [0, 1, 2, 3, 4];
 
 export function TrendingPlayers({ title }: { title: string }) {
   const { trendingPlayers, trendingPlayersEvents, fetching, hasNoData } = useLobbyPlayers();
@@ -24,7 +24,7 @@ export function TrendingPlayers({ title }: { title: string }) {
       <Box paddingHorizontal="s16">
         <Columns>
           {fetching
-            ? skeletons.map((index) => (
+            ? skeletonIndexes.map((index) => (
                 <Box key={index}>
                   {index >= columns ? <LineSeparator style={common.separator} /> : null}
                   <PlayerRowSkeleton />

@@ -59,7 +59,10 @@ type Props = {
   close: () => void;
 };
 
-/** Overlays the content with the favourite star and, once the content's own player name has scrolled away, a bar with the name. */
+/**
+ * Overlays the content with the favourite star and, once the content's own player name has scrolled away, a bar with
+ * the name.
+ */
 export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: Props) {
   const { t } = useTranslation("common");
   const isSignedIn = !useSource(user, ({ guest }) => guest);

@@ -27,8 +27,8 @@ function calculateTileButtonWidth({ isAllowed, isOtherAllowed, hasSwapButton, co
 type Slot = { width: number; isSwapButton: boolean };
 
 /**
- * Divides the width between More and Less. If only one of them can be picked, it takes the whole width, or shares it with a
- * button that swaps to another projection with the same value.
+ * Divides the width between More and Less. If only one of them can be picked, it takes the whole width, or shares it
+ * with a button that swaps to another projection with the same value.
  */
 export function layOutTileButtons(
   allowedOutcomes: Projection["allowedOptions"] | undefined,

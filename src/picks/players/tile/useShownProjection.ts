@@ -6,7 +6,10 @@ import type { ValueGroup } from "../PlayerTilePickButtons";
 /** The value to beat. Regular projections have no other value, or 0. */
 const getValue = ({ value, nonRegularValue }: Projection) => nonRegularValue || value || 0;
 
-/** Groups a statistic's projections by value, in ascending order. The section of special projections contains only those. */
+/**
+ * Groups a statistic's projections by value, in ascending order. The section of special projections contains only
+ * those.
+ */
 function groupByValue(projections: readonly Projection[], statistic: string | undefined, section: ProjectionType) {
   const isInSection = ({ type }: Projection) => section !== ProjectionType.Special || type === section;
   const sorted = projections
