@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { useIsOpen } from "../design/disclosure/rowMemory";
+import { useRememberedOpen } from "../design/disclosure/rowMemory";
 import { Box } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 import { copyText } from "../device/clipboard/clipboard";
@@ -12,7 +12,7 @@ const MAX_COLLAPSED_LENGTH = 300;
 
 /** A long text, collapsed at first. A press copies all of it. */
 export function TextCollapsable({ text }: { text: string }) {
-  const [isOpen, setIsOpen] = useIsOpen("details");
+  const [isOpen, setIsOpen] = useRememberedOpen("details");
   const isCut = !isOpen && text.length > MAX_COLLAPSED_LENGTH;
   const copy = () =>
     copyText(text).catch((error) => logger.warn("[Developer]", "The clipboard takes no log entry", error));

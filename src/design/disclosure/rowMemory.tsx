@@ -16,7 +16,7 @@ export function RememberedRow({ row, memory, children }: Props) {
 }
 
 /** Like `useState`, but inside a `RememberedRow` the value lasts as long as the list. */
-export function useIsOpen(part: string, isInitiallyOpen = false) {
+export function useRememberedOpen(part: string, isInitiallyOpen = false) {
   const { row, memory } = use(RowContext);
   const key = `${row} ${part}`;
   const [current, setCurrent] = useState({ key, isOpen: memory?.get(key) ?? isInitiallyOpen });

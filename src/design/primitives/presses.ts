@@ -29,17 +29,20 @@ export function useTrackMovedRows(rows: unknown) {
  */
 const isFromPointer = ({ nativeEvent }: GestureResponderEvent) => "detail" in nativeEvent && nativeEvent.detail !== 0;
 
+type DeliberatePress<Content> = {
+  /** Must change whenever the content does. */
+  contentKey: string;
+  /** Returns what the user sees. Called when the finger comes down. */
+  readContent: () => Content;
+  handlePress: (content: Content) => void;
+};
+
 /**
  * Returns props for an element whose content can be replaced under the finger, as in a recycling list. A press counts
  * only if the content was visible for a moment before the finger came down and is still there when it lifts.
- * `handlePress` receives what `readContent` returned when the finger came down: what the user saw.
+ * `handlePress` receives what the user saw: the content at the moment when the finger came down.
  */
-export function useDeliberatePress<Content>(
-  /** Changes with the content. */
-  contentKey: string,
-  readContent: () => Content,
-  handlePress: (content: Content) => void,
-) {
+export function useDeliberatePress<Content>({ contentKey, readContent, handlePress }: DeliberatePress<Content>) {
   const shown = useRef({ contentKey, since: Number.NEGATIVE_INFINITY });
   const pressStart = useRef<{ contentKey: string; content: Content } | "too early">(undefined);
   // A layout effect runs before the new content can be pressed.

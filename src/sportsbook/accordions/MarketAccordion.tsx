@@ -1,6 +1,6 @@
 import { memo } from "react";
 import { Accordion } from "../../design/disclosure/Accordion";
-import { useIsOpen } from "../../design/disclosure/rowMemory";
+import { useRememberedOpen } from "../../design/disclosure/rowMemory";
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import type { SbkEvent } from "../../sports/sportsbook/events";
@@ -26,7 +26,7 @@ type SectionProps = {
 /** A market that opens and closes. A closed one renders no buttons. */
 export function MarketSection({ event, markets, layout, isExpanded, showDescription, testID }: SectionProps) {
   const [{ market_type: marketType, description }] = markets;
-  const [isOpen, setIsOpen] = useIsOpen("market", isExpanded);
+  const [isOpen, setIsOpen] = useRememberedOpen("market", isExpanded);
   const name = useMarketName({ sportName: event.sport.name, event, marketType, fallback: description });
   return (
     <Accordion
@@ -55,10 +55,16 @@ export function MarketSection({ event, markets, layout, isExpanded, showDescript
 
 const noMarkets: SbkMarket[] = [];
 
-type AccordionProps = { marketCategory: SbkMarketGroup; event: SbkEvent; isExpanded: boolean; testID?: string };
+type AccordionProps = {
+  /** All markets of one type. */
+  marketCategory: SbkMarketGroup;
+  event: SbkEvent;
+  isExpanded: boolean;
+  testID?: string;
+};
 
 /** A `MarketSection` for the offered markets of one type. Renders nothing if there are none. */
 export const MarketAccordion = memo(function MarketAccordion({ marketCategory, ...section }: AccordionProps) {
-  const [main, ...others] = usePublishedMarkets(marketCategory.markets ?? noMarkets);
-  return main ? <MarketSection {...section} markets={[main, ...others]} layout={marketCategory.layout} /> : null;
+  const [first, ...others] = usePublishedMarkets(marketCategory.markets ?? noMarkets);
+  return first ? <MarketSection {...section} markets={[first, ...others]} layout={marketCategory.layout} /> : null;
 });

@@ -22,21 +22,24 @@ test.each<[sport: string, code: string, selections: number | undefined, title: s
   ["Ice Hockey", "PERIOD_GOAL_HANDICAP", 2, "Spread - 2nd period", /Chicago 2nd Period at \+3\.5/],
   ["Basketball", "PERIOD_POINT_HANDICAP", 2, "Spread - 2Q", /Chicago 2nd Quarter at \+3\.5/],
 ])(
-  "%s, %s with %s selections is explained with its rule and examples",
+  "the info button explains the bet: %s, %s with %s selections",
   async (sport, code, selections, title, explanation) => {
     const marketType = { code, params: { selections, half: 2, period: 2 } };
     await renderWithAlerts(
       <MarketEducationalTouchpoint marketType={marketType} event={anEvent({ sport: { id: "", name: sport } })} />,
     );
     await userEvent.press(screen.getByRole("button", { name: `More info: ${title}` }));
-    const shown = showInfoSheet.mock.lastCall[0];
-    expect(shown).toMatchObject({ title, buttonLabel: "Got It" });
-    await renderWithAlerts(shown.description);
+    const infoSheet = showInfoSheet.mock.lastCall[0];
+    expect(infoSheet).toMatchObject({ title, buttonLabel: "Got It" });
+    await renderWithAlerts(infoSheet.description);
     expect(screen.root).toHaveTextContent(explanation);
   },
 );
 
-test.each(["RESULT", "HALF_POINT_HANDICAP_TIE", "POINT_HANDICAP_EXC_OT"])("%s has no explanation", async (code) => {
-  await renderWithAlerts(<MarketEducationalTouchpoint marketType={{ code }} event={anEvent()} />);
-  expect(screen.queryByRole("button")).toBeNull();
-});
+test.each(["RESULT", "HALF_POINT_HANDICAP_TIE", "POINT_HANDICAP_EXC_OT"])(
+  "the market %s has no info button",
+  async (code) => {
+    await renderWithAlerts(<MarketEducationalTouchpoint marketType={{ code }} event={anEvent()} />);
+    expect(screen.queryByRole("button")).toBeNull();
+  },
+);

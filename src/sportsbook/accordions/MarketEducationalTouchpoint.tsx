@@ -86,10 +86,11 @@ const periodTypes: Record<string, string> = { american_football: "quarter", bask
 
 const getPeriodType = (sport: SbkEvent["sport"]) => periodTypes[getSportKey(sport) ?? ""] ?? "period";
 
+/** The codes of bets on a game's handicap. */
 const spreads = ["POINT_HANDICAP", "GOAL_HANDICAP", "RUN_HANDICAP"];
 const periodSpreads = spreads.map((spread) => `PERIOD_${spread}`);
 
-/** Explains spread bets. Returns `null` for other markets. */
+/** Returns the explanation of a spread bet, or `null` for other markets. */
 export function useCustomEducationalTouchpoint(sport: SbkEvent["sport"], { code, params }: SbkMarketType) {
   if (code === "HALF_POINT_HANDICAP") return <HalfEducationalTouchpoint />;
   if (periodSpreads.includes(code)) return <PeriodHandicapEducationalTouchpoint periodType={getPeriodType(sport)} />;
@@ -97,9 +98,9 @@ export function useCustomEducationalTouchpoint(sport: SbkEvent["sport"], { code,
   return params?.selections === 3 ? <MatchThreeWayEducationalTouchpoint /> : <MatchHandicapEducationalTouchpoint />;
 }
 
-type IconProps = { infoSheetProps: Pick<InfoSheetOptions, "title" | "description">; iconSize: number };
+type InfoButtonProps = { infoSheetProps: Pick<InfoSheetOptions, "title" | "description">; iconSize: number };
 
-function EducationalTouchpoint({ infoSheetProps, iconSize }: IconProps) {
+function EducationalTouchpoint({ infoSheetProps, iconSize }: InfoButtonProps) {
   const { t } = useTranslation("bets");
   const { showInfoSheet } = useAlerts();
   return (
@@ -120,10 +121,10 @@ type Props = { marketType: SbkMarketType; event: SbkEvent };
 export function MarketEducationalTouchpoint({ marketType, event }: Props) {
   const { code, params } = marketType;
   const title = useMarketName({ sportName: event.sport.name, marketType, event, fallback: code });
-  const text = textForCode(`educational_touchpoint:sbk_markets.${getSportKey(event.sport)}.${code}`, {
+  const plainText = textForCode(`educational_touchpoint:sbk_markets.${getSportKey(event.sport)}.${code}`, {
     ...params,
     defaultValue: "",
   });
-  const description = useCustomEducationalTouchpoint(event.sport, marketType) ?? text;
+  const description = useCustomEducationalTouchpoint(event.sport, marketType) ?? plainText;
   return description ? <EducationalTouchpoint infoSheetProps={{ title, description }} iconSize={22} /> : null;
 }

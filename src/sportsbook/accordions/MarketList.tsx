@@ -30,7 +30,7 @@ export type MarketListProps<Item> = {
   /** Unique within the page. */
   tabKey: string;
   items: readonly Item[];
-  /** Also the key under which the list stores which parts of the item's row are open. */
+  /** The list also uses this key to remember which parts of the item's row are open. */
   keyExtractor: (item: Item) => string;
   getItemType?: (item: Item) => string;
   renderItem: (item: Item, index: number) => ReactElement;

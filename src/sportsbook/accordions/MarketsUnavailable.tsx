@@ -11,7 +11,7 @@ const LOWER_BARS_HEIGHT = 120;
 type Props = {
   title?: string;
   description: string;
-  /** The height of everything else above the list. */
+  /** The height of what is above the list, without the navigation bar. */
   offHeight?: number;
   paddingHorizontal?: number;
 };

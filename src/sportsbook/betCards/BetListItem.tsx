@@ -27,7 +27,7 @@ type IconProps = {
 export function BetListIcon({ odds, previousOdds, isSuspended = false }: IconProps) {
   const hasOddsChanged = previousOdds !== undefined && previousOdds !== odds;
   return (
-    <View style={[styles.icon, isSuspended ? styles.padlock : styles.spot]}>
+    <View style={[styles.icon, isSuspended ? styles.padlock : styles.dot]}>
       {isSuspended ? (
         <PadlockIcon role="img" aria-label="Suspended" />
       ) : hasOddsChanged ? (
@@ -40,6 +40,10 @@ export function BetListIcon({ odds, previousOdds, isSuspended = false }: IconPro
     </View>
   );
 }
+
+/** In points from the start of the line: where it stops above the icon, and where it continues below it. */
+const lineAroundDot = { stop: 16, continue: 32 };
+const lineAroundPadlock = { stop: 12, continue: 36 };
 
 type Props = LegPosition & {
   /** A `BetListIcon`. */
@@ -63,7 +67,11 @@ export function BetListItem({
   marketName,
   endComponent,
 }: Props) {
-  const top = isFirstLeg ? 4 : 0;
+  const line = isSuspended ? lineAroundPadlock : lineAroundDot;
+  const lineTop = isFirstLeg ? 4 : 0;
+  // Reaches into the row of the event's next leg, or ends before the next event's logos.
+  const lineBottom = isLastLeg ? 4 : -4;
+  const endsAtIcon = isLastLeg && isLastEvent;
   return (
     <Row
       alignItems="center"
@@ -72,10 +80,8 @@ export function BetListItem({
       paddingBottom={isLastLeg ? "s20" : "s0"}
       paddingLeft="s32"
     >
-      <View style={[styles.line, { top, height: isSuspended ? 12 : 16 }]} />
-      {isLastLeg && isLastEvent ? null : (
-        <View style={[styles.line, { top: top + (isSuspended ? 36 : 32), bottom: isLastLeg ? 4 : -4 }]} />
-      )}
+      <View style={[styles.line, { top: lineTop, height: line.stop }]} />
+      {endsAtIcon ? null : <View style={[styles.line, { top: lineTop + line.continue, bottom: lineBottom }]} />}
       {icon}
       <Box flex={1}>
         <Text variant="titleMedium" color={isExcluded ? "gray4" : "gray1"} testID="optionName">
@@ -93,6 +99,6 @@ export function BetListItem({
 const styles = StyleSheet.create({
   line: { position: "absolute", left: 10, width: 2, borderRadius: 1, backgroundColor: designSystem.colors.gray6 },
   icon: { position: "absolute", width: 16, height: 16 },
-  spot: { top: 20, left: 7 },
+  dot: { top: 20, left: 7 },
   padlock: { top: 16, left: 4 },
 });

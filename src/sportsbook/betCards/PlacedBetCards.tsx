@@ -103,7 +103,7 @@ export function ComboSbkBetCard(props: PlacedBetCardProps) {
   );
 }
 
-function ScriptCard({ event, ...props }: PlacedBetCardProps & { event: PlacedBetEvent }) {
+function SameGameCard({ event, ...props }: PlacedBetCardProps & { event: PlacedBetEvent }) {
   const { t } = useTranslation("bets");
   const { bet } = props;
   return (
@@ -118,8 +118,8 @@ function ScriptCard({ event, ...props }: PlacedBetCardProps & { event: PlacedBet
   );
 }
 
-/** The card of a combination within one event. */
+/** The card of a same-game combination, which the service calls "SCRIPT". */
 export function ScriptSbkBetCard(props: PlacedBetCardProps) {
   const [event] = props.bet.events;
-  return event ? <ScriptCard {...props} event={event} /> : null;
+  return event ? <SameGameCard {...props} event={event} /> : null;
 }

@@ -11,9 +11,12 @@ type Odds = Pick<PlacedBet, "is_kivo_bucks" | "requested_odds" | "current_odds">
 /** Returns the current odds, and the odds at placement if they were different. */
 export function getMultiplier({ is_kivo_bucks, requested_odds, current_odds }: Odds) {
   // The stake of a Kivo Bucks bet isn't paid back. `current_odds` takes that into account, `requested_odds` doesn't.
-  const requested = is_kivo_bucks ? roundToTwoDecimals(requested_odds - 1) : requested_odds;
-  const isSame = is_kivo_bucks ? requested === roundToTwoDecimals(current_odds) : requested === current_odds;
-  return { multiplier: current_odds, strikeThroughMultiplier: isSame ? 0 : requested };
+  const oddsAtPlacement = is_kivo_bucks ? roundToTwoDecimals(requested_odds - 1) : requested_odds;
+  const currentOdds = is_kivo_bucks ? roundToTwoDecimals(current_odds) : current_odds;
+  return {
+    multiplier: current_odds,
+    strikeThroughMultiplier: currentOdds === oddsAtPlacement ? 0 : oddsAtPlacement,
+  };
 }
 
 export function useSharedBetSummaryProps(bet: PlacedBet): BetSummaryProps {

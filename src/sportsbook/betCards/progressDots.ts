@@ -3,14 +3,15 @@ export const DotStatus = { Open: "open", Won: "won", Lost: "lost", Voided: "void
 
 export type DotStatus = (typeof DotStatus)[keyof typeof DotStatus];
 
-const settled: Record<string, DotStatus> = {
+const dotBySettledResult: Record<string, DotStatus> = {
   WON: DotStatus.Won,
   LOST: DotStatus.Lost,
   PUSHED: DotStatus.Voided,
   CANCELLED: DotStatus.Voided,
 };
 
-const mapSelectionResultToDotStatus = (result: string | undefined) => settled[result ?? ""] ?? DotStatus.Open;
+const mapSelectionResultToDotStatus = (result: string | undefined) =>
+  dotBySettledResult[result ?? ""] ?? DotStatus.Open;
 
 type Bet = { events: { selections: { result?: string }[] }[]; has_been_cashed_out?: boolean };
 
@@ -22,8 +23,10 @@ export function getProgressDots({ events, has_been_cashed_out }: Bet): DotStatus
   const results = events.flatMap(({ selections }) => selections.map(({ result }) => result));
   if (results.length < 2) return [];
   if (has_been_cashed_out) {
+    // Legs without a result were still open, so the cash-out has voided them.
     return results.map((result) => (result ? mapSelectionResultToDotStatus(result) : DotStatus.Voided));
   }
+  const dots = results.map(mapSelectionResultToDotStatus);
   const isOpen = (dot: DotStatus) => dot === DotStatus.Open;
-  return results.map(mapSelectionResultToDotStatus).sort((one, other) => Number(isOpen(one)) - Number(isOpen(other)));
+  return [...dots.filter((dot) => !isOpen(dot)), ...dots.filter(isOpen)];
 }

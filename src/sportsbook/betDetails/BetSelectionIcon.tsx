@@ -11,37 +11,38 @@ type Space = keyof Theme["spacing"];
 /** Large on the bet's screen, small in the shared picture. */
 export type BetSelectionVariant = "s" | "l";
 
+/** The space around a leg's texts and icon, and the pieces of the line that connects the legs. */
 type Measures = {
   /** The height of the line above an icon. */
-  stubHeight: number;
+  lineAboveIcon: number;
   /** The position and height of the line to the next event. */
   connectorLeft: number;
   connectorHeight: number;
-  textTopOfFirst: Space;
+  firstTextTop: Space;
   textTop: Space;
-  railLeft: Space;
+  lineLeft: Space;
   iconSize: number;
   voidedMarkSize: number;
 };
 
 export const betSelectionItemStyle: Record<BetSelectionVariant, Measures> = {
   s: {
-    stubHeight: 6,
+    lineAboveIcon: 6,
     connectorLeft: 11,
     connectorHeight: 16,
-    textTopOfFirst: "s12",
+    firstTextTop: "s12",
     textTop: "s8",
-    railLeft: "s4",
+    lineLeft: "s4",
     iconSize: 16,
     voidedMarkSize: 10.5,
   },
   l: {
-    stubHeight: 14,
+    lineAboveIcon: 14,
     connectorLeft: 17,
     connectorHeight: 32,
-    textTopOfFirst: "s20",
+    firstTextTop: "s20",
     textTop: "s16",
-    railLeft: "s8",
+    lineLeft: "s8",
     iconSize: 20,
     voidedMarkSize: 14.5,
   },

@@ -16,7 +16,7 @@ import { BetSelectionIcon, type BetSelectionVariant, betSelectionItemStyle } fro
 
 const { gray2, white } = designSystem.colors;
 
-const Badge = () => (
+const VoidedBadge = () => (
   <Box width={72} height={72} borderRadius="r40" backgroundColor="gray5" alignItems="center" justifyContent="center">
     <VoidedMark width={36} height={36} fill={white} />
   </Box>
@@ -28,7 +28,7 @@ export function BetSelectionVoidedInfo({ isVoidedByCashout }: { isVoidedByCashou
   const { showInfoSheet } = useAlerts();
   const explain = () =>
     showInfoSheet({
-      icon: <Badge />,
+      icon: <VoidedBadge />,
       title: t("voided_leg"),
       description: t(isVoidedByCashout ? "cashed_out_desc" : "voided_leg_desc"),
       buttonLabel: t("got_it"),
@@ -59,26 +59,31 @@ export function BetSelectionItem({
   const measures = betSelectionItemStyle[variant];
   const { selection } = leg;
   const isVoidedByCashout = isCashedOut && !selection.result;
-  const isStruck = isVoidedByCashout || selection.result === "CANCELLED" || selection.result === "PUSHED";
-  const textDecorationLine = isStruck ? "line-through" : "none";
+  const isVoided = isVoidedByCashout || selection.result === "CANCELLED" || selection.result === "PUSHED";
+  const textDecorationLine = isVoided ? "line-through" : "none";
   return (
     <>
       <Row>
-        <Box alignItems="center" marginLeft={measures.railLeft} marginRight="s16" paddingTop={isFirstLeg ? "s4" : "s0"}>
+        <Box alignItems="center" marginLeft={measures.lineLeft} marginRight="s16" paddingTop={isFirstLeg ? "s4" : "s0"}>
           <View
-            style={[styles.rail, styles.endsBelow, isFirstLeg && styles.endsAbove, { height: measures.stubHeight }]}
+            style={[
+              styles.line,
+              styles.roundedBottom,
+              isFirstLeg && styles.roundedTop,
+              { height: measures.lineAboveIcon },
+            ]}
           />
           <Box marginVertical="s4">
             <BetSelectionIcon result={isVoidedByCashout ? "CASHEDOUT" : selection.result} variant={variant} />
           </Box>
-          {isLastLeg && isLastEvent ? null : <View style={[styles.rail, styles.endsAbove, common.grow]} />}
+          {isLastLeg && isLastEvent ? null : <View style={[styles.line, styles.roundedTop, common.grow]} />}
         </Box>
-        <Box flex={1} paddingTop={isFirstLeg ? measures.textTopOfFirst : measures.textTop}>
-          {variant === "l" && isStruck ? <BetSelectionVoidedInfo isVoidedByCashout={isVoidedByCashout} /> : null}
+        <Box flex={1} paddingTop={isFirstLeg ? measures.firstTextTop : measures.textTop}>
+          {variant === "l" && isVoided ? <BetSelectionVoidedInfo isVoidedByCashout={isVoidedByCashout} /> : null}
           <OptionName
             {...optionNameRequest(leg)}
             variant={variant === "l" ? "titleMedium" : "titleSmall"}
-            color={isStruck ? "gray2" : "gray1"}
+            color={isVoided ? "gray2" : "gray1"}
             textDecorationLine={textDecorationLine}
             testID="betCardSelectionName"
           />
@@ -95,8 +100,8 @@ export function BetSelectionItem({
       {isLastLeg && !isLastEvent ? (
         <View
           style={[
-            styles.rail,
-            styles.endsBelow,
+            styles.line,
+            styles.roundedBottom,
             styles.connector,
             { height: measures.connectorHeight, marginLeft: measures.connectorLeft },
           ]}
@@ -107,9 +112,9 @@ export function BetSelectionItem({
 }
 
 const styles = StyleSheet.create({
-  rail: { width: 2, backgroundColor: designSystem.colors.gray6 },
-  endsAbove: { borderTopLeftRadius: 1, borderTopRightRadius: 1 },
-  endsBelow: { borderBottomLeftRadius: 1, borderBottomRightRadius: 1 },
+  line: { width: 2, backgroundColor: designSystem.colors.gray6 },
+  roundedTop: { borderTopLeftRadius: 1, borderTopRightRadius: 1 },
+  roundedBottom: { borderBottomLeftRadius: 1, borderBottomRightRadius: 1 },
   connector: { marginBottom: 4 },
 });
 

@@ -32,7 +32,7 @@ export const EventGroupingItem = memo(function EventGroupingItem({
 });
 
 export function EventGrouping({ bet: { events, has_been_cashed_out } }: { bet: PlacedBet }) {
-  const firstLive = useBulkEventStatus(events.map(({ id }) => id)).indexOf("LIVE");
+  const firstLiveIndex = useBulkEventStatus(events.map(({ id }) => id)).indexOf("LIVE");
   return (
     <Box>
       {events.map((event, index) => (
@@ -42,7 +42,7 @@ export function EventGrouping({ bet: { events, has_been_cashed_out } }: { bet: P
           event={event}
           isLastEvent={index === events.length - 1}
           isCashedOut={has_been_cashed_out}
-          showGameTrackerTooltip={index === firstLive}
+          showGameTrackerTooltip={index === firstLiveIndex}
         />
       ))}
     </Box>

@@ -57,7 +57,7 @@ export function ScreenHeader({ title, dots = [], onSharePress }: ScreenHeaderPro
   );
 }
 
-const glow = [0.15, 0].map((opacity) => withOpacity(designSystem.colors.purple1, opacity));
+const glowColors = [0.15, 0].map((opacity) => withOpacity(designSystem.colors.purple1, opacity));
 
 /** Returns a title like "DEN @ LAL Single" or "3 Leg Combo". */
 export function useBetTitle({ bet_type, events: [event], selection_count: count }: PlacedBet) {
@@ -107,7 +107,7 @@ export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
   const isVoided = bet.result === "CANCELLED" || bet.result === "PUSHED";
   return (
     <>
-      <LinearGradient colors={glow} end={{ x: 0, y: 1 }} width={width} height={200} style={styles.glow} />
+      <LinearGradient colors={glowColors} end={{ x: 0, y: 1 }} width={width} height={200} style={styles.glow} />
       <ScreenHeader
         title={title}
         dots={getProgressDots(bet)}
@@ -131,6 +131,7 @@ export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
         <LineSeparator />
         <BetFooter bet={bet} />
         <Button label={t("common:contact_us")} onPress={launchIntercomMessenger} />
+        {/* Space for the button that cashes out. */}
         <Box height={64 + (bet.can_be_cashed_out ? 112 : 0)} />
       </ScrollView>
       <BetCashout betId={bet.id} canCashout={bet.can_be_cashed_out} title={title ?? ""} />

@@ -3,7 +3,7 @@ import { aBetEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import type { PlacedBetSelection } from "../betslip/placedBets";
 import { BetSelectionList } from "./BetSelectionList";
 
-type Case = [string, PlacedBetSelection["result"], isCashedOut: boolean, label: string | null];
+type Case = [leg: string, PlacedBetSelection["result"], isCashedOut: boolean, voidedLabel: string | null];
 
 test.each<Case>([
   ["an open leg", "PENDING", false, null],
@@ -12,11 +12,11 @@ test.each<Case>([
   ["a leg that was won before the cash-out", "WON", true, null],
   ["a pushed leg", "PUSHED", false, "Voided Leg"],
   ["a cancelled leg", "CANCELLED", false, "Voided Leg"],
-])("the name of %s is struck through only if the leg is voided", async (_, result, isCashedOut, label) => {
+])("%s is only struck through and labelled if it is voided", async (_, result, isCashedOut, voidedLabel) => {
   const event = aBetEvent("100", result);
   await render(<BetSelectionList event={event} isLastEvent isCashedOut={isCashedOut} variant="l" />);
   expect(screen.getByTestId("betCardSelectionName")).toHaveStyle({
-    textDecorationLine: label ? "line-through" : "none",
+    textDecorationLine: voidedLabel ? "line-through" : "none",
   });
-  expect(screen.queryByText(/^Voided/)?.props.children ?? null).toBe(label);
+  expect(screen.queryByText(/^Voided/)?.props.children ?? null).toBe(voidedLabel);
 });

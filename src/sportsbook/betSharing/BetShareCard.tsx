@@ -16,7 +16,7 @@ import { useFormatEventHeader } from "../eventHeader/EventStatus";
 
 type ItemProps = { event: PlacedBetEvent; isLastEvent: boolean; isCashedOut: boolean };
 
-const ShareBetItem = ({ event, ...legs }: ItemProps) => (
+const ShareBetItem = ({ event, ...listProps }: ItemProps) => (
   <>
     <MatchupHeader
       {...getTeamLogos(event, getLogoColors(event))}
@@ -24,7 +24,7 @@ const ShareBetItem = ({ event, ...legs }: ItemProps) => (
       isLive={(useEventStatus(event.id) ?? event.status) === "LIVE"}
       eventHeader={useFormatEventHeader(event)}
     />
-    <BetSelectionList {...legs} event={event} variant="s" />
+    <BetSelectionList {...listProps} event={event} variant="s" />
   </>
 );
 

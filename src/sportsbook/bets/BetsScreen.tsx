@@ -36,7 +36,7 @@ export const sections = {
 type BetsTabs = Record<keyof typeof sections, Section>;
 
 /** The gap between columns, in points. */
-const GAP = 10;
+const COLUMN_GAP = 10;
 
 const reloadWallet = () => void useWalletStore.getState().actions.loadUserWallet();
 
@@ -84,7 +84,7 @@ function LoadedBets({ bets, query }: Props) {
       numColumns={columns}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => (
-        <Box flex={1} paddingTop="s16" style={{ paddingHorizontal: GAP / 2 }}>
+        <Box flex={1} paddingTop="s16" style={{ paddingHorizontal: COLUMN_GAP / 2 }}>
           <SBKBetCard bet={item} />
         </Box>
       )}
@@ -93,7 +93,7 @@ function LoadedBets({ bets, query }: Props) {
       ListEmptyComponent={<NoBets tabType={tabType} />}
       ListFooterComponent={<BottomFooterRG footerMarginTop={bets.length ? "s80" : "s0"} />}
       showsVerticalScrollIndicator={showScrollIndicator}
-      contentContainerStyle={{ ...scrollableProps.contentContainerStyle, paddingHorizontal: 16 - GAP / 2 }}
+      contentContainerStyle={{ ...scrollableProps.contentContainerStyle, paddingHorizontal: 16 - COLUMN_GAP / 2 }}
     />
   );
 }
@@ -104,10 +104,10 @@ export function BetList() {
   const query = useInfiniteBetsQuery({ tab });
   const { data, error, errorUpdateCount, isFetching, refetch } = query;
   // A bet may appear twice if it moves to the next page while the pages are fetched.
-  const bets = useMemo(
-    () => data && [...new Map(data.pages.flatMap((page) => page.data.map((bet) => [bet.id, bet] as const))).values()],
-    [data],
-  );
+  const bets = useMemo(() => {
+    const allBets = data?.pages.flatMap((page) => page.data);
+    return allBets && [...new Map(allBets.map((bet) => [bet.id, bet])).values()];
+  }, [data]);
 
   // The balance changes when bets are settled.
   useResumeEffect(reloadWallet);

@@ -5,7 +5,7 @@ import { getMultiplier } from "../betCards/betSummaries";
 import type { PlacedBet } from "../betslip/placedBets";
 import { SBKBetCard } from "./SBKBetCard";
 
-test.each<[string, Partial<PlacedBet>, number, number]>([
+test.each<[bet: string, Partial<PlacedBet>, multiplier: number, strikeThroughMultiplier: number]>([
   ["cash at unchanged odds", { requested_odds: 3.5, current_odds: 3.5 }, 3.5, 0],
   ["cash at changed odds", { requested_odds: 3.5, current_odds: 3.2 }, 3.2, 3.5],
   ["Kivo Bucks at unchanged odds", { is_kivo_bucks: true, requested_odds: 4, current_odds: 3 }, 3, 0],
@@ -23,7 +23,7 @@ test.each<[string, Partial<PlacedBet>, number, number]>([
 const combination = { events: [aBetEvent("100", "PENDING"), aBetEvent("200", "WON")] };
 const oneGame = { events: [aBetEvent("100", "PENDING", "WON")] };
 
-test.each<[string, PlacedBet, string[]]>([
+test.each<[bet: string, PlacedBet, texts: string[]]>([
   [
     "an open combination",
     aBet(combination),

@@ -1,5 +1,6 @@
 import { render, renderHook, screen } from "@testing-library/react-native";
 import { anEvent, aTeam } from "../../../local-backend/world/sportsbook/records.ts";
+import { readTexts } from "../../foundation/testing/readTexts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useFormatEventHeader } from "./EventStatus";
@@ -11,30 +12,36 @@ const football = { id: "233", name: "American Football" };
 const baseball = { id: "234", name: "Baseball" };
 const basketball = { id: "235", name: "Basketball" };
 
-test.each([
-  ["LIVE", basketball, true, false, false, 96],
-  ["LIVE", basketball, true, true, false, 200],
-  ["NOTSTARTED", football, true, false, true, 188],
-  ["LIVE", football, true, false, false, 116],
-  ["LIVE", baseball, true, true, true, 312],
-  ["LIVE", baseball, false, true, false, 104],
-  ["FINISHED", football, false, false, true, 196],
-])(
-  "the header of a game with %s, %j, primary %s, scores %s, notice %s is %s points high",
-  (eventStatus, sport, isPrimaryHud, hasScores, showSgcInfo, height) => {
-    expect(getHudHeight({ eventStatus, sport, isPrimaryHud, hasScores, showSgcInfo })).toBe(height);
-  },
-);
+test.each<[game: string, header: Partial<Parameters<typeof getHudHeight>[0]>, height: number]>([
+  ["live basketball", { sport: basketball }, 96],
+  ["live basketball with scores by period", { sport: basketball, hasScores: true }, 200],
+  ["live football, which has a line for down and distance", { sport: football }, 116],
+  [
+    "football before the start, with the notice",
+    { sport: football, eventStatus: "NOTSTARTED", showSgcInfo: true },
+    188,
+  ],
+  ["live baseball with scores and the notice", { sport: baseball, hasScores: true, showSgcInfo: true }, 312],
+  ["live baseball in a league with the small header", { sport: baseball, hasScores: true, isPrimaryHud: false }, 104],
+  [
+    "finished football in a league with the small header, with the notice",
+    { sport: football, eventStatus: "FINISHED", isPrimaryHud: false, showSgcInfo: true },
+    196,
+  ],
+])("the header's height for %s", (_, changes, height) => {
+  const header = { eventStatus: "LIVE", sport: basketball, isPrimaryHud: true, hasScores: false, showSgcInfo: false };
+  expect(getHudHeight({ ...header, ...changes })).toBe(height);
+});
 
 test("both teams show their colours and logos, or neither does", () => {
-  const full = aTeam("SAC");
-  const colorsOf = (changes: object) => {
-    const found = getTeamColors({ home_team: full, away_team: { ...full, ...changes } });
-    return [found.homePrimary, found.awaySecondary, found.shouldShowFallbackLogo];
-  };
-  expect(colorsOf({})).toEqual(["#5a2b81", "#63727a", false]);
-  expect(colorsOf({ logo_url: "" })).toEqual(["#5a2b81", "#63727a", true]);
-  expect(colorsOf({ secondary_color: "" })).toEqual(["#6D707C", "#101114", true]);
+  const home_team = aTeam("SAC");
+  const getColors = (awayTeamChanges: object) =>
+    getTeamColors({ home_team, away_team: { ...home_team, ...awayTeamChanges } });
+  const teamColors = { homePrimary: "#5a2b81", awaySecondary: "#63727a" };
+  expect(getColors({})).toMatchObject({ ...teamColors, shouldShowFallbackLogo: false });
+  expect(getColors({ logo_url: "" })).toMatchObject({ ...teamColors, shouldShowFallbackLogo: true });
+  const grey = { homePrimary: "#6D707C", awaySecondary: "#101114" };
+  expect(getColors({ secondary_color: "" })).toMatchObject({ ...grey, shouldShowFallbackLogo: true });
 });
 
 const sport_specific = {
@@ -47,21 +54,39 @@ const sport_specific = {
   pitch_count: { balls: 1, strikes: 1 },
 };
 
-const scored = "CHI 0 @ SAC 3CHI03";
+type Shown = { texts: string[]; hasPossession?: boolean; pitchCount?: string[] };
 
-test.each<[what: string, changes: Partial<SbkEvent>, text: string]>([
-  ["not started", { start_time: new Date(2001, 4, 9, 19, 5).getTime() }, "CHI @ SACCHI@5/09, 7:05 PMSAC"],
-  ["football", { status: "LIVE", sport: football }, `${scored}2nd2nd & 20, CHI 20SAC`],
-  ["baseball", { status: "LIVE", sport: baseball }, `${scored}Top 7BSOSAC`],
-  ["finished", { status: "FINISHED", sport: football }, `${scored}FinalSAC`],
-])("the header's text for a game: %s", async (_, changes, text) => {
+// The first text is for screen readers, the others are shown from left to right.
+test.each<[game: string, changes: Partial<SbkEvent>, Shown]>([
+  [
+    "a game that hasn't started",
+    { start_time: new Date(2001, 4, 9, 19, 5).getTime() },
+    { texts: ["CHI @ SAC", "CHI", "@", "5/09, 7:05 PM", "SAC"] },
+  ],
+  [
+    "live football",
+    { status: "LIVE", sport: football },
+    { texts: ["CHI 0 @ SAC 3", "CHI", "0", "3", "2nd", "2nd & 20, CHI 20", "SAC"], hasPossession: true },
+  ],
+  [
+    "live baseball",
+    { status: "LIVE", sport: baseball },
+    { texts: ["CHI 0 @ SAC 3", "CHI", "0", "3", "Top 7", "B", "S", "O", "SAC"], pitchCount: ["B 1", "S 1", "O 2"] },
+  ],
+  [
+    "a finished game",
+    { status: "FINISHED", sport: football },
+    { texts: ["CHI 0 @ SAC 3", "CHI", "0", "3", "Final", "SAC"] },
+  ],
+])("the header of %s", async (_, changes, { texts, hasPossession = false, pitchCount = [] }) => {
   const globalSettings = { featureFlags: { baseball_bso_enabled: { enabled: true } } };
   useJurisdictionStore.setState({ jurisdictionSettings: { globalSettings } as never });
   const event_details = { away_score: 0, home_score: 3, period_name: "PERIOD_2", sport_specific };
   await render(<EventHudDetails event={anEvent({ event_details, ...changes })} />);
-  expect(screen.root).toHaveTextContent(text);
-  expect(screen.queryAllByTestId(/possession/)).toHaveLength(text.includes("2nd") ? 1 : 0);
-  expect(screen.queryAllByLabelText(/^(B 1|S 1|O 2)$/)).toHaveLength(text.includes("BSO") ? 3 : 0);
+  expect(readTexts()).toEqual(texts);
+  expect(screen.queryAllByTestId(/possession/)).toHaveLength(hasPossession ? 1 : 0);
+  expect(screen.queryAllByLabelText(/^[BSO] \d$/)).toHaveLength(pitchCount.length);
+  for (const label of pitchCount) expect(screen.getByLabelText(label)).toBeOnTheScreen();
 });
 
 test.each<[changes: Partial<SbkEvent>, text: string]>([

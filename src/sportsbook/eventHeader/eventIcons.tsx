@@ -26,11 +26,11 @@ export const WinTriangle = filledIcon(
   "gray1",
 );
 
-const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 28 20"><linearGradient id="a" gradientUnits="userSpaceOnUse" x1="0" x2="28" y1="0" y2="0"><stop stop-color="#D46EF4"/><stop offset="1" stop-color="#8D6EF4"/></linearGradient><g fill="none" stroke="url(#a)"><rect x=".5" y=".5" width="27" height="19" rx="5.5"/><path stroke-width="1.5" d="M9.6 8.4C9.3 7.4 8.5 6.9 7.5 6.9c-1.1 0-2 .6-2 1.5 0 1 .9 1.3 2.1 1.6s2.2.6 2.2 1.6c0 .9-.9 1.5-2.2 1.5-1.1 0-2-.5-2.3-1.5M16.6 8.4c-.5-1-1.3-1.5-2.3-1.5-1.7 0-2.8 1.3-2.8 3.1s1.1 3.1 2.8 3.1c1.5 0 2.5-.9 2.5-2.5v-.2h-2.6M23.2 8.4c-.4-1-1.2-1.5-2.2-1.5-1.7 0-2.8 1.3-2.8 3.1s1.1 3.1 2.8 3.1c1 0 1.8-.5 2.2-1.5"/></g></svg>`;
+const sgcBadgeSvg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 28 20"><linearGradient id="a" gradientUnits="userSpaceOnUse" x1="0" x2="28" y1="0" y2="0"><stop stop-color="#D46EF4"/><stop offset="1" stop-color="#8D6EF4"/></linearGradient><g fill="none" stroke="url(#a)"><rect x=".5" y=".5" width="27" height="19" rx="5.5"/><path stroke-width="1.5" d="M9.6 8.4C9.3 7.4 8.5 6.9 7.5 6.9c-1.1 0-2 .6-2 1.5 0 1 .9 1.3 2.1 1.6s2.2.6 2.2 1.6c0 .9-.9 1.5-2.2 1.5-1.1 0-2-.5-2.3-1.5M16.6 8.4c-.5-1-1.3-1.5-2.3-1.5-1.7 0-2.8 1.3-2.8 3.1s1.1 3.1 2.8 3.1c1.5 0 2.5-.9 2.5-2.5v-.2h-2.6M23.2 8.4c-.4-1-1.2-1.5-2.2-1.5-1.7 0-2.8 1.3-2.8 3.1s1.1 3.1 2.8 3.1c1 0 1.8-.5 2.2-1.5"/></g></svg>`;
 
 /** Marks events whose markets can be combined in one bet. */
 export const SgcBadge = ({ width = 28, height = 20 }: { width?: number; height?: number }) => (
   <View role="img" aria-label={t("event_details_sbk:sgc_title")}>
-    <VectorPicture drawing={drawing} width={width} height={height} />
+    <VectorPicture drawing={sgcBadgeSvg} width={width} height={height} />
   </View>
 );

@@ -6,7 +6,7 @@ const HUD_HEIGHTS = {
   primaryMatchUpHeader: 96,
   /** The whole small header, with its scoreboard or its card. */
   secondaryMatchUpHeader: 104,
-  /** With one more line, for the details of a live game. */
+  /** The primary header with one more line, for the details of a live game. */
   altMatchUpHeader: 116,
   scoreboard: 104,
   sgcInfo: 92,
@@ -14,14 +14,14 @@ const HUD_HEIGHTS = {
 
 type Sport = Pick<SbkEvent["sport"], "name">;
 
-const sportsWithLiveLine = ["american_football", "baseball"];
+const sportsWithLiveDetails = ["american_football", "baseball"];
 
-const isAltMatchUpHeader = (sport: Sport | undefined, status: string | undefined) =>
-  status === "LIVE" && sportsWithLiveLine.includes(getSportKey(sport) ?? "");
+const hasLiveDetails = (sport: Sport | undefined, status: string | undefined) =>
+  status === "LIVE" && sportsWithLiveDetails.includes(getSportKey(sport) ?? "");
 
 export function getMatchUpHeaderHeight(sport: Sport | undefined, status: string | undefined, isPrimaryHud: boolean) {
   if (!isPrimaryHud) return HUD_HEIGHTS.secondaryMatchUpHeader;
-  return isAltMatchUpHeader(sport, status) ? HUD_HEIGHTS.altMatchUpHeader : HUD_HEIGHTS.primaryMatchUpHeader;
+  return hasLiveDetails(sport, status) ? HUD_HEIGHTS.altMatchUpHeader : HUD_HEIGHTS.primaryMatchUpHeader;
 }
 
 type Hud = {

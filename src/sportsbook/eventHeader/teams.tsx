@@ -61,9 +61,9 @@ const styles = StyleSheet.create({
 type Teams = Pick<SbkEvent, "home_team" | "away_team">;
 
 const { gray3, gray8 } = designSystem.colors;
-const unknown = { homePrimary: gray3, homeSecondary: gray8, awayPrimary: gray3, awaySecondary: gray8 };
+const fallbackColors = { homePrimary: gray3, homeSecondary: gray8, awayPrimary: gray3, awaySecondary: gray8 };
 
-type TeamColors = Record<keyof typeof unknown, string> & {
+type TeamColors = Record<keyof typeof fallbackColors, string> & {
   /** Whether to show shields instead of both logos. */
   shouldShowFallbackLogo: boolean;
 };
@@ -72,7 +72,7 @@ type TeamColors = Record<keyof typeof unknown, string> & {
 export function getTeamColors(event: Teams | null | undefined): TeamColors {
   const { home_team: home, away_team: away } = event ?? {};
   if (!home?.primary_color || !home.secondary_color || !away?.primary_color || !away.secondary_color)
-    return { ...unknown, shouldShowFallbackLogo: true };
+    return { ...fallbackColors, shouldShowFallbackLogo: true };
   return {
     homePrimary: home.primary_color.toLowerCase(),
     homeSecondary: home.secondary_color.toLowerCase(),

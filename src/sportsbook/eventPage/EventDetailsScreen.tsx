@@ -29,12 +29,13 @@ import { getTeamColors } from "../eventHeader/teams";
 import { useIsPrimaryHud } from "../events/featuredLeagues";
 import { EventTabs } from "./EventTabs";
 
-const WIDTH = 360;
+const GLOW_WIDTH = 360;
 /** How far the glow continues beside a page that is narrower than the window. */
-const OVERFLOW = 210;
+const GLOW_OVERFLOW = 210;
+/** One circle of light behind each team, in points. */
 const circles = {
-  away: { x: OVERFLOW + 80, y: 80, radius: 90, blur: 80 },
-  home: { x: WIDTH - 70, y: 80, radius: 90, blur: 80 },
+  away: { x: GLOW_OVERFLOW + 80, y: 80, radius: 90, blur: 80 },
+  home: { x: GLOW_WIDTH - 70, y: 80, radius: 90, blur: 80 },
 };
 
 const getGlow = (side: keyof typeof circles, color: string) => ({
@@ -50,8 +51,8 @@ export function EventTeamGlow({ away, home }: { away: string; home: string }) {
   return (
     <Animated.View style={[glowStyles.page, fade]}>
       <View style={common.narrow}>
-        <View style={[glowStyles.glow, { left: -OVERFLOW }, getGlow("away", away)]} />
-        <View style={[glowStyles.glow, { right: -OVERFLOW }, getGlow("home", home)]} />
+        <View style={[glowStyles.glow, { left: -GLOW_OVERFLOW }, getGlow("away", away)]} />
+        <View style={[glowStyles.glow, { right: -GLOW_OVERFLOW }, getGlow("home", home)]} />
       </View>
     </Animated.View>
   );
@@ -59,7 +60,7 @@ export function EventTeamGlow({ away, home }: { away: string; home: string }) {
 
 const glowStyles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, overflow: "hidden", pointerEvents: "none" },
-  glow: { position: "absolute", top: 0, width: WIDTH + OVERFLOW, height: 380 },
+  glow: { position: "absolute", top: 0, width: GLOW_WIDTH + GLOW_OVERFLOW, height: 380 },
 });
 
 type Params = Routes["EventDetails"];
@@ -114,12 +115,12 @@ function EventPage(params: Params) {
   const event = useLastKnown(data, jurisdiction);
   const header = useEventHeader(params, event);
   // The placeholder comes from a list, and has no markets.
-  const loaded = isPlaceholderData ? undefined : data;
+  const eventWithMarkets = isPlaceholderData ? undefined : data;
   useSubscribeEventMatchUpdate(params.eventId);
   useFetchOnResume(refetch);
   useFetchOnConnection(refetch);
   // When the game begins, it gets tabs with micro markets.
-  const hasBegun = !!loaded && loaded.status !== "LIVE" && header.eventStatus === "LIVE";
+  const hasBegun = !!eventWithMarkets && eventWithMarkets.status !== "LIVE" && header.eventStatus === "LIVE";
   useEffect(() => {
     if (hasBegun) void refetch();
   }, [hasBegun, refetch]);
@@ -137,9 +138,9 @@ function EventPage(params: Params) {
       </StickyBar>
       <View style={styles.belowBar}>
         <EventHeader event={event} header={header} />
-        <View style={[styles.markets, loaded ? null : { paddingTop: header.hudHeight }]}>
-          <WhenLoaded query={{ data: loaded, error }} retry={refetch}>
-            {(known) => (known.market_categories.length > 0 ? <EventTabs event={known} /> : null)}
+        <View style={[styles.markets, eventWithMarkets ? null : { paddingTop: header.hudHeight }]}>
+          <WhenLoaded query={{ data: eventWithMarkets, error }} retry={refetch}>
+            {(loaded) => (loaded.market_categories.length > 0 ? <EventTabs event={loaded} /> : null)}
           </WhenLoaded>
         </View>
       </View>

@@ -15,13 +15,13 @@ import { PlayerPropLayout } from "../playerProps/PlayerPropLayout";
 import { describeMarketTabs, MarketListTabs } from "./MarketListTabs";
 
 const { gray8 } = designSystem.colors;
-const clearGray = withOpacity(gray8, 0);
+const transparentGray = withOpacity(gray8, 0);
 
 /** The tabs become opaque as the header scrolls away. */
 function MarketTabBar(bar: TopTabBarProps) {
   const { headerHeight, scrollY } = useStickyTabs();
   const background = useAnimatedStyle(() => ({
-    backgroundColor: interpolateColor(scrollY.value, [0, 90], [clearGray, gray8]),
+    backgroundColor: interpolateColor(scrollY.value, [0, 90], [transparentGray, gray8]),
   }));
   return <StickyTopTabBar {...bar} top={headerHeight} style={background} />;
 }

@@ -8,10 +8,11 @@ import { textForCode } from "../../foundation/texts/texts";
 import { getSportKey } from "../../sports/live/periods";
 import type { SbkMarketCategory } from "../../sports/sportsbook/events";
 
-type Offer = { sport: { name: string }; market_categories: SbkMarketCategory[] };
+/** An event or a league. */
+type MarketsOwner = { sport: { name: string }; market_categories: SbkMarketCategory[] };
 
 /** Returns a tab for each category of an event's or a league's markets. */
-export function describeMarketTabs({ sport, market_categories: categories }: Offer) {
+export function describeMarketTabs({ sport, market_categories: categories }: MarketsOwner) {
   const sportKey = getSportKey(sport);
   return categories.map(({ id, type }, index) => {
     const isFirstOfType = categories.findIndex((other) => other.type === type) === index;
@@ -38,7 +39,7 @@ type Props<Each extends MarketTab> = {
   /** The prefix of the tabs' route names. */
   routeName: string;
   prefetch: (tab: Each) => void;
-  /** Whether tabs with short titles fill the whole row. */
+  /** Whether the tabs fill the whole row even if their titles are short. */
   fillsRow?: boolean;
   /** Renders the row of tabs. Not called for a single tab. */
   tabBar: (bar: TopTabBarProps) => ReactNode;

@@ -43,13 +43,13 @@ function GradientBackground({ homeBackgroundColor, awayBackgroundColor, rowHeigh
   return <View style={[glowStyles.glow, { backgroundImage }]} />;
 }
 
-const flag = isAndroid
+const glowFlag = isAndroid
   ? "enable_gradient_background_game_tray_android"
   : isIos
     ? "enable_gradient_background_game_tray_ios"
     : "enable_gradient_background_game_tray";
 
-const useGradientBackgroundGameTray = () => useJurisdictionStore(productFlag(flag));
+const useGradientBackgroundGameTray = () => useJurisdictionStore(productFlag(glowFlag));
 
 export const GradientBackgroundGameTray = (props: GlowProps) =>
   useGradientBackgroundGameTray() ? <GradientBackground {...props} /> : null;

@@ -1,4 +1,4 @@
-import { useIsOpen } from "../../design/disclosure/rowMemory";
+import { useRememberedOpen } from "../../design/disclosure/rowMemory";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
@@ -13,7 +13,7 @@ type SplitProps = { event: SbkEvent; markets: SbkMarket[]; columns?: number; tes
 
 /** One line of a market as a grid of options, with buttons for its other lines and options. */
 export function SplitStandardMarket({ event, markets, columns = 2, testID }: SplitProps) {
-  const [showAdditionalOptions, setShowAdditionalOptions] = useIsOpen("all options");
+  const [showAdditionalOptions, setShowAdditionalOptions] = useRememberedOpen("all options");
   const line = useMarketLineSelection({ eventId: event.id, markets });
   return (
     <Box>
@@ -79,19 +79,17 @@ function SplitMarketWithTeamName({ event, markets, team, testID }: LayoutProps &
   );
 }
 
-/** A market about each team, with one line per team. */
+/** Markets about a single team, like its total points: one line for each of both teams. */
 export function MultiSplitStandardMarket({ event, markets, testID }: LayoutProps) {
-  const teams = [event.away_team, event.home_team].map((team) => ({
-    team,
-    own: markets.filter(({ market_type }) => market_type.params?.team_id === team.id),
-  }));
   return (
     <Box gap="s12">
-      {teams.map(({ team, own }) =>
-        own.length ? (
-          <SplitMarketWithTeamName key={team.id} event={event} markets={own} team={team} testID={testID} />
-        ) : null,
-      )}
+      {[event.away_team, event.home_team].map((team) => {
+        const teamMarkets = markets.filter(({ market_type }) => market_type.params?.team_id === team.id);
+        if (!teamMarkets.length) return null;
+        return (
+          <SplitMarketWithTeamName key={team.id} event={event} markets={teamMarkets} team={team} testID={testID} />
+        );
+      })}
     </Box>
   );
 }

@@ -3,6 +3,7 @@ import { Profiler } from "react";
 import { View } from "react-native";
 import { aMarket, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { readTexts } from "../../foundation/testing/readTexts";
 import { inApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
@@ -27,34 +28,61 @@ afterEach(() => queryClient.clear());
 
 const football = { id: "233", name: "American Football" };
 const baseball = { id: "234", name: "Baseball" };
-const second = { period_name: "SECOND_PERIOD" };
+const secondPeriod = { period_name: "SECOND_PERIOD" };
 const drive = {
   period_name: "PERIOD_2",
   sport_specific: { down: 2, yards_remaining_for_drive: 20, yardline: 20, ball_possession: "HOME" },
 };
 const inning = { sport_specific: { current_inning: 7, inning_details: { 7: { outs: 2, status: "TOP" } } } };
 
-test.each<[status: string, changes: Partial<SbkEvent>, row: string, card: string]>([
-  ["LIVE", { event_details: second }, "2ndBulls0Kings3", "2ndCHI0SAC3"],
-  ["LIVE", { sport: football, event_details: drive }, "2nd • 2nd & 20, SAC 20Bulls0Kings3", "2ndCHI0SAC3"],
-  ["LIVE", { sport: baseball, event_details: inning }, "Top 7, 2 OutsBulls0Kings3", "Top 7, 2 OutsCHI0SAC3"],
-  ["FINISHED", { event_details: second }, "FinalBulls0Kings3", "FinalCHI0SAC3"],
+type Texts = string[];
+
+test.each<[game: string, status: string, changes: Partial<SbkEvent>, row: Texts, card: Texts]>([
   [
+    "live basketball",
+    "LIVE",
+    { event_details: secondPeriod },
+    ["2nd", "Bulls", "0", "Kings", "3"],
+    ["2nd", "CHI", "0", "SAC", "3"],
+  ],
+  [
+    "live football",
+    "LIVE",
+    { sport: football, event_details: drive },
+    ["2nd • 2nd & 20, SAC 20", "Bulls", "0", "Kings", "3"],
+    ["2nd", "CHI", "0", "SAC", "3"],
+  ],
+  [
+    "live baseball",
+    "LIVE",
+    { sport: baseball, event_details: inning },
+    ["Top 7, 2 Outs", "Bulls", "0", "Kings", "3"],
+    ["Top 7, 2 Outs", "CHI", "0", "SAC", "3"],
+  ],
+  [
+    "a finished game",
+    "FINISHED",
+    { event_details: secondPeriod },
+    ["Final", "Bulls", "0", "Kings", "3"],
+    ["Final", "CHI", "0", "SAC", "3"],
+  ],
+  [
+    "a game that hasn't started",
     "NOTSTARTED",
     { start_time: new Date(2001, 4, 9, 19, 5).getTime() },
-    "5/09, 7:05 PMBullsKings",
-    "5/09, 7:05 PMCHI2.50xSAC1.50x",
+    ["5/09, 7:05 PM", "Bulls", "Kings"],
+    ["5/09, 7:05 PM", "CHI", "2.50x", "SAC", "1.50x"],
   ],
-])("the texts of an event's row and card: %s, case %#", async (status, changes, row, card) => {
+])("the row and the card of %s", async (id, status, changes, row, card) => {
   const odds = { away_team_winner_odds: 2.5, home_team_winner_odds: 1.5 };
-  const event = anEvent({ ...odds, ...changes, id: row });
-  const details = { ...event.event_details, id: row, status, away_score: 0, home_score: 3 };
+  const event = anEvent({ ...odds, ...changes, id });
+  const liveDetails = { ...event.event_details, id, status, away_score: 0, home_score: 3 };
   // The record is older, and says that the game hasn't started.
-  await act(async () => useEventDetailsCache.setState({ eventDetails: { [row]: details } }));
-  const shown = await render(<EventInfo event={event} testID="0" />, { wrapper });
-  expect(screen.root).toHaveTextContent(row);
-  await shown.rerender(<EventCard event={event} testID="0" />);
-  expect(screen.root).toHaveTextContent(card);
+  await act(async () => useEventDetailsCache.setState({ eventDetails: { [id]: liveDetails } }));
+  const { rerender } = await render(<EventInfo event={event} testID="0" />, { wrapper });
+  expect(readTexts()).toEqual(row);
+  await rerender(<EventCard event={event} testID="0" />);
+  expect(readTexts()).toEqual(card);
 });
 
 test("a press opens the event, and passes on whether it has same-game combinations in the user's US state", async () => {
@@ -74,20 +102,33 @@ const marketOf = (id: string, team_id?: string) =>
     twelveOptionIds,
   );
 
-test.each<[what: string, layout: string, markets: SbkMarket[], options: number, more: number, after: number]>([
+test.each<
+  [
+    what: string,
+    layout: string,
+    markets: SbkMarket[],
+    options: number,
+    viewMoreButtons: number,
+    optionsAfterPress: number,
+  ]
+>([
   ["one line", "split_standard", [marketOf("10")], 10, 1, 12],
   ["two lines", "split_standard", [marketOf("9"), marketOf("10")], 10, 2, 12],
   ["one line", "stacked_standard", [marketOf("10")], 12, 0, 12],
   ["one team", "multi_split_standard", [marketOf("10", anEvent().home_team.id), marketOf("11")], 10, 0, 10],
-])("the buttons for %s in the layout %s", async (_, layout, markets, options, more, after) => {
-  await render(<MarketLayouts event={anEvent()} markets={markets} layout={layout} />, { wrapper });
-  const count = () => screen.getAllByTestId(/^odds-10-/).length;
-  const buttons = screen.queryAllByRole("button", { name: "View more" });
-  expect([count(), buttons.length]).toEqual([options, more]);
-  const last = buttons.at(-1);
-  if (last) await fireEvent.press(last);
-  expect(count()).toBe(after);
-});
+])(
+  'a market with %s in the layout %s, before and after a press on "View more"',
+  async (_, layout, markets, options, viewMoreButtons, optionsAfterPress) => {
+    await render(<MarketLayouts event={anEvent()} markets={markets} layout={layout} />, { wrapper });
+    const countOptions = () => screen.getAllByTestId(/^odds-10-/).length;
+    const buttons = screen.queryAllByRole("button", { name: "View more" });
+    expect(countOptions()).toBe(options);
+    expect(buttons).toHaveLength(viewMoreButtons);
+    const last = buttons.at(-1);
+    if (last) await fireEvent.press(last);
+    expect(countOptions()).toBe(optionsAfterPress);
+  },
+);
 
 test("a price change only rerenders its own event, and no names", async () => {
   jest.useFakeTimers();

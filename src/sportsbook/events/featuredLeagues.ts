@@ -5,11 +5,11 @@ import type { FeaturedLeague } from "./FeaturedSections";
 
 const none: ConfiguredLeague[] = [];
 
-const describe = ({ id, label, banner, event_display_count: count }: ConfiguredLeague): FeaturedLeague => ({
+const toFeaturedLeague = ({ id, label, banner, event_display_count }: ConfiguredLeague): FeaturedLeague => ({
   id,
   name: label,
   imageUrl: banner?.url,
-  eventCount: count ? Number(count) : undefined,
+  eventCount: event_display_count ? Number(event_display_count) : undefined,
 });
 
 /** The sportsbook's leagues in the user's US state, in the configured order. */
@@ -19,7 +19,7 @@ export const useConfiguredLeagues = () =>
 /** The leagues in the lobby for the user's US state, in the configured order. */
 export function useFeaturedLeagues() {
   const leagues = useConfiguredLeagues();
-  return useMemo(() => leagues.filter(({ featured }) => featured).map(describe), [leagues]);
+  return useMemo(() => leagues.filter(({ featured }) => featured).map(toFeaturedLeague), [leagues]);
 }
 
 /** Whether a league's events have the large header. */

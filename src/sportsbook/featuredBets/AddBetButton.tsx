@@ -18,14 +18,14 @@ type Props = { featuredBet: FeaturedBet; title: string; testID: string };
 export function AddBetButton({ featuredBet, title, testID }: Props) {
   const { t } = useTranslation("bets");
   const { addFeaturedBet, removeFeaturedBet } = useFeaturedBetActions();
-  const offered = useLiveBet(featuredBet);
-  const { isSuspended, isAlreadySelected, odds: totalOdds } = useSelectionInfo(offered);
+  const liveBet = useLiveBet(featuredBet);
+  const { isSuspended, isAlreadySelected, odds: totalOdds } = useSelectionInfo(liveBet);
   const odds = useFormatOdds(totalOdds);
-  const press = useDeliberatePress(
-    `${featuredBet.id} ${isSuspended}`,
-    () => offered,
-    (seen) => (isAlreadySelected ? removeFeaturedBet(getOptionIds(seen)) : addFeaturedBet(seen)),
-  );
+  const press = useDeliberatePress({
+    contentKey: `${featuredBet.id} ${isSuspended}`,
+    readContent: () => liveBet,
+    handlePress: (bet) => (isAlreadySelected ? removeFeaturedBet(getOptionIds(bet)) : addFeaturedBet(bet)),
+  });
   return (
     <Touchable
       {...press}

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { Accordion } from "../../design/disclosure/Accordion";
 import { ExpandableText } from "../../design/disclosure/ExpandableText";
-import { useIsOpen } from "../../design/disclosure/rowMemory";
+import { useRememberedOpen } from "../../design/disclosure/rowMemory";
 import { Box, Row } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
@@ -47,7 +47,7 @@ const Heading = ({ title, subHeading, image }: CardHeader) => (
 
 export function FeaturedBetCardHeader({ cardHeader }: { cardHeader: CardHeader }) {
   const { title, description } = cardHeader;
-  const [isOpen, setIsOpen] = useIsOpen("description");
+  const [isOpen, setIsOpen] = useRememberedOpen("description");
   if (!description) return <Heading {...cardHeader} />;
   return (
     <Accordion

@@ -16,11 +16,11 @@ export function FeaturedBetsSection() {
   useFetchOnInitialFocus(refetch);
 
   // Starts with a random bet, which stays as long as the lobby is mounted.
-  const [index, setIndex] = useState<number>();
-  if (index === undefined && bets.length) setIndex(Math.floor(Math.random() * bets.length));
+  const [randomIndex, setRandomIndex] = useState<number>();
+  if (randomIndex === undefined && bets.length) setRandomIndex(Math.floor(Math.random() * bets.length));
   const columns = useColumnCount();
-  const first = index ?? 0;
-  const shown = [...bets.slice(first), ...bets.slice(0, first)].slice(0, columns);
+  const firstIndex = randomIndex ?? 0;
+  const shown = [...bets.slice(firstIndex), ...bets.slice(0, firstIndex)].slice(0, columns);
   useSubscribeFeaturedBets(shown);
   if (!shown.length) return null;
   return (

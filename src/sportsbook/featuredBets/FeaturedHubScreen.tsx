@@ -33,7 +33,8 @@ export default function FeaturedHubScreen() {
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   useFetchOnResume(refetch);
   useSubscribeFeaturedBets(data);
-  const isMissing = !data.length && (isLoading || !!error);
+  // `data` is never undefined, but an empty list may only mean that nothing has been fetched yet.
+  const areBetsUnknown = !data.length && (isLoading || !!error);
   const doBarsScrollAway = useDoBarsScrollAway();
   const bar = (
     <>
@@ -52,7 +53,7 @@ export default function FeaturedHubScreen() {
         {doBarsScrollAway ? bar : null}
         <MaxWidthWrapper isNarrow>
           <WhenLoaded
-            query={{ data: isMissing ? undefined : data, error, fetching: isFetching }}
+            query={{ data: areBetsUnknown ? undefined : data, error, fetching: isFetching }}
             retry={refetch}
             isEmpty={(bets) => !bets.length}
             empty={<NoFeaturedBets />}

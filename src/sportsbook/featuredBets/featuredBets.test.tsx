@@ -32,12 +32,17 @@ afterEach(() => jest.useRealTimers());
 
 const oneGame = [aBetEvent("100", "PENDING", "PENDING")];
 
-test.each<[string, Partial<FeaturedBet>, number, number[]]>([
+test.each<[bet: string, Partial<FeaturedBet>, legCount: number, sgpOdds: number[]]>([
   ["a single", { bet_type: "SINGLE", events: [aBetEvent("100", "PENDING")] }, 1, []],
   ["a combination", {}, 2, []],
-  ["one game", { bet_type: "SGP", events: oneGame, odds: { total_odds: 4.5, sgp_odds: { 100: 4.5 } } }, 2, [4.5]],
   [
-    "one game and another",
+    "a combination of one game",
+    { bet_type: "SGP", events: oneGame, odds: { total_odds: 4.5, sgp_odds: { 100: 4.5 } } },
+    2,
+    [4.5],
+  ],
+  [
+    "a combination of several legs in one game and another game",
     {
       bet_type: "SGP+",
       events: [...oneGame, aBetEvent("200", "PENDING")],
@@ -46,14 +51,18 @@ test.each<[string, Partial<FeaturedBet>, number, number[]]>([
     3,
     [4.5],
   ],
-])("%s can be added to the slip with all legs and its odds, and removed again", async (_, changes, count, sgpOdds) => {
-  await showCard(aFeaturedBet(changes));
-  await press();
-  expect([slip().selectionOrder.length, Object.values(readPrices(slip()).sgpOdds)]).toEqual([1 + count, sgpOdds]);
-  expect(button()).toBeSelected();
-  await press();
-  expect(slip().selectionOrder).toEqual(["7"]);
-});
+])(
+  "%s can be added to the slip with all legs and its odds, and removed again",
+  async (_, changes, legCount, sgpOdds) => {
+    await showCard(aFeaturedBet(changes));
+    await press();
+    expect(slip().selectionOrder).toHaveLength(1 + legCount);
+    expect(Object.values(readPrices(slip()).sgpOdds)).toEqual(sgpOdds);
+    expect(button()).toBeSelected();
+    await press();
+    expect(slip().selectionOrder).toEqual(["7"]);
+  },
+);
 
 test("a bet with too many legs for the slip isn't added", async () => {
   useSbkBetSlipStore.setState(aSlip(Array.from({ length: 19 }, (_, index) => ({ id: `${index + 500}` }))));
@@ -73,7 +82,8 @@ test("the card shows live prices, and adds them to the slip", async () => {
   await act(async () => handleOddsUpdate([{ ...push, id, marketId: leg?.market.id ?? "" }]));
   expect(button()).toHaveTextContent(`${(3 * (leg?.odds ?? 0)).toFixed(2)}x`);
   await press();
-  expect([slip().options[id]?.odds, readPrices(slip()).oddsChanges]).toEqual([3, {}]);
+  expect(slip().options[id]?.odds).toBe(3);
+  expect(readPrices(slip()).oddsChanges).toEqual({});
   await act(async () => clear());
 });
 
@@ -85,12 +95,14 @@ test("a bet disappears at the end of its game, and the others are refetched", as
     wrapper: RestQueryClientProvider,
   });
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  expect([result.current, fetchMock.mock.calls.length]).toEqual([["300", "400"], 1]);
-  const over = { id: "300", change_type: "ScoreboardUpdate", status: "FINISHED", sequence_number: 9 };
-  await act(async () => useEventDetailsCache.getState().actions.handleMatchUpdate(over));
+  expect(result.current).toEqual(["300", "400"]);
+  expect(fetchMock).toHaveBeenCalledTimes(1);
+  const gameEnd = { id: "300", change_type: "ScoreboardUpdate", status: "FINISHED", sequence_number: 9 };
+  await act(async () => useEventDetailsCache.getState().actions.handleMatchUpdate(gameEnd));
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  // The service may still list it.
-  expect([result.current, fetchMock.mock.calls.length]).toEqual([["400"], 2]);
+  // The service still lists the bet.
+  expect(result.current).toEqual(["400"]);
+  expect(fetchMock).toHaveBeenCalledTimes(2);
   queryClient.clear();
 });
 

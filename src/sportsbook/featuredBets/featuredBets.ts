@@ -32,16 +32,20 @@ async function getFeaturedBets({ leagueId, eventId, limit }: Params): Promise<Se
   return { data };
 }
 
-const filterByParams = ({ events }: FeaturedBet, { leagueId, eventId }: Params) =>
-  leagueId ? events.some(({ league }) => league?.id === leagueId) : !eventId || events.some(({ id }) => id === eventId);
+/** Whether the bet belongs to a list with these params. */
+function filterByParams({ events }: FeaturedBet, { leagueId, eventId }: Params) {
+  if (leagueId) return events.some(({ league }) => league?.id === leagueId);
+  if (eventId) return events.some(({ id }) => id === eventId);
+  return true;
+}
 
 /** Returns matching bets from all lists that have been fetched. */
 function getPlaceholderData(params: Params) {
   const lists = queryClient.getQueriesData<ServiceResponse>({ queryKey: featuredBetsKeys.all });
-  const known = new Map<string, FeaturedBet>();
+  const betsById = new Map<string, FeaturedBet>();
   for (const bet of lists.flatMap(([, response]) => response?.data ?? []))
-    if (!known.has(bet.id)) known.set(bet.id, bet);
-  return [...known.values()].filter((bet) => filterByParams(bet, params));
+    if (!betsById.has(bet.id)) betsById.set(bet.id, bet);
+  return [...betsById.values()].filter((bet) => filterByParams(bet, params));
 }
 
 export const featuredBetsQuery = (params: Params = {}) => ({
@@ -52,7 +56,7 @@ export const featuredBetsQuery = (params: Params = {}) => ({
 
 export const getLegs = ({ events }: Pick<FeaturedBet, "events">) => events.flatMap(({ selections }) => selections);
 
-const isOver = ({ events }: FeaturedBet, matches: LiveMatches) =>
+const hasFinishedGame = ({ events }: FeaturedBet, matches: LiveMatches) =>
   events.some((event) => newestStatus(event, matches) === "FINISHED");
 
 const getIds = (bets: readonly FeaturedBet[]) => bets.map(({ id }) => id);
@@ -71,18 +75,19 @@ export function useFeaturedBets(params: Params = {}, enabled = true) {
   // Not the query's `placeholderData`, because that disappears when the request fails.
   const known = useMemo(() => data ?? getPlaceholderData({ leagueId, eventId }), [data, leagueId, eventId]);
 
-  const finishedIds = useLiveMatches(
-    useStableSelector((matches) => getIds(known.filter((bet) => isOver(bet, matches)))),
+  const idsWithFinishedGame = useLiveMatches(
+    useStableSelector((matches) => getIds(known.filter((bet) => hasFinishedGame(bet, matches)))),
   );
-  const withdrawnIds = useMarketCacheStore(
-    useShallow(({ markets }) =>
-      getIds(known.filter((bet) => getLegs(bet).some(({ market }) => markets.get(market.id)?.published === false))),
-    ),
+  const idsWithWithdrawnMarket = useMarketCacheStore(
+    useShallow(({ markets }) => {
+      const isWithdrawn = (marketId: string) => markets.get(marketId)?.published === false;
+      return getIds(known.filter((bet) => getLegs(bet).some(({ market }) => isWithdrawn(market.id))));
+    }),
   );
   useEffect(() => {
-    if (enabled && finishedIds.length + withdrawnIds.length) void refetch();
-  }, [enabled, finishedIds, withdrawnIds, refetch]);
-  const bets = useMemo(() => known.filter(({ id }) => !finishedIds.includes(id)), [known, finishedIds]);
+    if (enabled && (idsWithFinishedGame.length || idsWithWithdrawnMarket.length)) void refetch();
+  }, [enabled, idsWithFinishedGame, idsWithWithdrawnMarket, refetch]);
+  const bets = useMemo(() => known.filter(({ id }) => !idsWithFinishedGame.includes(id)), [known, idsWithFinishedGame]);
   return { data: bets, error, isFetching, isLoading, refetch };
 }
 

@@ -12,39 +12,42 @@ import { type FeaturedBet, getLegs } from "./featuredBets";
 
 type MarketCache = ReturnType<typeof useMarketCacheStore.getState>;
 
-function withLiveLeg(leg: PlacedBetSelection, cache: MarketCache): PlacedBetSelection {
+/** Returns the leg with its live price and state, or the same object if nothing has changed. */
+function getLiveLeg(leg: PlacedBetSelection, cache: MarketCache): PlacedBetSelection {
   const { odds = leg.odds, status = leg.option.status } = cache.options.get(leg.option.id) ?? {};
   const published = isPublished(leg.market, cache);
   const isSame = odds === leg.odds && status === leg.option.status && published === leg.market.published;
   return isSame ? leg : { ...leg, odds, option: { ...leg.option, status }, market: { ...leg.market, published } };
 }
 
+/** The common odds of several selections in one event, by event id. */
 type SgpOdds = Record<string, number>;
 
-/** Multiplies the prices of all events. Several selections of one event have a common price. */
+/** Multiplies the odds of all events. */
 function getTotalOdds(events: readonly PlacedBetEvent[], sgpOdds: SgpOdds) {
-  const getPrice = ({ id, selections: [first, ...others] }: PlacedBetEvent) =>
+  const getEventOdds = ({ id, selections: [first, ...others] }: PlacedBetEvent) =>
     (others.length ? sgpOdds[id] : first?.odds) ?? 1;
-  return roundToTwoDecimals(events.map(getPrice).reduce((product, odds) => product * odds, 1));
+  return roundToTwoDecimals(events.map(getEventOdds).reduce((product, odds) => product * odds, 1));
 }
 
 /** Returns the bet with live prices and states, or the same object if nothing has changed. */
-function withLiveValues(bet: FeaturedBet, cache: MarketCache): FeaturedBet {
+function getLiveBet(bet: FeaturedBet, cache: MarketCache): FeaturedBet {
   const events = bet.events.map((event) => ({
     ...event,
-    selections: event.selections.map((leg) => withLiveLeg(leg, cache)),
+    selections: event.selections.map((leg) => getLiveLeg(leg, cache)),
   }));
-  const before = getLegs(bet);
-  const now = getLegs({ events });
-  if (now.every((leg, index) => leg === before[index])) return bet;
-  const hasMoved = now.some(({ odds }, index) => odds !== before[index]?.odds);
-  const { total_odds, sgp_odds = {} } = bet.odds;
-  return { ...bet, events, odds: { sgp_odds, total_odds: hasMoved ? getTotalOdds(events, sgp_odds) : total_odds } };
+  const fetchedLegs = getLegs(bet);
+  const liveLegs = getLegs({ events });
+  if (liveLegs.every((leg, index) => leg === fetchedLegs[index])) return bet;
+  const haveOddsChanged = liveLegs.some(({ odds }, index) => odds !== fetchedLegs[index]?.odds);
+  const { sgp_odds = {} } = bet.odds;
+  const total_odds = haveOddsChanged ? getTotalOdds(events, sgp_odds) : bet.odds.total_odds;
+  return { ...bet, events, odds: { sgp_odds, total_odds } };
 }
 
 /** The bet with its live prices. */
 export const useLiveBet = (bet: FeaturedBet) =>
-  useMarketCacheStore(useStableSelector((cache) => withLiveValues(bet, cache)));
+  useMarketCacheStore(useStableSelector((cache) => getLiveBet(bet, cache)));
 
 /** Returns the bet's selections in the form that the slip takes. */
 export const getSelectionParamFromFeaturedBet = ({ events }: FeaturedBet): SelectionInput[] =>
@@ -69,20 +72,17 @@ export function useFeaturedBetActions() {
   return { addFeaturedBet, removeFeaturedBet: actions.removeFeaturedBet };
 }
 
-/** Returns the odds at the slip's prices, which are newer for several selections of one event. */
+/** Returns the bet's odds with the slip's prices for several selections of one event, which are newer than the bet's own. */
 function getOddsOnSlip({ events, odds }: FeaturedBet, slip: SbkBetSlipState) {
-  const { sgpOdds } = readPrices(slip);
-  const known = events.flatMap(({ id, selections }) => {
-    const price =
-      sgpOdds[
-        generateSgpOddsId(
-          selections.map(({ option }) => option.id),
-          id,
-        )
-      ];
-    return price ? [[id, price] as const] : [];
-  });
-  return known.length ? getTotalOdds(events, { ...odds.sgp_odds, ...Object.fromEntries(known) }) : odds.total_odds;
+  const slipPrices = readPrices(slip).sgpOdds;
+  const newerOdds: SgpOdds = {};
+  for (const { id, selections } of events) {
+    const optionIds = selections.map(({ option }) => option.id);
+    const price = slipPrices[generateSgpOddsId(optionIds, id)];
+    if (price) newerOdds[id] = price;
+  }
+  if (Object.keys(newerOdds).length === 0) return odds.total_odds;
+  return getTotalOdds(events, { ...odds.sgp_odds, ...newerOdds });
 }
 
 /** Whether the bet is suspended or already on the slip, and its odds. */

@@ -66,8 +66,8 @@ function Event({ id }: { id: string }) {
 function Games() {
   const [league, setLeague] = useState(leagues[0]);
   const { data: games = [] } = useQuery(gamesQuery(league?.leagueId ?? ""));
-  const [chosen, setChosen] = useState("");
-  const game = games.find(({ id }) => id === chosen) ?? games[0];
+  const [chosenId, setChosenId] = useState("");
+  const game = games.find(({ id }) => id === chosenId) ?? games[0];
   return (
     <>
       <Row gap="s8" padding="s8" height={CHIPS_HEIGHT} overflow="scroll">
@@ -79,7 +79,7 @@ function Games() {
             key={id}
             label={`${away_team.short_code} @ ${home_team.short_code}${status === "LIVE" ? " (live)" : ""}`}
             active={id === game?.id}
-            onPress={() => setChosen(id)}
+            onPress={() => setChosenId(id)}
           />
         ))}
       </Row>

@@ -10,7 +10,7 @@ const layouts = ["split_standard", "three_split_standard", "stacked_standard", "
 /** More options than are shown at first. */
 const bands = Array.from({ length: 12 }, (_, index) => ({ LOWER_BOUND: index * 10, UPPER_BOUND: index * 10 + 9 }));
 
-function marketOf({ id: event_id }: SbkEvent, layout: string, line: number, team_id: string) {
+function createMarket({ id: event_id }: SbkEvent, layout: string, line: number, team_id: string) {
   const id = `${event_id}-${layout}-${line}-${team_id}`;
   return aMarket({
     id,
@@ -33,7 +33,7 @@ function Layouts() {
         event={game}
         layout={layout}
         markets={[game.away_team, game.home_team].flatMap(({ id }) =>
-          [1, 2].map((line) => marketOf(game, layout, line, id)),
+          [1, 2].map((line) => createMarket(game, layout, line, id)),
         )}
       />
     </Example>

@@ -78,10 +78,10 @@ export function FeaturedBetsContent({ league, events: _, ...list }: LeagueTab) {
 export function LeagueHubContent({ league, events, refetchPage, hasFeaturedBets }: Props) {
   const { t } = useTranslation("league_hub_sbk");
   const tabs = useLeagueTabs({ league, hasFeaturedBets });
-  const [first, second] = tabs;
-  const isTabBarVisible = !!second;
+  const [firstTab] = tabs;
+  const isTabBarVisible = tabs.length > 1;
   // A single category has no row of tabs, so the header shows its name.
-  const title = isTabBarVisible ? undefined : first?.title;
+  const title = isTabBarVisible ? undefined : firstTab?.title;
   const gameSectionHeight = GAME_SECTION_HEIGHT + (title ? TITLE_HEIGHT : 0);
 
   const { updateHeaderHeight, headerHeight } = useStickyTabs();
@@ -102,7 +102,7 @@ export function LeagueHubContent({ league, events, refetchPage, hasFeaturedBets 
           ) : null}
         </View>
       </StickyHeader>
-      {first ? (
+      {firstTab ? (
         <MarketListTabs
           tabs={tabs}
           routeName="MarketCategories"

@@ -26,24 +26,26 @@ function usePrefetchFirstCategory(leagueId: string) {
   }, [prefetch, leagueId, firstId]);
 }
 
-/** The first tab depends on whether the league has featured bets, so the tabs wait for `isKnown`. */
+/** Whether the league has featured bets, once that is known. */
 function useHasFeaturedBets(leagueId: string) {
   const isEnabled = useJurisdictionStore(productFlag("sbk_lobby_featured_bets_enabled"));
   const { data: bets, error, isLoading, refetch } = useFeaturedBets({ leagueId }, isEnabled);
   const refetchMissing = () => error && refetch();
   useFetchOnConnection(refetchMissing);
   const hasFeaturedBets = isEnabled && bets.length > 0;
-  return { hasFeaturedBets, isKnown: hasFeaturedBets || !isLoading, refetchMissing };
+  return { hasFeaturedBets, areFeaturedBetsKnown: hasFeaturedBets || !isLoading, refetchMissing };
 }
 
 function LeaguePage({ leagueId }: Pick<Routes["LeagueHub"], "leagueId">) {
   const { t } = useTranslation("league_hub_sbk");
   const { page, refetchPage } = useLeaguePage(leagueId);
-  const { hasFeaturedBets, isKnown, refetchMissing } = useHasFeaturedBets(leagueId);
+  const { hasFeaturedBets, areFeaturedBetsKnown, refetchMissing } = useHasFeaturedBets(leagueId);
   usePrefetchFirstCategory(leagueId);
+  // The first tab depends on the featured bets, so the page is shown as loading until they are known.
+  const query = areFeaturedBetsKnown ? page : { error: page.error };
   return (
     <WhenLoaded
-      query={isKnown ? page : { error: page.error }}
+      query={query}
       retry={() => Promise.all([refetchPage(), refetchMissing()])}
       isEmpty={({ events }) => events.length === 0}
       empty={<MarketsUnavailable description={t("league_markets_unavailable_description")} paddingHorizontal={16} />}

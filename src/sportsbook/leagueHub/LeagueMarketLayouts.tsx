@@ -22,13 +22,13 @@ export const noGroups: SbkMarketGroup[] = [];
 const noMarkets: SbkMarket[] = [];
 
 /** One market type in all of a league's games. */
-export function LeagueEventListMarketLayout({ league, events: listed, ...list }: LeagueLayoutProps) {
+export function LeagueEventListMarketLayout({ league, events: leagueEvents, ...list }: LeagueLayoutProps) {
   const { activeSubMarket, bar } = useSubMarketBar({
     sportName: league.sport.name,
     marketCategories: list.category.data ?? noGroups,
     tabKey: list.tabKey,
   });
-  const { events, eventMarkets } = useOfferedEvents(listed, activeSubMarket?.markets ?? noMarkets);
+  const { events, eventMarkets } = useOfferedEvents(leagueEvents, activeSubMarket?.markets ?? noMarkets);
   return (
     <MarketList
       {...list}
@@ -39,7 +39,7 @@ export function LeagueEventListMarketLayout({ league, events: listed, ...list }:
         <LeagueMarketEventCard
           event={event}
           markets={eventMarkets[event.id] ?? noMarkets}
-          testID={String(listed.indexOf(event))}
+          testID={String(leagueEvents.indexOf(event))}
         />
       )}
     />

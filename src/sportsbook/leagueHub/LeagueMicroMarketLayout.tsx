@@ -107,25 +107,25 @@ export function LeagueMicroMarketLayout({
     refetchInterval: 30_000,
   });
   const { data: groups = noGroups } = category;
-  const { chipItems, data } = useMemo(() => groupMicroMarkets(events, groups), [events, groups]);
+  const { chipItems, rowsByChip } = useMemo(() => groupMicroMarkets(events, groups), [events, groups]);
   const [activeId, setActiveId] = useState<string>();
-  const active = chipItems.find(({ id }) => id === activeId) ?? chipItems[0];
+  const activeChip = chipItems.find(({ id }) => id === activeId) ?? chipItems[0];
   return (
     <MarketList
       {...list}
       category={category}
-      items={(active && data.get(active.id)) ?? noRows}
+      items={(activeChip && rowsByChip.get(activeChip.id)) ?? noRows}
       keyExtractor={({ event }) => event.id}
       getItemType={({ market }) => market.layout}
       renderItem={({ event, market }, index) => (
         <MicroMarketEventCard event={event} market={market} testID={String(index)} />
       )}
       bar={
-        active ? (
+        activeChip ? (
           <MicroMarketChipBar
             sportName={league.sport.name}
             chipItems={chipItems}
-            activeMicroMarket={active}
+            activeMicroMarket={activeChip}
             setActiveMicroMarket={({ id }) => setActiveId(id)}
           />
         ) : null

@@ -16,7 +16,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
 import { MarketListTabs } from "../eventPage/MarketListTabs";
 import { useConfiguredLeagues } from "../events/featuredLeagues";
-import { eventsQuery, findGameLines, leagueMarketsQuery, leagueQuery, useAllLeagues } from "../markets/catalogue";
+import { eventsQuery, getMainCategoryId, leagueMarketsQuery, leagueQuery, useAllLeagues } from "../markets/catalogue";
 import { LiveLeagueMarket } from "./LiveLeagueMarket";
 
 const TITLE_HEIGHT = 40;
@@ -28,7 +28,7 @@ async function prefetchLiveLeague(leagueId: string) {
   void queryClient.prefetchQuery(eventsQuery({ leagueId, live }));
   try {
     const { data: league } = await queryClient.fetchQuery(leagueQuery(leagueId));
-    const marketCategoryId = findGameLines(league);
+    const marketCategoryId = getMainCategoryId(league);
     if (marketCategoryId) await queryClient.prefetchQuery(leagueMarketsQuery({ leagueId, marketCategoryId, live }));
   } catch (error) {
     logger.error("[LiveHubSBK]", "Error prefetch league data", error);
@@ -42,17 +42,17 @@ type Props = {
 
 function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
   const tabs = useMemo(() => leagues.map(({ id, name }) => ({ key: id, title: name })), [leagues]);
-  const [first, second] = tabs;
+  const hasTabBar = tabs.length > 1;
   const { updateHeaderHeight, barHeight } = useStickyTabs();
-  const headerHeight = second ? TABS_HEIGHT : TITLE_HEIGHT;
-  // On this page the row of tabs is the header.
+  const headerHeight = hasTabBar ? TABS_HEIGHT : TITLE_HEIGHT;
+  // The header is the row of tabs, or the title of the only league.
   useLayoutEffect(() => updateHeaderHeight(headerHeight, 0), [updateHeaderHeight, headerHeight]);
   return (
     <>
-      {second ? null : (
+      {hasTabBar ? null : (
         <StickyHeader style={styles.header}>
           <Text variant="headlineMedium" role="heading" numberOfLines={1} style={styles.title}>
-            {first?.title}
+            {tabs[0]?.title}
           </Text>
         </StickyHeader>
       )}
@@ -71,16 +71,16 @@ function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
 
 /** The leagues with live games, with the order and labels that are configured for the user's US state. */
 export function useLeaguesWithLiveEvents() {
-  const { data: all, error, refetch } = useAllLeagues();
-  const configured = useConfiguredLeagues();
+  const { data: allLeagues, error, refetch } = useAllLeagues();
+  const configuredLeagues = useConfiguredLeagues();
   const data = useMemo(
     () =>
-      all &&
-      configured.flatMap(({ id, label }) => {
-        const league = all.find((each) => each.id === id);
+      allLeagues &&
+      configuredLeagues.flatMap(({ id, label }) => {
+        const league = allLeagues.find((each) => each.id === id);
         return league && league.live_event_count > 0 ? { id, name: label || league.name } : [];
       }),
-    [all, configured],
+    [allLeagues, configuredLeagues],
   );
   return { leagues: { data, error }, refetchLeagues: refetch };
 }
@@ -96,7 +96,7 @@ function LiveLeagues() {
       isEmpty={({ length }) => length === 0}
       empty={<MarketsUnavailable description={t("category_markets_unavailable_description")} paddingHorizontal={16} />}
     >
-      {(live) => <LeaguesWithLiveEventsTab leagues={live} refetchLeagues={refetchLeagues} />}
+      {(liveLeagues) => <LeaguesWithLiveEventsTab leagues={liveLeagues} refetchLeagues={refetchLeagues} />}
     </WhenLoaded>
   );
 }

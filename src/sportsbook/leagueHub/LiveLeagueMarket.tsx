@@ -8,21 +8,23 @@ import { EventDetailsSchema } from "../../foundation/responses/events";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
-import { findGameLines, useLeagueMarkets } from "../markets/catalogue";
+import { getMainCategoryId, useLeagueMarkets } from "../markets/catalogue";
 import { useSubscribeLeagueOddsUpdate } from "../markets/subscriptions";
 import type { LeagueTab } from "./LeagueMarketLayouts";
 import { LeagueEventListMarketLayout } from "./LeagueMarketLayouts";
 import { useLeaguePage } from "./useLeaguePage";
 
 /** Refetches the list of live games when a game of the league begins or ends. */
-function useFetchOnGameChange(leagueId: string, listed: readonly SbkEvent[], refetch: () => unknown) {
+function useFetchOnGameChange(leagueId: string, liveEvents: readonly SbkEvent[], refetch: () => unknown) {
   // Refetches once per change: more messages may arrive before the response, and a game may be missing in it for other reasons.
-  const handled = useRef(new Set<string>());
+  const handledChanges = useRef(new Set<string>());
   const onMatchUpdate = validated(EventDetailsSchema, ({ id, status }) => {
-    const isListed = listed.some((event) => event.id === id);
+    if (!status) return;
+    const isLive = status === "LIVE";
+    const isListed = liveEvents.some((event) => event.id === id);
     const change = `${id} ${status}`;
-    if (!status || (status === "LIVE") === isListed || handled.current.has(change)) return;
-    handled.current.add(change);
+    if (isLive === isListed || handledChanges.current.has(change)) return;
+    handledChanges.current.add(change);
     refetch();
   });
   useSubscribePublic("league:{leagueId}", { leagueId }, "match_update", onMatchUpdate);
@@ -31,11 +33,11 @@ function useFetchOnGameChange(leagueId: string, listed: readonly SbkEvent[], ref
 function LiveGames(tab: Omit<LeagueTab, "isTabBarVisible">) {
   const isFocused = useIsFocused();
   const { id: leagueId } = tab.league;
-  const marketCategoryId = findGameLines(tab.league);
+  const marketCategoryId = getMainCategoryId(tab.league);
   const category = useLeagueMarkets({ leagueId, marketCategoryId, live: true }, { refetchInterval: false }, isFocused);
   useSubscribeLeagueOddsUpdate(leagueId, marketCategoryId, isFocused);
   useFetchOnGameChange(leagueId, tab.events, () => Promise.all([tab.refetchPage(), category.refetch()]));
-  // On the live page the row of tabs is the header, which scrolls away.
+  // On the live page the row of tabs counts as the header.
   return <LeagueEventListMarketLayout {...tab} category={category} isTabBarVisible={false} />;
 }
 
@@ -51,13 +53,13 @@ export function LiveLeagueMarket({ leagueId, refetchLeagues }: Props) {
   const { headerHeight } = useStickyTabs();
   const { page, refetchPage } = useLeaguePage(leagueId, true);
   const refetchAll = () => Promise.all([refetchLeagues(), refetchPage()]);
-  const hasGames = page.data && findGameLines(page.data.league);
+  const hasMarkets = page.data && getMainCategoryId(page.data.league);
   return (
-    <View style={{ flex: 1, paddingTop: hasGames ? 0 : headerHeight }}>
+    <View style={{ flex: 1, paddingTop: hasMarkets ? 0 : headerHeight }}>
       <WhenLoaded
         query={page}
         retry={refetchPage}
-        isEmpty={({ league }) => !findGameLines(league)}
+        isEmpty={({ league }) => !getMainCategoryId(league)}
         empty={
           <MarketsUnavailable
             description={t("league_markets_unavailable_description")}

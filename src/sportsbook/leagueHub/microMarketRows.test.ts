@@ -3,12 +3,12 @@ import type { SbkMarket } from "../markets/records";
 import { groupMicroMarkets } from "./microMarketRows";
 
 const events = [anEvent({ id: "1" }), anEvent({ id: "2" })];
-const [{ home_team, away_team }] = events as [(typeof events)[0]];
+const { home_team, away_team } = anEvent();
 
 const market = (id: string, event_id: string, code: string, team_id?: string, published = true) =>
   aMarket({ id, event_id, published, market_type: { code, params: { team_id } } });
 
-test.each<[string, SbkMarket[], Record<string, string[]>]>([
+test.each<[rule: string, SbkMarket[], marketIdsByChip: Record<string, string[]>]>([
   [
     "markets about a team have a chip for each side, and games keep their order",
     [
@@ -25,8 +25,8 @@ test.each<[string, SbkMarket[], Record<string, string[]>]>([
     { PLAY: ["b"] },
   ],
   ["a game that isn't listed has no row", [market("a", "3", "PLAY")], { PLAY: [] }],
-])("chips and rows: %s", (_, markets, expected) => {
-  const { chipItems, data } = groupMicroMarkets(events, [aMarketGroup(...markets)]);
-  const shown = chipItems.map(({ id }) => [id, data.get(id)?.map((row) => row.market.id)]);
-  expect(shown).toEqual(Object.entries(expected));
+])("chips and rows: %s", (_, markets, marketIdsByChip) => {
+  const { chipItems, rowsByChip } = groupMicroMarkets(events, [aMarketGroup(...markets)]);
+  const shown = chipItems.map(({ id }) => [id, rowsByChip.get(id)?.map((row) => row.market.id)]);
+  expect(shown).toEqual(Object.entries(marketIdsByChip));
 });

@@ -4,7 +4,7 @@ import type { SbkMarket, SbkMarketGroup, SbkMarketType } from "../markets/record
 export type MicroMarketChip = {
   id: string;
   marketType: SbkMarketType;
-  /** The team, if the market is about one. */
+  /** Set if the market is about one team. */
   side?: "Home" | "Away";
 };
 
@@ -17,28 +17,29 @@ function getChips(marketType: SbkMarketType): MicroMarketChip[] {
   return (["Home", "Away"] as const).map((side) => ({ id: getChipId(marketType, side), marketType, side }));
 }
 
-/** Returns a chip for each kind of micro market in a league, and the games for each chip. */
+/** Returns a chip for each type of micro market in a league, and the games for each chip by its id. */
 export function groupMicroMarkets(events: readonly SbkEvent[], groups: readonly SbkMarketGroup[]) {
   const markets = groups.flatMap(({ markets = [] }) => markets);
-  const types = new Map<string, SbkMarketType>();
-  for (const { market_type } of markets) if (!types.has(market_type.code)) types.set(market_type.code, market_type);
+  const typesByCode = new Map<string, SbkMarketType>();
+  for (const { market_type: type } of markets) if (!typesByCode.has(type.code)) typesByCode.set(type.code, type);
 
   const eventsById = new Map(events.map((event) => [event.id, event]));
-  const chosen = new Map<string, SbkMarket>();
+  // One market for each event and chip: the first that is offered, otherwise the first of all.
+  const chosenMarkets = new Map<string, SbkMarket>();
   for (const market of markets) {
     const event = eventsById.get(market.event_id);
     const teamId = market.market_type.params?.team_id;
     const side = teamId && (teamId === event?.home_team.id ? "Home" : "Away");
     const key = `${market.event_id}-${getChipId(market.market_type, side)}`;
-    const previous = chosen.get(key);
-    if (!previous || (!previous.published && market.published)) chosen.set(key, market);
+    const previous = chosenMarkets.get(key);
+    if (!previous || (!previous.published && market.published)) chosenMarkets.set(key, market);
   }
 
-  const chipItems = [...types.values()].flatMap(getChips);
+  const chipItems = [...typesByCode.values()].flatMap(getChips);
   const getRows = ({ id }: MicroMarketChip) =>
     events.flatMap((event): MicroMarketRow[] => {
-      const market = chosen.get(`${event.id}-${id}`);
+      const market = chosenMarkets.get(`${event.id}-${id}`);
       return market ? [{ event, market }] : [];
     });
-  return { chipItems, data: new Map(chipItems.map((chip) => [chip.id, getRows(chip)])) };
+  return { chipItems, rowsByChip: new Map(chipItems.map((chip) => [chip.id, getRows(chip)])) };
 }

@@ -43,17 +43,21 @@ const Sections = memo(function Sections() {
   );
 });
 
+type QueryKey = readonly unknown[];
+
 /** The prefixes of the lobby's query keys. */
-const keyPrefixes: readonly (readonly unknown[])[] = [
+const keyPrefixes: readonly QueryKey[] = [
   eventKeys.featured(),
   featuredBetsKeys.all,
   featuredLeagueKeys.all,
   leagueKeys.all,
 ];
+const startsWith = (key: QueryKey, prefix: QueryKey) => prefix.every((part, index) => key[index] === part);
+
+/** Selects the queries of the lobby's sections in the query cache. */
 const lobbyQueries = {
   type: "active",
-  predicate: ({ queryKey }: { queryKey: readonly unknown[] }) =>
-    keyPrefixes.some((prefix) => prefix.every((part, index) => queryKey[index] === part)),
+  predicate: ({ queryKey }: { queryKey: QueryKey }) => keyPrefixes.some((prefix) => startsWith(queryKey, prefix)),
 } as const;
 
 /** Returns the loading and error state of all the lobby's queries, and the props for pull to refresh. Failed queries are retried. */

@@ -14,7 +14,7 @@ type Props = { color?: string; size?: number };
 
 /** A pulsing dot for live games. */
 export function LiveIndicator({ color = designSystem.colors.red, size = 16 }: Props) {
-  const disc = (diameter: number) => ({
+  const getDiscStyle = (diameter: number) => ({
     position: "absolute" as const,
     width: diameter,
     height: diameter,
@@ -23,8 +23,8 @@ export function LiveIndicator({ color = designSystem.colors.red, size = 16 }: Pr
   });
   return (
     <View style={{ width: size, height: size, alignItems: "center", justifyContent: "center" }}>
-      <Pulsing style={disc(size)} />
-      <View style={disc(0.375 * size)} />
+      <Pulsing style={getDiscStyle(size)} />
+      <View style={getDiscStyle(0.375 * size)} />
     </View>
   );
 }

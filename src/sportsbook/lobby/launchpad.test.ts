@@ -4,17 +4,17 @@ import type { SbkLeague } from "../markets/catalogue";
 import { sortLeagues } from "./launchpadItems";
 
 const configured = ["NFL", "NHL", "NBA"].map((id) => ({ id, label: id }) as ConfiguredLeague);
-const leagueWith = (id: string, event_count: number, live_event_count = 0) =>
+const createLeague = (id: string, event_count: number, live_event_count = 0) =>
   aLeague({ id, name: id, event_count, live_event_count });
 
-test.each<[string, SbkLeague[], string[]]>([
+test.each<[condition: string, SbkLeague[], buttons: string[]]>([
   ["nothing is known", [], ["NFL 0", "NHL 0", "NBA 0"]],
-  ["one has games", [leagueWith("NBA", 1), leagueWith("MLB", 9, 9)], ["NBA 1", "NFL 0", "NHL 0"]],
+  ["one has games", [createLeague("NBA", 1), createLeague("MLB", 9, 9)], ["NBA 1", "NFL 0", "NHL 0"]],
   [
     "two have live games",
-    [leagueWith("NFL", 0, 2), leagueWith("NHL", 4, 3), leagueWith("NBA", 1)],
+    [createLeague("NFL", 0, 2), createLeague("NHL", 4, 3), createLeague("NBA", 1)],
     ["live 5", "NHL 4", "NBA 1", "NFL 0"],
   ],
-])("the order of the launchpad's buttons if %s", (_, known, items) =>
-  expect(sortLeagues(configured, known).map(({ id, eventsCount }) => `${id} ${eventsCount}`)).toEqual(items),
+])("the order of the launchpad's buttons if %s", (_, leagues, buttons) =>
+  expect(sortLeagues(configured, leagues).map(({ id, eventsCount }) => `${id} ${eventsCount}`)).toEqual(buttons),
 );

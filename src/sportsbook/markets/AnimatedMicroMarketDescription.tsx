@@ -10,11 +10,12 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import { getMicroMarketDescriptionParams, getTeam } from "./names";
 import type { SbkMarketType } from "./records";
 
+// In ms. The highlight and its fade take two seconds together.
 const HIGHLIGHT_DURATION = 5000 / 3;
 const FADE_DURATION = 1000 / 3;
 const { gray1, gray2 } = designSystem.colors;
 
-/** A value that is highlighted when it changes. */
+/** Highlights a value for a moment when it changes. */
 function AnimatedTextFlash({ value }: { value: string | number }) {
   const [highlight] = useState(() => new Animated.Value(0));
   const lastValue = useRef(value);
@@ -42,7 +43,7 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
   );
 }
 
-/** Replaces each placeholder with itself, so that the values can be rendered one by one. If a value is missing, its name is shown. */
+/** Values that keep the placeholders in the text, so that each value can be rendered as an element of its own. */
 const placeholders = Object.fromEntries(
   [
     "plate_appearance_ordinal",
@@ -87,20 +88,22 @@ export function AnimatedMicroMarketDescription({
   const team = prependTeamName ? getTeam(marketType.params?.team_id, event) : undefined;
   // With a capture group, `split` returns texts and placeholder names alternately.
   const pieces = text.split(/\{\{(.+?)\}\}/).map((piece, index) => {
-    const value = index % 2 ? params[piece] : undefined;
+    const isPlaceholder = index % 2 === 1;
+    const value = isPlaceholder ? params[piece] : undefined;
     const key = `${index}`;
     if (typeof value === "string" || typeof value === "number") return <AnimatedTextFlash key={key} value={value} />;
-    return <Plain key={key} text={piece} />;
+    // For a missing value, this is the placeholder's name.
+    return <PlainText key={key} text={piece} />;
   });
   return (
     <Box flexDirection="row" flexWrap="wrap" alignItems="center">
-      {team ? <Plain text={`${team.short_code} - `} /> : null}
+      {team ? <PlainText text={`${team.short_code} - `} /> : null}
       {pieces}
     </Box>
   );
 }
 
-const Plain = ({ text }: { text: string }) => (
+const PlainText = ({ text }: { text: string }) => (
   <Text variant="bodySmall" color="gray2">
     {text}
   </Text>

@@ -14,11 +14,11 @@ const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
 
 const marketOf = (event_id: string, published: boolean) =>
   aMarket({ id: `1${event_id}`, event_id, published }, ["HOME"]);
-const winners = aMarketGroup(marketOf("3", true), marketOf("2", false), marketOf("1", true));
+const winnerMarkets = aMarketGroup(marketOf("3", true), marketOf("2", false), marketOf("1", true));
 const responses: Record<string, unknown> = {
   "/leagues/5": aLeague({ id: "5" }),
-  "/leagues/5/markets/7?market_type=RESULT": [winners],
-  "/leagues/5/markets/7?": [winners, aMarketGroup()],
+  "/leagues/5/markets/7?market_type=RESULT": [winnerMarkets],
+  "/leagues/5/markets/7?": [winnerMarkets, aMarketGroup()],
   "/events?league_ids=5&limit=200": ["1", "2", "3", "4"].map((id) => anEvent({ id, status: "LIVE" })),
 };
 
@@ -62,10 +62,10 @@ test("a featured league shows its first events with an open winner market, and u
 
 test("a league first shows the markets of its featured section, and drops them after a change of US state", async () => {
   const league = { leagueId: "5", marketCategoryId: "7" };
-  queryClient.setQueryData(featuredLeagueKeys.marketCategories({ ...league, marketType: "RESULT" }), [winners]);
-  const shown: (number | undefined)[] = [];
-  await renderHook(() => shown.push(useLeagueMarkets(league).data?.length), { wrapper });
-  await waitFor(() => expect(shown).toEqual([1, 2]));
+  queryClient.setQueryData(featuredLeagueKeys.marketCategories({ ...league, marketType: "RESULT" }), [winnerMarkets]);
+  const groupCounts: (number | undefined)[] = [];
+  await renderHook(() => groupCounts.push(useLeagueMarkets(league).data?.length), { wrapper });
+  await waitFor(() => expect(groupCounts).toEqual([1, 2]));
   expect(useMarketCacheStore.getState().options.size).toBe(3);
 
   await act(() => {

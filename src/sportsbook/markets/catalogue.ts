@@ -14,8 +14,8 @@ import type { SbkMarketGroup } from "./records";
 
 export type SbkLeague = Infer<typeof OneLeagueSchema>["data"];
 
-type EventsOfLeague = { leagueId: string; live?: boolean; limit?: number };
-type LeagueMarkets = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };
+type LeagueEventsParams = { leagueId: string; live?: boolean; limit?: number };
+type LeagueMarketsParams = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };
 
 const getLeague = (leagueId: string) => morvane.get(path`/leagues/${leagueId}`, OneLeagueSchema);
 
@@ -33,19 +33,19 @@ export async function getMarketGroups(address: Path, query?: Fields) {
   return data;
 }
 
-export const getLeagueMarkets = ({ leagueId, marketCategoryId, live, marketType }: LeagueMarkets) =>
+export const getLeagueMarkets = ({ leagueId, marketCategoryId, live, marketType }: LeagueMarketsParams) =>
   getMarketGroups(path`/leagues/${leagueId}/markets/${marketCategoryId}`, {
     live: live ? 1 : undefined,
     market_type: marketType,
   });
 
-export const eventsQuery = (params: EventsOfLeague) => ({
+export const eventsQuery = (params: LeagueEventsParams) => ({
   queryKey: eventKeys.byLeague(params),
   queryFn: () => getEvents(params),
 });
 
 /** A league's events. Until they have been fetched, those of its featured section are shown. */
-export const useEvents = (params: EventsOfLeague) =>
+export const useEvents = (params: LeagueEventsParams) =>
   useQuery({
     ...eventsQuery(params),
     enabled: !!params.leagueId,
@@ -57,10 +57,10 @@ export const useEvents = (params: EventsOfLeague) =>
         : queryClient.getQueryData<{ data: SbkEvent[] }>(featuredLeagueKeys.eventsByLeague(params.leagueId)),
   });
 
-const byId = ({ data }: { data: SbkEvent[] }) => new Map(data.map((event) => [event.id, event]));
+const groupById = ({ data }: { data: SbkEvent[] }) => new Map(data.map((event) => [event.id, event]));
 
 export const useEventsGroupedById = (leagueId: string) =>
-  useQuery({ queryKey: eventKeys.byLeague({ leagueId }), queryFn: () => getEvents({ leagueId }), select: byId });
+  useQuery({ queryKey: eventKeys.byLeague({ leagueId }), queryFn: () => getEvents({ leagueId }), select: groupById });
 
 export const allLeaguesQuery = { queryKey: leagueKeys.all, queryFn: getAllLeagues };
 
@@ -73,7 +73,7 @@ export const leagueQuery = (leagueId: string) => ({
 
 export const useLeague = (leagueId: string) => useQuery({ ...leagueQuery(leagueId), select: ({ data }) => data });
 
-export const leagueMarketsQuery = (params: LeagueMarkets) => ({
+export const leagueMarketsQuery = (params: LeagueMarketsParams) => ({
   queryKey: leagueKeys.marketCategories(params),
   queryFn: () => getLeagueMarkets(params),
 });
@@ -85,12 +85,12 @@ export const usePrefetchEventLeagueMarketCategories = () =>
   }, []);
 
 /** Returns the id of the category with the main markets: winner, spread and total. */
-export const findGameLines = (league?: SbkLeague) =>
+export const getMainCategoryId = (league?: SbkLeague) =>
   league?.market_categories.find(({ type }) => type === "game_lines")?.id ?? "";
 
 /** A category's markets in a league. Until they have been fetched, the winner market of its featured section is shown. */
 export const useLeagueMarkets = (
-  params: LeagueMarkets,
+  params: LeagueMarketsParams,
   options?: Partial<UseQueryOptions<SbkMarketGroup[]>>,
   enabled = true,
 ) =>

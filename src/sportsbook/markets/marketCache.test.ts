@@ -36,7 +36,7 @@ test("pushes are applied together within half a second, and only rerender what h
 });
 
 test("the newest price wins, whether it was pushed or fetched", () => {
-  const beforeAll = now();
+  const beforePushes = now();
   push(2); // applied at once
   push(3); // queued
   const sentAt = now();
@@ -45,7 +45,7 @@ test("the newest price wins, whether it was pushed or fetched", () => {
   jest.advanceTimersByTime(500);
   expect(odds()).toBe(4);
 
-  populate([marketOf("10", 1.5)], beforeAll);
+  populate([marketOf("10", 1.5)], beforePushes);
   expect(odds()).toBe(4);
   push(5);
   populate([marketOf("10", 6)], sentAt);

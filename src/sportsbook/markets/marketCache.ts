@@ -32,20 +32,20 @@ class LiveEntries<Entry extends object> extends Map<string, Entry> {
   }
 }
 
-/** The market about who wins an event, and its options. */
-type Winner = { marketId: string; home?: string; away?: string };
+/** The ids of the market on who wins an event, and of its options. */
+type WinnerMarket = { marketId: string; home?: string; away?: string };
 
-function findWinner({ id, options }: SbkMarket): Winner {
-  const idOf = (code: string) => options.find(({ option_type }) => option_type.code === code)?.id;
-  return { marketId: id, home: idOf("HOME"), away: idOf("AWAY") };
+function toWinnerMarket({ id, options }: SbkMarket): WinnerMarket {
+  const getOptionId = (code: string) => options.find(({ option_type }) => option_type.code === code)?.id;
+  return { marketId: id, home: getOptionId("HOME"), away: getOptionId("AWAY") };
 }
 
 type MarketCache = {
   /** Both maps are changed in place, because copying a thousand entries takes longer than rendering them. Select single entries. */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;
-  /** The winner markets by event id, for the prices in the headers of events. */
-  winners: Map<string, Winner>;
+  /** By event id, for the odds that cards and headers of events show beside the teams. */
+  winnerMarkets: Map<string, WinnerMarket>;
   moves: PriceMoves;
   actions: {
     /** Applies pushed updates in batches, at most every half second. */
@@ -63,56 +63,60 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
   let time: Time = 0;
   let clearedAt: Time = 0;
 
+  /** For changes within the maps, which zustand doesn't notice. */
+  const notifySubscribers = () => set({});
+
   type Push = SbkOddsUpdate & { time: Time };
-  const pushes = createBatcher<Push>(FLUSH_INTERVAL, (waiting) => {
-    apply(waiting);
-    set({});
+  const queue = createBatcher<Push>(FLUSH_INTERVAL, (pushes) => {
+    applyPushes(pushes);
+    notifySubscribers();
   });
 
   function updateOption(id: string, option: LiveOption, time: Time) {
     const { options, moves } = get();
     const before = options.get(id)?.odds;
     options.update(id, option, time);
-    moves.note(id, before, options.get(id)?.odds);
+    moves.record(id, before, options.get(id)?.odds);
   }
 
-  function apply(waiting: Push[]) {
-    for (const { marketId, status, isMainLine, published, time } of waiting)
+  function applyPushes(pushes: Push[]) {
+    for (const { marketId, status, isMainLine, published, time } of pushes)
       get().markets.update(marketId, { status, isMainLine, published }, time);
     // Users only see an option's last price in a batch, so only that one counts as a price move.
-    const newest = new Map(waiting.map((push) => [push.id, push]));
+    const newest = new Map(pushes.map((push) => [push.id, push]));
     for (const [id, { odds, status, time }] of newest) updateOption(id, { odds, status }, time);
   }
 
   return {
     markets: new LiveEntries(),
     options: new LiveEntries(),
-    winners: new Map(),
-    moves: new PriceMoves(() => set({})),
+    winnerMarkets: new Map(),
+    moves: new PriceMoves(notifySubscribers),
     actions: {
       handleOddsUpdate(updates) {
         time += 1;
-        pushes.add(updates.map((update) => ({ ...update, time })));
+        queue.add(updates.map((update) => ({ ...update, time })));
       },
       now: () => ++time,
       populate(fetched, sentAt = ++time) {
         // The cache has been cleared since the request, so the response may be for another US state.
         if (sentAt < clearedAt) return;
-        apply(pushes.takeOut());
-        const { markets, winners } = get();
+        applyPushes(queue.takeOut());
+        const { markets, winnerMarkets } = get();
         for (const market of fetched) {
-          const { id, event_id, market_type, status, is_main_line, published, options: itsOptions } = market;
+          const { id, event_id, market_type, status, is_main_line, published, options } = market;
           markets.update(id, { status, isMainLine: is_main_line, published }, sentAt);
-          if (market_type.code === "RESULT") winners.set(event_id, findWinner(market));
-          for (const { id, odds, status } of itsOptions) updateOption(id, { odds, status }, sentAt);
+          if (market_type.code === "RESULT") winnerMarkets.set(event_id, toWinnerMarket(market));
+          for (const { id, odds, status } of options) updateOption(id, { odds, status }, sentAt);
         }
-        set({});
+        notifySubscribers();
       },
       clear() {
         time += 1;
         clearedAt = time;
-        pushes.takeOut();
+        queue.takeOut();
         get().moves.clear();
+        // `winnerMarkets` stays, because it only holds ids.
         set({ markets: new LiveEntries(), options: new LiveEntries() });
       },
     },

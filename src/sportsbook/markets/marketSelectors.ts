@@ -24,10 +24,12 @@ export const useOptionStatus = (optionId: string) =>
   useMarketCacheStore(({ options }) => options.get(optionId)?.status);
 /** The odds for one side's win: the live price, or else the event's. */
 export const useWinnerOdds = (event: SbkEvent, side: "home" | "away") =>
-  useMarketCacheStore(({ winners, options }) => options.get(winners.get(event.id)?.[side] ?? "")?.odds) ||
+  useMarketCacheStore(({ winnerMarkets, options }) => options.get(winnerMarkets.get(event.id)?.[side] ?? "")?.odds) ||
   event[`${side}_team_winner_odds`];
 export const useWinnerMarketIds = (events: SbkEvent[]) =>
-  useMarketCacheStore(useShallow(({ winners }) => events.flatMap(({ id }) => winners.get(id)?.marketId ?? [])));
+  useMarketCacheStore(
+    useShallow(({ winnerMarkets }) => events.flatMap(({ id }) => winnerMarkets.get(id)?.marketId ?? [])),
+  );
 /** Whether the option's price has risen or fallen in the last two seconds. */
 export const useOptionMove = (optionId: string) => useMarketCacheStore(({ moves }) => moves.get(optionId));
 export const useMarketStatus = (marketId: string) =>
@@ -66,11 +68,11 @@ function groupByEvent(markets: SbkMarket[]) {
 }
 
 /** Returns the events for which any of these markets is offered now, and the markets by event id. */
-export function useOfferedEvents(listed: SbkEvent[], markets: SbkMarket[], limit?: number) {
+export function useOfferedEvents(allEvents: SbkEvent[], markets: SbkMarket[], limit?: number) {
   const eventMarkets = useMemo(() => groupByEvent(markets), [markets]);
   const events = useMarketCacheStore(
     useShallow((cache) =>
-      listed.filter(({ id }) => eventMarkets[id]?.some((market) => isPublished(market, cache))).slice(0, limit),
+      allEvents.filter(({ id }) => eventMarkets[id]?.some((market) => isPublished(market, cache))).slice(0, limit),
     ),
   );
   return { events, eventMarkets };

@@ -56,7 +56,7 @@ export type MarketNameRequest = {
   isExtendedName?: boolean;
 };
 
-function suffixOf(request: MarketNameRequest) {
+function getNameSuffix(request: MarketNameRequest) {
   const { marketType, event, player } = request;
   if (request.appendPlayerName && player) return `: ${getPlayerName(player)}`;
   const team = event && getTeam(marketType.params?.team_id, event);
@@ -89,7 +89,7 @@ export function useMarketName(request: MarketNameRequest) {
   const name = isExtended
     ? textForCode(`sbk_markets_extended:${sport}.${code}`, values)
     : textForCode(`sbk_markets:${sport}.${code}`, values);
-  return name ? name + suffixOf(request) : request.fallback;
+  return name ? name + getNameSuffix(request) : request.fallback;
 }
 
 export type OptionNameRequest = {
@@ -104,60 +104,69 @@ export type OptionNameRequest = {
   isDisplayFullName?: boolean;
 };
 
-/** Returns the handicap from one side's view. `line` is the home team's. */
-function signedLine(line: number, side: string) {
-  if (side !== "HOME" && side !== "AWAY") return undefined;
-  const isNegative = line < 0 === (side === "HOME");
-  return `${isNegative ? "-" : "+"}${Math.abs(line)}`;
+/** Returns one team's handicap, like "+3.5". `homeLine` is the home team's; the away team's has the opposite sign. */
+function getSignedLine(homeLine: number, side: string) {
+  const amount = Math.abs(homeLine);
+  if (side === "HOME") return homeLine < 0 ? `-${amount}` : `+${amount}`;
+  if (side === "AWAY") return homeLine < 0 ? `+${amount}` : `-${amount}`;
+  return undefined;
 }
 
-function handicapName({ optionType, marketType, homeTeam, awayTeam, isDisplayFullName }: OptionNameRequest) {
+function getHandicapName({ optionType, marketType, homeTeam, awayTeam, isDisplayFullName }: OptionNameRequest) {
   const line = optionType.params?.line ?? marketType.params?.line;
   if (line === undefined) return "";
-  const shown = isDisplayFullName ? "name" : "short_code";
+  const nameField = isDisplayFullName ? "name" : "short_code";
   return textForCode(`sbk_options:${optionType.code}_HANDICAP`, {
-    line: signedLine(line, optionType.code),
-    homeTeam: homeTeam[shown],
-    awayTeam: awayTeam[shown],
+    line: getSignedLine(line, optionType.code),
+    homeTeam: homeTeam[nameField],
+    awayTeam: awayTeam[nameField],
     defaultValue: "",
   });
 }
 
-const sportsInPeriodTexts: Record<string, string> = { "American Football": "FOOTBALL", "Ice Hockey": "HOCKEY" };
+/** How the keys of the texts for periods name a sport, where that differs from its name. */
+const sportsInPeriodKeys: Record<string, string> = { "American Football": "FOOTBALL", "Ice Hockey": "HOCKEY" };
 
-const periodName = (sportName: string, period: number) =>
-  textForCode(`sbk_options:HIGHEST_SCORING_PERIOD_${sportsInPeriodTexts[sportName] ?? sportName.toUpperCase()}`, {
+const getPeriodName = (sportName: string, period: number) =>
+  textForCode(`sbk_options:HIGHEST_SCORING_PERIOD_${sportsInPeriodKeys[sportName] ?? sportName.toUpperCase()}`, {
     period_ordinal: ordinalOf(period),
     defaultValue: "",
   });
 
-function plainName({ optionType, marketType, homeTeam, awayTeam, sportName, isDisplayFullName }: OptionNameRequest) {
+function getGeneralName({
+  optionType,
+  marketType,
+  homeTeam,
+  awayTeam,
+  sportName,
+  isDisplayFullName,
+}: OptionNameRequest) {
   const params = { ...marketType.params, ...optionType.params };
   const { line, UPPER_BOUND, LOWER_BOUND, TEAM } = params;
-  if (optionType.code === "HIGHEST_SCORING_PERIOD" && params.period) return periodName(sportName, params.period);
+  if (optionType.code === "HIGHEST_SCORING_PERIOD" && params.period) return getPeriodName(sportName, params.period);
 
   const hasEqualBounds = UPPER_BOUND !== undefined && UPPER_BOUND === LOWER_BOUND;
   const key = hasEqualBounds ? `${optionType.code}_EQUAL` : optionType.code;
   const group = /^PLAYER_.*_MILESTONE$/.test(marketType.code) ? "player_milestone" : marketType.code;
-  const shown = isDisplayFullName ? getTeamName : ({ short_code }: SbkTeam) => short_code;
-  const name = textForCode([`sbk_options:${group}.${key}`, `sbk_options:${key}`], {
+  const getShownName = (team: SbkTeam) => (isDisplayFullName ? getTeamName(team) : team.short_code);
+  return textForCode([`sbk_options:${group}.${key}`, `sbk_options:${key}`], {
     ...params,
     // "Over 44.5" is shown as "45 or more".
     line: line === undefined ? undefined : Math.ceil(Math.abs(line)),
     PERIOD_X_ORDINAL: ordinalOf(params.PERIOD_X),
     HALF_X_ORDINAL: ordinalOf(params.HALF_X),
     team: TEAM === undefined ? undefined : [homeTeam, awayTeam][TEAM]?.short_code,
-    homeTeam: shown(homeTeam),
-    awayTeam: shown(awayTeam),
+    homeTeam: getShownName(homeTeam),
+    awayTeam: getShownName(awayTeam),
+    // Used by the texts for milestones ("300 or more") if the milestone is unknown.
     fallback: key,
     context: params.selections,
     defaultValue: "",
   });
-  return name === key ? "" : name;
 }
 
 /** Returns names like "LAL +3.5" and "45 or more". */
 export function useOptionName(request: OptionNameRequest) {
   const isHandicap = request.marketType.code.includes("HANDICAP");
-  return (isHandicap ? handicapName(request) : plainName(request)) || request.fallback;
+  return (isHandicap ? getHandicapName(request) : getGeneralName(request)) || request.fallback;
 }

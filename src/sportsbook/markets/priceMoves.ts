@@ -16,11 +16,11 @@ export class PriceMoves {
 
   get = (optionId: string) => this.moves.get(optionId)?.move;
 
-  note(optionId: string, before: number | undefined, now: number | undefined) {
-    if (!before || !now || before === now) return;
+  record(optionId: string, previousOdds: number | undefined, odds: number | undefined) {
+    if (!previousOdds || !odds || previousOdds === odds) return;
     // Inserting it again keeps the map sorted by `until`.
     this.moves.delete(optionId);
-    this.moves.set(optionId, { move: now > before ? "up" : "down", until: Date.now() + MOVE_DURATION });
+    this.moves.set(optionId, { move: odds > previousOdds ? "up" : "down", until: Date.now() + MOVE_DURATION });
     this.scheduleEnd();
   }
 

@@ -6,7 +6,7 @@ import type {
 } from "../../foundation/responses/markets";
 import type { Infer } from "../../foundation/rest/schema";
 
-/** All markets of one type, for example one for each line or team. */
+/** All markets of one type, for example one for each line or team. A category of markets, which fills a tab, consists of such groups. */
 export type SbkMarketGroup = NonNullable<Infer<typeof MarketGroupsSchema>["data"]>[number];
 
 /** A market as it was fetched. The market cache has its live state and odds. */

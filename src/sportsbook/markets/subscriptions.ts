@@ -6,6 +6,8 @@ import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { useMarketCacheStore } from "./marketCache";
 
 const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
+// The service's channels call a category of markets a `marketGroup`.
+
 /** Handles "odds_update". */
 export const receiveOdds = validated(OddsUpdatesSchema, handleOddsUpdate);
 /** Handles "match_update". */
@@ -39,14 +41,14 @@ export function useSubscribeFilteredLeagueOddsUpdate(
   marketIds: string[],
   enabled = true,
 ) {
-  const wanted = useMemo(() => new Set(marketIds), [marketIds]);
+  const wantedIds = useMemo(() => new Set(marketIds), [marketIds]);
   useSubscribePublic(
     "league:{leagueId}:marketGroup:{marketGroupId}",
     { leagueId, marketGroupId },
     "odds_update",
     validated(OddsUpdatesSchema, (updates) => {
-      const own = updates.filter(({ marketId }) => wanted.has(marketId));
-      if (own.length) handleOddsUpdate(own);
+      const wantedUpdates = updates.filter(({ marketId }) => wantedIds.has(marketId));
+      if (wantedUpdates.length) handleOddsUpdate(wantedUpdates);
     }),
     enabled,
   );

@@ -4,27 +4,27 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { read, save } from "../../foundation/storage/storage";
 import { featuredLeagueKeys } from "../../sports/sportsbook/eventKeys";
 import { getEvents, type SbkEvent } from "../../sports/sportsbook/events";
-import { findGameLines, getLeagueMarkets, leagueQuery, useLeague } from "./catalogue";
+import { getLeagueMarkets, getMainCategoryId, leagueQuery, useLeague } from "./catalogue";
 import { useOfferedEvents } from "./marketSelectors";
 import type { SbkMarket } from "./records";
 
 const DEFAULT_EVENT_LIMIT = 5;
 
-const fresh = { staleTime: 500, refetchInterval: 60_000 };
-const none: SbkEvent[] = [];
+const refetchOptions = { staleTime: 500, refetchInterval: 60_000 };
+const noEvents: SbkEvent[] = [];
 const noMarkets: SbkMarket[] = [];
 
-function winnersQuery(leagueId: string, marketCategoryId: string) {
+function winnerMarketsQuery(leagueId: string, marketCategoryId: string) {
   const params = { leagueId, marketCategoryId, marketType: "RESULT" };
   return {
-    ...fresh,
+    ...refetchOptions,
     queryKey: featuredLeagueKeys.marketCategories(params),
     queryFn: () => getLeagueMarkets(params),
   };
 }
 
 const eventsQuery = (leagueId: string) => ({
-  ...fresh,
+  ...refetchOptions,
   queryKey: featuredLeagueKeys.eventsByLeague(leagueId),
   queryFn: () => getEvents({ leagueId }),
 });
@@ -36,27 +36,31 @@ const eventsQuery = (leagueId: string) => ({
 export async function prefetchFeaturedLeague(leagueId: string) {
   void queryClient.prefetchQuery(eventsQuery(leagueId));
   const league = queryClient.fetchQuery(leagueQuery(leagueId)).catch(() => undefined);
-  const prefetchWinners = (categoryId: string) => void queryClient.prefetchQuery(winnersQuery(leagueId, categoryId));
+  const prefetchWinnerMarkets = (categoryId: string) =>
+    void queryClient.prefetchQuery(winnerMarketsQuery(leagueId, categoryId));
 
   const key = `game-lines-${leagueId}`;
   const storedId = await read<string>(key);
-  if (storedId) prefetchWinners(storedId);
-  const categoryId = findGameLines((await league)?.data);
+  if (storedId) prefetchWinnerMarkets(storedId);
+  const categoryId = getMainCategoryId((await league)?.data);
   if (!categoryId || categoryId === storedId) return;
-  prefetchWinners(categoryId);
+  prefetchWinnerMarkets(categoryId);
   void save(key, categoryId);
 }
 
-/** The next events of a featured league for which a winner market is offered. */
+/**
+ * The next events of a featured league for which a winner market is offered. `marketCategory` is the group of these markets, and
+ * `marketCategoryId` the id of the category that contains it.
+ */
 export function useFeaturedLeagueData(leagueId: string, limit = DEFAULT_EVENT_LIMIT, enabled = true) {
   const league = useLeague(leagueId).data;
-  const marketCategoryId = findGameLines(league);
+  const marketCategoryId = getMainCategoryId(league);
 
   const { data: groups, refetch: refetchMarkets } = useQuery({
-    ...winnersQuery(leagueId, marketCategoryId),
+    ...winnerMarketsQuery(leagueId, marketCategoryId),
     enabled: !!leagueId && !!marketCategoryId && enabled,
   });
-  const { data: listed = none, refetch: refetchEvents } = useQuery({
+  const { data: leagueEvents = noEvents, refetch: refetchEvents } = useQuery({
     ...eventsQuery(leagueId),
     select: ({ data }) => data,
     enabled: !!league && !!leagueId && enabled,
@@ -65,7 +69,7 @@ export function useFeaturedLeagueData(leagueId: string, limit = DEFAULT_EVENT_LI
   const marketCategory = groups?.find(({ market_type }) => market_type.code === "RESULT");
   const markets = marketCategory?.markets ?? noMarkets;
   const marketIds = useMemo(() => markets.map(({ id }) => id).sort(), [markets]);
-  const { events, eventMarkets } = useOfferedEvents(listed, markets, limit);
+  const { events, eventMarkets } = useOfferedEvents(leagueEvents, markets, limit);
 
   const refetch = useCallback(
     () => Promise.allSettled([refetchMarkets(), refetchEvents()]),

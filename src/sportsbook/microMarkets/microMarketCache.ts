@@ -62,12 +62,14 @@ export const useMicroMarketCacheStore = create<MicroMarketCache>((set) => {
       populate(groups, eventId, categoryType, sentAt = now()) {
         const key = getOrderKey(eventId, categoryType);
         const isNewer = (id: string) => (pushedAt.get(id) ?? 0) > sentAt;
-        const chosen = chooseMarkets(groups);
+        const fetched = chooseMarkets(groups);
+        const updates = Object.fromEntries([...fetched].filter(([id]) => !isNewer(id)));
         set(({ markets, marketOrder }) => {
-          const pushed = (marketOrder[key] ?? []).filter((id) => isNewer(id) && !chosen.has(id));
+          // These were pushed after the request was sent, so the response doesn't contain them.
+          const missingIds = (marketOrder[key] ?? []).filter((id) => isNewer(id) && !fetched.has(id));
           return {
-            markets: { ...markets, ...Object.fromEntries([...chosen].filter(([id]) => !isNewer(id))) },
-            marketOrder: { ...marketOrder, [key]: [...chosen.keys(), ...pushed] },
+            markets: { ...markets, ...updates },
+            marketOrder: { ...marketOrder, [key]: [...fetched.keys(), ...missingIds] },
           };
         });
       },

@@ -75,11 +75,11 @@ test.each(["stacked_standard", "split_standard"])(
   async (layout) => {
     const memory: RowMemory = new Map();
     const event = anEvent({ sport: { id: "234", name: "Baseball" } });
-    const open = (index: number) => act(async () => handleNewMarket(pitch(index, { layout }), "pitch_by_pitch"));
+    const openPitch = (index: number) => act(async () => handleNewMarket(pitch(index, { layout }), "pitch_by_pitch"));
     const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
-    const ball = () => screen.getByRole("button", { name: /Ball/ });
-    const chosen = () => useSbkBetSlipStore.getState().selectionOrder;
-    await open(1);
+    const getBallButton = () => screen.getByRole("button", { name: /Ball/ });
+    const getSelectedIds = () => useSbkBetSlipStore.getState().selectionOrder;
+    await openPitch(1);
     await renderInApp(
       <RememberedRow row="pitch" memory={memory}>
         <MicroMarketAccordion microMarketId="100-PITCH_RESULT" event={event} isExpanded />
@@ -88,19 +88,19 @@ test.each(["stacked_standard", "split_standard"])(
     await wait(1000);
 
     // The next pitch opens during the first tap, and just before the second one.
-    await fireEvent(ball(), "pressIn");
-    await open(2);
-    await fireEvent.press(ball());
-    expect(chosen()).toEqual([]);
-    await fireEvent(ball(), "pressIn");
-    await fireEvent.press(ball());
-    expect(chosen()).toEqual([]);
+    await fireEvent(getBallButton(), "pressIn");
+    await openPitch(2);
+    await fireEvent.press(getBallButton());
+    expect(getSelectedIds()).toEqual([]);
+    await fireEvent(getBallButton(), "pressIn");
+    await fireEvent.press(getBallButton());
+    expect(getSelectedIds()).toEqual([]);
 
     await wait(300);
     expect(screen.getByText("2nd")).toBeOnTheScreen();
     expect(screen.getByText("pitcher_player_name")).toBeOnTheScreen();
-    await fireEvent(ball(), "pressIn");
-    await fireEvent.press(ball());
-    expect(chosen()).toEqual(["2-BALL"]);
+    await fireEvent(getBallButton(), "pressIn");
+    await fireEvent.press(getBallButton());
+    expect(getSelectedIds()).toEqual(["2-BALL"]);
   },
 );

@@ -32,13 +32,11 @@ function Lines({ params, onSelectionAdded }: { params: AlternateMarkets; onSelec
   const event = useEvent(eventId).data;
   const lines = useMemo(() => [...markets].sort((one, other) => getLine(one) - getLine(other)), [markets]);
   const values = useMemo(() => lines.map((line) => ({ title: getLabel(line) })), [lines]);
-  const [current, setCurrent] = useState(() =>
-    Math.max(
-      0,
-      lines.findIndex(({ id }) => id === selectedMarket?.id),
-    ),
-  );
-  const market = lines[current];
+  const [currentIndex, setCurrentIndex] = useState(() => {
+    const selectedIndex = lines.findIndex(({ id }) => id === selectedMarket?.id);
+    return Math.max(0, selectedIndex);
+  });
+  const market = lines[currentIndex];
   if (!market) return null;
 
   const { market_type, description, layout } = market;
@@ -57,7 +55,7 @@ function Lines({ params, onSelectionAdded }: { params: AlternateMarkets; onSelec
         appendTeamName={marketAppendTeamName}
         fallback={description}
       />
-      <Dial aria-label={description} values={values} selectedTab={current} onChangeLine={setCurrent} />
+      <Dial aria-label={description} values={values} selectedTab={currentIndex} onChangeLine={setCurrentIndex} />
       <Box flexDirection={layout === "stacked_standard" ? "column" : "row"} gap="s8" padding="s16">
         {event
           ? options.map((option, index) => (

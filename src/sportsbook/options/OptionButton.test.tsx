@@ -25,7 +25,7 @@ const push = async (odds: number, status: "OPENED" | "SUSPENDED" = "OPENED", pub
   await act(() => handleOddsUpdate([{ id: "HOME", odds, status, marketId: "10", isMainLine: true, published }]));
   await wait(500);
 };
-const onSlip = () => useSbkBetSlipStore.getState().options;
+const getSlipOptions = () => useSbkBetSlipStore.getState().options;
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -44,9 +44,9 @@ test("an option is added at the price that was shown when the finger touched the
   await fireEvent(button, "pressIn");
   await push(1.5);
   await fireEvent.press(button);
-  expect(onSlip()).toMatchObject({ HOME: { odds: 2.05, marketId: "10" } });
+  expect(getSlipOptions()).toMatchObject({ HOME: { odds: 2.05, marketId: "10" } });
   await fireEvent.press(button);
-  expect(onSlip()).toEqual({});
+  expect(getSlipOptions()).toEqual({});
 });
 
 test("a press only counts if the button has shown the same option before and during it", async () => {
@@ -56,14 +56,14 @@ test("a press only counts if the button has shown the same option before and dur
   await rerender(gridOf(marketOf(["AWAY"])));
   await fireEvent.press(screen.getByRole("button"));
   await fireEvent.press(screen.getByRole("button"));
-  expect(onSlip()).toEqual({});
+  expect(getSlipOptions()).toEqual({});
   await wait(300);
   await fireEvent.press(screen.getByRole("button"));
-  expect(Object.keys(onSlip())).toEqual(["AWAY"]);
+  expect(Object.keys(getSlipOptions())).toEqual(["AWAY"]);
 
   jest.setSystemTime(Date.now() - 3_600_000); // the phone corrects its clock
   await fireEvent.press(screen.getByRole("button"));
-  expect(onSlip()).toEqual({});
+  expect(getSlipOptions()).toEqual({});
 });
 
 test("a press only counts if the rows haven't moved", async () => {
@@ -71,10 +71,10 @@ test("a press only counts if the rows haven't moved", async () => {
   await render(gridOf(marketOf(["HOME"])), { wrapper });
   await list.rerender(["a new row", "a row"]);
   await fireEvent.press(screen.getByRole("button"));
-  expect(onSlip()).toEqual({});
+  expect(getSlipOptions()).toEqual({});
   await wait(300);
   await fireEvent.press(screen.getByRole("button"));
-  expect(Object.keys(onSlip())).toEqual(["HOME"]);
+  expect(Object.keys(getSlipOptions())).toEqual(["HOME"]);
 });
 
 test("a price change is marked for two seconds, only on its own option", async () => {
@@ -96,15 +96,16 @@ test("a suspended option is disabled, and stays selected", async () => {
   await wait(1000);
   await fireEvent.press(screen.getByRole("button"));
   const { updateProducerStatus } = useSbkBetSlipStore.getState().actions;
-  for (const [lock, open] of [
-    [() => push(2, "SUSPENDED"), () => push(2)],
-    [() => push(2, "OPENED", false), () => push(2)],
-    [() => act(() => updateProducerStatus("DOWN")), () => act(() => updateProducerStatus("UP"))],
-  ] as const) {
-    await lock();
+  const causes = [
+    { suspend: () => push(2, "SUSPENDED"), reopen: () => push(2) },
+    { suspend: () => push(2, "OPENED", false), reopen: () => push(2) },
+    { suspend: () => act(() => updateProducerStatus("DOWN")), reopen: () => act(() => updateProducerStatus("UP")) },
+  ];
+  for (const { suspend, reopen } of causes) {
+    await suspend();
     expect(screen.getByText("Suspended")).toBeOnTheScreen();
     await fireEvent.press(screen.getByRole("button"));
-    await open();
+    await reopen();
     expect(screen.getByRole("button", { selected: true })).toBeOnTheScreen();
   }
 });

@@ -48,7 +48,7 @@ function Odds({ option, format, isSelected, isSuspended }: OddsProps) {
       >
         {text}
       </Text>
-      {move && !isSuspended ? <View testID={`price-${move}`} style={[styles.ribbon, ribbons[move]]} /> : null}
+      {move && !isSuspended ? <View testID={`price-${move}`} style={[styles.corner, corners[move]]} /> : null}
     </>
   );
 }
@@ -71,7 +71,7 @@ type Props = {
   event: SbkEvent;
   /** The background while the option isn't selected. */
   optionColor?: ColorName;
-  /** Called after the option was passed to the slip, even if the slip refuses it. */
+  /** Called after a press that adds the option, even if the slip rejects it. */
   onSelectionAdded?: () => void;
   testID?: string;
 };
@@ -85,31 +85,31 @@ export const OptionButton = memo(function OptionButton(props: Props) {
   const format = useOddsFormat();
   const status = useOptionStatus(option.id) ?? option.status;
   const isSuspended = isOptionSuspended(status, useProducerStatus(), useIsMarketPublished(market));
-  const press = useDeliberatePress(
-    `${option.id} ${isSuspended}`,
-    () => getSelection(props),
-    (seen) => {
+  const press = useDeliberatePress({
+    contentKey: `${option.id} ${isSuspended}`,
+    readContent: () => getSelection(props),
+    handlePress: (selection) => {
       if (isOnSlip) return removeSelection(option.id);
-      addSelection(seen.option, seen.market, seen.event);
+      addSelection(selection.option, selection.market, selection.event);
       onSelectionAdded?.();
     },
-  );
-  const isWhite = isOnSlip && !isSuspended;
+  });
+  const isHighlighted = isOnSlip && !isSuspended;
 
   return (
     <Touchable
       {...press}
-      {...selectedState(isWhite)}
+      {...selectedState(isHighlighted)}
       role="button"
       disabled={isSuspended}
       testID={`${option.description}-${testID}`}
-      style={[styles.button, { backgroundColor: designSystem.colors[isWhite ? "white" : optionColor] }]}
+      style={[styles.button, { backgroundColor: designSystem.colors[isHighlighted ? "white" : optionColor] }]}
     >
       <ButtonName
         testID={`optionName-${testID}`}
         variant="bodySmall"
         numberOfLines={1}
-        color={isWhite ? "gray8" : "gray1"}
+        color={isHighlighted ? "gray8" : "gray1"}
         style={isSuspended && common.visuallyHidden}
         optionType={option.option_type}
         marketType={market.market_type}
@@ -120,7 +120,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
         player={market.player}
         marketFallback={market.description}
       />
-      <Odds option={option} format={format} isSelected={isWhite} isSuspended={isSuspended} />
+      <Odds option={option} format={format} isSelected={isHighlighted} isSuspended={isSuspended} />
       {isSuspended ? (
         <>
           <PadlockIcon />
@@ -148,9 +148,9 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   /** A rotated square of which only a triangle is visible in the button's corner. */
-  ribbon: { position: "absolute", right: -14, width: 28, height: 28, transform: [{ rotate: "45deg" }] },
+  corner: { position: "absolute", right: -14, width: 28, height: 28, transform: [{ rotate: "45deg" }] },
 });
-const ribbons = StyleSheet.create({
+const corners = StyleSheet.create({
   up: { top: -14, backgroundColor: colors.green },
   down: { bottom: -14, backgroundColor: colors.red },
 });

@@ -4,11 +4,11 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarket, SbkOption } from "../markets/records";
 import { OPTION_HEIGHT, OptionButton } from "./OptionButton";
 
-/** How many options are shown until the user wants to see all. */
+/** How many options are shown until the user presses "View more". */
 export const MAX_NUM_OPTIONS = 10;
 
 const handicapSides = ["AWAY", "HOME", "DRAW"];
-const bySide = (one: SbkOption, other: SbkOption) =>
+const compareSides = (one: SbkOption, other: SbkOption) =>
   handicapSides.indexOf(one.option_type.code) - handicapSides.indexOf(other.option_type.code);
 
 const EmptyOptionButton = (props: BoxProps) => (
@@ -49,15 +49,15 @@ type Props = {
   testID?: string;
 };
 
-/** A market's options. At first only `MAX_NUM_OPTIONS` of them. */
+/** A market's options. Without `showAdditionalOptions` only the first `MAX_NUM_OPTIONS`. */
 export function OptionGridLayout({ event, market, columns, showAdditionalOptions, testID }: Props) {
   if (!market) return null;
-  const shown = showAdditionalOptions ? market.options : market.options.slice(0, MAX_NUM_OPTIONS);
+  const options = showAdditionalOptions ? market.options : market.options.slice(0, MAX_NUM_OPTIONS);
   return (
     <Grid
       columns={columns}
       spacing="s8"
-      data={market.market_type.code.includes("HANDICAP") ? [...shown].sort(bySide) : shown}
+      data={market.market_type.code.includes("HANDICAP") ? [...options].sort(compareSides) : options}
       renderItem={(option) =>
         option ? <OptionButton option={option} market={market} event={event} testID={testID} /> : <EmptyOptionButton />
       }

@@ -12,16 +12,17 @@ const lines = ["1", "2", "3"].map((id) =>
 test("a card shows the line that was last added to the slip, otherwise the main one", async () => {
   jest.useFakeTimers();
   const { result } = await renderHook(() => useMarketLineSelection({ eventId: "100", markets: lines }));
-  const choose = (...marketIds: string[]) =>
+  // The ids descend, because an object lists numeric keys in ascending order: the slip must keep its own.
+  const fillSlip = (...marketIds: string[]) =>
     act(() =>
       useSbkBetSlipStore.setState(aSlip(marketIds.map((marketId, index) => ({ id: `${9 - index}`, marketId })))),
     );
   const shown = () => result.current.selectedMarket?.id;
 
   expect(shown()).toBe("2");
-  await choose("3", "1", "another event's");
+  await fillSlip("3", "1", "another event's");
   expect(shown()).toBe("1");
-  await choose();
+  await fillSlip();
   const update = { odds: 2, status: "OPENED", published: true } as const;
   await act(() =>
     useMarketCacheStore.getState().actions.handleOddsUpdate([

@@ -11,7 +11,7 @@ type Request = Omit<AlternateMarkets, "selectedMarket">;
 
 /** Chooses the line that a card shows: the one that was last added to the slip, otherwise the main line. */
 export function useMarketLineSelection({ eventId, markets, sortOptions, marketAppendTeamName }: Request) {
-  const chosenId = useSbkBetSlipStore(({ selectionOrder, selections }) =>
+  const idOnSlip = useSbkBetSlipStore(({ selectionOrder, selections }) =>
     selectionOrder
       .map((selectionId) => selections[selectionId]?.marketId)
       .filter((marketId) => markets.some(({ id }) => id === marketId))
@@ -20,7 +20,7 @@ export function useMarketLineSelection({ eventId, markets, sortOptions, marketAp
   const mainId = useMarketCacheStore(
     (cache) => markets.find(({ id, is_main_line }) => cache.markets.get(id)?.isMainLine ?? is_main_line)?.id,
   );
-  const selectedMarket = markets.find(({ id }) => id === (chosenId ?? mainId)) ?? markets[0];
+  const selectedMarket = markets.find(({ id }) => id === (idOnSlip ?? mainId)) ?? markets[0];
   return {
     selectedMarket,
     hasAlternateMarkets: markets.length > 1,

@@ -1,6 +1,6 @@
-import { screen } from "@testing-library/react-native";
 import { aMarket, anEvent, aPlayer } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { readTexts } from "../../foundation/testing/readTexts";
 import { renderInApp } from "../../frame/renderInApp";
 import type { SbkMarketParams } from "../markets/records";
 import { PlayerProp } from "./PlayerProp";
@@ -29,27 +29,30 @@ const marketOf = ({ code, params, options, position = "PG", team = home_team }: 
     options,
   );
 
-test.each<[Case, card: string]>([
+test.each<[Case, texts: string[]]>([
   [
     { code: "PLAYER_POINT_OVER_UNDER", params: { line: 24.5 }, options: ["OVER", "UNDER"] },
-    "M. Oakes • PG24.5Sacramento KingsPoints25 or more2.00xLess than 252.00x",
+    ["M. Oakes • PG", "24.5", "Sacramento Kings", "Points", "25 or more", "2.00x", "Less than 25", "2.00x"],
   ],
   [
     { code: "PLAYER_POINTS_MILESTONE", params: { milestone: 30 }, options: ["YES"] },
-    "M. Oakes • PG29.5Sacramento KingsPoints alt.30 or more2.00x",
+    ["M. Oakes • PG", "29.5", "Sacramento Kings", "Points alt.", "30 or more", "2.00x"],
   ],
-  [{ code: "PLAYER_DOUBLE_DOUBLE", options: ["NO", "YES"], position: "" }, "M. OakesSacramento KingsYes2.00x"],
-  [{ code: "PLAYER_DOUBLE_DOUBLE", options: ["NO"] }, "M. Oakes • PGSacramento KingsNo2.00x"],
-  [{ code: "PLAYER_DOUBLE_DOUBLE", options: ["NO", "OVER"] }, "M. Oakes • PGSacramento Kings"],
+  [
+    { code: "PLAYER_DOUBLE_DOUBLE", options: ["NO", "YES"], position: "" },
+    ["M. Oakes", "Sacramento Kings", "Yes", "2.00x"],
+  ],
+  [{ code: "PLAYER_DOUBLE_DOUBLE", options: ["NO"] }, ["M. Oakes • PG", "Sacramento Kings", "No", "2.00x"]],
+  [{ code: "PLAYER_DOUBLE_DOUBLE", options: ["NO", "OVER"] }, ["M. Oakes • PG", "Sacramento Kings"]],
   [
     { code: "PLAYER_DOUBLE_DOUBLE", options: [], position: "", hasEventInfo: true },
-    "M. Oakes • SACvs CHI • 5/09, 7:05 PM",
+    ["M. Oakes • SAC", "vs CHI • 5/09, 7:05 PM"],
   ],
   [
     { code: "PLAYER_DOUBLE_DOUBLE", options: [], team: away_team, hasEventInfo: true },
-    "M. Oakes • PG, CHI@ SAC • 5/09, 7:05 PM",
+    ["M. Oakes • PG, CHI", "@ SAC • 5/09, 7:05 PM"],
   ],
-])("the text on the card of %j", async (player, card) => {
+])("the texts on the card of %j", async (player, texts) => {
   await renderInApp(<PlayerProp market={marketOf(player)} event={event} hasEventInfo={player.hasEventInfo} />);
-  expect(screen.root).toHaveTextContent(card);
+  expect(readTexts()).toEqual(texts);
 });

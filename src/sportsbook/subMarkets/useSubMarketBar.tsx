@@ -9,15 +9,16 @@ import { marketTypeId, type SbkMarketGroup } from "../markets/records";
 /** Returns the chosen market type. It defaults to the first one, also when the chosen one is no longer in the list. */
 export function useActiveSubMarket(subMarkets: readonly SbkMarketGroup[]) {
   const [activeId, setActiveId] = useState<string>();
-  const idOf = ({ market_type }: SbkMarketGroup) => marketTypeId(market_type);
-  const activeSubMarket = subMarkets.find((subMarket) => idOf(subMarket) === activeId) ?? subMarkets[0];
+  const getId = ({ market_type }: SbkMarketGroup) => marketTypeId(market_type);
+  const activeSubMarket = subMarkets.find((subMarket) => getId(subMarket) === activeId) ?? subMarkets[0];
   // Stored by type, so that the choice survives a response with other markets before it.
-  if (activeSubMarket && idOf(activeSubMarket) !== activeId) setActiveId(idOf(activeSubMarket));
-  return { activeSubMarket, setActiveSubMarket: (subMarket: SbkMarketGroup) => setActiveId(idOf(subMarket)) };
+  if (activeSubMarket && getId(activeSubMarket) !== activeId) setActiveId(getId(activeSubMarket));
+  return { activeSubMarket, setActiveSubMarket: (subMarket: SbkMarketGroup) => setActiveId(getId(subMarket)) };
 }
 
 type ItemProps = {
   sportName: string;
+  /** All markets of one type. */
   marketCategory: SbkMarketGroup;
   isSelected: boolean;
   onPress: () => void;
@@ -40,10 +41,10 @@ type Props = {
 
 /** The chips that choose a category's market type. */
 export function SubMarketTabs({ sportName, marketCategories, activeSubMarket, setActiveSubMarket }: Props) {
-  const offered = usePublishedGroups(marketCategories);
+  const publishedGroups = usePublishedGroups(marketCategories);
   return (
     <ChipBar
-      items={marketCategories.filter((group) => offered.includes(group) || group === activeSubMarket)}
+      items={marketCategories.filter((group) => publishedGroups.includes(group) || group === activeSubMarket)}
       idOf={({ market_type }) => marketTypeId(market_type)}
       onChoose={setActiveSubMarket}
     >

@@ -29,12 +29,12 @@ beforeEach(async () => {
 
 async function cashOut() {
   let outcome: CashoutOutcome | undefined;
-  const running = cashoutBet(betId, offer).then((end) => {
-    outcome = end;
+  const cashingOut = cashoutBet(betId, offer).then((result) => {
+    outcome = result;
   });
   await waitForRequests();
   while (!outcome) await passTime();
-  await running;
+  await cashingOut;
   return outcome;
 }
 
@@ -46,12 +46,12 @@ const readPayments = async () =>
 
 const refused = (code?: string) => ({ status: "refused", error: { code } });
 
-test.each<[string, object, object, isPaid: boolean]>([
+test.each<[cashout: string, switches: object, outcome: object, isPaid: boolean]>([
   ["succeeds", {}, { status: "paid" }, true],
-  ["is refused", { "sportsbook.cashOut": "no_cashout_allowed" }, refused("no_cashout_allowed"), false],
-  ["is refused without a code", { "sportsbook.cashOut": "without a code" }, refused(), false],
+  ["is rejected", { "sportsbook.cashOut": "no_cashout_allowed" }, refused("no_cashout_allowed"), false],
+  ["is rejected without a code", { "sportsbook.cashOut": "without a code" }, refused(), false],
   ["has an outdated price", { "sportsbook.cashOut": "price up" }, refused("cashout_offer_change"), false],
-  ["never reaches the service", { "money.cashOut": "lost before effect" }, { status: "unanswered" }, false],
+  ["never reaches the service", { "money.cashOut": "lost before effect" }, { status: "unconfirmed" }, false],
   ["succeeds although its response is lost", { "money.cashOut": "lost after effect" }, { status: "paid" }, true],
   ["is repeated by the network", { "money.cashOut": ["closed after effect"] }, { status: "paid" }, true],
 ])("outcome and payment are correct for a cash-out that %s", async (_, switches, outcome, isPaid) => {

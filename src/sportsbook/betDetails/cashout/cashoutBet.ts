@@ -21,9 +21,9 @@ export type CashoutOutcome =
   | { status: "paid"; amount: Amount; notice: OutcomeNotice }
   | { status: "refused"; error: CashoutBetError }
   /** The request failed, or its outcome is unknown. */
-  | { status: "unanswered" };
+  | { status: "unconfirmed" };
 
-function describeRefusal({ error_codes, errors }: GenericError): CashoutBetError {
+function describeRejection({ error_codes, errors }: GenericError): CashoutBetError {
   const extra = errors.extra as Pick<CashoutBetError, "cashable_amount"> | undefined;
   return { code: error_codes[0], cashable_amount: extra?.cashable_amount };
 }
@@ -38,7 +38,7 @@ async function findCashedOut(betId: string) {
 type CashedOut = { bet?: EndedBet };
 
 /** Describes the cash-out for `moveMoney`. `betName` is shown in the message about its outcome. */
-const getMovement = (
+const getCashoutOperation = (
   betId: string,
   betName: string,
   send: () => Promise<CashedOut> = neverSent,
@@ -55,31 +55,36 @@ const getMovement = (
 
 /** Cashes out a bet, at most once. Throws only if the user has signed out. */
 export async function cashoutBet(betId: string, amount: Amount, betName = ""): Promise<CashoutOutcome> {
-  const end = await moveMoney(
-    getMovement(betId, betName, async () => {
+  const outcome = await moveMoney(
+    getCashoutOperation(betId, betName, async () => {
       await morvane.post(path`/auth/cash-out-bet`, ignoreBody, {
         json: { bet_group_id: betId, cashout_amount: amount },
       });
       return {};
     }),
   );
-  if (end.status === "done") {
+  if (outcome.status === "done") {
     refetchBalanceAndLimits();
-    return { status: "paid", amount: end.transactions[0]?.bet?.amount_won ?? amount, notice: end.notice };
+    return { status: "paid", amount: outcome.transactions[0]?.bet?.amount_won ?? amount, notice: outcome.notice };
   }
   // Nothing was paid, and the bet still shows its offer, so the user needn't be notified later.
-  void markAcknowledged(end.notice);
-  if (end.status !== "refused") return { status: "unanswered" };
-  return { status: "refused", error: end.refusal ? describeRefusal(end.refusal) : {} };
+  void markAcknowledged(outcome.notice);
+  if (outcome.status !== "refused") return { status: "unconfirmed" };
+  return { status: "refused", error: outcome.refusal ? describeRejection(outcome.refusal) : {} };
 }
 
 /** Finds a cashed out bet whose outcome the user hasn't seen. */
 export async function findUnreadCashout(intents: readonly PaymentIntent[]) {
   for (const intent of intents) {
     const betId = String(intent[1]);
-    const end = await findUnreadOutcome(intent, () => getMovement(betId, ""));
-    const [{ bet } = {}] = end?.status === "done" ? end.transactions : [];
-    if (end && bet) return { betId, amount: bet.amount_won, notice: end.notice };
-    if (end && end.status !== "done") void markAcknowledged({ ...end.notice, shown: "refused" });
+    const outcome = await findUnreadOutcome(intent, () => getCashoutOperation(betId, ""));
+    if (!outcome) continue;
+    if (outcome.status !== "done") {
+      // The bet still shows its offer, so there is nothing to tell the user.
+      void markAcknowledged({ ...outcome.notice, shown: "refused" });
+      continue;
+    }
+    const bet = outcome.transactions[0]?.bet;
+    if (bet) return { betId, amount: bet.amount_won, notice: outcome.notice };
   }
 }

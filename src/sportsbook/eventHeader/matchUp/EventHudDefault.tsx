@@ -58,7 +58,7 @@ const Start = ({ event }: { event: SbkEvent }) => (
 function Marker({ event }: { event: SbkEvent }) {
   const winningSide = useEventWinningSide(event);
   if (winningSide !== "home" && winningSide !== "away") return <View style={styles.divider} />;
-  return <WinTriangle width={12} height={12} style={winningSide === "home" && styles.turned} />;
+  return <WinTriangle width={12} height={12} style={winningSide === "home" && styles.pointingRight} />;
 }
 
 function Score({ event, status, children }: { event: SbkEvent; status: string; children: ReactNode }) {
@@ -123,5 +123,5 @@ const styles = StyleSheet.create({
     borderRadius: 8,
   },
   divider: { width: 8, height: 2, backgroundColor: gray1 },
-  turned: { transform: [{ rotate: "180deg" }] },
+  pointingRight: { transform: [{ rotate: "180deg" }] },
 });
