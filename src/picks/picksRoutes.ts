@@ -23,7 +23,7 @@ export const picksRoutes = {
     options: transitions.slideUp,
     link: { path: "picks/entry", params: { id: "text" }, stringify: { id: String } },
   }),
-  /** With an outcome, it only shows that and cancels nothing. */
+  /** Cancels the entry when it opens. With an `outcome`, it only shows that and cancels nothing. */
   CancelEntry: route<{ entryId: string; events?: readonly EventV2[]; outcome?: CancellationOutcome }>({
     screen: cancelEntryScreen,
     options: transitions.slideUpOnIos,
@@ -37,7 +37,7 @@ export const picksRoutes = {
   }),
 };
 
-/** Shared by all tabs, because the screen renders them itself. */
+/** One screen for all tabs of a league, which it renders itself. */
 const leaguePage = loadScreen(() => import("./leaguePage/PickemSportScreen"));
 
 export const leagueRoutes = {
@@ -61,12 +61,12 @@ export const leagueRoutes = {
   }),
 };
 
-type League = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof leagueRoutes>>>;
+type LeagueParams = { league: string } & Partial<NavigatorScreenParams<ParamsOf<typeof leagueRoutes>>>;
 
 /** The lobby, and the screens that open within its tab. */
 export const picksStackRoutes = {
   LobbyScreen: route({ access: "guests", screen: loadScreen(() => import("./lobby/LobbyScreen")), link: "picks/home" }),
-  PickemSportScreen: navigatorRoute<typeof leagueRoutes, League | undefined>(leagueRoutes, {
+  PickemSportScreen: navigatorRoute<typeof leagueRoutes, LeagueParams | undefined>(leagueRoutes, {
     screen: leaguePage,
     link: "picks/league/:league",
   }),
@@ -84,5 +84,5 @@ const entriesStackRoutes = {
   }),
 };
 
-/** In display order. The states' settings refer to these names. */
+/** In display order. The settings of each jurisdiction refer to these names. */
 export const picksTabs = { Lobby: stack(picksStackRoutes), Entries: stack(entriesStackRoutes) };

@@ -16,30 +16,30 @@ import { useCountdownSeconds } from "./useCountdownSeconds";
 /** The sheet closes after this time, in ms. */
 const TIME_TO_DECIDE = 10_000;
 
-type Question = { entry: { id: string }; events: readonly EventV2[] };
+type CancelEntryParams = { entry: { id: string }; events: readonly EventV2[] };
 
-type ContentProps = Question & { close: (afterClosed?: () => void) => void };
+type ContentProps = CancelEntryParams & { close: (afterClosed?: () => void) => void };
 
 function Content({ entry, events, close }: ContentProps) {
   const { t } = useTranslation("cancel_entry");
   const [deadline] = useState(() => new Date(Date.now() + TIME_TO_DECIDE));
   const secondsLeft = useCountdownSeconds(deadline);
-  const isAnswered = useRef(false);
+  const isClosing = useRef(false);
 
-  const answer = (event: PlainEvent, follow?: () => void) => {
-    if (isAnswered.current) return;
-    isAnswered.current = true;
+  const closeOnce = (event: PlainEvent, afterClosed?: () => void) => {
+    if (isClosing.current) return;
+    isClosing.current = true;
     KivoAnalytics.trackEvent(event);
-    close(follow);
+    close(afterClosed);
   };
-  const giveUp = useEffectEvent(() => answer(AnalyticsEvent.CONFIRM_CANCEL_ENTRY_TIMEOUT));
+  const onTimeout = useEffectEvent(() => closeOnce(AnalyticsEvent.CONFIRM_CANCEL_ENTRY_TIMEOUT));
   useEffect(() => {
-    if (secondsLeft === 0) giveUp();
+    if (secondsLeft === 0) onTimeout();
   }, [secondsLeft]);
   useEffect(() => void cancelEntryScreen.fetch?.().catch(() => {}), []);
 
   const confirm = () =>
-    answer(AnalyticsEvent.CANCEL_ENTRY_YES, () => {
+    closeOnce(AnalyticsEvent.CANCEL_ENTRY_YES, () => {
       if (!isSignInOpen()) navigate("CancelEntry", { entryId: entry.id, events });
     });
   return (
@@ -58,13 +58,13 @@ function Content({ entry, events, close }: ContentProps) {
         variant="light"
         testID="cancelEntryModalCancelButton"
         label={t("modal.cancel")}
-        onPress={() => answer(AnalyticsEvent.CANCEL_ENTRY_NO)}
+        onPress={() => closeOnce(AnalyticsEvent.CANCEL_ENTRY_NO)}
       />
     </Box>
   );
 }
 
-export default function CancelEntryModal({ modalRef, params }: SheetProps<Question>) {
+export default function CancelEntryModal({ modalRef, params }: SheetProps<CancelEntryParams>) {
   return (
     <Modal id="cancelEntryModal" modalRef={modalRef}>
       <Content {...params} close={(afterClosed) => modalRef.current?.close(afterClosed)} />

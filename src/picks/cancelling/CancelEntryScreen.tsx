@@ -4,18 +4,18 @@ import type { Routes } from "../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { usePolledOutcome } from "../../frame/usePolling";
 import { CancellationView } from "./CancellationView";
-import { type CancellationOutcome, cancellation, findCancellation } from "./cancellation";
+import { type CancellationOutcome, cancelEntry, findCancellation } from "./cancellation";
 
 type Params = Routes["CancelEntry"];
 
-function Cancelling({ entryId, events }: Params) {
-  const settled = useOutcome(cancellation, entryId);
-  const first = settled?.status === "fulfilled" ? settled.value : undefined;
-  const outcome = usePolledOutcome(first, ({ intent }) => findCancellation(intent));
+function NewCancellation({ entryId, events }: Params) {
+  const settled = useOutcome(cancelEntry, entryId);
+  const initialOutcome = settled?.status === "fulfilled" ? settled.value : undefined;
+  const outcome = usePolledOutcome(initialOutcome, ({ intent }) => findCancellation(intent));
   return <CancellationView outcome={outcome} events={events} />;
 }
 
-function EarlierOutcome({ entryId, outcome }: { entryId: string; outcome: CancellationOutcome }) {
+function EarlierCancellation({ entryId, outcome }: { entryId: string; outcome: CancellationOutcome }) {
   const { dispatch } = useNavigation();
   const openEntry = () => dispatch(StackActions.replace("EntryScreen", { id: entryId }));
   return <CancellationView outcome={outcome} backToEntry={openEntry} />;
@@ -25,5 +25,5 @@ export default function CancelEntryScreen() {
   usePreventAndroidBackNavigation();
   const { params } = useRoute<RouteProp<Routes, "CancelEntry">>();
   const { entryId, outcome } = params;
-  return outcome ? <EarlierOutcome entryId={entryId} outcome={outcome} /> : <Cancelling {...params} />;
+  return outcome ? <EarlierCancellation entryId={entryId} outcome={outcome} /> : <NewCancellation {...params} />;
 }

@@ -62,7 +62,7 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
     return <OutcomeView icon={<LoadingSpinner />} title={t("canceling_entry")} titleTestID="cancelEntryLoadingText" />;
   }
 
-  const describe = () => {
+  const describeOutcome = () => {
     if (outcome.status === "refused") {
       return { title: t("entry_canceled_error"), text: outcome.reason ?? t("entry_canceled_error_subtitle") };
     }
@@ -76,7 +76,7 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
       text: t("entry_canceled_success_subtitle", { amount: refund }),
     };
   };
-  const { title, text } = describe();
+  const { title, text } = describeOutcome();
   const isCanceled = outcome.status === "canceled";
   return (
     <OutcomeView

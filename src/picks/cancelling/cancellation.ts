@@ -27,11 +27,14 @@ const LOG_TAG = "[CancelEntry]";
 /** The delay before each status request after the service has received the cancellation, in ms. */
 const POLL_DELAYS = [0, 1000, 1000, 1000, 1000];
 
-/** How long to watch an entry after its cancellation was sent but not answered, in ms. */
-const LOST_ANSWER_TIMEOUT = 5000;
+/** How long to watch the entry if the response to its cancellation is lost, in ms. */
+const LOST_RESPONSE_TIMEOUT = 5000;
 
-/** The service's responses: the first only accepts or rejects the request, later ones have the entry's status. */
-type ServiceResponse = { status?: Status | null; refusal?: string | null; entry?: DetailedEntry };
+/**
+ * What the service says about a cancellation. The first response only accepts or rejects the request, and `reason` says why it
+ * was rejected. Later responses contain the entry.
+ */
+type ServiceResponse = { status?: Status | null; reason?: string | null; entry?: DetailedEntry };
 
 export type CancellationOutcome = {
   /** Acknowledged when the user sees the outcome, so that it isn't reported again. */
@@ -44,21 +47,26 @@ export type CancellationOutcome = {
   | { status: "open" }
 );
 
-const verdicts: Partial<Record<Status, PaymentStatus>> = { CANCELED: "done", PENDING: "refused", SETTLED: "refused" };
+/** An entry that is still open, or already settled, wasn't cancelled. */
+const paymentStatuses: Partial<Record<Status, PaymentStatus>> = {
+  CANCELED: "done",
+  PENDING: "refused",
+  SETTLED: "refused",
+};
 
 function getStatus({ status, entry }: ServiceResponse): PaymentStatus {
   // Only the entry itself confirms the refund.
   if (!entry) return status === "PENDING" ? "refused" : "undecided";
-  return (status && verdicts[status]) ?? "undecided";
+  return (status && paymentStatuses[status]) ?? "undecided";
 }
 
-async function request(id: string): Promise<ServiceResponse> {
+async function requestCancellation(id: string): Promise<ServiceResponse> {
   const response = await graphqlClient
     .getState()
     .mutation<CancelEntryMutation>(CancelEntryDocument, { id })
     .toPromise();
-  const { cancelEntry } = dataOf(response);
-  return { status: cancelEntry?.status, refusal: cancelEntry?.error?.message };
+  const result = dataOf(response).cancelEntry;
+  return { status: result?.status, reason: result?.error?.message };
 }
 
 async function fetchStatus(id: string): Promise<ServiceResponse> {
@@ -72,7 +80,7 @@ async function fetchStatus(id: string): Promise<ServiceResponse> {
 }
 
 /** Tells `moveMoney` how to send a cancellation, how to find it again and how to read its status. */
-const cancellationOf = (
+const createCancellation = (
   entryId: string,
   send: () => Promise<ServiceResponse> = neverSent,
 ): PaymentOperation<ServiceResponse> => ({
@@ -82,40 +90,41 @@ const cancellationOf = (
     const response = await fetchStatus(entryId);
     return response.status === "PENDING" ? [] : [{ transaction: response, age: 0 }];
   },
-  foundWithin: LOST_ANSWER_TIMEOUT,
+  foundWithin: LOST_RESPONSE_TIMEOUT,
   getStatus,
   polling: { read: () => fetchStatus(entryId), delays: POLL_DELAYS },
 });
 
-function toOutcome(end: OutcomeWithNotice<ServiceResponse>, entryId: string): CancellationOutcome {
-  const notices = [end.notice];
-  if (end.status === "unknown") {
+function toOutcome(payment: OutcomeWithNotice<ServiceResponse>, entryId: string): CancellationOutcome {
+  const notices = [payment.notice];
+  if (payment.status === "unknown") {
     logger.error(LOG_TAG, "Cancel request still processing after 5 retries. Bail out from polling and inform user.", {
       entryId,
     });
     return { status: "open", notices };
   }
-  const response = end.status === "missing" ? undefined : end.transactions[0];
-  if (end.status === "done" && response?.entry) {
+  const response = payment.status === "missing" ? undefined : payment.transactions[0];
+  if (payment.status === "done" && response?.entry) {
     logger.info(LOG_TAG, "Entry cancelled successfully", { entryId });
     return { status: "canceled", entry: response.entry, notices };
   }
-  const error = (end.status === "refused" && end.refusal) || response?.refusal;
+  const error = (payment.status === "refused" && payment.refusal) || response?.reason;
   logger.error(LOG_TAG, "Error cancelling entry", { entryId, error });
-  return { status: "refused", reason: response?.refusal || undefined, notices };
+  return { status: "refused", reason: response?.reason || undefined, notices };
 }
 
 /** Cancels an entry when the screen opens, and waits for the decision. Rejects only when the user has signed out. */
-export const cancellation = oncePerScreen(async (entryId: string) => {
+export const cancelEntry = oncePerScreen(async (entryId: string) => {
   logger.info(LOG_TAG, "Requesting cancel entry", { entryId });
-  return toOutcome(await moveMoney(cancellationOf(entryId, () => request(entryId))), entryId);
+  const payment = await moveMoney(createCancellation(entryId, () => requestCancellation(entryId)));
+  return toOutcome(payment, entryId);
 });
 
 /** Finds a cancellation's outcome. Undefined while it is unknown, and once the user has acknowledged it. */
 export async function findCancellation([, entryId]: PaymentIntent): Promise<CancellationOutcome | undefined> {
   const id = String(entryId);
-  const end = await findUnreadOutcome(["cancellation", id], () => cancellationOf(id));
-  return end && toOutcome(end, id);
+  const payment = await findUnreadOutcome(["cancellation", id], () => createCancellation(id));
+  return payment && toOutcome(payment, id);
 }
 
 /** Reports cancellations that were decided while the app was closed or the user elsewhere. */

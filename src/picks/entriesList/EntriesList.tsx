@@ -98,10 +98,10 @@ export function EntriesList() {
   const query = useInfiniteFilteredEntries(currentSection);
   const { data, error, hasFailed, isFetching, refetch } = query;
 
-  // Joins a request in flight instead of starting another one.
-  const readAgain = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
-  useResumeEffect(readAgain);
-  useRetries(!!error && !isFetching, readAgain);
+  // `cancelRefetch: false` joins a request in flight instead of starting another one.
+  const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
+  useResumeEffect(refresh);
+  useRetries(!!error && !isFetching, refresh);
   return (
     <Box flex={1} style={data ? undefined : { paddingTop: FULL_HEADER_HEIGHT }}>
       {/* `hasFailed` stays true during retries, so that the error doesn't flicker. */}

@@ -21,7 +21,7 @@ import { useKnownEntry } from "../entries/knownEntries";
 import { PickCircleWithStatus } from "../entries/PickCircleWithStatus";
 import { useEntriesWarningStore } from "../entries/warningBanners";
 
-const FADE = 68;
+const FADE_WIDTH = 68;
 
 const DoubleChevron = () => (
   <Row width={16} height={16} alignItems="center" justifyContent="center" gap="s2" aria-hidden>
@@ -50,7 +50,7 @@ function Picks({ picks, createdDate }: { picks: readonly ListedPick[]; createdDa
           colors={["#10111400", designSystem.colors.gray8]}
           start={{ x: 0, y: 0 }}
           end={{ x: 1, y: 0 }}
-          width={FADE}
+          width={FADE_WIDTH}
           height={45}
           style={styles.fade}
         />
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
   card: { gap: 12, padding: 16, borderRadius: 16, borderWidth: 1, borderColor: gray10, backgroundColor: gray8 },
   title: { flex: 1, flexDirection: "row", alignItems: "center", gap: 4 },
   divider: { height: 32 },
-  picks: { paddingLeft: 4, paddingRight: FADE },
+  picks: { paddingLeft: 4, paddingRight: FADE_WIDTH },
   pick: { marginLeft: -4 },
   fade: { position: "absolute", right: 0, pointerEvents: "none" },
 });

@@ -9,13 +9,13 @@ import { getKnownEntry, hasEnded } from "../entries/knownEntries";
 import { CancelEntryDocument } from "../graphql/documents";
 import { useInfiniteFilteredEntries } from "./useInfiniteFilteredEntries";
 
-/** Has 200 open entries. */
-const sub = "1013";
+/** This user has 200 open entries. */
+const userId = "1013";
 
 const accessTokens = runServices("fantasy");
 beforeAll(async () => {
   await resetBackend();
-  signInAs(sub, accessTokens[sub]);
+  signInAs(userId, accessTokens[userId]);
 });
 afterAll(() => queryClient.clear());
 
@@ -24,12 +24,12 @@ test("an entry with a pending cancellation is listed as open", async () => {
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ status: "PENDING" }), {
     wrapper: RestQueryClientProvider,
   });
-  const read = () => act(() => result.current.refetch().then(flushPromises));
-  await read();
+  const refetch = () => act(() => result.current.refetch().then(flushPromises));
+  await refetch();
   const [newest = ""] = result.current.data?.ids ?? [];
   await control("fantasy/entries", { id: newest, age: 0 });
   await graphqlClient.getState().mutation(CancelEntryDocument, { id: newest }).toPromise();
-  await read();
+  await refetch();
   expect([getKnownEntry(newest)?.status, result.current.data?.ids[0]]).toEqual(["CANCEL_REQUESTED", newest]);
 });
 
@@ -39,23 +39,23 @@ test("200 entries are listed without gaps or duplicates, although one is settled
     wrapper: RestQueryClientProvider,
   });
   const { refetch, fetchNextPage } = result.current;
-  const wait = (reading: Promise<unknown>) => act(() => reading.then(flushPromises));
-  const listed = () => result.current.data?.ids ?? [];
+  const finish = (request: Promise<unknown>) => act(() => request.then(flushPromises));
+  const getListedIds = () => result.current.data?.ids ?? [];
 
   await control("switches", { "fantasy.listEntries": "settling" });
-  await wait(refetch());
-  while (result.current.data?.hasMore) await wait(fetchNextPage());
-  const seen = listed();
-  expect([seen.length, new Set(seen).size]).toEqual([200, 200]);
+  await finish(refetch());
+  while (result.current.data?.hasMore) await finish(fetchNextPage());
+  const firstIds = getListedIds();
+  expect([firstIds.length, new Set(firstIds).size]).toEqual([200, 200]);
 
-  await wait(refetch());
+  await finish(refetch());
   await control("switches", { "fantasy.listEntries": "fine" });
-  const afterBusyRefresh = listed();
-  await wait(refetch());
-  const open = listed();
-  expect(open.length).toBeLessThan(170);
-  expect(open.filter((id) => !afterBusyRefresh.includes(id))).toEqual([]);
-  expect(open.filter((id) => hasEnded(getKnownEntry(id) ?? { status: null }))).toEqual([]);
+  const idsWhileSettling = getListedIds();
+  await finish(refetch());
+  const openIds = getListedIds();
+  expect(openIds.length).toBeLessThan(170); // Both times, each of about 20 pages has settled an entry.
+  expect(openIds.filter((id) => !idsWhileSettling.includes(id))).toEqual([]);
+  expect(openIds.filter((id) => hasEnded(getKnownEntry(id) ?? { status: null }))).toEqual([]);
 });
 
 test("a list without the entries that the service has counted is an error, not an empty list", async () => {

@@ -8,10 +8,10 @@ import {
   type GetFilteredEntriesByPageQuery,
 } from "../graphql/documents";
 
-const SIZE = 10;
+const PAGE_SIZE = 10;
 
 async function readPage(page: number, filter: EntryFilteringCriteria) {
-  const variables = { pageable: { page, size: SIZE }, filter };
+  const variables = { pageable: { page, size: PAGE_SIZE }, filter };
   const response = await graphqlClient
     .getState()
     .query<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables, {
@@ -26,7 +26,7 @@ async function readPage(page: number, filter: EntryFilteringCriteria) {
   return {
     currentPage: currentPage ?? page,
     // Without a total, only a full page can have another one after it.
-    totalPages: totalPages ?? (found.content.length < SIZE ? page : page + 2),
+    totalPages: totalPages ?? (found.content.length < PAGE_SIZE ? page : page + 2),
     totalItems: totalItems ?? 0,
     ids: found.content.map(({ id }) => id),
   };
@@ -34,20 +34,26 @@ async function readPage(page: number, filter: EntryFilteringCriteria) {
 
 type PageParam = { page: number; totalBefore: number };
 
-/** Also rereads earlier pages if entries have left the list, because the remaining ones have moved up to those pages. */
-async function readPageWithMissed({ page, totalBefore }: PageParam, filter: EntryFilteringCriteria) {
+/**
+ * Reads a page. When entries leave the list, later ones move up to pages that were read before, so it reads those pages again.
+ */
+async function readPageWithMovedEntries({ page, totalBefore }: PageParam, filter: EntryFilteringCriteria) {
   const found = await readPage(page, filter);
-  const pagesBack = Math.min(page, Math.ceil((totalBefore - found.totalItems) / SIZE));
-  for (let back = 1; back <= pagesBack; back += 1) found.ids.unshift(...(await readPage(page - back, filter)).ids);
+  const removedCount = totalBefore - found.totalItems;
+  const changedPages = Math.min(page, Math.ceil(removedCount / PAGE_SIZE));
+  for (let back = 1; back <= changedPages; back += 1) {
+    const earlierPage = await readPage(page - back, filter);
+    found.ids.unshift(...earlierPage.ids);
+  }
   return found;
 }
 
 /** Adds entries with a pending cancellation to the open ones. The service lists them separately. */
 async function readTabPage(param: PageParam, filter: EntryFilteringCriteria) {
-  const isTop = param.page === 0 && filter.status === "PENDING";
+  const isStartOfOpenTab = param.page === 0 && filter.status === "PENDING";
   const [found, cancelling] = await Promise.all([
-    readPageWithMissed(param, filter),
-    isTop ? readPage(0, { status: "CANCEL_REQUESTED" }) : undefined,
+    readPageWithMovedEntries(param, filter),
+    isStartOfOpenTab ? readPage(0, { status: "CANCEL_REQUESTED" }) : undefined,
   ]);
   return cancelling ? { ...found, ids: [...cancelling.ids, ...found.ids] } : found;
 }
@@ -61,6 +67,7 @@ export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCri
     queryKey: [`filteredEntries-${result ?? status}`],
     queryFn: ({ pageParam }) => readTabPage(pageParam, { result, status }),
     initialPageParam: { page: 0, totalBefore: 0 },
+    // Pages are numbered from 0, so the last request returns an empty page.
     getNextPageParam: ({ currentPage, totalPages, totalItems }): PageParam | undefined =>
       currentPage < totalPages ? { page: currentPage + 1, totalBefore: totalItems } : undefined,
     select: ({ pages }) => ({

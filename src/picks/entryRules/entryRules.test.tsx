@@ -9,7 +9,7 @@ import { useEntryRuleUpdates } from "./useEntryRuleUpdates";
 
 type Request = { jurisdiction: string; respond: (maxNumberOfPicks: number) => Promise<void> };
 const requests: Request[] = [];
-const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
+const waitForEffects = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
 
 globalThis.fetch = ((_address: string, { headers, signal }: RequestInit) =>
   new Promise((resolve, reject) => {
@@ -20,10 +20,9 @@ globalThis.fetch = ((_address: string, { headers, signal }: RequestInit) =>
         const data = {
           getAllEntryRules: [{ ...DEFAULT_ENTRY_RULE, __typename: "EntryRulesOutput", maxNumberOfPicks }],
         };
-        const type = { "Content-Type": "application/json" };
         return act(() => {
-          resolve(new Response(JSON.stringify({ data }), { headers: type }));
-          return settle();
+          resolve(Response.json({ data }));
+          return waitForEffects();
         });
       },
     });
@@ -32,29 +31,29 @@ globalThis.fetch = ((_address: string, { headers, signal }: RequestInit) =>
 const moveTo = (jurisdiction: string) =>
   act(() => {
     useJurisdictionStore.setState({ jurisdiction });
-    return settle();
+    return waitForEffects();
   });
 const maxPicks = () => useGlobalState.getState().allEntryRules.map(({ maxNumberOfPicks }) => maxNumberOfPicks);
 
 beforeAll(registerSession);
 
-test("a late response for another state doesn't replace the rules of the user's state", async () => {
+test("a late response for another jurisdiction doesn't replace the rules of the user's own", async () => {
   await renderHook(useEntryRuleUpdates);
-  await act(settle);
+  await act(waitForEffects);
   expect(requests).toEqual([]);
   expect(useGlobalState.getState().allEntryRules).toEqual([DEFAULT_ENTRY_RULE]);
 
   await moveTo("NJ");
   await moveTo("NY");
-  const [ofNewJersey, ofNewYork] = requests.splice(0);
-  expect([ofNewJersey.jurisdiction, ofNewYork.jurisdiction]).toEqual(["NJ", "NY"]);
-  await ofNewYork.respond(6);
-  await ofNewJersey.respond(8);
+  const [newJerseyRequest, newYorkRequest] = requests.splice(0);
+  expect([newJerseyRequest.jurisdiction, newYorkRequest.jurisdiction]).toEqual(["NJ", "NY"]);
+  await newYorkRequest.respond(6);
+  await newJerseyRequest.respond(8);
   expect(maxPicks()).toEqual([6]);
 
   const leaveAndReturn = async () => {
     for (const appState of ["background", "active"] as const) await act(async () => phone.set({ appState }));
-    await act(settle);
+    await act(waitForEffects);
   };
   await leaveAndReturn();
   expect(maxPicks()).toEqual([6]);
@@ -62,7 +61,7 @@ test("a late response for another state doesn't replace the rules of the user's 
   expect(maxPicks()).toEqual([7]);
 
   refreshEntryRules();
-  await act(settle);
+  await act(waitForEffects);
   await requests.splice(0)[0].respond(8);
   expect(maxPicks()).toEqual([8]);
 

@@ -7,7 +7,10 @@ type Description = "__typename" | "id" | "name" | "active" | "description";
 /** The limits for entries of one game mode and game type. */
 export type EntryRule = Omit<ReportedRule, Description> & Partial<Pick<ReportedRule, Description>>;
 
-/** Used until the rules have loaded. Written as strings, because the enumerations would load before the first screen. */
+/**
+ * Used until the rules have loaded. It contains strings instead of members of the enumerations, which needn't load before the
+ * first screen.
+ */
 export const DEFAULT_ENTRY_RULE: EntryRule = {
   minNumberOfPicks: 0,
   maxNumberOfPicks: 0,
@@ -22,7 +25,7 @@ type EntryRules = {
   actions: { setAllEntryRules: (allEntryRules: EntryRule[]) => void };
 };
 
-/** The entry rules of the user's state. They aren't stored: every start reads them again. */
+/** The entry rules of the user's jurisdiction. They aren't stored on the device, so each start of the app fetches them. */
 export const useGlobalState = create<EntryRules>((set) => ({
   allEntryRules: [DEFAULT_ENTRY_RULE],
   actions: { setAllEntryRules: (allEntryRules) => set({ allEntryRules }) },

@@ -3,7 +3,7 @@ import { watchQuery } from "../../foundation/graphql/queries";
 import { GetTradingLimitsAndEntryRulesDocument, type GetTradingLimitsAndEntryRulesQuery } from "./documents";
 import { useGlobalState } from "./entryRules";
 
-/** Fetches the entry rules, also for every new client. Returns an unsubscribe function. */
+/** Fetches the entry rules, and again whenever the GraphQL client is replaced. Returns an unsubscribe function. */
 export function subscribeToEntryRules() {
   const { setAllEntryRules } = useGlobalState.getState().actions;
   return watchQuery<GetTradingLimitsAndEntryRulesQuery>(

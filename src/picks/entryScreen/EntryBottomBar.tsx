@@ -32,22 +32,22 @@ import { showLeaderboardsModal } from "../leaderboards/leaderboards";
 function useLeaderboards(entryId: string) {
   const client = useSource(graphqlClient, (current) => current);
   const [leaderboards, setLeaderboards] = useState<readonly Leaderboard[]>([]);
-  const newest = useRef(0);
+  const newestRequestTime = useRef(0);
   const receive = useCallback((received: readonly Leaderboard[] | null | undefined) => {
     const asOf = (received && requestedAt(received)) ?? performance.now();
-    if (!received || asOf < newest.current) return;
-    newest.current = asOf;
+    if (!received || asOf < newestRequestTime.current) return;
+    newestRequestTime.current = asOf;
     setLeaderboards(received);
   }, []);
 
-  const read = useCallback(() => {
+  const fetchLeaderboards = useCallback(() => {
     const { unsubscribe } = client
       .query<GetPoolsByEntryIdQuery>(GetPoolsByEntryIdDocument, { entryId }, { requestPolicy: "cache-and-network" })
       .subscribe(({ data }) => receive(data?.getPoolsByEntryId));
     return unsubscribe;
   }, [client, entryId, receive]);
-  useResumeEffect(read);
-  useFetchOnReconnect(read);
+  useResumeEffect(fetchLeaderboards);
+  useFetchOnReconnect(fetchLeaderboards);
   useEffect(
     () =>
       watchSubscription<NotifyOnUpdatedPoolEntrySubscription>(

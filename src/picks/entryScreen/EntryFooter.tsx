@@ -26,15 +26,16 @@ import { useCopyLineup } from "../slip/useCopyLineup";
 /** Returns the text unchanged if it isn't a date. */
 const formatDate = (text: string) => (Number.isNaN(Date.parse(text)) ? text : formatMoment(new Date(text)));
 
-const results = { WIN: "common:won", LOSS: "common:lost", VOID: "common:voided" } as const;
+const resultKeys = { WIN: "common:won", LOSS: "common:lost", VOID: "common:voided" } as const;
 
-function resultKeyOf(entry: ListedEntry) {
+/** Returns the key of the text. */
+function getResultKey(entry: ListedEntry) {
   const { status, result } = normalizeStatus(entry);
   if (!status) return undefined;
-  return status === "PENDING" ? "common:pending" : results[result ?? "VOID"];
+  return status === "PENDING" ? "common:pending" : resultKeys[result ?? "VOID"];
 }
 
-const Line = ({ label, isMuted = true, children }: PropsWithChildren<{ label: string; isMuted?: boolean }>) => (
+const DetailRow = ({ label, isMuted = true, children }: PropsWithChildren<{ label: string; isMuted?: boolean }>) => (
   <Row justifyContent="space-between" gap="s16">
     <Text variant="bodyMedium" color={isMuted ? "gray2" : undefined}>
       {label}
@@ -56,18 +57,18 @@ export function SubmissionLog({ entry }: { entry: ListedEntry }) {
       logger.warn("[Entry]", "The id can't be copied", error);
     }
   };
-  const resultKey = resultKeyOf(entry);
+  const resultKey = getResultKey(entry);
   return (
     <>
       <Text variant="titleSmall">{t("submission_log")}</Text>
       <TouchableBox onLongPress={() => void copyId()}>
-        <Line label={t("entry_id")}>{id}</Line>
+        <DetailRow label={t("entry_id")}>{id}</DetailRow>
       </TouchableBox>
-      <Line label={`${t("common:submitted")}:`}>{createdDate && formatDate(createdDate)}</Line>
-      <Line label={`${t("common:closed")}:`}>{settlementDate ? formatDate(settlementDate) : "--"}</Line>
-      <Line label={`${t("bets:result")}:`} isMuted={false}>
+      <DetailRow label={`${t("common:submitted")}:`}>{createdDate && formatDate(createdDate)}</DetailRow>
+      <DetailRow label={`${t("common:closed")}:`}>{settlementDate ? formatDate(settlementDate) : "--"}</DetailRow>
+      <DetailRow label={`${t("bets:result")}:`} isMuted={false}>
         {resultKey && t(resultKey)}
-      </Line>
+      </DetailRow>
     </>
   );
 }

@@ -28,7 +28,7 @@ type Props = {
   event: EventV2 | undefined;
   isLast: boolean;
   /** The next pick, if the two form an edge combo. */
-  partner: DetailedPick | undefined;
+  comboPartner: DetailedPick | undefined;
 };
 
 function Picture({ pick, event }: Pick<Props, "pick" | "event">) {
@@ -64,7 +64,7 @@ function PickProgress({ pick }: Pick<Props, "pick">) {
   );
 }
 
-function Mark({ pick }: Pick<Props, "pick">) {
+function ResultMark({ pick }: Pick<Props, "pick">) {
   const status = getMarkedStatus(pick);
   if (!status) return <Box width={20} height={20} borderColor="gray5" style={styles.ring} />;
   return <PickMark size={20} status={status} />;
@@ -89,7 +89,7 @@ function ComboLink({ picks: [first, second], event }: { picks: [DetailedPick, De
 }
 
 /** A pick of an entry with the player's progress. A new value renders only the progress bar. */
-export const EntryPickPlayerCard = memo(function EntryPickPlayerCard({ pick, event, isLast, partner }: Props) {
+export const EntryPickPlayerCard = memo(function EntryPickPlayerCard({ pick, event, isLast, comboPartner }: Props) {
   const { player, projection, outcome, result, voidType } = pick;
   const isVoided = getIsStandardVoid(result, voidType);
   return (
@@ -118,14 +118,14 @@ export const EntryPickPlayerCard = memo(function EntryPickPlayerCard({ pick, eve
           </Row>
         </Box>
         <Box width={24} alignItems="center">
-          <Mark pick={pick} />
+          <ResultMark pick={pick} />
         </Box>
       </Row>
       <Box marginVertical="s8">
         <PickProgress pick={pick} />
       </Box>
-      {isLast ? null : partner ? (
-        <ComboLink picks={[pick, partner]} event={event} />
+      {isLast ? null : comboPartner ? (
+        <ComboLink picks={[pick, comboPartner]} event={event} />
       ) : (
         <LineSeparator style={styles.line} />
       )}

@@ -16,12 +16,12 @@ import type { describeEntry } from "../entries/describeEntry";
 import type { ListedEntry } from "../entries/entryFigures";
 import { useEntriesWarningStore } from "../entries/warningBanners";
 
-const HOUR = 3_600_000;
+const HOUR_MS = 3_600_000;
 const { white } = designSystem.colors;
 
-/** Returns when a banner disappears. Until then a closed banner stays closed. */
+/** Returns when the banner of a settled entry disappears, and until when a closed banner stays closed. */
 const getWarningBannerExpireTime = (settlementDate: string | null | undefined) =>
-  settlementDate ? new Date(settlementDate).getTime() + 48 * HOUR : Date.now() + 7 * 24 * HOUR;
+  settlementDate ? new Date(settlementDate).getTime() + 48 * HOUR_MS : Date.now() + 7 * 24 * HOUR_MS;
 
 /** Remembers closed banners across visits. */
 function useClosableBanner({ id, status, settlementDate }: ListedEntry) {
@@ -76,16 +76,16 @@ type Props = { entry: ListedEntry } & Pick<
 export function EntryWarning({ entry, voidedCount, hasRevivedPicks, originalMultiplier, adjustedMultiplier }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const { isShown, close } = useClosableBanner(entry);
-  const revived = useReviveBannerInfo().data?.content;
-  const info = <InfoOutlineIcon width={24} height={24} color={white} />;
-  if (isShown && hasRevivedPicks && entry.result === "WIN" && revived?.enabled)
-    return <Banner icon={info} title={revived.banner_title} text={revived.banner_text} onClose={close} />;
+  const reviveBanner = useReviveBannerInfo().data?.content;
+  const infoIcon = <InfoOutlineIcon width={24} height={24} color={white} />;
+  if (isShown && hasRevivedPicks && entry.result === "WIN" && reviveBanner?.enabled)
+    return <Banner icon={infoIcon} title={reviveBanner.banner_title} text={reviveBanner.banner_text} onClose={close} />;
   if (entry.result === "VOID") return <Banner icon={<VoidedMark fill={white} />} text={t("voided_entry_warning")} />;
   if (!voidedCount || !isShown) return null;
   const multipliers = { initialMultiplier: originalMultiplier, newMultiplier: adjustedMultiplier };
   return (
     <Banner
-      icon={info}
+      icon={infoIcon}
       title={t("multiplier_updated")}
       text={t("multiplier_updated_warning", multipliers)}
       onClose={close}

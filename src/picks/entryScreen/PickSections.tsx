@@ -15,7 +15,7 @@ import { BasicEventHeader, BorderTopWrapper } from "./EventHeader";
 import { PickemScoreBoardAccordion, PickemScoreBoardWithSubscription } from "./PickemScoreBoard";
 
 const scoreboardLeagues: string[] = ["NFL", "NBA", "MLB", "NHL"];
-const notStarted: string[] = ["SCHEDULED", "DELAYED"];
+const statusesBeforeStart: string[] = ["SCHEDULED", "DELAYED"];
 
 type EntrySectionEventHeaderProps = { event: EventV2 | undefined; showGameTrackerTooltip: boolean };
 
@@ -26,13 +26,13 @@ function TeamEventHeader({
   const { data: event, refetch } = useEvent(sportsbookIdOf(eventInfo));
   const hasScoreboard = useEventHasScoreboard(event);
   if (!event || !hasScoreboard) return <BasicEventHeader event={eventInfo} />;
-  const board = { event, eventInfo, showGameTrackerTooltip };
+  const scoreboardProps = { event, eventInfo, showGameTrackerTooltip };
   return (
     <BorderTopWrapper>
       {event.status === "LIVE" ? (
-        <PickemScoreBoardWithSubscription {...board} refetch={refetch} />
+        <PickemScoreBoardWithSubscription {...scoreboardProps} refetch={refetch} />
       ) : (
-        <PickemScoreBoardAccordion {...board} />
+        <PickemScoreBoardAccordion {...scoreboardProps} />
       )}
     </BorderTopWrapper>
   );
@@ -44,13 +44,13 @@ export const EntrySectionEventHeader = memo(function EntrySectionEventHeader({
   ...props
 }: EntrySectionEventHeaderProps) {
   const hasScoreboards = useJurisdictionStore(productFlag("scoreboard_enabled"));
-  const isScored =
+  const mayHaveScoreboard =
     hasScoreboards &&
     isTeamEvent(event) &&
     scoreboardLeagues.includes(event.league) &&
     !!sportsbookIdOf(event) &&
-    !notStarted.includes(event.status ?? "SCHEDULED");
-  return isScored ? <TeamEventHeader event={event} {...props} /> : <BasicEventHeader event={event} />;
+    !statusesBeforeStart.includes(event.status ?? "SCHEDULED");
+  return mayHaveScoreboard ? <TeamEventHeader event={event} {...props} /> : <BasicEventHeader event={event} />;
 });
 
 type Props = { entry: DetailedEntry; eventsById: ReadonlyMap<string, EventV2> };
@@ -71,7 +71,7 @@ export function PickSections({ entry: { picks, edgeCombos }, eventsById }: Props
               pick={pick}
               event={event}
               isLast={!next}
-              partner={playersHaveEdgeCombo(edgeCombos ?? [], pick.player, next?.player) ? next : undefined}
+              comboPartner={playersHaveEdgeCombo(edgeCombos ?? [], pick.player, next?.player) ? next : undefined}
             />
           );
         })}

@@ -29,7 +29,7 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
       : formatSportPeriodDetails(event, newestField(event, "sport_specific", state)),
   );
   const gameTrackerConfig = useGameTrackerConfig(event.league, event.event_details);
-  const isOpenAtFirst = useJurisdictionStore(productFlag("default_opened_scoreboard"));
+  const isInitiallyOpen = useJurisdictionStore(productFlag("default_opened_scoreboard"));
   const [away, home] = eventInfo.teams ?? [];
   return (
     <ScoreBoardAccordion
@@ -56,7 +56,7 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
       gameTrackerConfig={gameTrackerConfig}
       showGameTrackerTooltip={showGameTrackerTooltip}
       screenName="Picks_EntryScreen_GameTrackerTooltip"
-      animateExplicitInitialExpansion={isOpenAtFirst}
+      animateExplicitInitialExpansion={isInitiallyOpen}
       backgroundColor="gray8"
       borderRadius="r16"
       accordionStyle={{ backgroundColor: "transparent" }}
@@ -64,8 +64,8 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
   );
 }
 
-export function PickemScoreBoardWithSubscription({ refetch, ...board }: Props & { refetch: () => unknown }) {
-  useSubscribeEventMatchUpdate(board.event.id);
+export function PickemScoreBoardWithSubscription({ refetch, ...props }: Props & { refetch: () => unknown }) {
+  useSubscribeEventMatchUpdate(props.event.id);
   useFetchOnResume(refetch);
-  return <PickemScoreBoardAccordion {...board} />;
+  return <PickemScoreBoardAccordion {...props} />;
 }

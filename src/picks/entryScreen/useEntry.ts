@@ -13,7 +13,10 @@ import { NotifyOnSettledEntryOrPickDocument, type NotifyOnSettledEntryOrPickSubs
 /** Polling is needed because the start of a game isn't pushed. */
 const POLL_INTERVAL_MS = 30_000;
 
-/** Fetches the entry and returns when it was placed, converted to this device's clock, which can be minutes or days off. */
+/**
+ * Fetches the entry for `useLatestEntry`. Returns only when it was placed, converted to this device's clock, which can be minutes or
+ * days off.
+ */
 async function fetchEntry(id: string) {
   const entry = await readEntry(id);
   return Date.now() - (ageAt(entry, entry.createdDate) ?? 0);
@@ -33,7 +36,7 @@ export function useEntry(id: string) {
     queryFn: () => fetchEntry(id),
     enabled: false,
   });
-  const read = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
+  const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   const client = useSource(graphqlClient, (current) => current);
   useEffect(
     () =>
@@ -42,20 +45,20 @@ export function useEntry(id: string) {
         NotifyOnSettledEntryOrPickDocument,
         { id },
         ({ notifyOnSettledEntryOrPick: update }) => update && receiveEntries([update]),
-        read,
+        refresh,
       ),
-    [client, id, read],
+    [client, id, refresh],
   );
-  useResumeEffect(read);
-  useFetchOnReconnect(read);
-  useRetries(!!error && !isFetching, read);
+  useResumeEffect(refresh);
+  useFetchOnReconnect(refresh);
+  useRetries(!!error && !isFetching, refresh);
 
   const isOpen = !!entry && !hasEnded(entry);
   useEffect(() => {
     if (!isOpen) return;
-    const timer = setInterval(read, POLL_INTERVAL_MS);
+    const timer = setInterval(refresh, POLL_INTERVAL_MS);
     return () => clearInterval(timer);
-  }, [isOpen, read]);
+  }, [isOpen, refresh]);
   /** Stays true during retries. */
   const hasFailed = errorUpdateCount > 0;
   return { entry, placedAt, hasFailed, refetch };

@@ -7,7 +7,7 @@ import { type EventV2, isTeamEvent } from "../events/events";
 import { EventsInfoDocument, type EventsInfoQuery } from "../graphql/documents";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveProjections/liveProjections";
 
-const none: EventV2[] = [];
+const noEvents: EventV2[] = [];
 
 /** Removes the constantly changing lines, which the picks read from the store. */
 const withoutPlayers = (event: EventV2): EventV2 =>
@@ -18,8 +18,8 @@ const withoutPlayers = (event: EventV2): EventV2 =>
 /** Fetches the events of an entry's picks whenever the entry changes, and subscribes to the lines of live ones. */
 export function useEntryEvents(entry: DetailedEntry | undefined) {
   const client = useSource(graphqlClient, (current) => current);
-  const [events, setEvents] = useState(none);
-  const [reads, setReads] = useState(0);
+  const [events, setEvents] = useState(noEvents);
+  const [fetchCount, setFetchCount] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each increment fetches again
   useEffect(() => {
     const ids = [...new Set(entry?.picks?.map(({ eventId }) => eventId))];
@@ -30,10 +30,13 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
         if (data?.getEventsByIdsV2?.length) setEvents(data.getEventsByIdsV2);
       });
     return unsubscribe;
-  }, [client, entry, reads]);
+  }, [client, entry, fetchCount]);
 
   useUpdatePlayerStoreWithNewData(events);
-  useLiveEventsPropsUpdate({ events, onSubscribed: () => setReads((count) => count + 1) });
-  const shown = useStableData(useMemo(() => events.map(withoutPlayers), [events]));
-  return { events, eventsById: useMemo(() => new Map(shown.map((event) => [event.id, event])), [shown]) };
+  useLiveEventsPropsUpdate({ events, onSubscribed: () => setFetchCount((count) => count + 1) });
+  const eventsWithoutPlayers = useStableData(useMemo(() => events.map(withoutPlayers), [events]));
+  return {
+    events,
+    eventsById: useMemo(() => new Map(eventsWithoutPlayers.map((event) => [event.id, event])), [eventsWithoutPlayers]),
+  };
 }

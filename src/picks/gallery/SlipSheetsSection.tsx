@@ -72,21 +72,27 @@ function ComboSheets() {
 }
 
 const game = anEvent("TeamVersusEvent");
-const moved: ChangedPick = {
+const pickWithNewLine: ChangedPick = {
   event: game,
   pick: passer,
   projectionStatus: { status: "value-changed", projection: aProjection({ value: 281.5 }), newValue: 281.5 },
 };
-const lost: InvalidPick = { pick: catcher, projectionStatus: { status: "suspended", projection: catcher.projection } };
+const suspendedPick: InvalidPick = {
+  pick: catcher,
+  projectionStatus: { status: "suspended", projection: catcher.projection },
+};
 
 function LineupSheets() {
-  const changed = { picksWithChangedProjections: [moved] };
-  const gone = { invalidPicksByEvent: [{ event: game, invalidPicks: [lost] }], playersRemoved: [catcher] };
+  const changed = { picksWithChangedProjections: [pickWithNewLine] };
+  const unavailable = {
+    invalidPicksByEvent: [{ event: game, invalidPicks: [suspendedPick] }],
+    playersRemoved: [catcher],
+  };
   return (
     <Box gap="s12">
       <Button label="Lines changed" onPress={() => showLineupUpdateModal(changed)} />
-      <Button label="Players unavailable" onPress={() => showLineupUpdateModal(gone)} />
-      <Button label="Both" onPress={() => showLineupUpdateModal({ ...changed, ...gone })} />
+      <Button label="Players unavailable" onPress={() => showLineupUpdateModal(unavailable)} />
+      <Button label="Both" onPress={() => showLineupUpdateModal({ ...changed, ...unavailable })} />
       <Button label="Changes accepted" onPress={() => showInfoLineupUpdateModal(changed)} />
     </Box>
   );

@@ -17,10 +17,14 @@ const Tabs = createTopTabs<ParamListBase>();
 
 const BoardsContext = createContext<Record<string, Leaderboard>>({});
 
-const BoardPage = () => <P2pLeaderboardContent entries={use(BoardsContext)[useRoute().name]?.entries ?? []} />;
+function BoardPage() {
+  const boardsByName = use(BoardsContext);
+  const { name } = useRoute();
+  return <P2pLeaderboardContent entries={boardsByName[name]?.entries ?? []} />;
+}
 
-/** Up to four tabs share the width. If there are ten or more, each is narrower. */
-function tabWidth(count: number, availableWidth: number) {
+/** Up to four tabs fill the width, and further ones can be scrolled to. If there are ten or more, each is narrower. */
+function getTabWidth(count: number, availableWidth: number) {
   if (count >= 10) return isWeb ? 120 : "auto";
   return availableWidth / Math.min(4, Math.max(1, count));
 }
@@ -31,8 +35,8 @@ export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboard
   const { t } = useTranslation("p2p");
   const { width } = useWindowDimensions();
   const availableWidth = width - 2 * sheetMargin(width);
-  const named = Object.fromEntries(boards.map((board, index) => [`board-${index + 1}`, board]));
-  const names = boards.length ? Object.keys(named) : ["board-empty"];
+  const boardsByName = Object.fromEntries(boards.map((board, index) => [`board-${index + 1}`, board]));
+  const names = boards.length ? Object.keys(boardsByName) : ["board-empty"];
   const header = (
     <ScreenNavBar
       title={t("leaderboards")}
@@ -46,12 +50,12 @@ export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboard
     />
   );
   return (
-    <BoardsContext value={named}>
+    <BoardsContext value={boardsByName}>
       <Tabs.Navigator
         screenOptions={{
           ...TOP_TAB_BAR_CONFIG,
           tabBarScrollEnabled: true,
-          tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, width: tabWidth(boards.length, availableWidth) },
+          tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, width: getTabWidth(boards.length, availableWidth) },
           sceneStyle: common.backgroundColorTransparent,
           lazy: true,
         }}
@@ -60,6 +64,7 @@ export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboard
         )}
       >
         {names.map((name) => (
+          // The title of "board-1" is "Board-1".
           <Tabs.Screen key={name} name={name} component={BoardPage} options={{ title: name.replace("b", "B") }} />
         ))}
       </Tabs.Navigator>

@@ -79,27 +79,29 @@ const styles = StyleSheet.create({ card: { borderWidth: 1, borderColor: designSy
 export function FeaturedLineupSection({ title }: { title: string }) {
   const variables = useLobbyQueryVariables();
   const [{ data, fetching }] = useGetLobbyContentQuery({ variables, requestPolicy: "cache-first" });
-  const shared = useLastKnown(data?.getSharedEntries);
-  const lineups = useLatestLineups(shared);
-  const [chosen, setChosen] = useState<number>();
-  if (chosen === undefined && lineups.length) setChosen(findValidLineupIndex(lineups));
+  const sharedEntries = useLastKnown(data?.getSharedEntries);
+  const lineups = useLatestLineups(sharedEntries);
+  const [chosenIndex, setChosenIndex] = useState<number>();
+  if (chosenIndex === undefined && lineups.length) setChosenIndex(findValidLineupIndex(lineups));
 
-  const lineup = chosen === undefined ? undefined : lineups[chosen];
-  const hasRoom = useColumnCount() > 1;
-  const other = hasRoom ? lineups.find((each) => each !== lineup && isLineupValid(each)) : undefined;
-  const isAwaited = fetching && !shared;
-  if (!lineup && !isAwaited) return null;
+  const lineup = chosenIndex === undefined ? undefined : lineups[chosenIndex];
+  const hasRoomForTwo = useColumnCount() > 1;
+  const secondLineup = hasRoomForTwo ? lineups.find((each) => each !== lineup && isLineupValid(each)) : undefined;
+  const isLoading = fetching && !sharedEntries;
+  if (!lineup && !isLoading) return null;
   return (
     <Box gap="s12" paddingHorizontal="s16" paddingBottom="s28">
       <Row alignItems="center" gap="s12">
         <Text variant="headlineSmall" role="heading" flex={1}>
           {title}
         </Text>
-        {shared && shared.length > 1 ? <ViewAll title={title} /> : null}
+        {sharedEntries && sharedEntries.length > 1 ? <ViewAll title={title} /> : null}
       </Row>
       <Columns>
         {lineup ? <PrebuiltLineupCard key={lineup.id} prebuiltLineup={lineup} index={0} /> : <FeaturedLineupSkeleton />}
-        {lineup && other ? <PrebuiltLineupCard key={other.id} prebuiltLineup={other} index={1} /> : null}
+        {lineup && secondLineup ? (
+          <PrebuiltLineupCard key={secondLineup.id} prebuiltLineup={secondLineup} index={1} />
+        ) : null}
       </Columns>
     </Box>
   );

@@ -22,8 +22,9 @@ export default function FeaturedLineupsScreen() {
   const [{ data, error, fetching }] = useGetFeaturedEntriesQuery();
   const retry = useRefetch(GetFeaturedEntriesDocument);
   useRetries(!!error && !fetching, retry);
-  const shared = data?.getSharedEntries;
-  const lineups = useLatestLineups(shared);
+  const sharedEntries = data?.getSharedEntries;
+  const lineups = useLatestLineups(sharedEntries);
+  const hasLoaded = !!sharedEntries || (!!data && !error);
   const doBarsScrollAway = useDoBarsScrollAway() && lineups.length > 0;
   const bar = (
     <>
@@ -35,7 +36,7 @@ export default function FeaturedLineupsScreen() {
     <Screen>
       {doBarsScrollAway ? null : bar}
       <WhenLoaded
-        query={{ data: shared || (data && !error) ? lineups : undefined, error, fetching }}
+        query={{ data: hasLoaded ? lineups : undefined, error, fetching }}
         retry={retry}
         isEmpty={(listed) => !listed.length}
         empty={t("search:no_results_found")}

@@ -15,7 +15,7 @@ import { HeaderCard } from "./card/HeaderCard";
 import { PicksLineup } from "./card/PicksLineup";
 import { type FeaturedLineup, sortPicksByProjectionType } from "./featuredLineups";
 
-const none: EventV2[] = [];
+const noEvents: EventV2[] = [];
 
 const analyticsCallbacks = {
   onConfirmationShown: () => KivoAnalytics.trackEvent(AnalyticsEvent.SHOW_REPLACE_LINEUP_MODAL),
@@ -30,11 +30,12 @@ type Props = {
   index: number;
 };
 
+/** A featured lineup, with a button that copies it to the slip. */
 export function PrebuiltLineupCard({ prebuiltLineup, index }: Props) {
   const { id, logo, entry } = prebuiltLineup;
   const picks = useMemo(() => sortPicksByProjectionType(prebuiltLineup), [prebuiltLineup]);
   const [{ data }] = useEventsInfoQuery({ variables: { ids: picks.map(({ eventId }) => eventId) } });
-  const events: EventV2[] = data?.getEventsByIdsV2 ?? none;
+  const events: EventV2[] = data?.getEventsByIdsV2 ?? noEvents;
   useUpdatePlayerStoreWithNewData(data?.getEventsByIdsV2);
 
   const slipPicks = useMemo(() => mapPicksToBetSlipPick(picks, events), [picks, events]);

@@ -9,19 +9,19 @@ import {
 const aLineup = (id: string, userId: string, hour: number, picks: ReturnType<typeof aPick>[]) =>
   aSharedEntry({ id, entry: anEntry({ userId, createdDate: `2030-01-01T${hour}:00:00Z`, picks }) }) as FeaturedLineup;
 
-const many = (count: number) => Array.from({ length: count }, () => aPick());
+const picksOf = (count: number) => Array.from({ length: count }, () => aPick());
 
 test("each user's latest lineup is listed at the position of their first, unless it is too long", () => {
-  const shared = [
-    aLineup("a1", "a", 10, many(3)),
-    aLineup("b1", "b", 10, many(2)),
-    aLineup("a2", "a", 11, many(4)),
-    aLineup("b2", "b", 10, many(2)),
-    aLineup("c1", "c", 10, many(3)),
-    aLineup("c2", "c", 12, many(5)),
+  const sharedEntries = [
+    aLineup("a1", "a", 10, picksOf(3)),
+    aLineup("b1", "b", 10, picksOf(2)),
+    aLineup("a2", "a", 11, picksOf(4)),
+    aLineup("b2", "b", 10, picksOf(2)),
+    aLineup("c1", "c", 10, picksOf(3)),
+    aLineup("c2", "c", 12, picksOf(5)),
     aLineup("d1", "d", 10, []),
   ];
-  const idsWith = (maxPicks: number) => findLatestLineups(shared, maxPicks).map(({ id }) => id);
+  const idsWith = (maxPicks: number) => findLatestLineups(sharedEntries, maxPicks).map(({ id }) => id);
   expect(idsWith(4)).toEqual(["a2", "b1"]);
   expect(idsWith(5)).toEqual(["a2", "b1", "c2"]);
   expect(findLatestLineups(undefined, 4)).toEqual([]);

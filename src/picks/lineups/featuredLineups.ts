@@ -13,14 +13,15 @@ type SharedEntries = readonly SharedEntryInfoFragment[] | null | undefined;
 
 const hasPicks = (shared: SharedEntryInfoFragment): shared is FeaturedLineup => !!shared.entry?.picks?.length;
 
-const timeOf = ({ entry }: FeaturedLineup) => new Date(entry.createdDate ?? "").getTime();
+const getCreationTime = ({ entry }: FeaturedLineup) => new Date(entry.createdDate ?? "").getTime();
 
 /** Returns each user's latest lineup, at the position of their first. Omits users whose latest has too many picks. */
 export function findLatestLineups(shared: SharedEntries, maxPicks: number): FeaturedLineup[] {
   const latest = new Map<string | null, FeaturedLineup>();
   for (const lineup of shared?.filter(hasPicks) ?? []) {
     const latestOfUser = latest.get(lineup.entry.userId);
-    if (!latestOfUser || timeOf(lineup) > timeOf(latestOfUser)) latest.set(lineup.entry.userId, lineup);
+    if (!latestOfUser || getCreationTime(lineup) > getCreationTime(latestOfUser))
+      latest.set(lineup.entry.userId, lineup);
   }
   return [...latest.values()].filter(({ entry }) => entry.picks.length <= maxPicks);
 }
@@ -32,21 +33,21 @@ export const isLineupValid = ({ entry }: FeaturedLineup) =>
 /** Returns the index of a random playable lineup, or -1. */
 export function findValidLineupIndex(lineups: readonly FeaturedLineup[]) {
   const playable = lineups.filter(isLineupValid);
-  const drawn = playable[Math.floor(Math.random() * playable.length)];
-  return drawn ? lineups.indexOf(drawn) : -1;
+  const chosen = playable[Math.floor(Math.random() * playable.length)];
+  return chosen ? lineups.indexOf(chosen) : -1;
 }
 
-const firstTypes = ["BOOSTED", "SPECIAL"];
-const rankOf = ({ projection }: FeaturedLineup["entry"]["picks"][number]) =>
-  firstTypes.includes(projection.type) ? firstTypes.indexOf(projection.type) : firstTypes.length;
+const typesShownFirst = ["BOOSTED", "SPECIAL"];
+const getRank = ({ projection }: FeaturedLineup["entry"]["picks"][number]) =>
+  typesShownFirst.includes(projection.type) ? typesShownFirst.indexOf(projection.type) : typesShownFirst.length;
 
 /** Orders the picks for a card: boosted first, then special, then all others. */
 export const sortPicksByProjectionType = ({ entry }: FeaturedLineup) =>
-  [...entry.picks].sort((one, other) => rankOf(one) - rankOf(other));
+  [...entry.picks].sort((one, other) => getRank(one) - getRank(other));
 
 const DEFAULT_MAX_PICKS = 4;
 
-/** Returns the latest lineups with the state's limit of picks. */
+/** Returns the latest lineups with at most as many picks as the jurisdiction's settings allow. */
 export function useLatestLineups(shared: SharedEntries) {
   const maxPicks = useJurisdictionStore(productSetting("Featured Lineups", "max_picks_in_featured_lineup"));
   return useMemo(() => findLatestLineups(shared, Number(maxPicks || DEFAULT_MAX_PICKS)), [shared, maxPicks]);

@@ -16,7 +16,7 @@ import type { Routes } from "../../frame/navigation/routes";
 import { captureCard } from "../../frame/ShareCard";
 import { socialLink } from "../entries/useSocialLink";
 import { EntryShareCard } from "./EntryShareCard";
-import { sharedEntry } from "./sharedEntry";
+import { fetchEntryToShare } from "./entryToShare";
 import { showShareEntryModal } from "./shareSheet";
 
 /** Pictures that take longer than this are left out, in ms. */
@@ -33,21 +33,21 @@ export default function EntryShareScreen() {
   const { dismissAll } = useModals();
   // The browser's back button leaves the screen without closing the sheet.
   useFocusEffect(useCallback(() => () => dismissAll(), [dismissAll]));
-  const settled = useOutcome(sharedEntry, id);
+  const settled = useOutcome(fetchEntryToShare, id);
   const shared = settled?.status === "fulfilled" ? settled.value : undefined;
   const failure = settled?.status === "rejected" ? settled.reason : undefined;
 
   const card = useRef<ComponentRef<typeof View>>(null);
-  const hasBegun = useRef(false);
+  const hasStarted = useRef(false);
   const [loadedPicks, setLoadedPicks] = useState(0);
-  const [isTooLate, setIsTooLate] = useState(false);
+  const [haveImagesTimedOut, setHaveImagesTimedOut] = useState(false);
   const onLoadImage = useCallback(() => setLoadedPicks((count) => count + 1), []);
-  const isReady = !!shared && (isTooLate || loadedPicks >= (shared.entry.picks?.length ?? 0));
+  const isReady = !!shared && (haveImagesTimedOut || loadedPicks >= (shared.entry.picks?.length ?? 0));
 
-  const leave = () => {
+  const closeScreen = () => {
     if (navigation.isFocused()) navigation.goBack();
   };
-  const giveUp = useEffectEvent((error: unknown) => {
+  const closeWithError = useEffectEvent((error: unknown) => {
     logger.warn("EntryShare", error);
     if (error instanceof SignedOutError || !navigation.isFocused()) return;
     navigation.goBack();
@@ -62,24 +62,24 @@ export default function EntryShareScreen() {
     }
   }
   const share = useEffectEvent(async () => {
-    if (!shared?.link || hasBegun.current) return;
-    hasBegun.current = true;
+    if (!shared?.link || hasStarted.current) return;
+    hasStarted.current = true;
     try {
       const [imageUri, { shortUrl, id: linkId }] = await Promise.all([captureCard(card), shared.link]);
       if (!navigation.isFocused()) return;
-      showShareEntryModal({ link: shortUrl, imageUri, onDismiss: leave });
+      showShareEntryModal({ link: shortUrl, imageUri, onDismiss: closeScreen });
       if (!isWeb) await addPreview(linkId);
     } catch (error) {
-      giveUp(error);
+      closeWithError(error);
     }
   });
 
   useEffect(() => {
-    if (failure) giveUp(failure);
+    if (failure) closeWithError(failure);
   }, [failure]);
   useEffect(() => {
     if (!shared) return;
-    const timer = setTimeout(() => setIsTooLate(true), PICTURES_TIMEOUT);
+    const timer = setTimeout(() => setHaveImagesTimedOut(true), PICTURES_TIMEOUT);
     return () => clearTimeout(timer);
   }, [shared]);
   useEffect(() => {

@@ -11,17 +11,20 @@ import { currentUser } from "../../../foundation/user";
 import type { LeaderboardEntry } from "../board";
 
 /** The relative widths of rank, player, picks, points and result. */
-const widths = [1, 3, 1, 1, 1];
+const columnWidths = [1, 3, 1, 1, 1];
 
-export const Cell = ({ column, children }: PropsWithChildren<{ column: number }>) => (
-  <Box flex={widths[column]} alignItems={column < 2 ? "flex-start" : "center"}>
-    {children}
-  </Box>
-);
+export function Cell({ column, children }: PropsWithChildren<{ column: number }>) {
+  const isRankOrPlayer = column < 2;
+  return (
+    <Box flex={columnWidths[column]} alignItems={isRankOrPlayer ? "flex-start" : "center"}>
+      {children}
+    </Box>
+  );
+}
 
-const starsOf = { ROOKIE: 1, VETERAN: 2, ALL_STAR: 3 };
+const starsByLevel = { ROOKIE: 1, VETERAN: 2, ALL_STAR: 3 };
 
-const orDashes = (figure: number | null | undefined) => figure ?? "--";
+const formatFigure = (figure: number | null | undefined) => figure ?? "--";
 
 const StarIcon = () => (
   <Drawing width={12} height={12} viewBox="0 0 12 12">
@@ -41,7 +44,7 @@ const TrophyIcon = ({ rank }: { rank: string }) => (
 
 function Experience({ level }: { level: LeaderboardEntry["userExperienceLevel"] }) {
   const { t } = useTranslation("p2p");
-  const stars = (level && starsOf[level]) ?? 0;
+  const stars = (level && starsByLevel[level]) ?? 0;
   return (
     <Row alignItems="center" gap="s2">
       <Text variant="bodySmall" color="gray2">
@@ -57,19 +60,19 @@ function Experience({ level }: { level: LeaderboardEntry["userExperienceLevel"] 
   );
 }
 
-const neutral = { color: "gray2", ground: "white" } as const;
+const neutral = { color: "gray2", background: "white" } as const;
 
-const looks = {
+const resultLabels = {
   OPEN: { text: "common:open", ...neutral },
-  WIN: { text: "common:won", color: "green", ground: "green" },
+  WIN: { text: "common:won", color: "green", background: "green" },
   VOID: { text: "common:void", ...neutral },
   LOSS: { text: "common:lost", ...neutral },
 } as const;
 
 /** Returns the label of a result. Null means that the entry is still open; without a result there is no label. */
 export function getResultLabel(t: Lookup<never>, result: LeaderboardEntry["result"] | undefined) {
-  const look = result === undefined ? undefined : looks[result ?? "OPEN"];
-  if (!look) return null;
+  const label = result === undefined ? undefined : resultLabels[result ?? "OPEN"];
+  if (!label) return null;
   return (
     <Box
       minWidth={46}
@@ -77,10 +80,10 @@ export function getResultLabel(t: Lookup<never>, result: LeaderboardEntry["resul
       borderRadius="r6"
       alignItems="center"
       justifyContent="center"
-      style={{ backgroundColor: withOpacity(designSystem.colors[look.ground], 0.1) }}
+      style={{ backgroundColor: withOpacity(designSystem.colors[label.background], 0.1) }}
     >
-      <Text variant="bodySmall" color={look.color}>
-        {t(look.text)}
+      <Text variant="bodySmall" color={label.color}>
+        {t(label.text)}
       </Text>
     </Box>
   );
@@ -105,7 +108,7 @@ export function TableRow({ item, index }: { item: LeaderboardEntry; index: numbe
         {result === "WIN" ? (
           <TrophyIcon rank={String(rank ?? 1)} />
         ) : (
-          <Text variant="bodyMedium">{orDashes(rank)}</Text>
+          <Text variant="bodyMedium">{formatFigure(rank)}</Text>
         )}
       </Cell>
       <Cell column={1}>
@@ -115,10 +118,10 @@ export function TableRow({ item, index }: { item: LeaderboardEntry; index: numbe
         <Experience level={item.userExperienceLevel} />
       </Cell>
       <Cell column={2}>
-        <Text variant="bodySmall">{`${orDashes(numberOfWinningPicks)} of ${orDashes(numberOfNonVoidPicks)}`}</Text>
+        <Text variant="bodySmall">{`${formatFigure(numberOfWinningPicks)} of ${formatFigure(numberOfNonVoidPicks)}`}</Text>
       </Cell>
       <Cell column={3}>
-        <Text variant="bodySmall">{orDashes(p2pPoints)}</Text>
+        <Text variant="bodySmall">{formatFigure(p2pPoints)}</Text>
       </Cell>
       <Cell column={4}>{getResultLabel(t, result)}</Cell>
     </Row>

@@ -59,9 +59,9 @@ function LineupPick({ isFirst, isLast, ...props }: PickProps & { isFirst: boolea
   );
 }
 
-/** Cuts the fifth pick in half, to show that there are more. */
+/** The height of a collapsed list. It cuts off the fifth pick, to show that there are more. */
 const FIXED_HEIGHT = 192;
-const MOST_SHOWN_PICKS = 4;
+const MAX_COLLAPSED_PICKS = 4;
 
 function useAnimatedHeight(height: number) {
   const [current] = useState(() => new Animated.Value(height));
@@ -96,7 +96,7 @@ type Props = {
 
 export function PicksLineup({ allEvents, picks, logo, addLineup, lineupAdded }: Props) {
   const { t } = useTranslation("prebuilt_lineup");
-  const isLong = picks.length > MOST_SHOWN_PICKS;
+  const isLong = picks.length > MAX_COLLAPSED_PICKS;
   const [expanded, setExpanded] = useState(!isLong);
   const height = useAnimatedHeight(expanded ? picks.length * PICK_HEIGHT : FIXED_HEIGHT);
   return (

@@ -26,20 +26,20 @@ const Column = ({ caption, color = "gray2", children }: ColumnProps) => (
   </Box>
 );
 
-const Line = () => <Separator light flex={1} />;
+const HorizontalLine = () => <Separator light flex={1} />;
 
 export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
   const { t } = useTranslation("common");
   const { amount, badge, caption, multiplier, originalMultiplier } = describeEntry(entry);
   const isVoided = badge === BadgeStatus.Refunded;
-  const isPaid = badge === BadgeStatus.Won;
+  const isWon = badge === BadgeStatus.Won;
   const isAdjusted = !isVoided && multiplier !== originalMultiplier;
   const isBoosted = getNonRegularProjections(entry.picks?.map(({ projection }) => projection)).hasBoostedProjections;
   const ModeIcon = entry.gameMode === "DYNAMIC" ? LightningIcon : SparklesIcon;
   return (
     <Box gap="s16" paddingHorizontal="s16">
       <Row alignItems="center" gap="s8">
-        <Line />
+        <HorizontalLine />
         {isBoosted ? (
           <>
             <SingleProjectionIcon
@@ -48,7 +48,7 @@ export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
               marginRight="s0"
               isVoided={isVoided}
             />
-            <Line />
+            <HorizontalLine />
           </>
         ) : null}
       </Row>
@@ -81,19 +81,19 @@ export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
         {isVoided ? (
           <Column caption={t("voided")} />
         ) : (
-          <Column caption={isPaid ? caption.toUpperCase() : caption} color={isPaid ? "green" : "gray2"}>
-            <Text variant="titleLarge" color={isPaid ? "green" : "gray1"}>
+          <Column caption={isWon ? caption.toUpperCase() : caption} color={isWon ? "green" : "gray2"}>
+            <Text variant="titleLarge" color={isWon ? "green" : "gray1"}>
               {badge === BadgeStatus.Lost ? "$0" : amount}
             </Text>
           </Column>
         )}
       </Row>
       <Row alignItems="center" gap="s8">
-        <Line />
+        <HorizontalLine />
         <ModeIcon width={16} height={16} />
         <Separator light vertical height={16} />
         <PickProgressDots picks={entry.picks} />
-        <Line />
+        <HorizontalLine />
       </Row>
     </Box>
   );

@@ -31,9 +31,9 @@ function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
   const { arcText } = getPlayerArcDetails(player, league, team);
   const picture = team?.icon || team?.largeIcon || leagueIcon;
   const hasNoPicture = !!status || !!arcText || !picture;
-  const report = useEffectEvent(onLoadImage);
+  const onNothingToLoad = useEffectEvent(onLoadImage);
   useEffect(() => {
-    if (hasNoPicture) report();
+    if (hasNoPicture) onNothingToLoad();
   }, [hasNoPicture]);
   if (status) return <PickMark status={status} size={24} />;
   return (
@@ -58,9 +58,10 @@ type Props = {
 export const ShareEntryPlayerCard = memo(function ShareEntryPlayerCard({ pick, event, onLoadImage }: Props) {
   const { player, projection, outcome, result, voidType, currentValue, league } = pick;
   const isVoided = getIsStandardVoid(result, voidType);
-  const missing = useRef(new Set(["photo", "badge"]));
-  const onPart = (part: string) => () => {
-    if (missing.current.delete(part) && !missing.current.size) onLoadImage();
+  const loadingPictures = useRef(new Set(["photo", "badge"]));
+  const onLoad = (picture: "photo" | "badge") => {
+    const wasLoading = loadingPictures.current.delete(picture);
+    if (wasLoading && !loadingPictures.current.size) onLoadImage();
   };
   const lineColor = getColorByProjType(projection.type, (projection.nonRegularPercentage ?? 0) > 0);
   return (
@@ -69,10 +70,10 @@ export const ShareEntryPlayerCard = memo(function ShareEntryPlayerCard({ pick, e
         <ShareEntryPlayerProfileImage
           playerImageUrl={player.icon}
           playerNumber={getPlayerJerseyNumber(league, player.jerseyNumber)}
-          onLoadImage={onPart("photo")}
+          onLoadImage={() => onLoad("photo")}
         />
         <Box style={styles.badge}>
-          <PickBadge pick={pick} event={event} onLoadImage={onPart("badge")} />
+          <PickBadge pick={pick} event={event} onLoadImage={() => onLoad("badge")} />
         </Box>
       </Box>
       <Box flex={1}>

@@ -6,7 +6,7 @@ import { useOswald } from "../../../design/tokens/typefaces";
 import { PlayerImagePlaceholderContainer } from "../../../sports/players/PlayerImagePlaceholderContainer";
 import { addResizeParamToURL, isPlayerImgPlaceholder } from "../../../sports/players/playerPicture";
 
-const PHOTO = { width: 52, height: 52 };
+const PHOTO_SIZE = { width: 52, height: 52 };
 
 type Props = {
   playerImageUrl: string | null | undefined;
@@ -18,17 +18,17 @@ type Props = {
 
 /** Shows the photo from the resizing service, then falls back to the original and finally to a replacement. */
 export function ShareEntryPlayerProfileImage({ playerImageUrl, playerNumber, onLoadImage }: Props) {
-  const [failures, setFailures] = useState(0);
+  const [failureCount, setFailureCount] = useState(0);
   const oswald = useOswald();
   const sources =
     playerImageUrl && !isPlayerImgPlaceholder(playerImageUrl)
       ? [addResizeParamToURL(playerImageUrl), playerImageUrl]
       : [];
-  const source = sources[failures];
+  const source = sources[failureCount];
   const isMissing = !source;
-  const report = useEffectEvent(onLoadImage);
+  const onNothingToLoad = useEffectEvent(onLoadImage);
   useEffect(() => {
-    if (isMissing) report();
+    if (isMissing) onNothingToLoad();
   }, [isMissing]);
   return (
     <Box
@@ -42,11 +42,11 @@ export function ShareEntryPlayerProfileImage({ playerImageUrl, playerNumber, onL
     >
       {source ? (
         <Picture
-          {...PHOTO}
+          {...PHOTO_SIZE}
           source={source}
           fit="cover"
           onLoad={onLoadImage}
-          onError={() => setFailures((count) => count + 1)}
+          onError={() => setFailureCount((count) => count + 1)}
         />
       ) : typeof playerNumber === "number" ? (
         <Text fontSize={24} lineHeight={32} style={{ fontFamily: oswald }}>

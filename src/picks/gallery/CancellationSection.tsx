@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { anEntry } from "../../../local-backend/world/picks/records.ts";
 import { Box } from "../../design/primitives/Box";
+import { CancelEntryButton } from "../cancelling/CancelEntryButton";
+import { CancellationView } from "../cancelling/CancellationView";
+import type { CancellationOutcome } from "../cancelling/cancellation";
 import { FilterChips } from "../lobby/PlayerFilters";
-import { CancelEntryButton } from "./CancelEntryButton";
-import { CancellationView } from "./CancellationView";
-import type { CancellationOutcome } from "./cancellation";
 
 const canceled = (changes: Parameters<typeof anEntry>[0]): CancellationOutcome => ({
   status: "canceled",

@@ -1,11 +1,12 @@
 import { aPool, aPoolEntry } from "../../../local-backend/world/picks/records.ts";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { showLeaderboardsModal } from "./leaderboards";
+import { showLeaderboardsModal } from "../leaderboards/leaderboards";
 
 const levels = ["ROOKIE", "VETERAN", "ALL_STAR", null] as const;
 const results = ["WIN", "LOSS", "VOID", null] as const;
 
+/** Varies the levels, results and names, and leaves out some figures. */
 const entryOf = (board: number, index: number) =>
   aPoolEntry({
     id: `${board}-${index}`,

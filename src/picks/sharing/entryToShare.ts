@@ -23,7 +23,7 @@ async function readEvents({ picks }: DetailedEntry): Promise<readonly EventV2[]>
 }
 
 /** Fetches the entry when the screen opens. Its link is created while the pictures load, and is required for sharing. */
-export const sharedEntry = oncePerScreen(async (id: string) => {
+export const fetchEntryToShare = oncePerScreen(async (id: string) => {
   const entry = await readEntry(id);
   const link = isSharingOn() ? createFantasyShareLink(entry) : undefined;
   // The screen handles a rejection later. This prevents an unhandled one until then.
