@@ -106,24 +106,27 @@ function ColumnHeader() {
   );
 }
 
+/** In points, also on very low windows. */
+const MIN_HEIGHT = 160;
+
 type Props = {
   header: ReactNode;
   bets: readonly BetInfo[];
-  /** The height of everything else in the sheet, in points. */
+  /** The height of the sheet's other parts, like its buttons, in points. The table gets the rest of the window. */
   otherHeight: number;
 };
 
 /** A table of bets, for information sheets. Its column names stay visible while it scrolls. */
 export function BetInfoSheet({ header, bets, otherHeight }: Props) {
   const { top } = useSafeAreaInsets();
-  const maxHeight = Math.max(160, useWindowDimensions().height - top - otherHeight);
-  const [height, setHeight] = useState(0);
+  const maxHeight = Math.max(MIN_HEIGHT, useWindowDimensions().height - top - otherHeight);
+  const [tableHeight, setTableHeight] = useState(0);
   return (
     <ScrollView
       stickyHeaderIndices={[1]}
-      scrollEnabled={height >= maxHeight}
+      scrollEnabled={tableHeight >= maxHeight}
       showsVerticalScrollIndicator={isWeb}
-      onLayout={({ nativeEvent }) => setHeight(Math.ceil(nativeEvent.layout.height))}
+      onLayout={({ nativeEvent }) => setTableHeight(Math.ceil(nativeEvent.layout.height))}
       style={{ maxHeight, backgroundColor: designSystem.colors.gray6 }}
       contentContainerStyle={styles.content}
     >

@@ -73,7 +73,7 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
     if (!isEdited) field.current?.blur();
   }, [isEdited]);
 
-  const edit = () => {
+  const openPad = () => {
     GASbkEvents.clickWagerInput();
     runStoreUpdate(() => {
       setEditingBet(betId);
@@ -94,7 +94,7 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
         caretHidden
         editable={!isSubmitting}
         hasError={hasError}
-        onFocus={edit}
+        onFocus={openPad}
         testID="stakeInput"
       />
       {/* A pressed key takes the focus from the field, so the new value is announced here. */}

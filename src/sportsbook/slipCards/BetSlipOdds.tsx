@@ -15,17 +15,14 @@ export function BetSlipOdds({ betId, ...text }: Props) {
   const odds = usePricedSlip(({ bets }) => bets[betId]?.odds ?? 0);
   const agreedOdds = usePricedSlip(({ bets }) => bets[betId]?.agreedOdds);
   const isKivoBucks = usePricedSlip(({ bets }) => bets[betId]?.isKivoBucks ?? false);
-  const isAmerican = format === "AMERICAN";
+  // American odds never include the stake.
+  const shownOdds = format === "AMERICAN" ? odds : adjustOdds(odds, isKivoBucks);
   return (
     <Row alignItems="center" gap="s4">
       <Box width={10} height={8}>
         <AnimatedOddsChangeIcon hasOddsChanged={agreedOdds !== odds} previousOdds={agreedOdds} odds={odds} />
       </Box>
-      <AnimatedNumber
-        {...text}
-        value={isAmerican ? odds : adjustOdds(odds, isKivoBucks)}
-        displayFormat={(value) => formatOdds(format, value)}
-      />
+      <AnimatedNumber {...text} value={shownOdds} displayFormat={(value) => formatOdds(format, value)} />
     </Row>
   );
 }

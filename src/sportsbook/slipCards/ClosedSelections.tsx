@@ -62,14 +62,14 @@ const useIsSlipVisible = () =>
 export function ClosedSelections() {
   const { t } = useTranslation("betslip_sbk");
   const { showToast, clearAllToasts, showInfoSheet } = useAlerts();
-  const length = useSbkBetSlipStore(({ closedSelections }) => closedSelections.length);
+  const closedCount = useSbkBetSlipStore(({ closedSelections }) => closedSelections.length);
   const isVisible = useIsSlipVisible();
   const isSubmitting = useIsBetSlipSubmitting();
-  const canAnnounce = isVisible && !isSubmitting;
+  const canShowToast = isVisible && !isSubmitting;
   const isSheetOpen = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const explain = () => {
+  const showClosedBets = () => {
     isSheetOpen.current = true;
     clearAllToasts();
     showInfoSheet({
@@ -82,12 +82,12 @@ export function ClosedSelections() {
       },
     });
   };
-  const announce = useEffectEvent(() => {
+  const removeAndShowToast = useEffectEvent(() => {
     runStoreUpdate(removeClosedSelections);
     const count = withoutDuplicates(useSbkBetSlipStore.getState().closedSelections).length;
     if (!isSheetOpen.current) {
       const message = t("closed_bets_toast_message", { count });
-      showToast({ message, toastType: "warning", positionY: TOAST_Y, onPress: explain }, TOAST_DURATION);
+      showToast({ message, toastType: "warning", positionY: TOAST_Y, onPress: showClosedBets }, TOAST_DURATION);
     }
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
@@ -95,7 +95,7 @@ export function ClosedSelections() {
     }, TOAST_DURATION);
   });
   useEffect(() => {
-    if (canAnnounce && length > 0) announce();
-  }, [canAnnounce, length]);
+    if (canShowToast && closedCount > 0) removeAndShowToast();
+  }, [canShowToast, closedCount]);
   return null;
 }

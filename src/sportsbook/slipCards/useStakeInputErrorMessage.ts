@@ -20,12 +20,12 @@ export function useStakeInputErrorMessage(betId: string) {
 
   const { translationKey } = stakeInputValidators[error];
   if (translationKey === "wager_exceed_wallet_balance_error") return t(translationKey);
-  const bounds = {
+  const allowedStakes = {
     [StakeInputErrors.BelowMin]: MIN_BET_STAKE,
     [StakeInputErrors.AboveMax]: MAX_BET_STAKE,
     [StakeInputErrors.ExceedStakeLimit]: stakeLimit,
     [StakeInputErrors.ExceedSingleWalletBalance]: undefined,
   };
-  const bound = bounds[error];
-  return bound === undefined ? undefined : t(translationKey, { value: toLocaleCurrency(bound) });
+  const allowedStake = allowedStakes[error];
+  return allowedStake === undefined ? undefined : t(translationKey, { value: toLocaleCurrency(allowedStake) });
 }

@@ -19,7 +19,7 @@ import { closePad } from "../slipCards/stakeFocus";
 import { ComboTabScreen } from "./combo/ComboTabScreen";
 import { useReasonText } from "./reasonTexts";
 import { SinglesTabScreen } from "./SinglesTabScreen";
-import type { BetSlipTabs as Tabs } from "./useShownBet";
+import type { BetSlipTabs as Tabs } from "./useRequestedBet";
 
 const { gray3, red } = designSystem.colors;
 
@@ -108,7 +108,7 @@ export function BetSlipTabs() {
   );
   const blockedBetId = usePricedSlip(({ reason }) => reason?.betId);
   const reason = useReasonText();
-  const describe = (title: keyof Tabs) => {
+  const getTabOptions = (title: keyof Tabs) => {
     const hasBlockedBet = blockedBetId && (blockedBetId === BetIds.COMBO) === (title === "Combo");
     return hasBlockedBet
       ? { title, tabBarLabel: MarkedLabel, tabBarAccessibilityLabel: `${title}, ${reason}` }
@@ -126,12 +126,12 @@ export function BetSlipTabs() {
       <TopTabs.Screen
         name="Combo"
         component={ComboTabScreen}
-        options={{ ...describe("Combo"), tabBarButtonTestID: "comboTab" }}
+        options={{ ...getTabOptions("Combo"), tabBarButtonTestID: "comboTab" }}
       />
       <TopTabs.Screen
         name="Singles"
         component={SinglesTabScreen}
-        options={{ ...describe("Singles"), tabBarButtonTestID: "singlesTab" }}
+        options={{ ...getTabOptions("Singles"), tabBarButtonTestID: "singlesTab" }}
       />
     </TopTabs.Navigator>
   );

@@ -5,7 +5,7 @@ import { common } from "../../design/tokens/common";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { SinglesCard } from "../slipCards/SinglesCard";
 import { focusStake } from "../slipCards/stakeFocus";
-import { useShownBet } from "./useShownBet";
+import { useRequestedBet } from "./useRequestedBet";
 
 /** Shows each selection as a separate bet. */
 export function SinglesTabScreen() {
@@ -17,11 +17,11 @@ export function SinglesTabScreen() {
     if (index >= 0) list.current?.scrollToIndex({ index, animated: false, viewPosition: 1 });
   };
   /** Keeps the edited stake and its error visible while the pad opens and closes. */
-  const showEdited = () => {
+  const scrollToEditedBet = () => {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
     if (showKeyboard) scrollTo(editBetId ?? "");
   };
-  const isShowingOne = useShownBet((betId) => {
+  const isBetRequested = useRequestedBet((betId) => {
     scrollTo(betId);
     focusStake(betId);
   });
@@ -33,9 +33,9 @@ export function SinglesTabScreen() {
       keyExtractor={(id) => id}
       renderItem={({ item, index }) => <SinglesCard selectionId={item} isLastItem={index === ids.length - 1} />}
       // Any row may be the one to scroll to.
-      initialNumToRender={isShowingOne ? ids.length : 5}
-      onLayout={showEdited}
-      onContentSizeChange={showEdited}
+      initialNumToRender={isBetRequested ? ids.length : 5}
+      onLayout={scrollToEditedBet}
+      onContentSizeChange={scrollToEditedBet}
       // The row hasn't been measured yet.
       onScrollToIndexFailed={({ index }) => setTimeout(() => scrollTo(ids[index] ?? ""), 50)}
       keyboardShouldPersistTaps="handled"

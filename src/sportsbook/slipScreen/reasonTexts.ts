@@ -27,8 +27,7 @@ export function useTotalStakeErrorMessages(): string[] {
   const exceedsCash = errors.includes(TotalStakeErrors.ExceedWalletCashBalance);
   const exceedsKivoBucks = errors.includes(TotalStakeErrors.ExceedWalletKivoBucksBalance);
   if (exceedsCash && exceedsKivoBucks) return [...exceededLimits, t("exceed_wallet_cash_kivo_bucks_balance_error")];
-  const exceededMoney = exceedsCash ? t("wallet:cash") : exceedsKivoBucks && t("wallet:kivo_bucks");
-  return exceededMoney
-    ? [t("exceed_wallet_balance_error", { type: exceededMoney }), ...exceededLimits]
-    : exceededLimits;
+  if (!exceedsCash && !exceedsKivoBucks) return exceededLimits;
+  const type = exceedsCash ? t("wallet:cash") : t("wallet:kivo_bucks");
+  return [t("exceed_wallet_balance_error", { type }), ...exceededLimits];
 }

@@ -149,15 +149,15 @@ test("a press doesn't place a combination that has just lost a leg", async () =>
 test("the payout is known at once when a leg of a same-game combination is removed, even if the service is slow", async () => {
   const productConfig = { settings: { sgp_enabled: true } };
   useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
-  let isSilent = false;
+  let isServiceSlow = false;
   const fetch = jest.spyOn(globalThis, "fetch").mockImplementation(async (_address, request) => {
     const { bets = [] } = JSON.parse(String(request?.body ?? "{}"));
-    return isSilent ? new Promise(() => {}) : Response.json({ data: { odds: bets.length } });
+    return isServiceSlow ? new Promise(() => {}) : Response.json({ data: { odds: bets.length } });
   });
   useSbkBetSlipStore.setState(withStake(aSlip([{ id: "1" }, { id: "2" }, { id: "3" }]), BetIds.COMBO, 2));
   await show(BetSlipScreen);
   expect(await screen.findByText("1 combo pays $6")).toBeOnTheScreen();
-  isSilent = true;
+  isServiceSlow = true;
   await fireEvent.press(screen.getAllByRole("switch")[0] as never);
   expect(screen.getByText("1 combo pays $4")).toBeOnTheScreen();
   fetch.mockRestore();
@@ -179,23 +179,24 @@ test("odds that have recovered, but not to the agreed ones, are marked as fallen
   expect(arrows.map(({ props }) => props.d)).toEqual([falling, falling, falling]);
 });
 
-async function reportFailure(error: unknown) {
-  let report = (_error: unknown) => {};
+/** Shows the message for a failed placement. */
+async function showFailure(error: unknown) {
+  let handleError = (_error: unknown) => {};
   await show(() => {
-    report = useHandleBetSubmissionErrors();
+    handleError = useHandleBetSubmissionErrors();
     return null;
   });
-  await act(async () => report(error));
+  await act(async () => handleError(error));
 }
 
 const advice = { nodes: { troubleshooter: { message: [{ content: "Turn Wi-Fi on." }, { content: "Move." }] } } };
-const refusal = (code: string) => new SubmitBetError("Refused", code);
-const generic = /^Unfortunately, your bet could not be processed/;
+const aRejection = (code: string) => new SubmitBetError("Refused", code);
+const genericMessage = /^Unfortunately, your bet could not be processed/;
 
-test.each<[string, unknown, string, string | RegExp]>([
-  ["a known code", refusal("market_limit_exceeded"), "Bet rejected", /exceeds our current wager limits/],
-  ["a code without a text", refusal("max_odds_exceeded"), "Bet rejected", generic],
-  ["an unknown code", refusal("never_heard_of"), "Bet rejected", generic],
+test.each<[title: string, error: unknown, sheetTitle: string, message: string | RegExp]>([
+  ["a known code", aRejection("market_limit_exceeded"), "Bet rejected", /exceeds our current wager limits/],
+  ["a code without a text", aRejection("max_odds_exceeded"), "Bet rejected", genericMessage],
+  ["an unknown code", aRejection("never_heard_of"), "Bet rejected", genericMessage],
   ["a location without a proof", new NoResponseError("Silence"), "An unexpected error occurred", /Please try again/],
   [
     "a forbidden location",
@@ -203,7 +204,7 @@ test.each<[string, unknown, string, string | RegExp]>([
     "Location failure",
     "Turn Wi-Fi on.\nMove.",
   ],
-  ["a forbidden location without advice", new GeoComplyError({}), "Location failure", generic],
+  ["a forbidden location without advice", new GeoComplyError({}), "Location failure", genericMessage],
   ["a browser", new LocationProofUnavailableError(), "Bet rejected", /Use the Kivo app on your phone/],
   [
     "an imprecise location",
@@ -211,15 +212,15 @@ test.each<[string, unknown, string, string | RegExp]>([
     "Precise location failure",
     /^Precise location must be turned on/,
   ],
-])("the message after a failed placement is right for %s", async (_, error, title, message) => {
-  await reportFailure(error);
-  expect(await screen.findByText(title)).toBeOnTheScreen();
+])("the message after a failed placement is right for %s", async (_, error, sheetTitle, message) => {
+  await showFailure(error);
+  expect(await screen.findByText(sheetTitle)).toBeOnTheScreen();
   expect(screen.getByText(message)).toBeOnTheScreen();
   expect(screen.queryAllByText("Go to Settings")).toHaveLength(error instanceof CreateEntryAccuracyError ? 1 : 0);
 });
 
 test("bets with an unknown outcome are shown as neither placed nor rejected", async () => {
-  await reportFailure(new BetOutcomeUnknownError());
+  await showFailure(new BetOutcomeUnknownError());
   expect(await screen.findByText("An unexpected error occurred")).toBeOnTheScreen();
   expect(screen.queryByText("Bet rejected")).toBeNull();
 });
@@ -255,7 +256,7 @@ test("placed bets show the service's odds and payout, not those of the request",
 test.each([
   ["shown on the user's screens", "SBKHome", 1],
   ["hidden from the next user after the session was lost", "Login", 0],
-])("placed bets are %s", async (_, route, shown) => {
+])("placed bets are %s", async (_, route, shownCount) => {
   useSbkBetSlipStore.setState({ ...aSlip([{ id: "1" }]), betSubmissionStatus: BetSubmissionStatus.Success });
   let reportSuccess = () => {};
   await show(() => {
@@ -265,6 +266,6 @@ test.each([
   }, route);
   await act(async () => reportSuccess());
   await act(() => sleep(300));
-  expect(screen.queryAllByText("Bet Placed")).toHaveLength(shown);
-  expect(slip().selectionOrder).toHaveLength(shown);
+  expect(screen.queryAllByText("Bet Placed")).toHaveLength(shownCount);
+  expect(slip().selectionOrder).toHaveLength(shownCount);
 });

@@ -19,24 +19,24 @@ const { updateProducerStatus, updateSubmittedBetStatus } = useSbkBetSlipStore.ge
 
 function useSubscribeMarkets() {
   useSubscribeEach({
-    kind: "market",
+    prefix: "market",
     ids: useSbkBetSlipStore(useShallow(({ markets }) => Object.keys(markets))),
     event: "odds_update",
     options: withLastMessage,
-    receive: receiveOdds,
+    onMessage: receiveOdds,
   });
 }
 
 function useSubscribeEvents() {
   useSubscribeEach({
-    kind: "event",
+    prefix: "event",
     ids: useSbkBetSlipStore(({ eventOrder }) => eventOrder),
     event: "match_update",
-    receive: receiveMatch,
+    onMessage: receiveMatch,
   });
 }
 
-/** Without a connection and in the background, the app misses price changes. */
+/** Refetches prices after times without a connection or in the background, because the app has missed their changes. */
 function useRefetchAfterGap() {
   const { connected } = useWebsocket();
   useEffect(() => {

@@ -8,51 +8,58 @@ import { useIsNativeSportsbook } from "../../../session/state/activeProduct";
 type Listener = ReturnType<AblyService["subscribePublic"]>;
 
 type Feed = {
-  /** The channels' prefix, as "market" in "market:{id}". */
-  kind: string;
+  /** The channels' prefix, like "market" in "market:{id}". */
+  prefix: string;
   ids: readonly string[];
   event: string;
   options?: ChannelOptions;
-  receive: (message: unknown) => void;
+  onMessage: (message: unknown) => void;
 };
 
 /**
  * Subscribes to one channel for each id. The websocket service restores subscriptions after a reconnect and for another user,
  * so this only adds and removes those that have changed.
  */
-export function useSubscribeEach({ kind, ids, event, options, receive }: Feed) {
+export function useSubscribeEach({ prefix, ids, event, options, onMessage }: Feed) {
   const { websocketService, connected, authenticated } = useWebsocket();
-  const isOn = useIsNativeSportsbook() && connected && authenticated;
+  const canSubscribe = useIsNativeSportsbook() && connected && authenticated;
   const listeners = useRef(new Map<string, Listener>());
 
-  const template = `${kind}:{id}`;
-  const onMessage = useEffectEvent(receive);
-  const subscribe = useEffectEvent((wanted: readonly string[]) => {
+  const template = `${prefix}:{id}`;
+  const callOnMessage = useEffectEvent(onMessage);
+  /** Subscribes to exactly these ids. */
+  const subscribe = useEffectEvent((wantedIds: readonly string[]) => {
     if (!websocketService) return;
     for (const [id, listener] of listeners.current) {
-      if (wanted.includes(id)) continue;
+      if (wantedIds.includes(id)) continue;
       websocketService.unsubscribePublic(template, { id }, event, listener);
       listeners.current.delete(id);
     }
-    for (const id of wanted) {
+    for (const id of wantedIds) {
       if (listeners.current.has(id)) continue;
-      const listener = websocketService.subscribePublic(template, { id }, event, (data) => onMessage(data), options);
+      const listener = websocketService.subscribePublic(
+        template,
+        { id },
+        event,
+        (data) => callOnMessage(data),
+        options,
+      );
       listeners.current.set(id, listener);
     }
   });
   const resume = useEffectEvent(() => subscribe(ids));
 
   useEffect(() => {
-    if (isOn) subscribe(ids);
-  }, [isOn, ids]);
+    if (canSubscribe) subscribe(ids);
+  }, [canSubscribe, ids]);
   useEffect(() => {
     if (!websocketService) return;
-    const stop = appState.onChange((state) => {
+    const stopListening = appState.onChange((state) => {
       if (state === "background") subscribe([]);
       if (state === "active") resume();
     });
     return () => {
-      stop();
+      stopListening();
       subscribe([]);
     };
   }, [websocketService]);

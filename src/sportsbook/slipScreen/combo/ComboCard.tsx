@@ -111,15 +111,16 @@ function ComboBet() {
 /** At least as many legs as fit on a phone's screen. The others are rendered after the first paint. */
 const FIRST_LEGS = 8;
 
-/** The events with the slip's first legs. */
-function getFirstEventIds(state: SbkBetSlipState) {
-  let legs = 0;
-  const end = state.eventOrder.findIndex((eventId) => {
-    const isBelow = legs >= FIRST_LEGS;
-    legs += Object.values(state.selections).filter((selection) => selection.eventId === eventId).length;
-    return isBelow;
-  });
-  return end < 0 ? state.eventOrder : state.eventOrder.slice(0, end);
+/** Returns the ids of the events that contain the slip's first legs. */
+function getFirstEventIds({ eventOrder, selections }: SbkBetSlipState) {
+  const firstEventIds: string[] = [];
+  let legCount = 0;
+  for (const id of eventOrder) {
+    if (legCount >= FIRST_LEGS) break;
+    firstEventIds.push(id);
+    legCount += Object.values(selections).filter(({ eventId }) => eventId === id).length;
+  }
+  return firstEventIds;
 }
 
 export function ComboCard({ onBetLayout }: { onBetLayout: ViewProps["onLayout"] }) {

@@ -9,7 +9,7 @@ import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useSelectionCount } from "../../betslip/hooks";
 import { BetIds } from "../../betslip/vocabulary";
 import { focusStake } from "../../slipCards/stakeFocus";
-import { useShownBet } from "../useShownBet";
+import { useRequestedBet } from "../useRequestedBet";
 import { ComboCard } from "./ComboCard";
 
 const EmptyBets = ({ title, message }: { title: string; message: string }) => (
@@ -23,23 +23,25 @@ const EmptyBets = ({ title, message }: { title: string; message: string }) => (
   </Box>
 );
 
+/** The space above the card, in points. */
 const PADDING = 18;
 
 /** All selections as one bet. It needs at least two. */
 export function ComboTabScreen() {
   const { t } = useTranslation("betslip_sbk");
-  const page = useRef<ComponentRef<typeof ScrollView>>(null);
-  const stakeEnd = useRef(0);
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
+  // In points, from the top of the page.
+  const stakeBottom = useRef(0);
   const visibleHeight = useRef(0);
   /** Keeps the stake and its error visible while the user types, even if the pad leaves little room. */
-  const showStake = () => {
+  const scrollToStake = () => {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
-    const hidden = stakeEnd.current - visibleHeight.current;
-    if (showKeyboard && editBetId === BetIds.COMBO && hidden > 0)
-      page.current?.scrollTo({ y: hidden, animated: false });
+    const hiddenHeight = stakeBottom.current - visibleHeight.current;
+    if (showKeyboard && editBetId === BetIds.COMBO && hiddenHeight > 0)
+      scrollView.current?.scrollTo({ y: hiddenHeight, animated: false });
   };
-  useShownBet((betId) => {
-    page.current?.scrollTo({ y: 0, animated: false });
+  useRequestedBet((betId) => {
+    scrollView.current?.scrollTo({ y: 0, animated: false });
     focusStake(betId);
   });
   if (useSelectionCount() < 2)
@@ -51,11 +53,11 @@ export function ComboTabScreen() {
     );
   return (
     <ScrollView
-      ref={page}
+      ref={scrollView}
       {...keyboardScrollable}
       onLayout={({ nativeEvent }) => {
         visibleHeight.current = nativeEvent.layout.height;
-        showStake();
+        scrollToStake();
       }}
       keyboardShouldPersistTaps="handled"
     >
@@ -63,8 +65,8 @@ export function ComboTabScreen() {
         <Box paddingHorizontal="s16" style={{ paddingVertical: PADDING }}>
           <ComboCard
             onBetLayout={({ nativeEvent }) => {
-              stakeEnd.current = PADDING + nativeEvent.layout.height;
-              showStake();
+              stakeBottom.current = PADDING + nativeEvent.layout.height;
+              scrollToStake();
             }}
           />
         </Box>

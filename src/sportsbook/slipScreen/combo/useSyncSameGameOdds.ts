@@ -15,8 +15,8 @@ function refresh() {
   prefetchSgpOdds();
 }
 
-/** The events with several selections, unless they refuse combinations. */
-const getEventIds = ({ eventOrder, selections, sgpEventDisabled }: SbkBetSlipState) =>
+/** Returns the events with several selections, except for those without same-game combinations. */
+const getSameGameEventIds = ({ eventOrder, selections, sgpEventDisabled }: SbkBetSlipState) =>
   eventOrder.filter(
     (id) => !sgpEventDisabled[id] && Object.values(selections).filter(({ eventId }) => eventId === id).length > 1,
   );
@@ -24,14 +24,14 @@ const getEventIds = ({ eventOrder, selections, sgpEventDisabled }: SbkBetSlipSta
 /** Keeps the odds of same-game combinations up to date, also while the slip shows its single bets. */
 export function useSyncSameGameOdds() {
   useResumeEffect(refresh);
-  const legs = usePricedSlip(({ combo }) => combo.groupsKey);
+  const groupsKey = usePricedSlip(({ combo }) => combo.groupsKey);
   useEffect(() => {
-    if (legs) prefetchSgpOdds();
-  }, [legs]);
+    if (groupsKey) prefetchSgpOdds();
+  }, [groupsKey]);
   useSubscribeMultipleEventPublic(
     "event:{eventId}",
     "match_update",
-    useSbkBetSlipStore(useShallow(getEventIds)),
+    useSbkBetSlipStore(useShallow(getSameGameEventIds)),
     validated(EventDetailsSchema, ({ id, change_type }) => {
       if (change_type !== "SgpUpdate") return;
       void updateSgpOdds({ updateEventId: id, forceUpdate: true });

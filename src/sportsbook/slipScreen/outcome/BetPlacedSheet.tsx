@@ -126,23 +126,28 @@ function KeepSelections() {
   );
 }
 
+/** In points. On a very low window, the whole sheet scrolls instead. */
+const MIN_LIST_HEIGHT = 160;
+/** The height of the sheet's title, checkbox and button, in points. */
+const OTHER_HEIGHT = 270;
+
 type Props = Pick<CardProps, "submitted" | "share">;
 
 /** Shows the bets that have just been placed. `submitted` is a copy, because the slip may be emptied while the sheet is open. */
 export function BetPlacedSheet({ submitted, share }: Props) {
   const { t } = useTranslation("betslip_sbk");
   const { top } = useSafeAreaInsets();
-  const maxHeight = Math.max(160, useWindowDimensions().height - top - 150 - 120);
+  const maxHeight = Math.max(MIN_LIST_HEIGHT, useWindowDimensions().height - top - OTHER_HEIGHT);
   const bets = getSubmittedBets(submitted);
   // `getSubmittedBets` puts the combination last, the sheet shows it first.
-  const ordered = submitted.comboBet ? [...bets.slice(-1), ...bets.slice(0, -1)] : bets;
+  const orderedBets = submitted.comboBet ? [...bets.slice(-1), ...bets.slice(0, -1)] : bets;
   return (
     <>
       <Text role="heading" variant="headlineMedium" textAlign="center" testID="betPlacedTitle">
         {t("bet_placed")}
       </Text>
       <ScrollView style={{ maxHeight }}>
-        {ordered.map((bet, index) => (
+        {orderedBets.map((bet, index) => (
           <Box key={bet.id} paddingVertical="s8">
             <PlacedBetCard submitted={submitted} submittedBet={bet} share={share} testID={String(index)} />
           </Box>

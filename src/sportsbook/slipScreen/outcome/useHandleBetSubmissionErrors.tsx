@@ -18,10 +18,13 @@ import { refetchPricesAfterRejection } from "../../betslip/livePrices";
 
 const ODDS_HAVE_MOVED = "huddle_service_odds_are_different_than_requested";
 
+/** The height of the sheet's icon, title and button, in points. */
+const OTHER_HEIGHT = 275;
+
 /** Scrollable, because the advice about a forbidden location may be long. */
 function Advice({ children }: { children: string }) {
   const { top } = useSafeAreaInsets();
-  const maxHeight = useWindowDimensions().height - top - 275;
+  const maxHeight = useWindowDimensions().height - top - OTHER_HEIGHT;
   return (
     <ScrollView style={{ maxHeight }}>
       <Text variant="bodyMedium" color="gray2" textAlign="center">
@@ -36,7 +39,7 @@ export function useHandleBetSubmissionErrors() {
   const { t } = useTranslation("betslip_sbk");
   const { showInfoSheet, showToast } = useAlerts();
 
-  function describe(error: unknown): InfoSheetOptions {
+  function getMessage(error: unknown): InfoSheetOptions {
     const title = t("bet_rejected");
     if (error instanceof GeoComplyError) {
       const advice = getGeoComplyErrorMessage(error.payload) || t("error:betslip_sbk.generic_fallback");
@@ -54,16 +57,16 @@ export function useHandleBetSubmissionErrors() {
       const keys = [`error:betslip_sbk.${error.code}`, "error:betslip_sbk.generic_fallback"] as const;
       return { title, description: textForCode([...keys], error.params) };
     }
-    // The service hasn't refused anything: a step before the request failed, such as proving the location.
+    // The service hasn't rejected anything: a step before the request failed, such as proving the location.
     return { title: t("common:simple_error_message"), description: t("error:wallet.generic_fallback") };
   }
 
-  /** The request was refused, but another copy of it may have placed the bets. */
-  const showUncertainRejection = (refusal: SubmitBetError) =>
+  /** The request was rejected, but another copy of it may have placed the bets. */
+  const showUncertainRejection = (rejection: SubmitBetError) =>
     showInfoSheet({
       icon: <AlertIcon />,
       title: t("common:simple_error_message"),
-      description: `${describe(refusal).description}\n\n${t("bet_maybe_placed")}`,
+      description: `${getMessage(rejection).description}\n\n${t("bet_maybe_placed")}`,
       buttonLabel: t("view_bet", { count: 2 }),
       handlePress: () => navigate("SBKHome", { screen: "Bets" }),
       secondaryLabel: t("common:close"),
@@ -82,6 +85,6 @@ export function useHandleBetSubmissionErrors() {
     if (error instanceof SubmitBetError) void refetchPricesAfterRejection(error);
     if (error instanceof SubmitBetError && error.code === ODDS_HAVE_MOVED)
       useSbkBetSlipStore.getState().actions.updateSgpOddsForAllEvents();
-    showInfoSheet({ icon: <AlertIcon />, ...describe(error), buttonLabel: t("common:close"), onRead: acknowledge });
+    showInfoSheet({ icon: <AlertIcon />, ...getMessage(error), buttonLabel: t("common:close"), onRead: acknowledge });
   };
 }

@@ -65,12 +65,12 @@ function useBetSubmissionComplete(): PlacementCallbacks["onComplete"] {
 /** Returns the callbacks that show the outcome of a placement. */
 export function usePlacementCallbacks(): PlacementCallbacks {
   const onComplete = useBetSubmissionComplete();
-  const explain = useHandleBetSubmissionErrors();
+  const showError = useHandleBetSubmissionErrors();
   return {
     onComplete,
     onError(error, notice) {
       if (error instanceof BetOutcomeUnknownError) refreshAfterPlacement();
-      explain(error, notice);
+      showError(error, notice);
     },
   };
 }

@@ -62,7 +62,7 @@ function usePlace() {
   return { place, isLoading };
 }
 
-function useReview() {
+function useShowReview() {
   const { t } = useTranslation("betslip_sbk");
   const { showInfoSheet, dismissInfoSheet } = useAlerts();
   return () => {
@@ -95,12 +95,12 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
   const action = usePricedSlip((pricedSlip) => pricedSlip.action);
   const label = usePlaceLabel();
   const { place, isLoading } = usePlace();
-  const review = useReview();
+  const showReview = useShowReview();
   const isBlocked = usePricedSlip(({ action, reason }) => action === "nothing" && !!reason);
   const showReason = useShowReason();
   const button =
     action === "review"
-      ? { buttonLabel: t("review_multiplier_changes"), handlePress: review, testID: "showOddsChangeButton" }
+      ? { buttonLabel: t("review_multiplier_changes"), handlePress: showReview, testID: "showOddsChangeButton" }
       : {
           buttonLabel: label,
           handlePress: isBlocked ? showReason : place,

@@ -51,7 +51,7 @@ function Header() {
   );
 }
 
-/** All bets with a stake, and the reasons why they can't be placed. */
+/** Shows all bets with a stake, and why they can't be placed. */
 export const BetSummary = () => <BetInfoSheet header={<Header />} bets={useBetSummary()} otherHeight={150} />;
 
 export function useShowSummary() {
@@ -63,7 +63,7 @@ export function useShowSummary() {
   };
 }
 
-/** Opens the bet that keeps the others from being placed, or the summary if the sum of the stakes is too high. */
+/** Returns a function that leads to the reason why nothing can be placed: a bet, or the summary if all stakes together are too high. */
 export function useShowReason() {
   const navigation = useNavigation();
   const showSummary = useShowSummary();

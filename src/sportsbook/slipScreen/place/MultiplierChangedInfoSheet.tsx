@@ -9,15 +9,15 @@ import { AcceptHigherMultiplerSwitch, AcceptMultiplierChangeSwitch } from "../..
 import { BetInfoSheet } from "../../slipCards/BetInfoSheet";
 import { useMultiplierChangedBets } from "./betInfos";
 
-/** The bets whose price has changed. The sheet closes once none is left to accept. */
+/** Lists the bets whose odds have changed. The sheet closes once none is left to accept. */
 export function MultiplierChangedInfoSheetBody({ dismissInfoSheet }: { dismissInfoSheet: () => void }) {
   const { t } = useTranslation("betslip_sbk");
   const bets = useMultiplierChangedBets();
-  const isDone = bets.length === 0;
+  const isEverythingAccepted = bets.length === 0;
   const close = useEffectEvent(dismissInfoSheet);
   useEffect(() => {
-    if (isDone) close();
-  }, [isDone]);
+    if (isEverythingAccepted) close();
+  }, [isEverythingAccepted]);
   return (
     <BetInfoSheet
       otherHeight={335}
@@ -45,7 +45,7 @@ const SwitchContainerRow = ({ label, switchButton }: { label: string; switchButt
   </Row>
 );
 
-/** Settings that accept price changes without a review. */
+/** The user's settings for accepting new odds without a review. */
 export function MultiplierChangedInfoSheetFooter() {
   const { t } = useTranslation("betslip_sbk");
   const canAcceptHigher = useJurisdictionStore(productFlag("higher_multiplier_toggle_enabled"));

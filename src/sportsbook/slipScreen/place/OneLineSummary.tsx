@@ -28,7 +28,7 @@ function useOneLineSummary() {
   ]);
 }
 
-const line = { role: "button", variant: "bodySmall", numberOfLines: 1, textDecorationLine: "underline" } as const;
+const linkProps = { role: "button", variant: "bodySmall", numberOfLines: 1, textDecorationLine: "underline" } as const;
 
 function Summary() {
   const { t } = useTranslation("betslip_sbk");
@@ -39,7 +39,7 @@ function Summary() {
   const isSuspended = useIsSuspendedOption();
   const isSubmitting = useIsBetSlipSubmitting();
   const showSummary = useShowSummary();
-  const pays = t("pays_with_total_payout", { totalPayout: toLocaleCurrency(totalPayout) });
+  const payoutText = t("pays_with_total_payout", { totalPayout: toLocaleCurrency(totalPayout) });
   return (
     <>
       {/* Screen readers announce the errors here. Other users read them in the summary. */}
@@ -58,13 +58,13 @@ function Summary() {
         />
       ) : null}
       <Text
-        {...line}
+        {...linkProps}
         testID="betSlipSummary"
         color={hasErrors ? "red" : "gray2"}
         disabled={isSubmitting}
         onPress={isSubmitting ? undefined : showSummary}
       >
-        {`${summary} ${pays}`}
+        {`${summary} ${payoutText}`}
       </Text>
     </>
   );
@@ -78,7 +78,7 @@ function BlockedBet() {
   return (
     <Row role={isTyping ? undefined : "alert"} alignItems="center" gap="s4" flexShrink={1}>
       <WarningTriangleIcon width={16} height={16} fill={red} />
-      <Text {...line} color="red" flexShrink={1} onPress={useShowReason()} testID="slipReason">
+      <Text {...linkProps} color="red" flexShrink={1} onPress={useShowReason()} testID="slipReason">
         {text}
       </Text>
     </Row>

@@ -14,7 +14,7 @@ function SingleName({ selectionId, isSuspended }: SingleProps) {
   return records ? <SelectionTitle {...records} isSuspended={isSuspended} /> : null;
 }
 
-const describe = ({ id, betType, legs, odds, stake, payout, isKivoBucks, isSuspended }: PricedBet): BetInfo => ({
+const toBetInfo = ({ id, betType, legs, odds, stake, payout, isKivoBucks, isSuspended }: PricedBet): BetInfo => ({
   id,
   name:
     betType === BetTypes.Combo ? (
@@ -40,10 +40,10 @@ const getSummaryBets = ({ stakedBets }: PricedSlip) =>
     stakedBets.filter(({ isOpen, isSuspended, hasMaxOddsError }) => (isOpen || isSuspended) && !hasMaxOddsError),
   );
 
-export const useBetSummary = () => usePricedSlip(useStableSelector(getSummaryBets)).map(describe);
+export const useBetSummary = () => usePricedSlip(useStableSelector(getSummaryBets)).map(toBetInfo);
 
 export const useMultiplierChangedBets = () =>
   usePricedSlip(useStableSelector(({ betsToReview }) => betsToReview)).map((bet) => ({
-    ...describe({ ...bet, isSuspended: false }),
+    ...toBetInfo({ ...bet, isSuspended: false }),
     previousOdds: bet.agreedOdds,
   }));

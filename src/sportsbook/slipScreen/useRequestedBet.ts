@@ -4,15 +4,15 @@ import { useEffect, useEffectEvent, useRef } from "react";
 /** The tabs' params. With a bet's id, the tab scrolls to that bet and focuses its stake. */
 export type BetSlipTabs = Record<"Combo" | "Singles", { betId: string } | undefined>;
 
-/** Calls `show` with the bet in the tab's route params, once for each navigation. Returns whether there are any params. */
-export function useShownBet(show: (betId: string) => void) {
+/** Calls `showBet` with the bet in the tab's route params, once for each navigation. Returns whether there is one. */
+export function useRequestedBet(showBet: (betId: string) => void) {
   const { params } = useRoute<RouteProp<BetSlipTabs>>();
   // Fields on a hidden tab can't take the focus.
   const isFocused = useIsFocused();
-  const shown = useRef<typeof params>(undefined);
-  const showOnce = useEffectEvent((target: NonNullable<typeof params>) => {
-    if (target !== shown.current) show(target.betId);
-    shown.current = target;
+  const lastShown = useRef<typeof params>(undefined);
+  const showOnce = useEffectEvent((requested: NonNullable<typeof params>) => {
+    if (requested !== lastShown.current) showBet(requested.betId);
+    lastShown.current = requested;
   });
   useEffect(() => {
     if (isFocused && params) showOnce(params);
