@@ -5,6 +5,7 @@ import type { ThemeColor } from "../../design/tokens/theme";
 import { getIconByProjType } from "../players/typeIcons";
 
 type Props = {
+  /** The number of picks. */
   progress: number;
   maxNumberOfPicks: number;
   multiplierBackgroundColor?: ThemeColor;
@@ -13,30 +14,28 @@ type Props = {
   showCustomPicksIcon?: boolean;
 };
 
-const DOT = 4;
+const DOT_SIZE = 4;
 const DOT_MARGIN = 3;
-/** A dot's width with margins. */
-const DOT_SPACE = DOT + 2 * DOT_MARGIN;
+const DOT_WIDTH_WITH_MARGINS = DOT_SIZE + 2 * DOT_MARGIN;
 
-/** Returns the progress from the first to the last dot, from 0 to 1. */
-const getProgress = (progress: number, maxNumberOfPicks: number) =>
+/** Returns how far the last pick's dot is from the first to the last dot, from 0 to 1. */
+const getFilledFraction = (progress: number, maxNumberOfPicks: number) =>
   maxNumberOfPicks < 2 ? 1 : Math.min((progress - 1) / (maxNumberOfPicks - 1), 1);
 
 /** The track's filled part, which ends just after the last pick's dot. */
-function Fill({ part, color }: { part: number; color: ThemeColor }) {
+function Fill({ fraction, color }: { fraction: number; color: ThemeColor }) {
   return (
     <Row style={StyleSheet.absoluteFill}>
-      <Box backgroundColor={color} borderRadius="r8" flexBasis={DOT_SPACE} flexGrow={part} />
-      <Box flexGrow={1 - part} />
+      <Box backgroundColor={color} borderRadius="r8" flexBasis={DOT_WIDTH_WITH_MARGINS} flexGrow={fraction} />
+      <Box flexGrow={1 - fraction} />
     </Row>
   );
 }
 
-/** Dots before the last pick's are faded. */
 const Dot = ({ isFilled, isFaded }: { isFilled: boolean; isFaded: boolean }) => (
   <Box
-    width={DOT}
-    height={DOT}
+    width={DOT_SIZE}
+    height={DOT_SIZE}
     borderRadius="r2"
     backgroundColor={isFilled ? "gray8" : "gray5"}
     opacity={isFaded ? 0.2 : 1}
@@ -67,11 +66,14 @@ export const MultiplierProgressBar = ({
     marginBottom="s8"
     aria-hidden
   >
-    {progress > 0 ? <Fill part={getProgress(progress, maxNumberOfPicks)} color={multiplierBackgroundColor} /> : null}
+    {progress > 0 ? (
+      <Fill fraction={getFilledFraction(progress, maxNumberOfPicks)} color={multiplierBackgroundColor} />
+    ) : null}
     {Array.from({ length: maxNumberOfPicks }, (_, index) =>
       index === 0 && hasCustomPicks && showCustomPicksIcon ? (
         <BoostedBadge key="badge" />
       ) : (
+        // Only the last pick's dot isn't faded.
         // biome-ignore lint/suspicious/noArrayIndexKey: dots have no other identity
         <Dot key={index} isFilled={index < progress} isFaded={index < progress - 1} />
       ),

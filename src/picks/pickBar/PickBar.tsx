@@ -24,7 +24,7 @@ type Slip = Pick<
   | "hasBoostedLineup"
 >;
 
-/** Returns the multiplier when all picks are correct: Perfect play's if that is available. */
+/** Returns the multiplier if all picks win, of Perfect play if it is available, or else of Dynamic play. */
 const findMultiplier = ({ perfectActiveMultiplier, dynamicMultipliers, dynamicBoostedMultiplier }: Slip) =>
   perfectActiveMultiplier ??
   getWinningPicksAndToWin(dynamicMultipliers.DYNAMIC, dynamicBoostedMultiplier).highestMultiplier;

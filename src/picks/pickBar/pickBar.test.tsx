@@ -9,44 +9,64 @@ import { PickBar } from "./PickBar";
 jest.mock("../../frame/navigation/useBetslipNavigation", () => ({ useBetslipNavigation: () => ({}) }));
 jest.mock("./useValidationRetry", () => ({ useValidationRetry() {} }));
 
-const rows = (...multipliers: number[]) =>
+/** The multipliers of Dynamic play for two picks, the first when both win. */
+const dynamicMultipliersOf = (...multipliers: number[]) =>
   multipliers.map((multiplier, index) => aDynamicMultiplier(2, 2 - index, multiplier));
 
-const requirement = "Make at least 1 pick from 2 different teams";
-const refusal = { errors: [anError({ key: "INVALID_CRITERIA" })] };
-
-type Results = Partial<Record<"perfect" | "dynamic", Partial<EntryValidationResult>>> & { lineup?: BetSlipPick[] };
-
+const requirementText = "Make at least 1 pick from 2 different teams";
+const invalid = { errors: [anError({ key: "INVALID_CRITERIA" })] };
 const lineup = [aPick("a"), aPick("b")];
 
-test.each<[string, Results, string]>([
-  ["the picks aren't validated", {}, requirement],
-  ["the picks are invalid for all game modes", { perfect: refusal, dynamic: refusal }, requirement],
-  [
-    "Perfect play has priority",
-    { perfect: { perfectRegularMultiplier: 3.5 }, dynamic: { dynamicMultipliers: rows(6, 1.5) } },
-    "Multiplier: 3.5x",
-  ],
-  ["Dynamic play shows its highest multiplier", { dynamic: { dynamicMultipliers: rows(6, 1.5) } }, "Multiplier: 6x"],
-  [
-    "a multiplier for another lineup is ignored",
-    { perfect: { perfectRegularMultiplier: 3.5 }, lineup: [aPick("a")] },
-    "Multiplier: ",
-  ],
-  [
-    "a multiplier of 0 is invalid",
-    { perfect: { perfectRegularMultiplier: 0 }, dynamic: { dynamicMultipliers: rows(6) } },
-    "Invalid multiplier",
-  ],
-])("the pick bar's text: %s", async (_, { perfect, dynamic, lineup: validatedLineup = lineup }, text) => {
-  const validated = (result?: Partial<EntryValidationResult>) => ({
+type Case = {
+  title: string;
+  /** The validation's result for each game mode. Without one, the picks aren't validated. */
+  perfect?: Partial<EntryValidationResult>;
+  dynamic?: Partial<EntryValidationResult>;
+  /** The picks that the result is for, by default those in the slip. */
+  validatedLineup?: BetSlipPick[];
+  text: string;
+};
+
+test.each<Case>([
+  { title: "the requirement while the picks aren't validated", text: requirementText },
+  {
+    title: "the requirement if the picks are invalid for all game modes",
+    perfect: invalid,
+    dynamic: invalid,
+    text: requirementText,
+  },
+  {
+    title: "the multiplier of Perfect play if there is one",
+    perfect: { perfectRegularMultiplier: 3.5 },
+    dynamic: { dynamicMultipliers: dynamicMultipliersOf(6, 1.5) },
+    text: "Multiplier: 3.5x",
+  },
+  {
+    title: "the highest multiplier of Dynamic play",
+    dynamic: { dynamicMultipliers: dynamicMultipliersOf(6, 1.5) },
+    text: "Multiplier: 6x",
+  },
+  {
+    title: "no multiplier that is for another lineup",
+    perfect: { perfectRegularMultiplier: 3.5 },
+    validatedLineup: [aPick("a")],
+    text: "Multiplier: ",
+  },
+  {
+    title: "that a multiplier of 0 is invalid",
+    perfect: { perfectRegularMultiplier: 0 },
+    dynamic: { dynamicMultipliers: dynamicMultipliersOf(6) },
+    text: "Invalid multiplier",
+  },
+])("the pick bar shows $title", async ({ perfect, dynamic, validatedLineup = lineup, text }) => {
+  const validationOf = (result?: Partial<EntryValidationResult>) => ({
     ...noValidations.PERFECT,
     betValidation: result && aValidation(result),
   });
   useBetslipStore.setState({
     betslip: lineup,
     judged: { lineup: getLineupKey(validatedLineup), amount: 0, currency: "USD" },
-    validationData: { PERFECT: validated(perfect), DYNAMIC: validated(dynamic) },
+    validationData: { PERFECT: validationOf(perfect), DYNAMIC: validationOf(dynamic) },
   });
   await render(<PickBar />);
   expect(screen.getByText(text)).toBeOnTheScreen();

@@ -20,9 +20,9 @@ export function SearchBar() {
   const { top } = useSafeAreaInsets();
   const bar = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => prefetchScreens([searchScreen]), []);
-  const open = () => {
+  const openSearch = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_OPEN);
-    bar.current?.measureInWindow((_, y) => {
+    bar.current?.measureInWindow((_x, y) => {
       const searchBarPosition = y ? y - top - SEARCH_BAR_PADDING_TOP : PRODUCT_SWITCH_BUTTON_HEIGHT;
       navigation.navigate("SearchScreen", { searchBarPosition });
     });
@@ -30,7 +30,7 @@ export function SearchBar() {
   return (
     <MaxWidthWrapper>
       <View ref={bar} collapsable={false} style={{ paddingHorizontal: SEARCH_BAR_PADDING }}>
-        <Touchable role="button" activeOpacity={0.7} onPress={open} testID="lobbySearchBar">
+        <Touchable role="button" activeOpacity={0.7} onPress={openSearch} testID="lobbySearchBar">
           <SearchField>
             <Text variant="bodyMedium" color="gray3">
               {t("placeholder")}

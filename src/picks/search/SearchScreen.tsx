@@ -23,14 +23,16 @@ import { SearchTabs } from "./screen/SearchTabs";
 import { SearchContext } from "./screen/searchContext";
 import { CANCEL_BUTTON_WIDTH, useSearchTransition } from "./screen/useSearchTransition";
 
-const FOCUS_DELAY = 300;
+const FOCUS_DELAY_MS = 300;
+const DEBOUNCE_MS = 200;
 
 /** Returns the leagues with upcoming events. Undefined until they have loaded. */
 export function useAvailableLeagues() {
   const { sortedLeagues, isSorting, fetching, error, refetch } = useGetOrderedLeaguesByEvents(false, "cache-first");
   const isKnown = !isSorting && (sortedLeagues.length > 0 || !fetching);
   const leagues = useMemo(
-    () => (isKnown ? sortedLeagues.flatMap(({ league, eventsCount }) => (eventsCount ? league : [])) : undefined),
+    () =>
+      isKnown ? sortedLeagues.filter(({ eventsCount }) => eventsCount > 0).map(({ league }) => league) : undefined,
     [isKnown, sortedLeagues],
   );
   return { leagues, error, fetching, retry: () => refetch("network-only") };
@@ -44,7 +46,7 @@ export default function SearchScreen() {
   const { top } = useSafeAreaInsets();
   const { searchBarPosition = PRODUCT_SWITCH_BUTTON_HEIGHT } =
     useRoute<RouteProp<Routes, "SearchScreen">>().params ?? {};
-  const { phase, leave, ...styled } = useSearchTransition(searchBarPosition, () =>
+  const { phase, leave, ...animatedStyles } = useSearchTransition(searchBarPosition, () =>
     navigation.navigate("PickemHome", { screen: "Lobby", params: { screen: "LobbyScreen" } }),
   );
   const isLeaving = phase === "leaving";
@@ -56,8 +58,8 @@ export default function SearchScreen() {
 
   const [typed, setTyped] = useState("");
   useRestoredText("search", typed, setTyped);
-  const query = useDebouncedValue(typed.trim(), 200);
-  const search = useMemo(() => ({ query, isAnimating: phase !== "open" }), [query, phase]);
+  const query = useDebouncedValue(typed.trim(), DEBOUNCE_MS);
+  const searchState = useMemo(() => ({ query, isAnimating: phase !== "open" }), [query, phase]);
   const { leagues, error, fetching, retry } = useAvailableLeagues();
 
   const input = useRef<ComponentRef<typeof TextInput>>(null);
@@ -65,28 +67,28 @@ export default function SearchScreen() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a keyboard that didn't open during the animation may open now
   useEffect(() => {
     if (!hasLeagues || !isFocused || isLeaving) return;
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
+    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
   }, [hasLeagues, isFocused, isLeaving, phase]);
 
   return (
     <View style={common.flex}>
-      <Animated.View style={[styles.ground, styled.groundStyle]} />
-      <Animated.View style={[common.flex, { paddingTop: top + SEARCH_BAR_PADDING_TOP }, styled.contentStyle]}>
+      <Animated.View style={[styles.background, animatedStyles.backgroundStyle]} />
+      <Animated.View style={[common.flex, { paddingTop: top + SEARCH_BAR_PADDING_TOP }, animatedStyles.contentStyle]}>
         <ScreenReaderText role="heading">{t("search:placeholder")}</ScreenReaderText>
         <Box height={SEARCH_BAR_HEIGHT}>
           <MaxWidthWrapper>
-            <Animated.View style={[styles.field, styled.fieldStyle]}>
+            <Animated.View style={[styles.field, animatedStyles.fieldStyle]}>
               <SearchInput ref={input} query={isLeaving ? "" : typed} setQuery={setTyped} />
             </Animated.View>
-            <Animated.View style={[styles.cancel, styled.cancelStyle]}>
+            <Animated.View style={[styles.cancel, animatedStyles.cancelStyle]}>
               <Touchable role="button" disabled={isLeaving} hitSlop={8} onPress={close}>
                 <Text variant="titleMedium">{t("common:cancel")}</Text>
               </Touchable>
             </Animated.View>
           </MaxWidthWrapper>
         </Box>
-        <Animated.View style={[common.flex, styled.tabsStyle]}>
+        <Animated.View style={[common.flex, animatedStyles.tabsStyle]}>
           <WhenLoaded
             query={{ data: leagues, error, fetching }}
             retry={retry}
@@ -94,7 +96,7 @@ export default function SearchScreen() {
             empty={t("betslip_pickem:no_projection_available")}
           >
             {(listed) => (
-              <SearchContext value={search}>
+              <SearchContext value={searchState}>
                 <SearchTabs leagues={listed} />
               </SearchContext>
             )}
@@ -106,7 +108,7 @@ export default function SearchScreen() {
 }
 
 const styles = StyleSheet.create({
-  ground: { ...StyleSheet.absoluteFill, backgroundColor: designSystem.colors.gray8 },
+  background: { ...StyleSheet.absoluteFill, backgroundColor: designSystem.colors.gray8 },
   field: { marginLeft: SEARCH_BAR_PADDING },
   cancel: {
     position: "absolute",

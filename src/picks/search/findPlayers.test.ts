@@ -2,13 +2,10 @@ import { aPlayer, aPlayerAttribute, aTeam } from "../../../local-backend/world/p
 import type { LobbyPlayer } from "../events/players";
 import { createCandidate, findPlayers } from "./findPlayers";
 
-const playerOf = (
-  firstName: string,
-  lastName: string,
-  position: string,
-  team?: string,
-  country?: string,
-): LobbyPlayer => ({
+type PlayerData = { firstName: string; lastName: string; position: string; team?: string; country?: string };
+
+/** A golfer if there is a country, or else a basketball player. */
+const playerOf = ({ firstName, lastName, position, team, country }: PlayerData): LobbyPlayer => ({
   ...aPlayer({
     firstName,
     lastName,
@@ -21,30 +18,26 @@ const playerOf = (
 });
 
 const candidates = [
-  playerOf("Marcus", "Jameson", "PG", "DEN"),
-  playerOf("James", "Oduya", "C", "DEN"),
-  playerOf("Luka", "Dončić", "PG", "SLO"),
-  playerOf("Cole", "De Nunez", "SF", "LAL"),
-  playerOf("Ian", "Berg", "", undefined, "SWE"),
+  playerOf({ firstName: "Marcus", lastName: "Jameson", position: "PG", team: "DEN" }),
+  playerOf({ firstName: "James", lastName: "Oduya", position: "C", team: "DEN" }),
+  playerOf({ firstName: "Luka", lastName: "Dončić", position: "PG", team: "SLO" }),
+  playerOf({ firstName: "Cole", lastName: "De Nunez", position: "SF", team: "LAL" }),
+  playerOf({ firstName: "Ian", lastName: "Berg", position: "", country: "SWE" }),
 ].map(createCandidate);
 
-test.each([
-  ["james", "Oduya Jameson"],
-  ["  JAMES od", "Oduya"],
-  ["oduya james", "Oduya"],
-  ["doncic", "Dončić"],
-  ["dnci", "Dončić"],
-  ["pg", "Jameson Dončić"],
-  ["den", "Jameson Oduya De Nunez"],
-  ["den c", "Oduya Jameson De Nunez"],
-  ["swe", "Berg"],
-  ["slovenia", ""],
-  ["zz", ""],
-  [" ", ""],
-])("%j finds %j", (query, names) =>
-  expect(
-    findPlayers(candidates, query)
-      .map(({ lastName }) => lastName)
-      .join(" "),
-  ).toBe(names),
+test.each<{ query: string; found: string[]; by: string }>([
+  { by: "name, equal names first", query: "james", found: ["Oduya", "Jameson"] },
+  { by: "the start of the full name", query: "  JAMES od", found: ["Oduya"] },
+  { by: "names in any order", query: "oduya james", found: ["Oduya"] },
+  { by: "a name without its accents", query: "doncic", found: ["Dončić"] },
+  { by: "a name with missing letters", query: "dnci", found: ["Dončić"] },
+  { by: "position", query: "pg", found: ["Jameson", "Dončić"] },
+  { by: "team, or the letters of a name", query: "den", found: ["Jameson", "Oduya", "De Nunez"] },
+  { by: "team and position", query: "den c", found: ["Oduya", "Jameson", "De Nunez"] },
+  { by: "country", query: "swe", found: ["Berg"] },
+  { by: "more letters than a team has", query: "slovenia", found: [] },
+  { by: "letters that no player has", query: "zz", found: [] },
+  { by: "an empty query", query: " ", found: [] },
+])("players are found by $by: $query", ({ query, found }) =>
+  expect(findPlayers(candidates, query).map(({ lastName }) => lastName)).toEqual(found),
 );

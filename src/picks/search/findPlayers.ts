@@ -11,6 +11,7 @@ const normalize = (text: string | null | undefined) =>
     .toLowerCase()
     .trim();
 
+/** A player with the texts that a query can match. */
 type Candidate = { player: LobbyPlayer; keys: string[] };
 
 export function createCandidate(player: LobbyPlayer): Candidate {
@@ -21,38 +22,43 @@ export function createCandidate(player: LobbyPlayer): Candidate {
 }
 
 /**
- * Rates a fuzzy match from 0 to 1: a word of the key must start with the first typed letter, followed by the other
- * letters in order. The closer they are together, the higher the rating.
+ * Rates a match with missing letters from 0 to 1. The first typed letter must start a word of the key, and the others
+ * must follow in order. The closer they are together, the higher the rating: "dnci" matches the start of "doncic" with
+ * 4 of 5 letters, which is 0.8.
  */
-function getCloseness(key: string, typed: string) {
-  const start = key.indexOf(typed.charAt(0));
-  if (start > 0 && key[start - 1] !== " ") return 0;
-  let end = start - 1;
+function rateIncompleteMatch(key: string, typed: string) {
+  const firstIndex = key.indexOf(typed.charAt(0));
+  const startsWord = firstIndex === 0 || key[firstIndex - 1] === " ";
+  if (!startsWord) return 0;
+  let lastIndex = firstIndex - 1;
   for (const letter of typed) {
-    end = key.indexOf(letter, end + 1);
-    if (end === -1) return 0;
+    lastIndex = key.indexOf(letter, lastIndex + 1);
+    if (lastIndex === -1) return 0;
   }
-  return typed.length / (end - start + 1);
+  return typed.length / (lastIndex - firstIndex + 1);
 }
 
-function rate(key: string, typed: string) {
+/** Rates how well a key matches. Only the order of the ratings matters. */
+function rateMatch(key: string, typed: string) {
   if (key === typed) return 5;
   if (key.startsWith(typed)) return 4;
   if (key.includes(` ${typed}`)) return 3;
-  return key.includes(typed) ? 2 : getCloseness(key, typed);
+  if (key.includes(typed)) return 2;
+  return rateIncompleteMatch(key, typed);
 }
 
-const rateBest = (keys: readonly string[], typed: string) => Math.max(...keys.map((key) => rate(key, typed)));
+const rateBestMatch = (keys: readonly string[], typed: string) => Math.max(...keys.map((key) => rateMatch(key, typed)));
 
-/** Returns the players that match a query, best first. Each word of the query must match, in any order. */
+/** Returns the players that match a query, best first. The whole query must match, or each of its words, in any order. */
 export function findPlayers(candidates: readonly Candidate[], query: string): LobbyPlayer[] {
   const typed = normalize(query);
   if (!typed) return [];
   const words = typed.split(/\s+/);
   return candidates
     .map(({ player, keys }) => {
-      const byWords = Math.min(...words.map((word) => rateBest(keys, word)));
-      return { player, rating: Math.max(rateBest(keys, typed), byWords) };
+      const wholeQueryRating = rateBestMatch(keys, typed);
+      const worstWordRating = Math.min(...words.map((word) => rateBestMatch(keys, word)));
+      return { player, rating: Math.max(wholeQueryRating, worstWordRating) };
     })
     .filter(({ rating }) => rating > 0)
     .sort((one, other) => other.rating - one.rating)

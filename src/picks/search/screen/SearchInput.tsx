@@ -48,9 +48,9 @@ export function SearchInput({ ref, query, setQuery }: Props) {
 const { gray2, gray3, white } = designSystem.colors;
 
 // Removes the browser's focus ring: the cursor already shows the focus.
-const browserLook = Platform.select({ web: { outlineStyle: "none", colorScheme: "dark" } as object, default: {} });
+const browserStyle = Platform.select({ web: { outlineStyle: "none", colorScheme: "dark" } as object, default: {} });
 
 const styles = StyleSheet.create({
   // Safari zooms in on fields with a smaller font.
-  input: { flex: 1, minWidth: 0, height: "100%", padding: 0, fontSize: isWeb ? 16 : 15, color: white, ...browserLook },
+  input: { flex: 1, minWidth: 0, height: "100%", padding: 0, fontSize: isWeb ? 16 : 15, color: white, ...browserStyle },
 });

@@ -55,8 +55,8 @@ const Separator = () => (
   </MaxWidthWrapper>
 );
 
-/** The slip's operations, with the search's analytics. */
-function useOperations(league: League, trending: boolean) {
+/** Returns the slip's operations, with the search's analytics. `trending`: whether the user selects a trending player. */
+function useSearchOperations(league: League, trending: boolean) {
   const operations = usePickSelection();
   return useMemo(
     () => ({
@@ -71,7 +71,7 @@ function useOperations(league: League, trending: boolean) {
   );
 }
 
-/** Searches the players of a league's upcoming events. A player with two events is found twice. */
+/** Searches the players of a league's upcoming events. Players with two events are in the results twice. */
 export function usePlayersSearch(query: string, league: League) {
   const variables = useMemo(() => ({ league }), [league]);
   const [{ data, error, fetching }, execute] = useLeagueUpcomingEventsQuery({
@@ -94,11 +94,11 @@ export function SearchResults({ league }: { league: League }) {
   const { query, isAnimating } = useSearchContext();
   const { playersToDisplay, loading, error, retry } = usePlayersSearch(query, league);
   const { trendingPlayers } = useLobbyPlayers({ requestPolicy: "cache-first" });
-  const trending = useMemo(
+  const trendingInLeague = useMemo(
     () => trendingPlayers.filter(({ event }) => event?.league === league),
     [trendingPlayers, league],
   );
-  const operations = useOperations(league, !query);
+  const operations = useSearchOperations(league, !query);
 
   const list = useRef<FlashListRef<LobbyPlayer>>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: new results start at the top
@@ -106,11 +106,11 @@ export function SearchResults({ league }: { league: League }) {
     list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [query]);
 
-  const shown = query || !trending.length ? playersToDisplay : trending;
-  if (isAnimating && shown) return null;
+  const shownPlayers = query || !trendingInLeague.length ? playersToDisplay : trendingInLeague;
+  if (isAnimating && shownPlayers) return null;
   return (
     <WhenLoaded
-      query={{ data: shown, error, fetching: loading }}
+      query={{ data: shownPlayers, error, fetching: loading }}
       retry={retry}
       isEmpty={(players) => !players.length}
       empty={query ? <NoResults query={query} /> : null}

@@ -22,17 +22,17 @@ const Tabs = createTopTabs<ParamListBase>();
 /** The route's name is the league's code. */
 const LeagueTab = () => <SearchResults league={useRoute().name as League} />;
 
-function TabBar(bar: TopTabBarProps) {
-  const { routeNames, index } = bar.state;
-  const league = routeNames[index];
-  const leagues = routeNames.join();
+function TabBar(props: TopTabBarProps) {
+  const { routeNames, index } = props.state;
+  const selectedLeague = routeNames[index];
+  const allLeagues = routeNames.join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new list of leagues counts as a new selection
   useEffect(() => {
-    KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_LEAGUE_SELECTED, { league });
-  }, [league, leagues]);
+    KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_LEAGUE_SELECTED, { league: selectedLeague });
+  }, [selectedLeague, allLeagues]);
   return (
     <MaxWidthWrapper>
-      <TopTabBar {...bar} customEdges={[]} forceShowOneTab />
+      <TopTabBar {...props} customEdges={[]} forceShowOneTab />
     </MaxWidthWrapper>
   );
 }
@@ -55,7 +55,7 @@ export const SearchTabs = memo(function SearchTabs({ leagues }: { leagues: reado
         sceneStyle: common.backgroundColorTransparent,
         lazy: true,
       }}
-      tabBar={(bar) => <TabBar {...bar} customWidth={availableWidth} />}
+      tabBar={(props) => <TabBar {...props} customWidth={availableWidth} />}
     >
       {leagues.map(({ league, label }) => (
         <Tabs.Screen

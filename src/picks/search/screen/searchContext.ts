@@ -11,9 +11,9 @@ type SearchState = {
 /** Passes the search to its tabs. A context, because rendering their navigator would interrupt a swipe. */
 export const SearchContext = createContext<SearchState>({ query: "", isAnimating: true });
 
-/** The focused tab gets the query at once, the others when React has time. */
+/** Returns the search's state. The focused tab gets a new query at once, the others when React has time. */
 export function useSearchContext(): SearchState {
   const { query, isAnimating } = use(SearchContext);
-  const lateQuery = useDeferredValue(query);
-  return { query: useIsFocused() ? query : lateQuery, isAnimating };
+  const deferredQuery = useDeferredValue(query);
+  return { query: useIsFocused() ? query : deferredQuery, isAnimating };
 }

@@ -13,47 +13,48 @@ const FADE_OUT_DELAY = isAndroid ? 100 : 0;
 export const CANCEL_BUTTON_WIDTH = 78;
 
 /**
- * Animates the search in over the lobby. Its bar starts where the lobby's bar is, `startsBelow` points under its final
- * position, and `leave` animates it back.
+ * Animates the search in over the lobby. Its bar starts where the lobby's bar is, `startDistance` points below its final
+ * position. `leave` animates it back, and then calls `onHidden`.
  */
-export function useSearchTransition(startsBelow: number, onLeft: () => void) {
+export function useSearchTransition(startDistance: number, onHidden: () => void) {
   const [phase, setPhase] = useState<"entering" | "open" | "leaving">("entering");
   const isLeaving = phase === "leaving";
-  const shown = useSharedValue(0);
-  const tabsShown = useSharedValue(0);
+  /** From 0, the lobby's bar, to 1, the open search. */
+  const progress = useSharedValue(0);
+  const tabsOpacity = useSharedValue(0);
 
   useEffect(() => {
-    shown.set(withTiming(1, { duration: FADE_IN_DURATION }));
-    tabsShown.set(withDelay(FADE_IN_TABS_DELAY, withTiming(1, { duration: FADE_IN_TABS_DURATION })));
-    const open = () => setPhase((current) => (current === "entering" ? "open" : current));
-    const end = setTimeout(open, FADE_IN_TABS_DELAY + FADE_IN_TABS_DURATION);
-    return () => clearTimeout(end);
-  }, [shown, tabsShown]);
+    progress.set(withTiming(1, { duration: FADE_IN_DURATION }));
+    tabsOpacity.set(withDelay(FADE_IN_TABS_DELAY, withTiming(1, { duration: FADE_IN_TABS_DURATION })));
+    const finishEntering = () => setPhase((current) => (current === "entering" ? "open" : current));
+    const timer = setTimeout(finishEntering, FADE_IN_TABS_DELAY + FADE_IN_TABS_DURATION);
+    return () => clearTimeout(timer);
+  }, [progress, tabsOpacity]);
 
-  const endLeaving = useEffectEvent(onLeft);
+  const handleHidden = useEffectEvent(onHidden);
   useEffect(() => {
     if (!isLeaving) return;
     const fadeOut = withDelay(FADE_OUT_DELAY, withTiming(0, { duration: FADE_OUT_DURATION }));
-    shown.set(fadeOut);
-    tabsShown.set(fadeOut);
-    const end = setTimeout(() => endLeaving(), FADE_OUT_DELAY + FADE_OUT_DURATION);
-    return () => clearTimeout(end);
-  }, [isLeaving, shown, tabsShown]);
+    progress.set(fadeOut);
+    tabsOpacity.set(fadeOut);
+    const timer = setTimeout(() => handleHidden(), FADE_OUT_DELAY + FADE_OUT_DURATION);
+    return () => clearTimeout(timer);
+  }, [isLeaving, progress, tabsOpacity]);
 
   return {
     phase,
     leave: () => setPhase("leaving"),
-    groundStyle: useAnimatedStyle(() => ({ opacity: shown.get() })),
+    backgroundStyle: useAnimatedStyle(() => ({ opacity: progress.get() })),
     contentStyle: useAnimatedStyle(() => ({
-      transform: [{ translateY: interpolate(shown.get(), [0, 1], [startsBelow, 0]) }],
+      transform: [{ translateY: interpolate(progress.get(), [0, 1], [startDistance, 0]) }],
     })),
     fieldStyle: useAnimatedStyle(() => ({
-      marginRight: interpolate(shown.get(), [0, 1], [SEARCH_BAR_PADDING, CANCEL_BUTTON_WIDTH]),
+      marginRight: interpolate(progress.get(), [0, 1], [SEARCH_BAR_PADDING, CANCEL_BUTTON_WIDTH]),
     })),
     cancelStyle: useAnimatedStyle(() => ({
-      opacity: shown.get(),
-      transform: [{ translateX: interpolate(shown.get(), [0, 1], [50, 0]) }],
+      opacity: progress.get(),
+      transform: [{ translateX: interpolate(progress.get(), [0, 1], [50, 0]) }],
     })),
-    tabsStyle: useAnimatedStyle(() => ({ opacity: tabsShown.get() })),
+    tabsStyle: useAnimatedStyle(() => ({ opacity: tabsOpacity.get() })),
   };
 }
