@@ -24,7 +24,7 @@ export default function BetScreen() {
     <Screen>
       {bet ? null : <ScreenHeader />}
       <WhenLoaded query={{ data: bet, error }} retry={refetch}>
-        {(known) => <SBKBetDetail bet={known} isRefreshing={forceRefreshing} onRefresh={onRefresh} />}
+        {(loadedBet) => <SBKBetDetail bet={loadedBet} isRefreshing={forceRefreshing} onRefresh={onRefresh} />}
       </WhenLoaded>
     </Screen>
   );

@@ -66,13 +66,13 @@ export default function BetShareScreen() {
     <Screen>
       <ScreenNavBar title={t("share_bet")} closeIconMode="close" />
       <WhenLoaded query={{ data: bet, error }} retry={refetch}>
-        {(known) => (
+        {(loadedBet) => (
           <ScrollView
             showsVerticalScrollIndicator={showScrollIndicator}
             refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
           >
             <MaxWidthWrapper isNarrow>
-              <BetShareCard ref={card} bet={known} />
+              <BetShareCard ref={card} bet={loadedBet} />
             </MaxWidthWrapper>
           </ScrollView>
         )}

@@ -34,44 +34,45 @@ type MarketTab = {
   title: string;
 };
 
-type Props<Each extends MarketTab> = {
-  tabs: readonly Each[];
+type Props<Item extends MarketTab> = {
+  tabs: readonly Item[];
   /** The prefix of the tabs' route names. */
   routeName: string;
-  prefetch: (tab: Each) => void;
+  prefetch: (tab: Item) => void;
   /** Whether the tabs fill the whole row even if their titles are short. */
-  fillsRow?: boolean;
+  fillWidth?: boolean;
   /** Renders the row of tabs. Not called for a single tab. */
   tabBar: (bar: TopTabBarProps) => ReactNode;
-  children: (tab: Each) => ReactElement;
+  children: (tab: Item) => ReactElement;
 };
 
 /** Tabs with lists of markets below a sticky header. The next tab is prefetched. */
-export function MarketListTabs<Each extends MarketTab>({
+export function MarketListTabs<Item extends MarketTab>({
   tabs,
   routeName,
   prefetch,
-  fillsRow,
+  fillWidth,
   tabBar,
   children,
-}: Props<Each>) {
+}: Props<Item>) {
   const { tabListeners } = useStickyTabs();
   const { width } = useWindowDimensions();
   const prefetchNext = ({ data: { state } }: { data: { state: { index: number } } }) => {
-    const next = tabs[state.index + 1];
-    if (next) prefetch(next);
+    const nextTab = tabs[state.index + 1];
+    if (nextTab) prefetch(nextTab);
   };
-  const options = tabs.length > 3 ? SCROLLABLE_TOP_TAB_BAR_CONFIG : TOP_TAB_BAR_CONFIG;
+  const isScrollable = tabs.length > 3;
+  const options = isScrollable ? SCROLLABLE_TOP_TAB_BAR_CONFIG : TOP_TAB_BAR_CONFIG;
   // Aligns the first tab with the markets below.
   const paddingLeft = Math.max(0, (width - common.narrow.maxWidth) / 2);
   return (
     <Tab.Navigator
       screenOptions={{
         ...options,
-        tabBarContentContainerStyle: options === TOP_TAB_BAR_CONFIG ? undefined : { paddingLeft },
+        tabBarContentContainerStyle: isScrollable ? { paddingLeft } : undefined,
         tabBarItemStyle: [
           options.tabBarItemStyle,
-          fillsRow && { minWidth: Math.min(width, common.narrow.maxWidth) / tabs.length },
+          fillWidth && { minWidth: Math.min(width, common.narrow.maxWidth) / tabs.length },
         ],
         sceneStyle: { backgroundColor: "transparent" },
         lazy: true,

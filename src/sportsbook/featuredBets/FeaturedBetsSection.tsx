@@ -20,9 +20,9 @@ export function FeaturedBetsSection() {
   if (randomIndex === undefined && bets.length) setRandomIndex(Math.floor(Math.random() * bets.length));
   const columns = useColumnCount();
   const firstIndex = randomIndex ?? 0;
-  const shown = [...bets.slice(firstIndex), ...bets.slice(0, firstIndex)].slice(0, columns);
-  useSubscribeFeaturedBets(shown);
-  if (!shown.length) return null;
+  const shownBets = [...bets.slice(firstIndex), ...bets.slice(0, firstIndex)].slice(0, columns);
+  useSubscribeFeaturedBets(shownBets);
+  if (!shownBets.length) return null;
   return (
     <Box gap="s16" paddingHorizontal="s16">
       <SectionHeader
@@ -31,7 +31,7 @@ export function FeaturedBetsSection() {
         onPress={() => navigation.navigate("FeaturedHub")}
       />
       <Columns>
-        {shown.map((bet) => (
+        {shownBets.map((bet) => (
           <FeaturedBetCard key={bet.id} featuredBet={bet} />
         ))}
       </Columns>

@@ -73,21 +73,24 @@ export function useFeaturedBets(params: Params = {}, enabled = true) {
     enabled,
   });
   // Not the query's `placeholderData`, because that disappears when the request fails.
-  const known = useMemo(() => data ?? getPlaceholderData({ leagueId, eventId }), [data, leagueId, eventId]);
+  const knownBets = useMemo(() => data ?? getPlaceholderData({ leagueId, eventId }), [data, leagueId, eventId]);
 
   const idsWithFinishedGame = useLiveMatches(
-    useStableSelector((matches) => getIds(known.filter((bet) => hasFinishedGame(bet, matches)))),
+    useStableSelector((matches) => getIds(knownBets.filter((bet) => hasFinishedGame(bet, matches)))),
   );
   const idsWithWithdrawnMarket = useMarketCacheStore(
     useShallow(({ markets }) => {
       const isWithdrawn = (marketId: string) => markets.get(marketId)?.published === false;
-      return getIds(known.filter((bet) => getLegs(bet).some(({ market }) => isWithdrawn(market.id))));
+      return getIds(knownBets.filter((bet) => getLegs(bet).some(({ market }) => isWithdrawn(market.id))));
     }),
   );
   useEffect(() => {
     if (enabled && (idsWithFinishedGame.length || idsWithWithdrawnMarket.length)) void refetch();
   }, [enabled, idsWithFinishedGame, idsWithWithdrawnMarket, refetch]);
-  const bets = useMemo(() => known.filter(({ id }) => !idsWithFinishedGame.includes(id)), [known, idsWithFinishedGame]);
+  const bets = useMemo(
+    () => knownBets.filter(({ id }) => !idsWithFinishedGame.includes(id)),
+    [knownBets, idsWithFinishedGame],
+  );
   return { data: bets, error, isFetching, isLoading, refetch };
 }
 

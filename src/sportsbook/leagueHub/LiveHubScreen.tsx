@@ -59,7 +59,7 @@ function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
       <MarketListTabs
         tabs={tabs}
         routeName="LeagueWithLiveEvents"
-        fillsRow
+        fillWidth
         prefetch={({ key }) => void prefetchLiveLeague(key)}
         tabBar={(bar) => <StickyTopTabBar {...bar} top={barHeight} />}
       >

@@ -72,11 +72,11 @@ export function useRefreshLobbyScreen() {
   );
 
   const [isInitialLoading, setIsInitialLoading] = useState(true);
-  const fetching = useIsFetching(lobbyQueries);
+  const fetchingCount = useIsFetching(lobbyQueries);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a section's follow-up query has started by the time this runs
   useEffect(() => {
     if (!queryClient.isFetching(lobbyQueries)) setIsInitialLoading(false);
-  }, [fetching]);
+  }, [fetchingCount]);
 
   const queries = queryClient.getQueryCache().findAll(lobbyQueries);
   const failed = queries.filter(({ state }) => state.status === "error");

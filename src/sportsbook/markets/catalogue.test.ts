@@ -12,12 +12,13 @@ import { useFeaturedLeagueData } from "./useFeaturedLeagueData";
 const wrapper = RestQueryClientProvider;
 const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
 
-const marketOf = (event_id: string, published: boolean) =>
-  aMarket({ id: `1${event_id}`, event_id, published }, ["HOME"]);
-const winnerMarkets = aMarketGroup(marketOf("3", true), marketOf("2", false), marketOf("1", true));
+const openMarketOf = (event_id: string) => aMarket({ id: `1${event_id}`, event_id, published: true }, ["HOME"]);
+const closedMarketOf = (event_id: string) => ({ ...openMarketOf(event_id), published: false });
+const winnerMarkets = aMarketGroup(openMarketOf("3"), closedMarketOf("2"), openMarketOf("1"));
 const responses: Record<string, unknown> = {
   "/leagues/5": aLeague({ id: "5" }),
   "/leagues/5/markets/7?market_type=RESULT": [winnerMarkets],
+  // The whole category. A featured league only requests its winner markets, as above.
   "/leagues/5/markets/7?": [winnerMarkets, aMarketGroup()],
   "/events?league_ids=5&limit=200": ["1", "2", "3", "4"].map((id) => anEvent({ id, status: "LIVE" })),
 };
@@ -43,8 +44,8 @@ afterEach(() => {
 
 test("a featured league shows its first events with an open winner market, and updates when markets open and close", async () => {
   const { result } = await renderHook(() => useFeaturedLeagueData("5", 2), { wrapper });
-  const shown = () => result.current.events.map(({ id }) => id);
-  await waitFor(() => expect(shown()).toEqual(["1", "3"]));
+  const getShownEventIds = () => result.current.events.map(({ id }) => id);
+  await waitFor(() => expect(getShownEventIds()).toEqual(["1", "3"]));
   expect(requestedPaths).toEqual(expect.arrayContaining(Object.keys(responses).filter((path) => !path.endsWith("?"))));
   expect(result.current.marketIds).toEqual(["11", "12", "13"]);
 
@@ -57,7 +58,7 @@ test("a featured league shows its first events with an open winner market, and u
     published: true,
   } as const;
   await act(() => handleOddsUpdate([update]));
-  await waitFor(() => expect(shown()).toEqual(["1", "2"]));
+  await waitFor(() => expect(getShownEventIds()).toEqual(["1", "2"]));
 });
 
 test("a league first shows the markets of its featured section, and drops them after a change of US state", async () => {

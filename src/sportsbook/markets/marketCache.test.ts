@@ -14,9 +14,9 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-const push = (odds: number, changes: Partial<SbkOddsUpdate> = {}) =>
+const push = (getCachedOdds: number, changes: Partial<SbkOddsUpdate> = {}) =>
   handleOddsUpdate([
-    { id: "20", odds, status: "OPENED", marketId: "10", isMainLine: true, published: true, ...changes },
+    { id: "20", odds: getCachedOdds, status: "OPENED", marketId: "10", isMainLine: true, published: true, ...changes },
   ]);
 
 const marketOf = (id: string, odds: number, published = true) =>

@@ -31,12 +31,13 @@ const pitch = (pitch_index: number, changes: Partial<SbkMarket> = {}, team_id?: 
     ["BALL", "STRIKE"],
   );
 
+/** Returns texts like "100-PITCH_RESULT: 2", a row's id and the id of its market. */
 const getShownMarkets = () => {
   const { markets, marketOrder } = useMicroMarketCacheStore.getState();
   return marketOrder["100-pitch_by_pitch"]?.map((id) => `${id}: ${markets[id]?.id}`);
 };
 
-test.each<[string, SbkMarket[], string[]]>([
+test.each<[choice: string, SbkMarket[], shownMarkets: string[]]>([
   ["the first one that is offered", [pitch(1, { published: false }), pitch(2), pitch(3)], ["100-PITCH_RESULT: 2"]],
   [
     "the last if none is offered",
@@ -44,9 +45,9 @@ test.each<[string, SbkMarket[], string[]]>([
     ["100-PITCH_RESULT: 2"],
   ],
   ["one for each team", [pitch(1, {}, "1"), pitch(2, {}, "2")], ["100-PITCH_RESULT-1: 1", "100-PITCH_RESULT-2: 2"]],
-])("of several markets in a response, a row shows %s", (_, markets, expected) => {
+])("of several markets in a response, a row shows %s", (_, markets, shownMarkets) => {
   populate([aMarketGroup(...markets)], "100", "pitch_by_pitch");
-  expect(getShownMarkets()).toEqual(expected);
+  expect(getShownMarkets()).toEqual(shownMarkets);
 });
 
 test("a response that is older than a pushed market doesn't bring back the previous pitch", () => {

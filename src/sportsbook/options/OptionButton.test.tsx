@@ -9,10 +9,10 @@ import { OptionGridLayout } from "./OptionGridLayout";
 
 const { clear, handleOddsUpdate } = useMarketCacheStore.getState().actions;
 
-const marketOf = (codes: string[], code = "RESULT") =>
+const createMarket = (optionCodes: string[], code = "RESULT") =>
   aMarket({
     market_type: { code, params: { line: 1.5 } },
-    options: codes.map((side) => anOption({ id: side, odds: 1.91, option_type: { code: side } })),
+    options: optionCodes.map((id) => anOption({ id, odds: 1.91, option_type: { code: id } })),
   });
 
 const wrapper = inApp();
@@ -38,7 +38,7 @@ afterEach(async () => {
 });
 
 test("an option is added at the price that was shown when the finger touched the button", async () => {
-  await render(gridOf(marketOf(["HOME"])), { wrapper });
+  await render(gridOf(createMarket(["HOME"])), { wrapper });
   await push(2.05);
   const button = screen.getByRole("button");
   await fireEvent(button, "pressIn");
@@ -50,10 +50,10 @@ test("an option is added at the price that was shown when the finger touched the
 });
 
 test("a press only counts if the button has shown the same option before and during it", async () => {
-  const { rerender } = await render(gridOf(marketOf(["HOME"])), { wrapper });
+  const { rerender } = await render(gridOf(createMarket(["HOME"])), { wrapper });
   await wait(1000);
   await fireEvent(screen.getByRole("button"), "pressIn");
-  await rerender(gridOf(marketOf(["AWAY"])));
+  await rerender(gridOf(createMarket(["AWAY"])));
   await fireEvent.press(screen.getByRole("button"));
   await fireEvent.press(screen.getByRole("button"));
   expect(getSlipOptions()).toEqual({});
@@ -68,7 +68,7 @@ test("a press only counts if the button has shown the same option before and dur
 
 test("a press only counts if the rows haven't moved", async () => {
   const list = await renderHook(useTrackMovedRows, { initialProps: ["a row"] });
-  await render(gridOf(marketOf(["HOME"])), { wrapper });
+  await render(gridOf(createMarket(["HOME"])), { wrapper });
   await list.rerender(["a new row", "a row"]);
   await fireEvent.press(screen.getByRole("button"));
   expect(getSlipOptions()).toEqual({});
@@ -78,21 +78,21 @@ test("a press only counts if the rows haven't moved", async () => {
 });
 
 test("a price change is marked for two seconds, only on its own option", async () => {
-  const { rerender } = await render(gridOf(marketOf(["HOME"])), { wrapper });
+  const { rerender } = await render(gridOf(createMarket(["HOME"])), { wrapper });
   await push(1.91);
   await push(2.05);
   expect(screen.getByTestId("price-up")).toBeOnTheScreen();
   await push(2);
   expect(screen.getByTestId("price-down")).toBeOnTheScreen();
-  await rerender(gridOf(marketOf(["AWAY"])));
+  await rerender(gridOf(createMarket(["AWAY"])));
   expect(screen.queryByTestId("price-down")).toBeNull();
-  await rerender(gridOf(marketOf(["HOME"])));
+  await rerender(gridOf(createMarket(["HOME"])));
   await wait(2000);
   expect(screen.queryByTestId("price-down")).toBeNull();
 });
 
 test("a suspended option is disabled, and stays selected", async () => {
-  await render(gridOf(marketOf(["HOME"])), { wrapper });
+  await render(gridOf(createMarket(["HOME"])), { wrapper });
   await wait(1000);
   await fireEvent.press(screen.getByRole("button"));
   const { updateProducerStatus } = useSbkBetSlipStore.getState().actions;
@@ -111,11 +111,11 @@ test("a suspended option is disabled, and stays selected", async () => {
 });
 
 test("shows ten options at first, and the away team's handicap before the home team's", async () => {
-  const twelve = marketOf(Array.from({ length: 12 }, (_, index) => `${index}`));
+  const twelve = createMarket(Array.from({ length: 12 }, (_, index) => `${index}`));
   const { rerender } = await render(gridOf(twelve), { wrapper });
   expect(screen.getAllByRole("button")).toHaveLength(10);
   await rerender(gridOf(twelve, true));
   expect(screen.getAllByRole("button")).toHaveLength(12);
-  await rerender(gridOf(marketOf(["HOME", "AWAY"], "POINT_HANDICAP")));
+  await rerender(gridOf(createMarket(["HOME", "AWAY"], "POINT_HANDICAP")));
   expect(screen.getAllByRole("button").map(({ props }) => props.testID)).toEqual(["AWAY-", "HOME-"]);
 });

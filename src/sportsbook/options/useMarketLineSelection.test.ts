@@ -17,11 +17,11 @@ test("a card shows the line that was last added to the slip, otherwise the main 
     act(() =>
       useSbkBetSlipStore.setState(aSlip(marketIds.map((marketId, index) => ({ id: `${9 - index}`, marketId })))),
     );
-  const shown = () => result.current.selectedMarket?.id;
+  const getShownMarketId = () => result.current.selectedMarket?.id;
 
-  expect(shown()).toBe("2");
+  expect(getShownMarketId()).toBe("2");
   await fillSlip("3", "1", "another event's");
-  expect(shown()).toBe("1");
+  expect(getShownMarketId()).toBe("1");
   await fillSlip();
   const update = { odds: 2, status: "OPENED", published: true } as const;
   await act(() =>
@@ -30,7 +30,7 @@ test("a card shows the line that was last added to the slip, otherwise the main 
       { ...update, id: "30", marketId: "3", isMainLine: true },
     ]),
   );
-  expect(shown()).toBe("3");
+  expect(getShownMarketId()).toBe("3");
   await act(() => jest.runAllTimersAsync());
   jest.useRealTimers();
 });

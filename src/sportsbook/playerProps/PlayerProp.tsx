@@ -43,7 +43,7 @@ function describeEvent({ home_team, away_team, start_time }: SbkEvent, { team }:
 }
 
 /** The player's team, or its opponent and the start of the game. */
-const PlayerContext = ({ event, player, hasEventInfo }: TextsProps) => (
+const PlayerSubtitle = ({ event, player, hasEventInfo }: TextsProps) => (
   <Text variant="bodySmall" color="gray2" numberOfLines={1} flexShrink={1}>
     {hasEventInfo ? describeEvent(event, player) : player.team.name}
   </Text>
@@ -90,7 +90,7 @@ function PlayerPropListLayout({ market, event, player, hasEventInfo }: CardProps
       <PlayerLogoImage player={player} />
       <Box flex={1}>
         <PlayerName player={player} hasEventInfo={hasEventInfo} />
-        <PlayerContext event={event} player={player} hasEventInfo={hasEventInfo} />
+        <PlayerSubtitle event={event} player={player} hasEventInfo={hasEventInfo} />
       </Box>
       <Row width={110}>{option ? <OptionButton option={option} market={market} event={event} /> : null}</Row>
     </Row>
@@ -120,10 +120,11 @@ function PlayerPropStandardLayout({ market, event, player, hasEventInfo }: CardP
         <Box flex={1}>
           <Row justifyContent="space-between" gap="s8">
             <PlayerName player={player} hasEventInfo={hasEventInfo} />
+            {/* The fallback keeps the height of a market without a line. */}
             <Text variant="titleMedium">{t("line_value", { ...getLineParams(marketType), fallback: " " })}</Text>
           </Row>
           <Row justifyContent="space-between" gap="s8">
-            <PlayerContext event={event} player={player} hasEventInfo={hasEventInfo} />
+            <PlayerSubtitle event={event} player={player} hasEventInfo={hasEventInfo} />
             <Text variant="bodySmall" color="gray2" numberOfLines={1}>
               {name}
             </Text>

@@ -12,31 +12,34 @@ const createGroup = (code: string, line?: number): SbkMarketGroup => ({
 test("the chosen market type stays as long as the response contains it, even with another line or position", async () => {
   const [points, rebounds] = [createGroup("POINTS"), createGroup("REBOUNDS", 4.5)];
   const { result, rerender } = await renderHook(useActiveSubMarket, { initialProps: [] as SbkMarketGroup[] });
-  const shown = () => result.current.activeSubMarket;
-  expect(shown()).toBeUndefined();
+  const getActiveSubMarket = () => result.current.activeSubMarket;
+  expect(getActiveSubMarket()).toBeUndefined();
   await rerender([points, rebounds]);
-  expect(shown()).toBe(points);
+  expect(getActiveSubMarket()).toBe(points);
   await rerender([rebounds, points]);
-  expect(shown()).toBe(points);
+  expect(getActiveSubMarket()).toBe(points);
 
   await act(async () => result.current.setActiveSubMarket(rebounds));
   const moved = createGroup("REBOUNDS", 5.5);
   await rerender([points, moved]);
-  expect(shown()).toBe(moved);
+  expect(getActiveSubMarket()).toBe(moved);
   await rerender([points]);
-  expect(shown()).toBe(points);
+  expect(getActiveSubMarket()).toBe(points);
   await rerender([moved, points]);
-  expect(shown()).toBe(points);
+  expect(getActiveSubMarket()).toBe(points);
 });
 
 test("a pressed chip scrolls to the middle of its bar, unless it is near an end", async () => {
   const scrollTo = jest.fn();
+  const chipWidths = [100, 620, 80, 90, 110];
   const { result } = await renderHook(() => ({
     width: useWindowDimensions().width,
-    scroll: useScrollToCenter({ current: [100, 620, 80, 90, 110] }, { current: { scrollTo } as never }),
+    scroll: useScrollToCenter({ current: chipWidths }, { current: { scrollTo } as never }),
   }));
   const { width, scroll } = result.current;
   scroll(4);
   scroll(0);
-  expect(scrollTo.mock.calls.map(([{ x }]) => x)).toEqual([890 - (width - 110) / 2, 0]);
+  const lastChipStart = 890;
+  const spaceBesideLastChip = (width - 110) / 2;
+  expect(scrollTo.mock.calls.map(([{ x }]) => x)).toEqual([lastChipStart - spaceBesideLastChip, 0]);
 });

@@ -35,14 +35,15 @@ async function findCashedOut(betId: string) {
   return data.has_been_cashed_out ? data : undefined;
 }
 
-type CashedOut = { bet?: EndedBet };
+/** The service has no record of a cash-out but the bet itself. It is missing in the response to the request. */
+type CashoutTransaction = { bet?: EndedBet };
 
 /** Describes the cash-out for `moveMoney`. `betName` is shown in the message about its outcome. */
 const getCashoutOperation = (
   betId: string,
   betName: string,
-  send: () => Promise<CashedOut> = neverSent,
-): PaymentOperation<CashedOut> => ({
+  send: () => Promise<CashoutTransaction> = neverSent,
+): PaymentOperation<CashoutTransaction> => ({
   intent: ["cash-out", betId],
   details: { betName },
   send,
