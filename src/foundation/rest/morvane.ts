@@ -4,10 +4,10 @@ import { accessToken, createJurisdictionHeaders } from "./headers";
 import { restService } from "./restService";
 
 // Many endpoints require a content type even without a body.
-const service = (headers: () => Record<string, string>) =>
+const morvaneWith = (getHeaders: () => Record<string, string>) =>
   restService(
     () => URLS.MORVAN_API_URL,
-    () => ({ "Content-Type": "application/json", ...headers() }),
+    () => ({ "Content-Type": "application/json", ...getHeaders() }),
     requireValidSession,
   );
 
@@ -16,14 +16,14 @@ const service = (headers: () => Record<string, string>) =>
  *
  *     const { data } = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
  */
-export const morvane = service(createJurisdictionHeaders);
+export const morvane = morvaneWith(createJurisdictionHeaders);
 
 /** The same service for one of the user's wallets: `morvaneWallet(wallet).get(…)`. */
 export const morvaneWallet = ({ jurisdiction }: { jurisdiction: string }) =>
-  service(() => ({ JURISDICTION: jurisdiction, Authorization: `Bearer ${accessToken()}` }));
+  morvaneWith(() => ({ JURISDICTION: jurisdiction, Authorization: `Bearer ${accessToken()}` }));
 
 /** The same service with the user's token, but without a jurisdiction. */
-export const morvaneUser = service(() => ({ Authorization: `Bearer ${accessToken()}` }));
+export const morvaneUser = morvaneWith(() => ({ Authorization: `Bearer ${accessToken()}` }));
 
 /** The same service without the user's token. */
 export const morvaneAnyone = restService(() => URLS.MORVAN_API_URL);

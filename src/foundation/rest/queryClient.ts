@@ -51,6 +51,7 @@ export const ensureQuery = <Result>({ queryKey, queryFn }: QueryDefinition<Resul
  * dropped, and their callers get the new ones.
  */
 export async function refetchAfterChange(queryKey: QueryKey) {
+  // Queries that no screen uses aren't refetched by `invalidateQueries`, but `ensureQuery` may be waiting for them.
   const running = queryClient.getQueryCache().findAll({ queryKey, fetchStatus: "fetching", type: "inactive" });
   void queryClient.cancelQueries({ queryKey }, { silent: true });
   const refetching = queryClient.invalidateQueries({ queryKey });

@@ -13,7 +13,7 @@ export type SendOptions = Omit<RequestInit, "signal"> & { signal?: AbortSignal |
  * the caller aborts it.
  */
 export async function send(
-  address: string,
+  url: string,
   { timeLimit = 30_000, signal, ...request }: SendOptions = {},
 ): Promise<ServiceResponse> {
   // Phones lack `AbortSignal.timeout` and `AbortSignal.any`.
@@ -31,7 +31,7 @@ export async function send(
   });
   const readResponse = async () => {
     // On Android the app shares its cookies with its web pages, where another user may be signed in.
-    const response = await fetch(address, { credentials: "omit", ...request, signal: controller.signal });
+    const response = await fetch(url, { credentials: "omit", ...request, signal: controller.signal });
     const { ok, status, headers } = response;
     return { ok, status, headers, text: await response.text() };
   };

@@ -33,11 +33,11 @@ export function dropPaymentDetails() {
 
 /**
  * Repeats a random test with different seeds. `SEED=17 npx jest …` starts with the seed of a failed run, and
- * `STORIES=5000 npx jest --testTimeout=9999999 …` runs more of them.
+ * `RUNS=5000 npx jest --testTimeout=9999999 …` runs more of them.
  */
 export async function repeatWithSeeds(count: number, runTest: (log: string[]) => Promise<void>) {
-  const { SEED = 1, STORIES = count } = process.env;
-  for (let run = 0; run < Number(STORIES); run++) {
+  const { SEED = 1, RUNS = count } = process.env;
+  for (let run = 0; run < Number(RUNS); run++) {
     const seed = Number(SEED) + run;
     const log: string[] = [];
     seedRandom(seed);

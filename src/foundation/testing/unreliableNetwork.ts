@@ -110,11 +110,12 @@ export async function waitForRequests() {
 
 /** How often `passTime` was called in a row while there was no timer. On a busy machine the app may take a moment to set one. */
 let idleCalls = 0;
+const MAX_IDLE_CALLS = 50;
 
 /** Advances the clock to the next timer. */
 export async function passTime() {
   idleCalls = jest.getTimerCount() ? 0 : idleCalls + 1;
-  if (idleCalls > 50) throw new Error("There is nothing left to wait for");
+  if (idleCalls > MAX_IDLE_CALLS) throw new Error("There is nothing left to wait for");
   if (idleCalls) await pause(20);
   else await jest.advanceTimersToNextTimerAsync();
   await waitForRequests();
