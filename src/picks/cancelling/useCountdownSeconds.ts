@@ -4,10 +4,10 @@ const secondsUntil = (time: number) => Math.max(0, Math.floor((time - Date.now()
 
 export function useCountdownSeconds(targetDate: Date) {
   const target = targetDate.getTime();
-  const [, tick] = useState({});
+  const [, render] = useState({});
   useEffect(() => {
     const timer = setInterval(() => {
-      tick({});
+      render({});
       if (target <= Date.now()) clearInterval(timer);
     }, 1000);
     return () => clearInterval(timer);

@@ -55,10 +55,10 @@ function Shirt({ pick, number }: Props & { number: number }) {
   );
 }
 
-/** A live pick's progress towards the line. */
+/** A live pick's progress towards the value to beat. */
 function ProgressArc({ pick: { projection } }: Props) {
-  const line = getLineValue(projection);
-  const progress = line ? (projection.currentValue ?? 0) / line : 0;
+  const valueToBeat = getLineValue(projection);
+  const progress = valueToBeat ? (projection.currentValue ?? 0) / valueToBeat : 0;
   const length = Math.min(Math.max(progress, 0), 1) * CIRCUMFERENCE;
   if (!length) return null;
   return (

@@ -20,7 +20,7 @@ type Props = {
   containerStyles?: StyleProp<ViewStyle>;
 };
 
-/** The badge of a pick's line, followed by an arrow up for More or down for Less. */
+/** The badge of a pick's projection, followed by an arrow up for More or down for Less. */
 export function PickProjectionsIcons({
   projection,
   outcome,

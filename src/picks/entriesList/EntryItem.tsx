@@ -22,6 +22,7 @@ import { PickCircleWithStatus } from "../entries/PickCircleWithStatus";
 import { useEntriesWarningStore } from "../entries/warningBanners";
 
 const FADE_WIDTH = 68;
+const TRANSPARENT_GRAY_8 = "#10111400";
 
 const DoubleChevron = () => (
   <Row width={16} height={16} alignItems="center" justifyContent="center" gap="s2" aria-hidden>
@@ -47,7 +48,7 @@ function Picks({ picks, createdDate }: { picks: readonly ListedPick[]; createdDa
           ))}
         </ScrollView>
         <LinearGradient
-          colors={["#10111400", designSystem.colors.gray8]}
+          colors={[TRANSPARENT_GRAY_8, designSystem.colors.gray8]}
           start={{ x: 0, y: 0 }}
           end={{ x: 1, y: 0 }}
           width={FADE_WIDTH}

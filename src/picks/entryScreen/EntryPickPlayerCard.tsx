@@ -39,13 +39,13 @@ function Picture({ pick, event }: Pick<Props, "pick" | "event">) {
   return <PlayerProfileImage {...picture} teamImageUrl={event && picture.teamImageUrl} />;
 }
 
-/** Returns the statistic's current value. In a live game, the player's lines are updated before the entry. */
+/** Returns the statistic's current value. In a live game, the player's projections are updated before the entry. */
 function usePickValue({ eventId, player, projection, currentValue, result }: DetailedPick) {
-  const lineValue = usePlayerProjections((state) => {
-    const lines = allPlayerPropsSelector(player.id, { eventId, projections: null })(state);
-    return lines.find(({ key, type }) => key === projection.key && type === projection.type)?.currentValue;
+  const liveValue = usePlayerProjections((state) => {
+    const projections = allPlayerPropsSelector(player.id, { eventId, projections: null })(state);
+    return projections.find(({ key, type }) => key === projection.key && type === projection.type)?.currentValue;
   });
-  return result ? currentValue : (lineValue ?? currentValue);
+  return result ? currentValue : (liveValue ?? currentValue);
 }
 
 function PickProgress({ pick }: Pick<Props, "pick">) {

@@ -9,13 +9,13 @@ import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../li
 
 const noEvents: EventV2[] = [];
 
-/** Removes the constantly changing lines, which the picks read from the store. */
+/** Removes the constantly changing projections, which the picks read from the store. */
 const withoutPlayers = (event: EventV2): EventV2 =>
   isTeamEvent(event)
     ? { ...event, teams: event.teams?.map((team) => ({ ...team, players: null })) ?? null }
     : { ...event, players: null };
 
-/** Fetches the events of an entry's picks whenever the entry changes, and subscribes to the lines of live ones. */
+/** Fetches the events of an entry's picks whenever the entry changes, and subscribes to the projections of live ones. */
 export function useEntryEvents(entry: DetailedEntry | undefined) {
   const client = useSource(graphqlClient, (current) => current);
   const [events, setEvents] = useState(noEvents);

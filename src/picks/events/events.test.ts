@@ -156,7 +156,7 @@ test("a game's players are sorted by position, points and name, without duplicat
   expect(namesOf(gameUtils.filterAndSortPlayers(competitors, positions, () => false))).toEqual(["Z", "A"]);
 });
 
-test("players are sorted by a statistic: the best line, then the earliest game, then the away team", () => {
+test("players are sorted by a statistic: the best value, then the earliest game, then the away team", () => {
   const withLine = (name: string, value: number) =>
     playerOf(name, { projections: [aProjection({ key: "HITS", value }), aProjection({ key: "STROKES", value })] });
   const late = eventOf({

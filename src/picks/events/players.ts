@@ -107,7 +107,7 @@ export const sortPlayersInProjectionView = (one: LobbyPlayer, other: LobbyPlayer
   sortPlayersByEventStartDate(one, other) ||
   sortPlayersByAwayTeam(one, other);
 
-/** Orders trending players: discounted lines first, then by the start of the game, then by name. */
+/** Orders trending players: discounted projections first, then by the start of the game, then by name. */
 export const sortTrendingPlayers = (one: LobbyPlayer, other: LobbyPlayer) =>
   sortPlayersBySpecialPicks(one, other) ||
   (one.event && other.event ? sortEventsByDate(one.event, other.event) : 0) ||
@@ -138,7 +138,7 @@ export function filterAndSortPlayers(
 /** The only statistic where a lower value is better. */
 const STROKES = "STROKES";
 
-/** Returns the players of all events by one statistic, the best line first. */
+/** Returns the players of all events by one statistic, the best value first. */
 export const filterAndSortPlayersOnProjectionView = (
   events: EventV2[],
   projectionKey: string,

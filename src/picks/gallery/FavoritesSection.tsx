@@ -67,7 +67,7 @@ function ChosenLeague({ children }: Props) {
   );
 }
 
-/** A league's events. Their lines are updated while a user is signed in. */
+/** A league's events. Their projections are updated while a user is signed in. */
 const LocalLeague = ({ children }: Props) => (
   <UserSessionLoader>
     <LocalGames>

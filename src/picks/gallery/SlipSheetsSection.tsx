@@ -20,8 +20,8 @@ import {
   showRestrictedComboModal,
 } from "../slipSheets/openSheets";
 
-function pickOf(lastName: string, outcome: Outcome, line?: Partial<Projection>): BetSlipPick {
-  const projection = aProjection(line);
+function pickOf(lastName: string, outcome: Outcome, changes?: Partial<Projection>): BetSlipPick {
+  const projection = aProjection(changes);
   const player = aLobbyPlayer({ id: lastName, lastName, projections: [projection] });
   return { eventId: "today", player, projection, outcome };
 }
@@ -72,7 +72,7 @@ function ComboSheets() {
 }
 
 const game = anEvent("TeamVersusEvent");
-const pickWithNewLine: ChangedPick = {
+const pickWithNewValue: ChangedPick = {
   event: game,
   pick: passer,
   projectionStatus: { status: "value-changed", projection: aProjection({ value: 281.5 }), newValue: 281.5 },
@@ -83,7 +83,7 @@ const suspendedPick: InvalidPick = {
 };
 
 function LineupSheets() {
-  const changed = { picksWithChangedProjections: [pickWithNewLine] };
+  const changed = { picksWithChangedProjections: [pickWithNewValue] };
   const unavailable = {
     invalidPicksByEvent: [{ event: game, invalidPicks: [suspendedPick] }],
     playersRemoved: [catcher],

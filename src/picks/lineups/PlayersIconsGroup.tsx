@@ -6,44 +6,54 @@ import { SingleProjectionIcon } from "../players/ProjectionBadges";
 
 const groupSize = { width: 64, height: 56 };
 
+/** The unscaled height of a player's picture. */
+const PICTURE_HEIGHT = 68;
+
 type IconLayout = {
   at: [left: number, top: number];
   shift: [x: number, y: number];
   degrees: number;
-  scale: number;
+  height: number;
   zIndex: number;
   shadow: string;
 };
 
-const layOutIcon = ({ at: [left, top], shift: [translateX, translateY], degrees, scale, zIndex, shadow }: IconLayout) =>
+const layOutIcon = ({
+  at: [left, top],
+  shift: [translateX, translateY],
+  degrees,
+  height,
+  zIndex,
+  shadow,
+}: IconLayout) =>
   ({
     left,
     top,
     zIndex,
     boxShadow: shadow,
-    transform: [{ translateX }, { translateY }, { rotate: `${degrees}deg` }, { scale }],
+    transform: [{ translateX }, { translateY }, { rotate: `${degrees}deg` }, { scale: height / PICTURE_HEIGHT }],
   }) satisfies ViewStyle;
 
 const shadow = (opacity: number) => `0 2px 8px rgba(0, 0, 0, ${opacity})`;
 
 /** The positions of the icons for one, two and three players. */
 const iconStylesByCount: ViewStyle[][] = [
-  [layOutIcon({ at: [8, -6], shift: [0, 0], degrees: 0, scale: 25 / 34, zIndex: 1, shadow: shadow(0.8) })],
+  [layOutIcon({ at: [8, -6], shift: [0, 0], degrees: 0, height: 50, zIndex: 1, shadow: shadow(0.8) })],
   [
-    layOutIcon({ at: [4, 3], shift: [-10.2, -9.9], degrees: -10, scale: 22 / 34, zIndex: 1, shadow: shadow(0.8) }),
+    layOutIcon({ at: [4, 3], shift: [-10.2, -9.9], degrees: -10, height: 44, zIndex: 1, shadow: shadow(0.8) }),
     layOutIcon({
       at: [28.25, 7.5],
       shift: [-8.4, -12.1],
       degrees: 15,
-      scale: 22 / 34,
+      height: 44,
       zIndex: -1,
       shadow: shadow(0.4),
     }),
   ],
   [
-    layOutIcon({ at: [7, 3], shift: [-6.4, -9.1], degrees: -20, scale: 25 / 34, zIndex: 3, shadow: shadow(0.8) }),
-    layOutIcon({ at: [18, 3], shift: [-8.5, -12], degrees: 5, scale: 22 / 34, zIndex: 2, shadow: shadow(0.4) }),
-    layOutIcon({ at: [29, 7], shift: [-10.6, -15], degrees: 30, scale: 19 / 34, zIndex: 1, shadow: shadow(0.2) }),
+    layOutIcon({ at: [7, 3], shift: [-6.4, -9.1], degrees: -20, height: 50, zIndex: 3, shadow: shadow(0.8) }),
+    layOutIcon({ at: [18, 3], shift: [-8.5, -12], degrees: 5, height: 44, zIndex: 2, shadow: shadow(0.4) }),
+    layOutIcon({ at: [29, 7], shift: [-10.6, -15], degrees: 30, height: 38, zIndex: 1, shadow: shadow(0.2) }),
   ],
 ];
 

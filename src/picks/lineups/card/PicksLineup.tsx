@@ -25,7 +25,7 @@ type PickProps = {
   event?: EventV2;
 };
 
-/** The icon of the line's type or, for a regular line, the team's logo. */
+/** The icon of the projection's type or, if that is regular, the team's logo. */
 function PickIcon({ pick: { projection, teamId }, event }: PickProps) {
   const { type, nonRegularPercentage } = projection;
   if (!checkIfRegularProjection(type)) {

@@ -13,19 +13,27 @@ import { PlayerPositionsFilters, PlayerProjectionsFilters } from "../lobby/Playe
 import { usePlayerFiltersStore } from "../players/playerFilters";
 import { playerPropsSelector, usePlayerProjections } from "../projections/playerProps";
 
-const PlayerLine = ({ player: { id, projections, ...player }, eventId }: { player: LobbyPlayer; eventId: string }) => {
+const PlayerProjection = ({
+  player: { id, projections, ...player },
+  eventId,
+}: {
+  player: LobbyPlayer;
+  eventId: string;
+}) => {
   const chosen = usePlayerFiltersStore((state) => state.playerProjectionFilter);
-  const lines = usePlayerProjections(playerPropsSelector(id, { eventId, projections }));
-  const line = lines.find(({ key }) => key === chosen);
+  const currentProjections = usePlayerProjections(playerPropsSelector(id, { eventId, projections }));
+  const projection = currentProjections.find(({ key }) => key === chosen);
   return (
     <Row justifyContent="space-between" paddingHorizontal="s16" testID={`line-${id}`}>
       <Text>{formatPlayerName(player)}</Text>
-      <Text color="gray2">{line ? `${line.currentValue ?? "-"} of ${line.nonRegularValue ?? line.value}` : ""}</Text>
+      <Text color="gray2">
+        {projection ? `${projection.currentValue ?? "-"} of ${projection.nonRegularValue ?? projection.value}` : ""}
+      </Text>
     </Row>
   );
 };
 
-function BaseballLines() {
+function BaseballProjections() {
   useUpdatePickemLeagueConfigs();
   const [{ data }, refetch] = useLeagueUpcomingEventsQuery({ variables: { league: "MLB" } });
   const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
@@ -44,18 +52,18 @@ function BaseballLines() {
       {generateLobbyPlayerCards([event])
         .filter((player) => position === "All" || filterPositionFunction(player))
         .map((player) => (
-          <PlayerLine key={player.id} player={player} eventId={event.id} />
+          <PlayerProjection key={player.id} player={player} eventId={event.id} />
         ))}
     </Box>
   );
 }
 
-/** The players of a live game. Their lines are updated while a user is signed in. */
-export default function LinesSection() {
+/** The players of a live game. Their projections are updated while a user is signed in. */
+export default function ProjectionsSection() {
   return (
     <UserSessionLoader>
       <LocalGames>
-        <BaseballLines />
+        <BaseballProjections />
       </LocalGames>
     </UserSessionLoader>
   );
