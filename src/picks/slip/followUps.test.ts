@@ -24,6 +24,12 @@ test.each<[validated: string, Partial<EntryValidationResult>, Slip, followUp: ob
   ["an accepted edge combo", { status: "SUCCESS", ...withCombo }, { acceptedEdgeCombos: [["b", "a"]] }, undefined],
   ["an edge combo, for a user who accepts all", withCombo, { acceptsEdgeCombos: true }, { type: "accept edge combo" }],
   ["a restricted pair", restriction(["c", "a"]), { newPick: c }, { type: "ask about restricted pair", picks: [a, c] }],
+  [
+    "a restricted pair without the new pick",
+    restriction(["a", "b"]),
+    { newPick: c },
+    { type: "ask about restricted pair", picks: [a, b] },
+  ],
   ["a restricted pair that isn't in the slip", restriction(["x", "y"]), {}, undefined],
   [
     "two restricted pairs",

@@ -54,9 +54,12 @@ function getRestrictionFollowUp({ errors }: EntryValidationResult, slip: Slip): 
     );
     return { type: "reject restricted picks", message: getRestrictedCombinationErrorMsg(restrictions), newPick };
   }
+  const restrictedPicks = findPicks(slip, pair);
   // The new pick comes last, wherever it is in the slip.
-  const otherPicks = findPicks(slip, pair).filter(({ player }) => player.id !== newPick?.player.id);
-  const [first, second] = [...otherPicks, ...(newPick ? [newPick] : [])].slice(-2);
+  const [first, second] = [
+    ...restrictedPicks.filter((pick) => pick !== newPick),
+    ...restrictedPicks.filter((pick) => pick === newPick),
+  ];
   if (!first || !second) {
     logger.warn("[Betslip-Restrictions]", "Restricted combination error, but players not found in betslip.", errors);
     return undefined;
