@@ -6,12 +6,12 @@ import type { Limit, User, Wallet } from "./users.ts";
 
 export type WalletName = "wallet" | "fantasyWallet";
 
-type Movement = {
+type BalanceChange = {
   user: User;
   /** "wallet" is the sportsbook's wallet. */
   wallet: WalletName;
   /** Cash by default. "free" is the promotional currency. */
-  purse?: keyof Wallet;
+  balance?: keyof Wallet;
   /** In cents. Negative if the money leaves the wallet. */
   cents: number;
   /** "deposit", "entry", "bet won". */
@@ -23,21 +23,21 @@ type Movement = {
 /**
  * The only function that moves money. It changes the wallet and writes the ledger. Throws if the balance is too low.
  */
-export function moveMoney({ user, wallet, purse = "real", cents, kind, reference }: Movement) {
+export function changeBalance({ user, wallet, balance = "real", cents, kind, reference }: BalanceChange) {
   if (!Number.isSafeInteger(cents)) throw new Error(`${cents} is not a whole number of cents.`);
-  const left = user[wallet][purse] + cents;
+  const left = user[wallet][balance] + cents;
   if (cents < 0 && left < 0) refuse(400, "insufficient_funds", "There is not enough money in the wallet.");
-  user[wallet][purse] = left;
-  ledger.add({ at: clock.now(), userId: user.id, kind, balanceName: `${wallet}.${purse}`, cents, reference });
+  user[wallet][balance] = left;
+  ledger.add({ at: clock.now(), userId: user.id, kind, balanceName: `${wallet}.${balance}`, cents, reference });
 }
 
 /** Charges a stake to the cash and then to the bonus money. Returns both parts for a later refund. */
-export function takeStake({ user, wallet, cents, kind, reference }: Omit<Movement, "purse">) {
+export function chargeStake({ user, wallet, cents, kind, reference }: Omit<BalanceChange, "balance">) {
   const real = Math.min(cents, user[wallet].real);
   const bonus = cents - real;
   if (bonus > user[wallet].bonus) refuse(400, "insufficient_funds", "There is not enough money in the wallet.");
-  if (real) moveMoney({ user, wallet, cents: -real, kind, reference });
-  if (bonus) moveMoney({ user, wallet, purse: "bonus", cents: -bonus, kind, reference });
+  if (real) changeBalance({ user, wallet, cents: -real, kind, reference });
+  if (bonus) changeBalance({ user, wallet, balance: "bonus", cents: -bonus, kind, reference });
   return { real, bonus };
 }
 

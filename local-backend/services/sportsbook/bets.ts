@@ -5,7 +5,7 @@ import { checkUserOrGuest, morvaneRoutes, requireActiveUser, requireUser } from 
 import type { ResponseTo } from "../../core/responseTypes.ts";
 import { Refusal, readJson, refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { type Bet, bets, decideBet, oddsOf, payoutOf, requestedOddsOf, takeBet } from "../../world/sportsbook/bets.ts";
+import { type Bet, bets, decideBet, oddsOf, payoutOf, placeBet, requestedOddsOf } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut } from "../../world/sportsbook/cashOut.ts";
 import { aBet, aLeg } from "../../world/sportsbook/records.ts";
 import { allowsSameGame, sameGameOdds } from "../../world/sportsbook/sameGame.ts";
@@ -121,15 +121,15 @@ const placeBets = withMoneyFailureSwitch("bet", (request: ServiceRequest): Respo
   if (!state || state !== request.headers.jurisdiction || !isPlayed("betting", state))
     return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The location isn't proved.");
 
-  const slip = readBets(user, requestedBets).map((wager) => takeBet(user, wager, state));
+  const slip = readBets(user, requestedBets).map((wager) => placeBet(user, wager, state));
   if (confirmationSwitch.value === "early") confirmSlip(slip);
   else unconfirmedSlips.push(slip);
   return { json: { data: scenario === "empty response" ? [] : slip.map(({ producerId }) => ({ id: producerId })) } };
 });
 
 function describeBet(bet: Bet, url: URL) {
-  const { legs, taken, result } = bet;
-  const isFree = taken.free > 0;
+  const { legs, stakeParts, result } = bet;
+  const isFree = stakeParts.free > 0;
   const odds = oddsOf(legs);
   const events = [...Map.groupBy(legs, ({ match }) => match)].map(([match, legsOfMatch]) => ({
     ...describeEvent(match, url),

@@ -6,7 +6,7 @@ import { defineSwitch } from "../../core/switches.ts";
 import { findMatch, leagues, type Match, matches, type SportName } from "../../world/sports/matches.ts";
 import type { Team } from "../../world/sports/teams.ts";
 import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
-import { marketCategories } from "../../world/sportsbook/offer.ts";
+import { marketCategories } from "../../world/sportsbook/marketTemplate.ts";
 import { aLeague, anEvent, describeTeam } from "../../world/sportsbook/records.ts";
 import { allowsSameGame } from "../../world/sportsbook/sameGame.ts";
 

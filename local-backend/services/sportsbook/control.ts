@@ -1,6 +1,6 @@
 import { addControlRoute } from "../../core/controlRoutes.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
-import { matches, playMatch, playMatchUntil, scoreInMatch } from "../../world/sports/matches.ts";
+import { addPointsInMatch, matches, playMatch, playMatchUntil } from "../../world/sports/matches.ts";
 import { findMarket, type MarketOverride, overrideMarket } from "../../world/sportsbook/markets.ts";
 import { requireMatch } from "./catalogue.ts";
 
@@ -25,7 +25,7 @@ const control: Service = {
         const match = requireMatch(request);
         if (seconds) playMatch(match, seconds);
         if (until) playMatchUntil(match, until);
-        if (score) scoreInMatch(match, score.side, score.points);
+        if (score) addPointsInMatch(match, score.side, score.points);
         return { json: match.details };
       },
     ),

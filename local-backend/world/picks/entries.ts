@@ -2,7 +2,7 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { createPublisher } from "../../core/publisher.ts";
 import { findUser, type Wallet } from "../users.ts";
-import { countTowardsLimits, moveMoney } from "../wallets.ts";
+import { changeBalance, countTowardsLimits } from "../wallets.ts";
 import { findEvent, teamsOf } from "./events.ts";
 import type { Line } from "./lines.ts";
 import type { PicksEvent } from "./records.ts";
@@ -50,7 +50,7 @@ export const onEntryUpdate = updates.subscribe;
 
 export const noStake: Wallet = { real: 0, bonus: 0, free: 0 };
 
-export function aPick(event: PicksEvent, player: Player, line: Line, outcome: PickOutput["outcome"]): PickOutput {
+export function buildPick(event: PicksEvent, player: Player, line: Line, outcome: PickOutput["outcome"]): PickOutput {
   const team = teamsOf(event).find(({ players }) => players?.includes(player));
   return {
     ...records.aPick(),
@@ -87,7 +87,15 @@ export const termsOfEntry = ({ rule, currency, amount, picks, edgeCombos }: Entr
   termsOf({ rule, currency, amount, types: typesOf(picks), edgeCombos });
 
 /** Returns an accepted open entry, which isn't charged or added to the list yet. */
-export function anEntry({ rule, currency, amount, picks, edgeCombos = [], createdAt = clock.now(), ...owner }: Draft) {
+export function buildEntry({
+  rule,
+  currency,
+  amount,
+  picks,
+  edgeCombos = [],
+  createdAt = clock.now(),
+  ...owner
+}: Draft) {
   const terms = termsOf({ rule, currency, amount, types: typesOf(picks), edgeCombos });
   const multiplier = terms.multiplierFor(picks.length, picks.length, countBoosted(typesOf(picks)));
   count += 1;
@@ -120,9 +128,9 @@ export function anEntry({ rule, currency, amount, picks, edgeCombos = [], create
 export function refund(entry: Entry, kind: string) {
   const user = findUser(entry.userId);
   if (!user) return;
-  for (const purse of ["real", "bonus", "free"] as const) {
-    const cents = entry.stake[purse];
-    if (cents) moveMoney({ user, wallet: "fantasyWallet", purse, cents, kind, reference: entry.id });
+  for (const balance of ["real", "bonus", "free"] as const) {
+    const cents = entry.stake[balance];
+    if (cents) changeBalance({ user, wallet: "fantasyWallet", balance, cents, kind, reference: entry.id });
   }
   countTowardsLimits(user, "entry", -entry.stake.real - entry.stake.bonus - entry.stake.free);
   entry.stake = noStake;

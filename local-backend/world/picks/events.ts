@@ -5,7 +5,7 @@ import { between, type Random, seededRandom } from "../random.ts";
 import { averageOf } from "../sports/forecast.ts";
 import type { Side } from "../sports/games/game.ts";
 import { statisticReader } from "../sports/games/statistics.ts";
-import { type Match, matches, onMatchUpdate, playsOf, tallyOf } from "../sports/matches.ts";
+import { type Match, matches, onMatchUpdate, playsOf, totalsOf } from "../sports/matches.ts";
 import type { Team as MatchTeam } from "../sports/teams.ts";
 import { leagues } from "./leagues.ts";
 import { type Line, lineOf, openLines, playLine, setLine } from "./lines.ts";
@@ -82,7 +82,7 @@ const statusOf = (course: Course): EventStatus => {
 const leftOf = (event: PicksEvent) => {
   const course = courses.get(event);
   if (isOver(event) || !course) return 0;
-  if ("match" in course) return course.match.left;
+  if ("match" in course) return course.match.remainingShare;
   return Math.min(1, Math.max(0, (course.endsAt - clock.now()) / (course.endsAt - course.startsAt)));
 };
 
@@ -163,7 +163,7 @@ const aTeam = (league: League, team: MatchTeam): Team => {
  */
 const statisticsIn = (match: Match, side: Side, lineupIndex: number) => (key: string) => {
   const read = statisticReader(match.league.name, side, lineupIndex, key);
-  return { average: averageOf(match, side, lineupIndex, key), made: () => read(tallyOf(match).statistics) };
+  return { average: averageOf(match, side, lineupIndex, key), made: () => read(totalsOf(match).statistics) };
 };
 
 function addEvent(event: PicksEvent, course: Course, isShowcase = false) {

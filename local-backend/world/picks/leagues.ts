@@ -1,10 +1,11 @@
 import type { League, LeagueConfig, PositionFilter, Sport } from "./schema.ts";
 
 /** A statistic, with the value that an average player reaches per game, by position. */
-export type Statistic = { key: string; name: string; label: string; order: number; usual: Record<string, number> };
+export type Statistic = { key: string; name: string; label: string; order: number; averages: Record<string, number> };
 
 const anyPosition = "*";
-export const usualOf = ({ usual }: Statistic, position: string) => usual[position] ?? usual[anyPosition];
+export const averageForPosition = ({ averages }: Statistic, position: string) =>
+  averages[position] ?? averages[anyPosition];
 
 /** One statistic a line, in display order: key, name, label and averages. */
 const statisticTables: Partial<Record<League, string>> = {
@@ -75,7 +76,7 @@ const readStatistics = (table = ""): Statistic[] =>
     .filter(Boolean)
     .map((line, index) => {
       const [key = "", name = "", label = "", usual = ""] = line.trim().split("|");
-      return { key, name, label, order: index + 1, usual: readUsual(usual) };
+      return { key, name, label, order: index + 1, averages: readUsual(usual) };
     });
 
 const positionNames: Record<string, string> = {

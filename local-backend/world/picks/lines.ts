@@ -1,5 +1,5 @@
 import { type Random, seededRandom } from "../random.ts";
-import { type Statistic, usualOf } from "./leagues.ts";
+import { averageForPosition, type Statistic } from "./leagues.ts";
 import { anOption, aProjection } from "./records.ts";
 import type { Outcome, Player, Projection, ProjectionType } from "./schema.ts";
 
@@ -106,7 +106,7 @@ export function openLines(offer: PlayerOffer): Line[] {
   const hasAlternate = isShowcase || random() < 0.3;
   const lines: Line[] = [];
   for (const statistic of statistics) {
-    const usual = usualOf(statistic, player.position ?? "");
+    const usual = averageForPosition(statistic, player.position ?? "");
     if (usual === undefined) continue;
     const inGame = game?.(statistic.key);
     const expected = inGame?.average ?? usual * (statistic.key === "STROKES" ? 1 : talent);

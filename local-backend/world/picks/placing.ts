@@ -1,6 +1,6 @@
 import { isExcluded, type User } from "../users.ts";
-import { countTowardsLimits, leftWithinLimits, moveMoney, takeStake, toCents } from "../wallets.ts";
-import { anEntry, aPick, type Entry, entries, noStake, type Rejection } from "./entries.ts";
+import { changeBalance, chargeStake, countTowardsLimits, leftWithinLimits, toCents } from "../wallets.ts";
+import { buildEntry, buildPick, type Entry, entries, noStake, type Rejection } from "./entries.ts";
 import { entryRules, findPicks, validate } from "./rules.ts";
 import type { Entry as EntryInput, EntryRulesOutput, PickInput } from "./schema.ts";
 
@@ -37,7 +37,7 @@ function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput | und
 
 const toPicks = (inputs: readonly PickInput[]) =>
   findPicks(inputs).flatMap(({ input, event, player, line }) =>
-    event && player && line && input.outcome ? [aPick(event, player, line, input.outcome)] : [],
+    event && player && line && input.outcome ? [buildPick(event, player, line, input.outcome)] : [],
   );
 
 /**
@@ -53,7 +53,7 @@ export function placeEntry(user: User, input: EntryInput, acceptedShare = 1): En
   const inputs = input.picks ?? [];
   const amount = Math.max(1, Math.floor(toCents(requestedAmount) * acceptedShare) / 100);
   const { edgeCombos } = validate({ rule, picks: inputs, amount, currency });
-  const entry = anEntry({
+  const entry = buildEntry({
     userId: user.id,
     rule,
     currency,
@@ -65,9 +65,9 @@ export function placeEntry(user: User, input: EntryInput, acceptedShare = 1): En
   const movement = { user, wallet: "fantasyWallet", kind: "entry", reference: entry.id } as const;
   const cents = toCents(amount);
   if (currency === "FRE") {
-    moveMoney({ ...movement, purse: "free", cents: -cents });
+    changeBalance({ ...movement, balance: "free", cents: -cents });
     entry.stake = { ...noStake, free: cents };
-  } else entry.stake = { ...noStake, ...takeStake({ ...movement, cents }) };
+  } else entry.stake = { ...noStake, ...chargeStake({ ...movement, cents }) };
   countTowardsLimits(user, "entry", cents);
   entries.unshift(entry);
   return entry;

@@ -2,7 +2,7 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { aUser, users } from "../users.ts";
 import { toCents } from "../wallets.ts";
-import { anEntry, aPick, entries, noStake, termsOfEntry, typesOf } from "./entries.ts";
+import { buildEntry, buildPick, entries, noStake, termsOfEntry, typesOf } from "./entries.ts";
 import { events, isOver, isUpcoming, linesOf, playersOf } from "./events.ts";
 import { lineOf, setLine } from "./lines.ts";
 import { aDynamicMultiplier, type PicksEvent } from "./records.ts";
@@ -26,7 +26,7 @@ export function somePicks(from: readonly PicksEvent[], number: number, first: nu
     const line = lines[(first + index) % 4 ? 0 : 1] ?? lines[0];
     const options = line?.allowedOptions ?? [];
     const outcome = options[(first + index) % 3 ? 0 : options.length - 1]?.outcome;
-    return event && player && line && outcome ? aPick(event, player, line, outcome) : undefined;
+    return event && player && line && outcome ? buildPick(event, player, line, outcome) : undefined;
   }).filter((pick) => pick !== undefined);
 }
 
@@ -70,7 +70,7 @@ function seedPast(userId: string, { result, results, rule = 0, currency = "USD" 
   const over = events.filter(isOver);
   const createdAt = clock.now() - (index + 2) * day;
   const picks = somePicks(over, results.length, index);
-  const entry = anEntry({ userId, rule: ruleAt(rule), currency, amount: 10, picks, createdAt });
+  const entry = buildEntry({ userId, rule: ruleAt(rule), currency, amount: 10, picks, createdAt });
   for (const [at, pick] of picks.entries()) {
     const [pickResult = null, voidType = null] = results[at] ?? [];
     Object.assign(pick, { result: pickResult, voidType });
@@ -124,7 +124,7 @@ onReset(() => {
       while (picks.length < minimum) picks.push(...somePicks(scheduled, 1, index + 30));
       const stake = { ...noStake, [currency === "FRE" ? "free" : "real"]: toCents(amount) };
       const createdAt = clock.now() - (10 + index * 25) * minute;
-      entries.push(anEntry({ userId, rule, currency, amount, picks, createdAt, stake }));
+      entries.push(buildEntry({ userId, rule, currency, amount, picks, createdAt, stake }));
     }
     for (const [index, past] of pastEntries.entries()) seedPast(userId, past, index);
   }

@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
 import { findUser } from "../users.ts";
-import { moveMoney, toCents } from "../wallets.ts";
+import { changeBalance, toCents } from "../wallets.ts";
 import { type Entry, entries, notifyEntryUpdate, refund, termsOfEntry, typesOf } from "./entries.ts";
 import { isCalledOff, isOver, linesOf, onEventUpdate, playersOf } from "./events.ts";
 import { lineOf } from "./lines.ts";
@@ -31,7 +31,7 @@ export function settleEntry(entry: Entry, result: Result) {
   if (result !== "WIN") return;
   const user = findUser(entry.userId);
   const cents = toCents(entry.toWin);
-  if (user && cents) moveMoney({ user, wallet: "fantasyWallet", cents, kind: "entry won", reference: entry.id });
+  if (user && cents) changeBalance({ user, wallet: "fantasyWallet", cents, kind: "entry won", reference: entry.id });
 }
 
 /** Gives all open picks of an entry this result and settles it. */

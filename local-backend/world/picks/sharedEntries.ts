@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
-import { anEntry, type Entry, entries } from "./entries.ts";
+import { buildEntry, type Entry, entries } from "./entries.ts";
 import { events, isOver } from "./events.ts";
 import { aSharedEntry } from "./records.ts";
 import { entryRules } from "./rules.ts";
@@ -79,7 +79,7 @@ onReset(() => {
     const from = events.filter((event) =>
       sample.isOver ? isOver(event) : event.status === "SCHEDULED" && "teams" in event,
     );
-    const entry = anEntry({
+    const entry = buildEntry({
       userId,
       rule,
       currency: "USD",

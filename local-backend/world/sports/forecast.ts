@@ -1,69 +1,71 @@
 import { seededRandom } from "../random.ts";
 import type { Game, Play, Side } from "./games/game.ts";
+import { addPlay, copyTotals, emptyTotals, type GameTotals } from "./games/gameTotals.ts";
 import { statisticReader } from "./games/statistics.ts";
-import { cloneTally, count, noPlays, type Tally } from "./games/tally.ts";
-import { type League, leagueOf, type Match, playsOf, progressOf, tallyOf } from "./matches.ts";
+import { gameTimeOf, type League, leagueOf, type Match, playsOf, totalsOf } from "./matches.ts";
 
 const sampleSize = 120;
 
 type Sample = {
   games: Play[][];
-  /** The overtimes of games that were level at the end of regular time. */
+  /** The overtimes of games that were tied at the end of regular time. */
   overtimes: Play[][];
-  finalTallies: Tally[];
-  /** Reused for each simulated ending, because allocating it every time would take most of the time. */
-  reusedTallies: Tally[];
-  marginSpread: number;
-  pointsSpread: number;
+  finalTotals: GameTotals[];
+  /** Overwritten by each forecast, because allocating new ones would take most of the time. */
+  reusedTotals: GameTotals[];
+  /** The standard deviations of the home team's margin and of all points. */
+  marginDeviation: number;
+  pointsDeviation: number;
 };
 
-const spreadOf = (values: number[]) => {
+const marginOf = ({ home, away }: GameTotals) => home - away;
+const pointsOf = ({ home, away }: GameTotals) => home + away;
+const isTied = (totals: GameTotals) => marginOf(totals) === 0;
+
+function standardDeviation(values: number[]) {
   const mean = values.reduce((sum, value) => sum + value, 0) / values.length;
   return Math.sqrt(values.reduce((sum, value) => sum + (value - mean) ** 2, 0) / values.length);
-};
+}
 
-const isRegular = ({ periods }: League, { period }: Play) => period <= periods;
+const isRegularTime = ({ periods }: League, { period }: Play) => period <= periods;
 
-/**
- * Whether a play of the sample is skipped: in baseball, the home team no longer bats once it leads in the last inning.
- */
-const isNoLongerPlayed = ({ sport, periods }: League, { period, side }: Play, { home, away }: Tally) =>
-  sport === "Baseball" && period >= periods && side === "home" && home > away;
+/** In baseball, the home team no longer bats once it leads in the last inning. */
+const hasHomeTeamWonEarly = ({ sport, periods }: League, { period, side }: Play, totals: GameTotals) =>
+  sport === "Baseball" && period >= periods && side === "home" && marginOf(totals) > 0;
 
-function playWhole(game: Game) {
+function playWholeGame(game: Game) {
   while (!game.isOver()) game.playSecond();
   return [...game.plays];
 }
 
-/** Shortly before the end, as a share of the game. */
-const lastMoment = ({ sport }: League) => (sport === "Baseball" ? 0.08 : 0.001);
-
-/** Plays an overtime. Few games are level at the end, so the score is made level in the last moment. */
+/** Plays an overtime. Few games are tied at the end, so the score is made equal shortly before. */
 function playOvertime(league: League, game: Game) {
-  while (!game.isOver() && game.remaining() > lastMoment(league)) game.playSecond();
-  const { home_score, away_score } = game.board();
-  game.score(home_score < away_score ? "home" : "away", Math.abs(home_score - away_score));
-  return playWhole(game).filter((play) => !isRegular(league, play));
+  const lastShare = league.sport === "Baseball" ? 0.08 : 0.001;
+  while (!game.isOver() && game.remainingShare() > lastShare) game.playSecond();
+  const { home_score, away_score } = game.scoreboard();
+  game.addPoints(home_score < away_score ? "home" : "away", Math.abs(home_score - away_score));
+  return playWholeGame(game).filter((play) => !isRegularTime(league, play));
 }
 
-const tally = (plays: Play[]) => {
-  const counted = noPlays();
-  for (const play of plays) count(counted, play);
-  return counted;
-};
+function totalsOfPlays(plays: Play[]) {
+  const totals = emptyTotals();
+  for (const play of plays) addPlay(totals, play);
+  return totals;
+}
 
 function playSample(league: League): Sample {
   const seeds = Array.from({ length: sampleSize }, (_, index) => `${league.name} sample ${index}`);
-  const start = (seed: string) => league.startGame(seededRandom(seed));
-  const games = seeds.map((seed) => playWhole(start(seed)));
-  const finalTallies = games.map(tally);
+  const startGame = (seed: string) => league.startGame(seededRandom(seed));
+  const games = seeds.map((seed) => playWholeGame(startGame(seed)));
+  const overtimes = seeds.map((seed) => playOvertime(league, startGame(seed)));
+  const finalTotals = games.map(totalsOfPlays);
   return {
     games,
-    overtimes: seeds.map((seed) => playOvertime(league, start(seed))).filter(({ length }) => length),
-    finalTallies,
-    reusedTallies: finalTallies.map(noPlays),
-    marginSpread: spreadOf(finalTallies.map(({ home, away }) => home - away)),
-    pointsSpread: spreadOf(finalTallies.map(({ home, away }) => home + away)),
+    overtimes: overtimes.filter((plays) => plays.length > 0),
+    finalTotals,
+    reusedTotals: games.map(emptyTotals),
+    marginDeviation: standardDeviation(finalTotals.map(marginOf)),
+    pointsDeviation: standardDeviation(finalTotals.map(pointsOf)),
   };
 }
 
@@ -82,51 +84,53 @@ function sampleOf(league: League) {
 const averages = new Map<string, number>();
 
 /** Returns a player's average of a statistic per game. */
-export function averageOf(match: Match, ...about: [side: Side, place: number, key: string]) {
-  const name = [match.league.name, ...about].join();
-  const known = averages.get(name);
+export function averageOf(match: Match, side: Side, lineupIndex: number, statistic: string) {
+  const league = match.league.name;
+  const cacheKey = [league, side, lineupIndex, statistic].join();
+  const known = averages.get(cacheKey);
   if (known !== undefined) return known;
-  const read = statisticReader(match.league.name, ...about);
-  const { finalTallies } = sampleOf(leagueOf(match));
-  const average = finalTallies.reduce((sum, { statistics }) => sum + read(statistics), 0) / finalTallies.length;
-  averages.set(name, average);
+  const readStatistic = statisticReader(league, side, lineupIndex, statistic);
+  const { finalTotals } = sampleOf(leagueOf(match));
+  const average = finalTotals.reduce((sum, { statistics }) => sum + readStatistic(statistics), 0) / finalTotals.length;
+  averages.set(cacheKey, average);
   return average;
 }
 
-const isLevel = ({ home, away }: Tally) => home === away;
-
-/** The index of the first play after a moment. */
-function firstAfter(plays: Play[], at: number) {
+/** Returns the index of the first play after this time in the game, by binary search. */
+function firstPlayAfter(plays: Play[], time: number) {
   let from = 0;
   let to = plays.length;
   while (from < to) {
-    const middle = (from + to) >> 1;
-    if ((plays[middle] as Play).at <= at) from = middle + 1;
+    const middle = Math.floor((from + to) / 2);
+    if ((plays[middle] as Play).time <= time) from = middle + 1;
     else to = middle;
   }
   return from;
 }
 
-/** The possible outcomes of a match: complete games that begin with the plays so far. */
-function endingsOf(match: Match): Tally[] {
+/** Returns the possible outcomes of a match: complete games that begin with the plays so far. */
+function endingsOf(match: Match): GameTotals[] {
   const league = leagueOf(match);
-  const { games, overtimes, finalTallies, reusedTallies } = sampleOf(league);
-  const before = tallyOf(match);
-  if (match.details.status === "FINISHED") return [before];
-  const at = progressOf(match);
-  if (!playsOf(match).length) return finalTallies;
-  const isOvertime = match.left === 0;
-  return (isOvertime ? overtimes : games).map((plays, index) => {
-    const ending = cloneTally(before, reusedTallies[index] as Tally);
-    for (let next = firstAfter(plays, at); next < plays.length; next += 1) {
+  const { games, overtimes, finalTotals, reusedTotals } = sampleOf(league);
+  const totalsSoFar = totalsOf(match);
+  if (match.details.status === "FINISHED") return [totalsSoFar];
+  if (!playsOf(match).length) return finalTotals;
+  const time = gameTimeOf(match);
+  const isOvertime = match.remainingShare === 0;
+  const continuations = isOvertime ? overtimes : games;
+  const overtimesLeft = isOvertime ? league.overtimes - 1 : league.overtimes;
+
+  return continuations.map((plays, index) => {
+    const ending = reusedTotals[index] as GameTotals;
+    copyTotals(totalsSoFar, ending);
+    for (let next = firstPlayAfter(plays, time); next < plays.length; next += 1) {
       const play = plays[next] as Play;
-      if (!isOvertime && !isRegular(league, play)) break;
-      if (isNoLongerPlayed(league, play, ending)) break;
-      count(ending, play);
+      if (!isOvertime && !isRegularTime(league, play)) break;
+      if (hasHomeTeamWonEarly(league, play, ending)) break;
+      addPlay(ending, play);
     }
-    const most = isOvertime ? league.overtimes - 1 : league.overtimes;
-    for (let more = 0; more < most && isLevel(ending); more += 1)
-      for (const play of overtimes[(index + more) % overtimes.length] ?? []) count(ending, play);
+    for (let overtime = 0; overtime < overtimesLeft && isTied(ending); overtime += 1)
+      for (const play of overtimes[(index + overtime) % overtimes.length] ?? []) addPlay(ending, play);
     return ending;
   });
 }
@@ -137,26 +141,29 @@ function endingsOf(match: Match): Tally[] {
 export type Opinion = { homeEdge: number; extraPoints: number };
 
 /** The possible endings of a match and their probabilities. Valid until the next forecast. */
-export type Forecast = { endings: Tally[]; weights: number[]; margin: number; points: number };
+export type Forecast = {
+  endings: GameTotals[];
+  /** The probability of each ending. */
+  probabilities: number[];
+  /** The expected lead of the home team. */
+  margin: number;
+  /** The expected points of both teams. */
+  points: number;
+};
 
-export function forecast(match: Match, { homeEdge, extraPoints }: Opinion): Forecast {
+export function forecastMatch(match: Match, { homeEdge, extraPoints }: Opinion): Forecast {
   const endings = endingsOf(match);
-  const { marginSpread, pointsSpread } = sampleOf(leagueOf(match));
-  const { home, away } = tallyOf(match);
-  const odds = endings.map((ending) =>
-    Math.exp(
-      (homeEdge * (ending.home - ending.away - home + away)) / marginSpread +
-        (extraPoints * (ending.home + ending.away - home - away)) / pointsSpread,
-    ),
-  );
-  const sum = odds.reduce((total, one) => total + one, 0);
-  const weights = odds.map((one) => one / sum);
-  const mean = (readValue: (ending: Tally) => number) =>
-    endings.reduce((total, ending, index) => total + readValue(ending) * (weights[index] ?? 0), 0);
-  return {
-    endings,
-    weights,
-    margin: mean((ending) => ending.home - ending.away),
-    points: mean((ending) => ending.home + ending.away),
-  };
+  const { marginDeviation, pointsDeviation } = sampleOf(leagueOf(match));
+  const totalsSoFar = totalsOf(match);
+  // Endings that agree with the opinion get more weight.
+  const weights = endings.map((ending) => {
+    const comingMargin = marginOf(ending) - marginOf(totalsSoFar);
+    const comingPoints = pointsOf(ending) - pointsOf(totalsSoFar);
+    return Math.exp((homeEdge * comingMargin) / marginDeviation + (extraPoints * comingPoints) / pointsDeviation);
+  });
+  const weightSum = weights.reduce((sum, weight) => sum + weight, 0);
+  const probabilities = weights.map((weight) => weight / weightSum);
+  const expected = (getValue: (ending: GameTotals) => number) =>
+    endings.reduce((sum, ending, index) => sum + getValue(ending) * (probabilities[index] ?? 0), 0);
+  return { endings, probabilities, margin: expected(marginOf), points: expected(pointsOf) };
 }

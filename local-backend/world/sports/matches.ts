@@ -5,13 +5,13 @@ import { between, type Random, seededRandom } from "../random.ts";
 import { baseballGame } from "./games/baseball.ts";
 import { basketballGame } from "./games/basketball.ts";
 import { footballGame } from "./games/football.ts";
-import type { Board, Game, Play } from "./games/game.ts";
+import type { Game, Play, Scoreboard } from "./games/game.ts";
+import { addPlay, emptyTotals, type GameTotals } from "./games/gameTotals.ts";
 import { hockeyGame } from "./games/hockey.ts";
-import { count, noPlays, type Tally } from "./games/tally.ts";
 import { type LeagueName, type Team, teams } from "./teams.ts";
 
 /** The live details of a match, as the sportsbook and the realtime service send them. Always complete. */
-export type MatchDetails = Board & {
+export type MatchDetails = Scoreboard & {
   id: string;
   status: "NOTSTARTED" | "LIVE" | "FINISHED";
   sequence_number: number;
@@ -35,7 +35,7 @@ export type Match = {
   /** The delay after the scheduled start, in ms. */
   delay: number;
   /** The share of regular time that is still to be played, from 1 down to 0. */
-  left: number;
+  remainingShare: number;
   details: MatchDetails;
 };
 
@@ -48,8 +48,8 @@ export type League = {
   /** The maximum number of overtimes. */
   overtimes: number;
   startGame: (random: Random) => Game;
-  /** The periods in which the seeded live games are. */
-  moments: string[];
+  /** After a reset there is one game in each of these periods. The last one stands for a finished game. */
+  seededPeriods: string[];
 };
 
 export const leagues: League[] = [
@@ -60,7 +60,15 @@ export const leagues: League[] = [
     periods: 4,
     overtimes: 9,
     startGame: basketballGame,
-    moments: ["FIRST_PERIOD", "SECOND_PERIOD", "HALF_TIME", "THIRD_PERIOD", "FOURTH_PERIOD", "OVERTIME_1", "POST_GAME"],
+    seededPeriods: [
+      "FIRST_PERIOD",
+      "SECOND_PERIOD",
+      "HALF_TIME",
+      "THIRD_PERIOD",
+      "FOURTH_PERIOD",
+      "OVERTIME_1",
+      "POST_GAME",
+    ],
   },
   {
     id: "34231",
@@ -69,7 +77,7 @@ export const leagues: League[] = [
     periods: 4,
     overtimes: 1,
     startGame: footballGame,
-    moments: ["PERIOD_1", "PERIOD_2", "AT_HALF_TIME", "PERIOD_3", "PERIOD_4", "IN_OVERTIME", "EVENT_COMPLETED"],
+    seededPeriods: ["PERIOD_1", "PERIOD_2", "AT_HALF_TIME", "PERIOD_3", "PERIOD_4", "IN_OVERTIME", "EVENT_COMPLETED"],
   },
   {
     id: "34232",
@@ -78,7 +86,7 @@ export const leagues: League[] = [
     periods: 9,
     overtimes: 9,
     startGame: baseballGame,
-    moments: ["1", "5", "7", "9", "11", "over"],
+    seededPeriods: ["1", "5", "7", "9", "11", "over"],
   },
   {
     id: "34233",
@@ -87,7 +95,7 @@ export const leagues: League[] = [
     periods: 3,
     overtimes: 9,
     startGame: hockeyGame,
-    moments: [
+    seededPeriods: [
       "FIRST_PERIOD",
       "BEFORE_SECOND_PERIOD",
       "SECOND_PERIOD",
@@ -116,28 +124,24 @@ export const leagueOf = (match: Match) => leagues.find(({ id }) => id === match.
 
 /** Returns the plays of a match so far. */
 export const playsOf = (match: Match): readonly Play[] => games.get(match)?.plays ?? [];
-export const progressOf = (match: Match) => games.get(match)?.at() ?? 0;
 
-const tallies = new WeakMap<readonly Play[], { tally: Tally; counted: number }>();
+/** Returns the current time in a match, in the unit of `Play.time`. */
+export const gameTimeOf = (match: Match) => games.get(match)?.time() ?? 0;
+
+const knownTotals = new WeakMap<readonly Play[], { totals: GameTotals; countedPlays: number }>();
 
 /** Returns the score and statistics of a match so far. */
-export function tallyOf(match: Match) {
+export function totalsOf(match: Match) {
   const plays = playsOf(match);
-  const known = tallies.get(plays) ?? { tally: noPlays(), counted: 0 };
-  for (const play of plays.slice(known.counted)) count(known.tally, play);
-  tallies.set(plays, { tally: known.tally, counted: plays.length });
-  return known.tally;
+  const { totals, countedPlays } = knownTotals.get(plays) ?? { totals: emptyTotals(), countedPlays: 0 };
+  for (const play of plays.slice(countedPlays)) addPlay(totals, play);
+  knownTotals.set(plays, { totals, countedPlays: plays.length });
+  return totals;
 }
 
 const updates = createPublisher<[match: Match]>();
 /** Subscribes to changed and newly announced matches. */
 export const onMatchUpdate = updates.subscribe;
-
-/** Changes a match's details, and notifies all subscribers. */
-function updateMatch(match: Match, changes: Partial<MatchDetails>) {
-  match.details = { ...match.details, ...changes, sequence_number: match.details.sequence_number + 1 };
-  updates.publish(match);
-}
 
 /** Returns the next sequence number, for a message that isn't about the game. */
 export function nextSequenceNumber(match: Match) {
@@ -145,24 +149,26 @@ export function nextSequenceNumber(match: Match) {
   return match.details.sequence_number;
 }
 
-function announce(league: League, startsAt: number): Match {
+/** Adds the next match of a league. */
+function addMatch(league: League, startsAt: number): Match {
   const { id: leagueId, name, sport } = league;
-  const before = matches.filter((match) => match.league.name === name).length;
-  const pairs = teams[name].length / 2;
-  const round = Math.floor(before / pairs);
-  const pair = before % pairs;
+  const matchesBefore = matches.filter((match) => match.league.name === name).length;
+  const homeTeams = teams[name].filter((_, index) => index % 2 === 1);
+  const awayTeams = teams[name].filter((_, index) => index % 2 === 0);
+  // Each team plays once a round, against another opponent in each round.
+  const round = Math.floor(matchesBefore / awayTeams.length);
+  const matchInRound = matchesBefore % awayTeams.length;
   const id = `1032404052700${634_001 + matches.length}`;
   const match: Match = {
     id,
-    fantasyId: `${name.toLowerCase()}-${before + 1}`,
+    fantasyId: `${name.toLowerCase()}-${matchesBefore + 1}`,
     sport,
     league: { id: leagueId, name },
-    // Each team plays once a round, against another opponent in each round.
-    home: teams[name][2 * ((pair + round) % pairs) + 1] as Team,
-    away: teams[name][2 * pair] as Team,
+    home: homeTeams[(matchInRound + round) % homeTeams.length] as Team,
+    away: awayTeams[matchInRound] as Team,
     startsAt,
     delay: 0,
-    left: 1,
+    remainingShare: 1,
     details: {
       id,
       status: "NOTSTARTED",
@@ -182,96 +188,111 @@ function announce(league: League, startsAt: number): Match {
   return match;
 }
 
-function showGame(match: Match, game: Game) {
-  match.left = game.remaining();
-  const status = game.isOver() ? "FINISHED" : "LIVE";
-  updateMatch(match, { ...game.board(), status, change_type: "ScoreboardUpdate" });
+/** Updates a match from its game, and notifies all subscribers. */
+function updateMatch(match: Match, game: Game) {
+  match.remainingShare = game.remainingShare();
+  match.details = {
+    ...match.details,
+    ...game.scoreboard(),
+    status: game.isOver() ? "FINISHED" : "LIVE",
+    change_type: "ScoreboardUpdate",
+    sequence_number: match.details.sequence_number + 1,
+  };
+  updates.publish(match);
 }
 
 export function playMatch(match: Match, seconds: number) {
   const game = games.get(match);
   if (!game || match.details.status === "FINISHED") return;
   for (let second = 0; second < seconds && !game.isOver(); second += 1) game.playSecond();
-  showGame(match, game);
+  updateMatch(match, game);
 }
 
 /** Plays until the match has reached the named period or its end. */
-export function playMatchUntil(match: Match, period: string) {
+export function playMatchUntil(match: Match, periodName: string) {
   const game = games.get(match);
   if (!game || match.details.status === "FINISHED") return;
   do game.playSecond();
-  while (!game.isOver() && game.period() !== period);
-  showGame(match, game);
+  while (!game.isOver() && game.periodName() !== periodName);
+  updateMatch(match, game);
 }
 
-export function scoreInMatch(match: Match, side: "home" | "away", points: number) {
+export function addPointsInMatch(match: Match, side: "home" | "away", points: number) {
   const game = games.get(match);
   if (!game || match.details.status !== "LIVE") return;
-  game.score(side, points);
-  showGame(match, game);
+  game.addPoints(side, points);
+  updateMatch(match, game);
 }
 
 /**
- * Which attempt succeeded for each match. Overtimes take many attempts, and later resets can skip those that failed.
+ * Plays a new game until it has been in the named period for a while. Returns undefined if it never reached that period or
+ * has already left it.
  */
+function simulateGame(league: League, periodName: string, seed: string) {
+  const random = seededRandom(seed);
+  const game = league.startGame(random);
+  const hasArrived = () => game.isOver() || game.periodName() === periodName;
+  let seconds = 0;
+  const playSecond = () => {
+    game.playSecond();
+    seconds += 1;
+  };
+  while (!hasArrived()) playSecond();
+  for (let left = between(random, 40, 280); left > 0 && hasArrived(); left -= 1) playSecond();
+  const isWanted = game.isOver() ? periodName === league.seededPeriods.at(-1) : game.periodName() === periodName;
+  return isWanted ? { game, seconds } : undefined;
+}
+
+/** The successful attempt for each match. Overtimes take many, so later resets skip those that failed. */
 const attempts = new Map<string, number>();
 
-/**
- * Announces a match whose game has reached this moment. Simulates games until one fits, and sets the start time to
- * match.
- */
-function seedMoment(league: League, moment: string) {
-  const match = announce(league, clock.now());
-  for (let attempt = attempts.get(match.id) ?? 1; ; attempt += 1) {
-    const random = seededRandom(`${match.id} ${attempt}`);
-    const game = league.startGame(random);
-    const isAtMoment = () => game.isOver() || game.period() === moment;
-    let seconds = 0;
-    const play = () => {
-      game.playSecond();
-      seconds += 1;
-    };
-    while (!isAtMoment()) play();
-    for (let more = between(random, 40, 280); more > 0 && isAtMoment(); more -= 1) play();
-    if (game.isOver() ? moment !== league.moments.at(-1) : game.period() !== moment) continue;
-    attempts.set(match.id, attempt);
-    match.startsAt = clock.now() - seconds * 1000;
-    games.set(match, game);
-    showGame(match, game);
-    return;
+/** Adds a match that is in the named period. Simulates games until one fits. */
+function seedMatch(league: League, periodName: string) {
+  const match = addMatch(league, clock.now());
+  let attempt = attempts.get(match.id) ?? 1;
+  const simulate = () => simulateGame(league, periodName, `${match.id} ${attempt}`);
+  let simulated = simulate();
+  while (!simulated) {
+    attempt += 1;
+    simulated = simulate();
   }
+  attempts.set(match.id, attempt);
+  match.startsAt = clock.now() - simulated.seconds * 1000;
+  games.set(match, simulated.game);
+  updateMatch(match, simulated.game);
 }
 
-/**
- * Announces matches until a league has enough upcoming ones. After the clock was moved, some may have begun already.
- */
-function announceNext(league: League) {
+/** Announces matches until a league has enough upcoming ones. After the clock was moved, some may have begun already. */
+function announceMatches(league: League) {
   const now = clock.now();
-  const starts = matches.filter(({ league: { id } }) => id === league.id).map(({ startsAt }) => startsAt);
-  let ahead = starts.filter((startsAt) => startsAt > now).length;
-  let last = Math.max(...starts, now - 150 * minute);
-  while (ahead < upcomingCount) {
-    last = Math.ceil((last + startInterval) / (10 * minute)) * 10 * minute;
-    updates.publish(announce(league, last));
-    if (last > now) ahead += 1;
+  const startTimes = matches.filter((match) => match.league.id === league.id).map(({ startsAt }) => startsAt);
+  let upcoming = startTimes.filter((startsAt) => startsAt > now).length;
+  let lastStart = Math.max(...startTimes, now - 150 * minute);
+  while (upcoming < upcomingCount) {
+    // Games start at full ten minutes.
+    lastStart = Math.ceil((lastStart + startInterval) / (10 * minute)) * 10 * minute;
+    updates.publish(addMatch(league, lastStart));
+    if (lastStart > now) upcoming += 1;
   }
 }
 
 onReset(() => {
   matches.length = 0;
   for (const league of leagues) {
-    for (const moment of league.moments) seedMoment(league, moment);
-    announce(league, clock.now() - 20 * minute).delay = 45 * minute;
-    announceNext(league);
+    for (const periodName of league.seededPeriods) seedMatch(league, periodName);
+    const delayed = addMatch(league, clock.now() - 20 * minute);
+    delayed.delay = 45 * minute;
+    announceMatches(league);
   }
 });
 
 clock.onTick((seconds) => {
   const now = clock.now();
-  leagues.forEach(announceNext);
+  leagues.forEach(announceMatches);
   for (const match of matches) {
-    const late = now - match.startsAt - match.delay;
+    const sinceStart = now - match.startsAt - match.delay;
     if (match.details.status === "LIVE") playMatch(match, seconds);
-    else if (match.details.status === "NOTSTARTED" && late >= 0) playMatch(match, Math.ceil(late / 1000) || 1);
+    else if (match.details.status === "NOTSTARTED" && sinceStart >= 0)
+      playMatch(match, Math.max(1, Math.ceil(sinceStart / 1000)));
   }
 });

@@ -2,7 +2,7 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import type { Match } from "../sports/matches.ts";
 import { findUser, type User, type Wallet } from "../users.ts";
-import { countTowardsLimits, moveMoney, takeStake, wholeCents } from "../wallets.ts";
+import { changeBalance, chargeStake, countTowardsLimits, wholeCents } from "../wallets.ts";
 import type { Market, Option } from "./markets.ts";
 
 export type Leg = {
@@ -24,8 +24,8 @@ export type Bet = {
   legs: Leg[];
   /** In cents. */
   stake: number;
-  /** The balances that the stake was taken from. */
-  taken: Wallet;
+  /** The stake in cents, by the balance that it was taken from. */
+  stakeParts: Wallet;
   status: "UNCONFIRMED" | "CONFIRMED" | "REJECTED" | "SETTLED";
   result: NonNullable<Leg["result"]> | "CASHEDOUT";
   /** The winnings in cents. */
@@ -46,32 +46,33 @@ const isVoid = ({ result }: Pick<Leg | Bet, "result">) => result === "PUSHED" ||
 const toTwoDecimals = (odds: number) => Math.round(Number(`${odds}e2`)) / 100;
 
 /**
- * Returns the bet's odds. Legs that were pushed or cancelled don't count, nor do the other legs of their same-game
- * group.
+ * Returns the bet's odds: the product of its groups' odds. The legs of a same-game combination are one group, and each
+ * other leg is its own. A group doesn't count if one of its legs was pushed or cancelled.
  */
 export function oddsOf(legs: Leg[]) {
-  const groups = Map.groupBy(legs, ({ isSameGame, match, option }) => (isSameGame ? match.id : option.id)).values();
-  const validGroups = [...groups].filter((group) => !group.some(isVoid));
-  return toTwoDecimals(validGroups.reduce((odds, [leg]) => odds * (leg?.odds ?? 1), 1));
+  const groups = Map.groupBy(legs, ({ isSameGame, match, option }) => (isSameGame ? match.id : option.id));
+  const validGroups = [...groups.values()].filter((group) => !group.some(isVoid));
+  const oddsOfGroups = validGroups.map(([firstLeg]) => firstLeg?.odds ?? 1);
+  return toTwoDecimals(oddsOfGroups.reduce((product, odds) => product * odds, 1));
 }
 
 /** Returns the odds when the bet was placed. */
 export const requestedOddsOf = (legs: Leg[]) => oddsOf(legs.map((leg) => ({ ...leg, result: "PENDING" })));
 
 /** Returns the payout in cents. The stake isn't returned if it was free money. */
-export const payoutOf = ({ legs, stake, taken }: Pick<Bet, "legs" | "stake" | "taken">) =>
-  wholeCents(stake * (oddsOf(legs) - (taken.free ? 1 : 0)));
+export const payoutOf = ({ legs, stake, stakeParts }: Pick<Bet, "legs" | "stake" | "stakeParts">) =>
+  wholeCents(stake * (oddsOf(legs) - (stakeParts.free ? 1 : 0)));
 
 export type Wager = { legs: Leg[]; stake: number; isFree: boolean };
 
 /** Charges the stake and adds the bet as unconfirmed. */
-export function takeBet(user: User, { legs, stake, isFree }: Wager, location: string): Bet {
+export function placeBet(user: User, { legs, stake, isFree }: Wager, location: string): Bet {
   count += 1;
   const id = String(5_000_000 + count);
-  const movement = { user, wallet: "wallet", kind: "bet", reference: id } as const;
-  let taken: Wallet = { real: 0, bonus: 0, free: stake };
-  if (isFree) moveMoney({ ...movement, purse: "free", cents: -stake });
-  else taken = { ...takeStake({ ...movement, cents: stake }), free: 0 };
+  const payment = { user, wallet: "wallet", kind: "bet", reference: id } as const;
+  let stakeParts: Wallet = { real: 0, bonus: 0, free: stake };
+  if (isFree) changeBalance({ ...payment, balance: "free", cents: -stake });
+  else stakeParts = { ...chargeStake({ ...payment, cents: stake }), free: 0 };
   countTowardsLimits(user, "bet", stake);
   const bet: Bet = {
     id,
@@ -79,7 +80,7 @@ export function takeBet(user: User, { legs, stake, isFree }: Wager, location: st
     userId: user.id,
     legs,
     stake,
-    taken,
+    stakeParts,
     status: "UNCONFIRMED",
     result: "PENDING",
     won: 0,
@@ -90,11 +91,11 @@ export function takeBet(user: User, { legs, stake, isFree }: Wager, location: st
   return bet;
 }
 
-function refund({ userId, id, taken }: Bet) {
+function refund({ userId, id, stakeParts }: Bet) {
   const user = findUser(userId);
   if (!user) return;
-  for (const [purse, cents] of Object.entries(taken) as [keyof Wallet, number][])
-    if (cents) moveMoney({ user, wallet: "wallet", purse, cents, kind: "bet refunded", reference: id });
+  for (const [balance, cents] of Object.entries(stakeParts) as [keyof Wallet, number][])
+    if (cents) changeBalance({ user, wallet: "wallet", balance, cents, kind: "bet refunded", reference: id });
 }
 
 /** Confirms an unconfirmed bet, or rejects it and refunds the stake. Once. */
@@ -119,7 +120,7 @@ export function settleBet(bet: Bet) {
   const user = findUser(bet.userId);
   if (bet.result !== "WON" || !user) return;
   bet.won = payoutOf(bet);
-  moveMoney({ user, wallet: "wallet", cents: bet.won, kind: "bet won", reference: bet.id });
+  changeBalance({ user, wallet: "wallet", cents: bet.won, kind: "bet won", reference: bet.id });
 }
 
 onReset(() => {

@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
 import { findUser } from "../users.ts";
-import { moveMoney } from "../wallets.ts";
+import { changeBalance } from "../wallets.ts";
 import { type Bet, oddsOf, payoutOf } from "./bets.ts";
 import { sameGameOdds } from "./sameGame.ts";
 
@@ -12,21 +12,23 @@ const offerLifetime = 10_000;
 
 const offers = new WeakMap<Bet, { cents: number; madeAt: number }>();
 
-export const canBeCashedOut = ({ status, taken }: Bet) => status === "CONFIRMED" && !taken.free;
+export const canBeCashedOut = ({ status, stakeParts }: Bet) => status === "CONFIRMED" && !stakeParts.free;
 
 /** Returns the current odds of the open legs. */
-function oddsNow({ legs }: Bet) {
-  const open = legs.filter(({ result }) => result === "PENDING");
-  return oddsOf(
-    open.map((leg) => {
-      const group = open.filter(({ isSameGame, match }) => isSameGame && match === leg.match);
-      return { ...leg, odds: (group.length > 1 && sameGameOdds(group)) || leg.option.odds };
-    }),
-  );
+function currentOddsOf({ legs }: Bet) {
+  const openLegs = legs.filter(({ result }) => result === "PENDING");
+  const withCurrentOdds = openLegs.map((leg) => {
+    const sameGameLegs = openLegs.filter(({ isSameGame, match }) => isSameGame && match === leg.match);
+    const combinedOdds = sameGameLegs.length > 1 ? sameGameOdds(sameGameLegs) : undefined;
+    return { ...leg, odds: combinedOdds ?? leg.option.odds };
+  });
+  return oddsOf(withCurrentOdds);
 }
 
+const currentValueOf = (bet: Bet) => Math.round((payoutOf(bet) / currentOddsOf(bet)) * (1 - bookmakerMargin));
+
 /** Makes an offer in cents, by default the bet's current value. */
-export function offerCashOut(bet: Bet, cents = Math.round((payoutOf(bet) / oddsNow(bet)) * (1 - bookmakerMargin))) {
+export function offerCashOut(bet: Bet, cents = currentValueOf(bet)) {
   offers.set(bet, { cents, madeAt: clock.now() });
   return cents;
 }
@@ -42,6 +44,8 @@ export function cashOut(bet: Bet, cents: number) {
   const user = findUser(bet.userId);
   if (!user || !canBeCashedOut(bet)) return;
   Object.assign(bet, { status: "SETTLED", result: "CASHEDOUT", won: cents, settledAt: clock.now() });
-  for (const leg of bet.legs) if (leg.result === "PENDING") leg.result = undefined;
-  moveMoney({ user, wallet: "wallet", cents, kind: "bet cashed out", reference: bet.id });
+  for (const leg of bet.legs) {
+    if (leg.result === "PENDING") leg.result = undefined;
+  }
+  changeBalance({ user, wallet: "wallet", cents, kind: "bet cashed out", reference: bet.id });
 }

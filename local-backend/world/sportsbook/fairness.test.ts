@@ -2,13 +2,13 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { clock } from "../../core/clock.ts";
 import { seededRandom } from "../random.ts";
-import { leagues, type Match, matches, playMatch, tallyOf } from "../sports/matches.ts";
-import { type Market, marketsOf, type Option, winnerIn } from "./markets.ts";
+import { leagues, type Match, matches, playMatch, totalsOf } from "../sports/matches.ts";
+import { getWinningIndex, type Market, marketsOf, type Option } from "./markets.ts";
 import { sameGameOdds } from "./sameGame.ts";
 import "./microMarkets.ts";
 
 /** How many games of each league are checked. `GAMES=1000` checks more. */
-const games = Number(process.env.GAMES ?? 8);
+const gamesPerLeague = Number(process.env.GAMES ?? 8);
 
 clock.setRunning(false);
 const random = seededRandom("combinations");
@@ -21,6 +21,7 @@ const openChoices = (match: Match): Choice[] =>
     .filter((market) => isOpen(market) && !market.is_micro_market)
     .flatMap((market) => market.options.filter(isOpen).map((option) => ({ market, option })));
 
+/** Calls points, runs and goals the same: "RUN_HANDICAP" -> "SCORE_HANDICAP". */
 const codeOf = ({ market }: Choice) => market.market_type.code.replace(/POINT|RUN|GOAL/, "SCORE");
 const lineOf = ({ market }: Choice) => Number(market.market_type.params.line);
 
@@ -28,61 +29,70 @@ const lineOf = ({ market }: Choice) => Number(market.market_type.params.line);
 function isKnown(choice: Choice, match: Match) {
   const { home_score, away_score, period_scores, status } = match.details;
   const { period, half, race_to } = choice.market.market_type.params;
-  const last = Number(period ?? (half ? 2 * Number(half) : 99));
+  const lastPeriod = Number(period ?? (half ? 2 * Number(half) : Infinity));
+  const hasPlayerReachedLine = !!choice.market.player && getWinningIndex(choice.market, totalsOf(match)) === 0;
   return (
     status === "FINISHED" ||
-    period_scores.length > last ||
-    (!!choice.market.player && winnerIn(choice.market, tallyOf(match)) === 0) ||
+    period_scores.length > lastPeriod ||
+    hasPlayerReachedLine ||
     (codeOf(choice) === "SCORE_OVER_UNDER" && home_score + away_score > lineOf(choice)) ||
     Math.max(home_score, away_score) >= Number(race_to ?? Infinity)
   );
 }
 
-/** Returns the smallest and the largest margin at which a bet on the winner or the spread wins. */
-function marginsOf(choice: Choice): [number, number] | undefined {
-  if (codeOf(choice) === "RESULT") return choice.option.option_type.code === "HOME" ? [1, Infinity] : [-Infinity, -1];
-  if (codeOf(choice) !== "SCORE_HANDICAP" || choice.market.options.length > 2) return undefined;
-  const needed = -lineOf(choice);
-  return choice.option.option_type.code === "HOME" ? [needed, Infinity] : [-Infinity, needed];
+/** A range of the home team's leads. They are negative if the away team wins. */
+type Leads = { least: number; most: number };
+
+/** Returns the final leads at which a bet on the winner or the spread wins. Returns undefined for other bets. */
+function winningLeadsOf({ market, option }: Choice): Leads | undefined {
+  const isOnHome = option.option_type.code === "HOME";
+  const code = codeOf({ market, option });
+  if (code === "RESULT") return isOnHome ? { least: 1, most: Infinity } : { least: -Infinity, most: -1 };
+  if (code !== "SCORE_HANDICAP" || market.options.length > 2) return undefined;
+  const leadAtLine = -lineOf({ market, option });
+  return isOnHome ? { least: leadAtLine, most: Infinity } : { least: -Infinity, most: leadAtLine };
 }
 
-const canBothWin = ([one, other]: [number, number][]) =>
-  !one || !other || Math.max(one[0], other[0]) <= Math.min(one[1], other[1]);
+const canBothWin = (one: Leads, other: Leads) => Math.max(one.least, other.least) <= Math.min(one.most, other.most);
 
-function checkMoment(match: Match) {
+function checkOpenMarkets(match: Match) {
   const choices = openChoices(match);
-  const open = choices.find((choice) => isKnown(choice, match));
-  assert.ok(!open, `${open?.market.description} is open at ${JSON.stringify(match.details)}`);
-  const lines = choices.filter(marginsOf);
-  for (let pair = 0; pair < 5 && lines.length; pair += 1) {
-    const legs = [oneOf(lines), oneOf(lines)];
-    const isOffered = sameGameOdds(legs) !== undefined;
-    assert.ok(!isOffered || canBothWin(legs.flatMap((leg) => [marginsOf(leg) ?? []]) as [number, number][]));
+  const known = choices.find((choice) => isKnown(choice, match));
+  assert.ok(!known, `${known?.market.description} is open at ${JSON.stringify(match.details)}`);
+
+  const choicesWithLeads = choices.flatMap((choice) => {
+    const leads = winningLeadsOf(choice);
+    return leads ? [{ choice, leads }] : [];
+  });
+  for (let pair = 0; pair < 5 && choicesWithLeads.length; pair += 1) {
+    const [one, other] = [oneOf(choicesWithLeads), oneOf(choicesWithLeads)];
+    const isOffered = sameGameOdds([one.choice, other.choice]) !== undefined;
+    assert.ok(!isOffered || canBothWin(one.leads, other.leads));
   }
 }
 
 /** Checks that the final score decides the bets that were open before the game. */
 function checkResults(match: Match, choicesBefore: Choice[]) {
-  const { home_score, away_score } = match.details;
-  const margin = home_score - away_score;
+  const lead = match.details.home_score - match.details.away_score;
   for (const choice of choicesBefore) {
-    const [least, most] = marginsOf(choice) ?? [];
-    const winner = winnerIn(choice.market, tallyOf(match));
-    if (least === undefined || most === undefined || winner === undefined) continue;
-    assert.equal(choice.market.options[winner] === choice.option, margin >= least && margin <= most);
+    const leads = winningLeadsOf(choice);
+    const winningIndex = getWinningIndex(choice.market, totalsOf(match));
+    if (!leads || winningIndex === undefined) continue;
+    const hasWon = choice.market.options[winningIndex] === choice.option;
+    assert.equal(hasWon, lead >= leads.least && lead <= leads.most);
   }
 }
 
 test("markets close once their result is known, every open option can still win, and the displayed score decides", () => {
   for (const { name } of leagues) {
-    const seen = new Set<Match>();
-    while (seen.size < games) {
+    const checked = new Set<Match>();
+    while (checked.size < gamesPerLeague) {
       const isUpcoming = ({ league, details }: Match) => league.name === name && details.status === "NOTSTARTED";
       for (const match of matches.filter(isUpcoming)) {
-        seen.add(match);
+        checked.add(match);
         const choicesBefore = openChoices(match);
         while (match.details.status !== "FINISHED") {
-          checkMoment(match);
+          checkOpenMarkets(match);
           playMatch(match, 1000);
         }
         checkResults(match, choicesBefore);

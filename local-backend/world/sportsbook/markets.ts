@@ -2,11 +2,11 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { createPublisher } from "../../core/publisher.ts";
 import { type Random, seededRandom } from "../random.ts";
-import { type Forecast, forecast, type Opinion } from "../sports/forecast.ts";
-import type { Tally } from "../sports/games/tally.ts";
-import { type Match, matches, onMatchUpdate, tallyOf } from "../sports/matches.ts";
-import { marketCategories, type Offer, type Player } from "./offer.ts";
-import { gameLines, offersOn } from "./offers.ts";
+import { type Forecast, forecastMatch, type Opinion } from "../sports/forecast.ts";
+import type { GameTotals } from "../sports/games/gameTotals.ts";
+import { type Match, matches, onMatchUpdate, totalsOf } from "../sports/matches.ts";
+import { gameLines, marketTemplatesFor } from "./gameMarkets.ts";
+import { type MarketTemplate, marketCategories, type Player } from "./marketTemplate.ts";
 import type * as records from "./records.ts";
 import { aMarket, anOption } from "./records.ts";
 
@@ -27,25 +27,39 @@ export type Market = Omit<records.Market, "market_type" | "options" | "player"> 
 
 /** The bookmaker's margin in every price. */
 const bookmakerMargin = 1.05;
-const toOdds = (chance: number) =>
-  Math.round(Math.min(51, Math.max(1.01, 1 / (bookmakerMargin * Math.max(chance, 0.001)))) * 100) / 100;
+const minOdds = 1.01;
+const maxOdds = 51;
 
-type Book = { match: Match; random: Random; opinion: Opinion; offers: Map<Market, Offer>; pricedAt: string };
+function toOdds(probability: number) {
+  const odds = 1 / (bookmakerMargin * Math.max(probability, 0.001));
+  return Math.round(Math.min(maxOdds, Math.max(minOdds, odds)) * 100) / 100;
+}
 
-/** Returns the probability of each outcome, and then of none. */
-function chancesOf({ winner, chances, outcomes }: Offer, { endings, weights }: Forecast) {
-  if (chances) return chances;
-  const shares = outcomes.map(() => 0);
-  let lost = 0;
-  for (const [index, ending] of endings.entries()) {
-    const weight = weights[index] ?? 0;
-    const winningIndex = winner(ending);
+/** The open markets of a match, and what their prices depend on. */
+type Book = {
+  match: Match;
+  random: Random;
+  opinion: Opinion;
+  templates: Map<Market, MarketTemplate>;
+  /** The status, score and period at which the markets were last priced. */
+  pricedAt: string;
+};
+
+/** Returns the probability of each outcome, then the probability that all lose. Pushes don't count. */
+function probabilitiesOf({ getWinningIndex, probabilities, outcomes }: MarketTemplate, forecast: Forecast) {
+  if (probabilities) return probabilities;
+  const wins = outcomes.map(() => 0);
+  let noWinner = 0;
+  for (const [index, ending] of forecast.endings.entries()) {
+    const probability = forecast.probabilities[index] ?? 0;
+    const winningIndex = getWinningIndex(ending);
     if (winningIndex === undefined) continue;
-    if (winningIndex < shares.length) shares[winningIndex] = (shares[winningIndex] ?? 0) + weight;
-    else lost += weight;
+    const winsBefore = wins[winningIndex];
+    if (winsBefore === undefined) noWinner += probability;
+    else wins[winningIndex] = winsBefore + probability;
   }
-  const decided = shares.reduce((sum, share) => sum + share, lost);
-  return [...shares, lost].map((share) => (decided ? share / decided : 0));
+  const decided = wins.reduce((sum, probability) => sum + probability, noWinner);
+  return [...wins, noWinner].map((probability) => (decided ? probability / decided : 0));
 }
 
 const books = new Map<string, Book>();
@@ -57,66 +71,67 @@ const updates = createPublisher<[market: Market, changed: Option[]]>();
 /** Subscribes to changed markets, with the options whose price or status has changed. */
 export const onMarketUpdate = updates.subscribe;
 
-/** Each market's function for its result, including markets that have been closed. */
-const winners = new WeakMap<Market, Offer["winner"]>();
-export const winnerIn = (market: Market, game: Tally) => winners.get(market)?.(game);
+/** The template of each market, including those that have been closed. */
+const templateOf = new WeakMap<Market, MarketTemplate>();
+
+/** Returns the index of the winning option, as `MarketTemplate` describes it. */
+export const getWinningIndex = (market: Market, totals: GameTotals) => templateOf.get(market)?.getWinningIndex(totals);
 
 export const findMarket = (id: string | undefined) => marketsById.get(id ?? "");
 
-/** A key that all lines of a market share. */
-const typeOf = ({ code, params, player, outcomes }: Offer) =>
+/** Returns a key that all lines of a market share. */
+const typeOf = ({ code, params, player, outcomes }: MarketTemplate) =>
   JSON.stringify([code, params, player?.id, outcomes.length]);
 
 /** Returns the markets of a match, grouped by type and sorted by line. */
 export function marketsOf(match: Match) {
-  const offers = [...(books.get(match.id)?.offers ?? [])];
-  const types = Map.groupBy(offers, ([, offer]) => typeOf(offer)).values();
-  return [...types].flatMap((type) =>
-    type.sort(([, one], [, other]) => (one.line ?? 0) - (other.line ?? 0)).map(([market]) => market),
+  const markets = [...(books.get(match.id)?.templates ?? [])].map(([market, template]) => ({ market, template }));
+  const groups = [...Map.groupBy(markets, ({ template }) => typeOf(template)).values()];
+  return groups.flatMap((group) =>
+    group.sort((one, other) => (one.template.line ?? 0) - (other.template.line ?? 0)).map(({ market }) => market),
   );
 }
 
-const describe = ({ is_main_line, published }: Market, { odds, status }: Option) =>
+const publishedValues = ({ is_main_line, published }: Market, { odds, status }: Option) =>
   [is_main_line, published, odds, status].join();
 
-function change(market: Market, work: () => void) {
-  const before = market.options.map((option) => describe(market, option));
-  work();
+/** Changes a market, and notifies all subscribers of the options that differ afterwards. */
+function changeMarket(market: Market, change: () => void) {
+  const before = market.options.map((option) => publishedValues(market, option));
+  change();
   // Markets that aren't in a book yet have no subscribers.
   if (!books.has(market.event_id)) return;
-  const changed = market.options.filter((option, index) => describe(market, option) !== before[index]);
+  const changed = market.options.filter((option, index) => publishedValues(market, option) !== before[index]);
   if (changed.length) updates.publish(market, changed);
 }
 
 export type MarketOverride = Partial<Pick<Market, "status" | "published" | "is_main_line">> & {
+  /** By option id. */
   odds?: Record<string, number>;
 };
 
-function priceMarket({ options }: Market, chances: number[]) {
-  for (const [index, option] of options.entries()) option.odds = toOdds(chances[index] ?? 0);
+function setPrices({ options }: Market, probabilities: number[]) {
+  for (const [index, option] of options.entries()) option.odds = toOdds(probabilities[index] ?? 0);
 }
 
-/** The probabilities when the market was last priced. */
-const lastChances = new WeakMap<Market, number[]>();
+/** The probabilities when each market was last priced. */
+const lastProbabilities = new WeakMap<Market, number[]>();
 
 /** Moves a market's prices slightly around their right value. */
 export function jitterPrices(market: Market) {
   const book = books.get(market.event_id);
-  const chances = lastChances.get(market);
-  if (!book || !chances || overridden.has(market)) return;
-  const shift = 1 + (book.random() - 0.5) * 0.1;
-  change(market, () =>
-    priceMarket(
-      market,
-      chances.map((chance, index) => (index % 2 ? chance / shift : chance * shift)),
-    ),
-  );
+  const probabilities = lastProbabilities.get(market);
+  if (!book || !probabilities || overridden.has(market)) return;
+  const factor = 1 + (book.random() - 0.5) * 0.1;
+  // One side becomes as much more likely as the other becomes less likely.
+  const moved = probabilities.map((probability, index) => (index % 2 ? probability / factor : probability * factor));
+  changeMarket(market, () => setPrices(market, moved));
 }
 
-/** Sets a market's status or prices (by option id) until the next reset. */
+/** Sets a market's status or prices until the next reset. */
 export function overrideMarket(market: Market, { odds = {}, ...state }: MarketOverride) {
   overridden.add(market);
-  change(market, () => {
+  changeMarket(market, () => {
     Object.assign(market, state);
     for (const option of market.options) {
       option.status = market.status;
@@ -126,57 +141,68 @@ export function overrideMarket(market: Market, { odds = {}, ...state }: MarketOv
   });
 }
 
-/** How one-sided a market is: from -0.5 to 0.5, where 0.5 means decided. */
-const imbalance = (chances: number[]) => (chances.some(Boolean) ? Math.max(...chances) : 1) - 0.5;
+type PricedMarket = { market: Market; template: MarketTemplate; probabilities: number[] };
 
-type Priced = { market: Market; offer: Offer; chances: number[] };
+/** Returns the probability of the likeliest outcome: about 0.5 in a balanced market, 1 in a decided one. */
+const highestProbability = ({ probabilities }: PricedMarket) =>
+  probabilities.some((probability) => probability > 0) ? Math.max(...probabilities) : 1;
 
-const priced = ({ offers }: Book, outlook: Forecast): Priced[] =>
-  [...offers].map(([market, offer]) => ({ market, offer, chances: chancesOf(offer, outlook) }));
+const calculateProbabilities = ({ templates }: Book, forecast: Forecast): PricedMarket[] =>
+  [...templates].map(([market, template]) => ({
+    market,
+    template,
+    probabilities: probabilitiesOf(template, forecast),
+  }));
 
 /** Returns the most balanced market of each type, which is its main line. */
-function findMainLines(markets: Priced[]) {
-  const found = new Map<string, Priced>();
-  for (const candidate of markets) {
-    const type = typeOf(candidate.offer);
-    if (imbalance(candidate.chances) < imbalance(found.get(type)?.chances ?? [])) found.set(type, candidate);
+function findMainLines(markets: PricedMarket[]) {
+  const mainLines = new Map<string, PricedMarket>();
+  for (const market of markets) {
+    const type = typeOf(market.template);
+    const best = mainLines.get(type);
+    if (highestProbability(market) < (best ? highestProbability(best) : 1)) mainLines.set(type, market);
   }
-  return found;
+  return mainLines;
 }
 
 /** Opens new lines near the current score. */
-function moveLines({ match, offers }: Book, outlook: Forecast) {
-  const lineOf = (offer: Offer) => `${typeOf(offer)} ${offer.line}`;
-  const known = new Set([...offers.values()].map(lineOf));
-  for (const offer of gameLines(match, outlook))
-    if (!known.has(lineOf(offer))) offers.set(openMarket(match, offer), offer);
+function openNewLines({ match, templates }: Book, forecast: Forecast) {
+  const lineKey = (template: MarketTemplate) => `${typeOf(template)} ${template.line}`;
+  const existing = new Set([...templates.values()].map(lineKey));
+  for (const template of gameLines(match, forecast))
+    if (!existing.has(lineKey(template))) templates.set(openMarket(match, template), template);
 }
 
-const isLeftBehind = ({ offer, chances }: Priced) =>
-  offer.category === "game_lines" && offer.line !== undefined && imbalance(chances) > 0.15;
+/** Whether a main line no longer fits the score. */
+const isOutdated = (mainLine: PricedMarket) =>
+  mainLine.template.category === "game_lines" &&
+  mainLine.template.line !== undefined &&
+  highestProbability(mainLine) > 0.65;
 
-function price(book: Book) {
+function updatePrices(book: Book) {
   const { match, opinion } = book;
-  const outlook = forecast(match, opinion);
-  let markets = priced(book, outlook);
+  const forecast = forecastMatch(match, opinion);
+  let markets = calculateProbabilities(book, forecast);
   let mainLines = findMainLines(markets);
-  if (match.details.status !== "FINISHED" && [...mainLines.values()].some(isLeftBehind)) {
-    moveLines(book, outlook);
-    markets = priced(book, outlook);
+  if (match.details.status !== "FINISHED" && [...mainLines.values()].some(isOutdated)) {
+    openNewLines(book, forecast);
+    markets = calculateProbabilities(book, forecast);
     mainLines = findMainLines(markets);
   }
-  for (const { market, offer, chances } of markets) {
-    lastChances.set(market, chances);
+  for (const priced of markets) {
+    const { market, template, probabilities } = priced;
+    lastProbabilities.set(market, probabilities);
     if (overridden.has(market)) continue;
-    change(market, () => {
-      market.is_main_line = mainLines.get(typeOf(offer))?.market === market;
+    const highest = highestProbability(priced);
+    changeMarket(market, () => {
+      market.is_main_line = mainLines.get(typeOf(template))?.market === market;
       // Markets that are almost decided are withdrawn.
-      market.published = imbalance(chances) < (offer.line === undefined ? 0.49 : 0.46);
-      market.status = imbalance(chances) > 0.4999 ? "SUSPENDED" : "OPENED";
-      priceMarket(market, chances);
+      market.published = highest < (template.line === undefined ? 0.99 : 0.96);
+      market.status = highest > 0.9999 ? "SUSPENDED" : "OPENED";
+      setPrices(market, probabilities);
       for (const [index, option] of market.options.entries()) {
         // During a game, outcomes that have become impossible are suspended.
-        const isPossible = match.details.status === "NOTSTARTED" || !!chances[index];
+        const isPossible = match.details.status === "NOTSTARTED" || !!probabilities[index];
         option.status = isPossible ? market.status : "SUSPENDED";
         option.published = market.published;
       }
@@ -184,16 +210,14 @@ function price(book: Book) {
   }
 }
 
-const describeOffer = ({ code, line }: Offer) => (line === undefined ? code : `${code} ${line}`);
-
-function openMarket({ id: eventId }: Match, offer: Offer): Market {
-  const { category, code, layout, params, line, player, outcomes } = offer;
+function openMarket({ id: eventId }: Match, template: MarketTemplate): Market {
+  const { category, code, layout, params, line, player, outcomes } = template;
   const id = String(70_000_001 + marketsById.size);
   const market: Market = {
     ...aMarket(),
     id,
     event_id: eventId,
-    description: describeOffer(offer),
+    description: line === undefined ? code : `${code} ${line}`,
     market_type: { code, params: { selections: outcomes.length, ...params, ...(line !== undefined && { line }) } },
     market_category: marketCategories[category],
     layout,
@@ -210,24 +234,23 @@ function openMarket({ id: eventId }: Match, offer: Offer): Market {
     })),
   };
   marketsById.set(id, market);
-  winners.set(market, offer.winner);
+  templateOf.set(market, template);
   return market;
 }
 
 /** Opens a market on the next plays of a match. */
-export function openMicroMarket(match: Match, offer: Offer) {
-  const book = books.get(match.id);
-  const market = openMarket(match, offer);
+export function openMicroMarket(match: Match, template: MarketTemplate) {
+  const market = openMarket(match, template);
   market.is_micro_market = true;
-  priceMarket(market, offer.chances ?? []);
-  book?.offers.set(market, offer);
+  setPrices(market, template.probabilities ?? []);
+  books.get(match.id)?.templates.set(market, template);
   return market;
 }
 
 /** Closes a market when its play is over. */
 export function closeMarket(market: Market) {
   overrideMarket(market, { status: "SUSPENDED", published: false });
-  books.get(market.event_id)?.offers.delete(market);
+  books.get(market.event_id)?.templates.delete(market);
 }
 
 function openBook(match: Match) {
@@ -236,18 +259,24 @@ function openBook(match: Match) {
     homeEdge: (random() + random() - 0.9) * 0.6,
     extraPoints: (random() - 0.5) * 0.6,
   };
-  const offers = new Map(offersOn(match, forecast(match, opinion)).map((offer) => [openMarket(match, offer), offer]));
-  const book = { match, random, opinion, offers, pricedAt: "" };
-  price(book);
+  const templates = new Map(
+    marketTemplatesFor(match, forecastMatch(match, opinion)).map((template) => [openMarket(match, template), template]),
+  );
+  const book = { match, random, opinion, templates, pricedAt: "" };
+  updatePrices(book);
   books.set(match.id, book);
 }
 
 /** Whether a player has just reached a line that is still open. */
-function hasReachedLine({ match, offers }: Book) {
-  const game = tallyOf(match);
-  const isReached = ([market, { player, winner }]: [Market, Offer]) =>
-    player && market.status === "OPENED" && !overridden.has(market) && winner(game) === 0;
-  return [...offers].some(isReached);
+function hasReachedLine({ match, templates }: Book) {
+  const totals = totalsOf(match);
+  return [...templates].some(
+    ([market, template]) =>
+      template.player &&
+      market.status === "OPENED" &&
+      !overridden.has(market) &&
+      template.getWinningIndex(totals) === 0,
+  );
 }
 
 onReset(() => {
@@ -270,20 +299,22 @@ onMatchUpdate((match) => {
   const now = [status, home_score, away_score, period_scores.length].join();
   if (now === book.pricedAt && !hasReachedLine(book)) return;
   book.pricedAt = now;
-  price(book);
+  updatePrices(book);
 });
 
-/** Opinions and odds drift: every ten seconds in live matches, every 30 in others. */
+const secondsBetweenPrices = { live: 10, other: 30 };
 let ticks = 0;
+
+// Opinions and odds drift. The matches take turns, so that they aren't all priced in the same second.
 clock.onTick(() => {
   ticks += 1;
-  let turn = ticks;
-  for (const book of books.values()) {
+  for (const [index, book] of [...books.values()].entries()) {
     const { status } = book.match.details;
-    turn += 1;
-    if (status === "FINISHED" || turn % (status === "LIVE" ? 10 : 30)) continue;
+    const interval = status === "LIVE" ? secondsBetweenPrices.live : secondsBetweenPrices.other;
+    const isItsTurn = (ticks + index + 1) % interval === 0;
+    if (status === "FINISHED" || !isItsTurn) continue;
     book.opinion.homeEdge += (book.random() - 0.5) * 0.06;
     book.opinion.extraPoints += (book.random() - 0.5) * 0.04;
-    price(book);
+    updatePrices(book);
   }
 });

@@ -1,29 +1,31 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 import { startBackend } from "../../testing/backend.ts";
-import { matches, playMatch } from "../sports/matches.ts";
+import { type Match, matches, playMatch } from "../sports/matches.ts";
 import { findUser } from "../users.ts";
-import { bets, decideBet, takeBet } from "./bets.ts";
+import { bets, decideBet, placeBet } from "./bets.ts";
 import { type Market, marketsOf } from "./markets.ts";
 import { onNewMarket } from "./microMarkets.ts";
 
 startBackend("sportsbook");
 
 test("a bet on a pitch is settled when the market for the next pitch opens", () => {
-  const pitchIn = (match: (typeof matches)[number]) =>
+  const findPitchMarket = (match: Match) =>
     marketsOf(match).find(({ market_type, published }) => published && market_type.code === "PITCH_RESULT");
-  const match = matches.find(pitchIn);
-  const market = match && pitchIn(match);
+  const match = matches.find(findPitchMarket);
+  const market = match && findPitchMarket(match);
   const user = findUser("1001");
   const [option] = market?.options ?? [];
   assert.ok(match && market && option && user);
   const leg = { match, market, option, odds: option.odds, isSameGame: false, result: "PENDING" } as const;
-  decideBet(takeBet(user, { legs: [{ ...leg }], stake: 100, isFree: false }, "NJ"), "CONFIRMED");
+  decideBet(placeBet(user, { legs: [{ ...leg }], stake: 100, isFree: false }, "NJ"), "CONFIRMED");
 
   const opened: Market[] = [];
   onNewMarket((next) => opened.push(next));
   for (let second = 0; second < 600 && !opened.length; second += 1) playMatch(match, 1);
   assert.ok(opened.some(({ market_type }) => market_type.code === "PITCH_RESULT"));
-  assert.deepEqual([market.published, market.status, bets[0]?.status], [false, "SUSPENDED", "SETTLED"]);
-  assert.notEqual(pitchIn(match), market);
+  assert.equal(market.published, false);
+  assert.equal(market.status, "SUSPENDED");
+  assert.equal(bets[0]?.status, "SETTLED");
+  assert.notEqual(findPitchMarket(match), market);
 });

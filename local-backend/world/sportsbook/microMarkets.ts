@@ -4,294 +4,349 @@ import { rosterOf } from "../picks/players.ts";
 import type { Play, Side } from "../sports/games/game.ts";
 import { type Match, type MatchDetails, matches, onMatchUpdate, playsOf, type SportName } from "../sports/matches.ts";
 import { closeMarket, type Market, openMicroMarket, overrideMarket } from "./markets.ts";
-import type { Offer } from "./offer.ts";
+import type { MarketTemplate } from "./marketTemplate.ts";
 
-/** The current drive and play of a game, both counted from 1. */
-type Moment = { series: number; play: number };
+// Micro markets are bets on the next play, or on the next series of plays: a drive in football, a plate appearance in
+// baseball, the time until the next score in other sports.
 
-/** An offer on a single play or on a series of plays. */
-type MicroOffer = Offer & { lasts: keyof Moment };
+/** The numbers of the current series, and of the current play in it. Both count from 1. */
+type Current = { series: number; play: number };
 
-type IsAbout = (play: Play) => boolean;
-const marked =
-  (...marks: string[]): IsAbout =>
+type MicroMarketTemplate = MarketTemplate & { lasts: "one series" | "one play" };
+
+type PlayFilter = (play: Play) => boolean;
+
+const hasTag =
+  (...tags: string[]): PlayFilter =>
   (play) =>
-    marks.some((mark) => play.marks.includes(mark));
-const by =
-  (side: Side, is: IsAbout): IsAbout =>
+    tags.some((tag) => play.tags.includes(tag));
+
+const bySide =
+  (side: Side, matches: PlayFilter): PlayFilter =>
   (play) =>
-    play.side === side && is(play);
-const isScore: IsAbout = ({ points }) => points > 0;
+    play.side === side && matches(play);
 
-/** An outcome: its code, its probability, and which plays lead to it (by default those marked with the code). */
-type Answer = [code: string, chance: number, is?: IsAbout];
+const isScore: PlayFilter = ({ points }) => points > 0;
 
-type Question = {
-  answers: Answer[];
-  /** Which plays decide the offer. By default, all plays that lead to one of the outcomes. */
-  about?: IsAbout;
-  /** The number of plays to skip. The current drive, for example, isn't the next one. */
-  skip?: number;
-  /** The outcome if the game ends first. By default stakes are refunded. */
-  atTheEnd?: string;
+type MicroOutcome = {
+  code: string;
+  probability: number;
+  /** Which plays make this outcome win. By default those that have its code as a tag. */
+  wonBy?: PlayFilter;
 };
 
-/** Creates an offer on the next play of a kind. */
-function next(match: Match, { answers, about, skip = 0, atTheEnd }: Question) {
-  const from = playsOf(match).length;
-  const tests = answers.map(([code, , is = marked(code)]) => is);
-  const isAbout: IsAbout = about ?? ((play) => tests.some((is) => is(play)));
-  const codes = answers.map(([code]) => code);
+type NextPlay = {
+  /** If a play matches several outcomes, the first one wins. */
+  outcomes: MicroOutcome[];
+  /** Which plays decide the market. By default, all that make an outcome win. */
+  decidedBy?: PlayFilter;
+  /** The number of deciding plays to skip. The end of the current drive, for example, isn't that of the next one. */
+  skip?: number;
+  /** The code of the outcome that wins if the game ends first. By default stakes are refunded. */
+  winnerAtTheEnd?: string;
+};
+
+/** Describes a market that the next play of some kind decides. */
+function decidedByNextPlay(match: Match, { outcomes, decidedBy, skip = 0, winnerAtTheEnd }: NextPlay) {
+  const playsBefore = playsOf(match).length;
+  const codes = outcomes.map(({ code }) => code);
+  const filters = outcomes.map(({ code, wonBy = hasTag(code) }) => wonBy);
+  const findWinner = (play: Play) => filters.findIndex((isWonBy) => isWonBy(play));
+  const isDeciding = decidedBy ?? ((play) => findWinner(play) >= 0);
   return {
     outcomes: codes.map((code) => ({ code })),
-    chances: answers.map(([, chance]) => chance),
-    winner: () => {
-      const play = playsOf(match).slice(from).filter(isAbout)[skip];
-      const outcomeIndex = play ? tests.findIndex((is) => is(play)) : codes.indexOf(atTheEnd ?? "");
-      if (play) return outcomeIndex < 0 ? codes.length : outcomeIndex;
-      return match.details.status === "FINISHED" && outcomeIndex >= 0 ? outcomeIndex : undefined;
+    probabilities: outcomes.map(({ probability }) => probability),
+    getWinningIndex() {
+      const decidingPlay = playsOf(match).slice(playsBefore).filter(isDeciding)[skip];
+      if (decidingPlay) return findWinner(decidingPlay);
+      const isOver = match.details.status === "FINISHED";
+      return isOver && winnerAtTheEnd ? codes.indexOf(winnerAtTheEnd) : undefined;
     },
   };
 }
 
 type Inning = { status: string; outs: number };
-const inningOf = ({ sport_specific }: MatchDetails) => {
+
+function currentInningOf({ sport_specific }: MatchDetails) {
   const { current_inning, inning_details } = sport_specific as {
     current_inning: number;
     inning_details: Record<number, Inning>;
   };
   return inning_details[current_inning];
-};
+}
 
-function batterAndPitcher({ details, league, home, away }: Match, turn: number) {
-  const [batting, fielding] = inningOf(details)?.status === "TOP" ? [away, home] : [home, away];
-  const named = ({ firstName, lastName } = { firstName: "", lastName: "" }) => ({
+/** Returns the players that the market's name mentions. The batters take turns, whoever bats in the simulated game. */
+function batterAndPitcher({ details, league, home, away }: Match, plateAppearance: number) {
+  const [batting, fielding] = currentInningOf(details)?.status === "TOP" ? [away, home] : [home, away];
+  const describe = ({ firstName, lastName } = { firstName: "", lastName: "" }) => ({
     first_name: firstName,
     last_name: lastName,
   });
-  const batters = rosterOf(league.name, batting.id).filter(({ position }) => !position?.endsWith("P"));
+  const isPitcher = (position: string | null | undefined) => position?.endsWith("P");
+  const batters = rosterOf(league.name, batting.id).filter(({ position }) => !isPitcher(position));
+  const [pitcher] = rosterOf(league.name, fielding.id);
   return {
-    batter_player: named(batters[turn % batters.length]),
-    pitcher_player: named(rosterOf(league.name, fielding.id)[0]),
+    batter_player: describe(batters[plateAppearance % batters.length]),
+    pitcher_player: describe(pitcher),
   };
 }
 
-const offers: Record<SportName, (match: Match, moment: Moment) => MicroOffer[]> = {
-  Baseball(match, { series, play }) {
-    const params = { plate_appearance: series, ...batterAndPitcher(match, series) };
-    const appearance = { category: "plate_appearance", layout: "split_standard", lasts: "series", params } as const;
-    return [
-      {
-        category: "pitch_by_pitch",
-        code: "PITCH_RESULT",
-        layout: "split_standard",
-        lasts: "play",
-        params: { ...params, pitch_index: play },
-        ...next(match, {
-          answers: [
-            ["IN_PLAY", 0.18],
-            ["FOUL", 0.18],
-            ["STRIKE", 0.27],
-            ["BALL", 0.37],
-          ],
-        }),
-      },
-      {
-        ...appearance,
-        code: "PLATE_APPEARANCE_RESULT_ON_BASE",
-        ...next(match, {
-          answers: [
-            ["YES", 0.32, marked("HOME_RUN", "DOUBLE_OR_TRIPLE", "WALK", "SINGLE")],
-            ["NO", 0.68, marked("STRIKEOUT", "IN_PLAY_OUT")],
-          ],
-        }),
-      },
-      {
-        ...appearance,
-        code: "PLATE_APPEARANCE_RESULT_EXACT",
-        ...next(match, {
-          answers: [
-            ["HOME_RUN", 0.03],
-            ["DOUBLE_OR_TRIPLE", 0.05],
-            ["WALK", 0.1],
-            ["SINGLE", 0.14],
-            ["STRIKEOUT", 0.22],
-            ["IN_PLAY_OUT", 0.46],
-          ],
-        }),
-      },
-    ];
-  },
-  "American Football"(match, { series: drive_index, play }) {
-    const nextPlay = { category: "play_by_play", layout: "split_standard", lasts: "play" } as const;
-    const { home, away, details } = match;
-    return [
-      {
-        ...nextPlay,
-        code: "NEXT_PLAY_IS_FIRST_DOWN",
-        params: { drive_index, play },
-        ...next(match, {
-          answers: [
-            ["YES", 0.28, marked("FIRST_DOWN")],
-            ["NO", 0.72, marked("SNAP")],
-          ],
-        }),
-      },
-      {
-        ...nextPlay,
-        code: "NEXT_PLAY_OFFENSIVE_TOUCHDOWN",
-        params: { drive_index, play },
-        ...next(match, {
-          answers: [
-            ["YES", 0.05, marked("TOUCHDOWN")],
-            ["NO", 0.95, marked("SNAP")],
-          ],
-        }),
-      },
-      ...([away, home] as const).map(({ id }): MicroOffer => {
-        const side = id === home.id ? "home" : "away";
-        const hasBall = details.sport_specific.ball_possession === side.toUpperCase();
-        return {
-          category: "drive",
-          code: "TEAM_NEXT_DRIVE_OUTCOME",
-          layout: "split_standard",
-          lasts: "series",
-          params: { drive_index: drive_index + 1, team_id: id },
-          ...next(match, {
-            about: by(side, marked("DRIVE")),
-            skip: Number(hasBall),
-            answers: [
-              ["ANY_TURNOVER", 0.16],
-              ["FIELD_GOAL", 0.16],
-              ["TOUCHDOWN", 0.22],
-              ["PUNT", 0.46],
-            ],
-          }),
-        };
+function baseballMarkets(match: Match, { series, play }: Current): MicroMarketTemplate[] {
+  const params = { plate_appearance: series, ...batterAndPitcher(match, series) };
+  const plateAppearance = {
+    category: "plate_appearance",
+    layout: "split_standard",
+    lasts: "one series",
+    params,
+  } as const;
+  return [
+    {
+      category: "pitch_by_pitch",
+      code: "PITCH_RESULT",
+      layout: "split_standard",
+      lasts: "one play",
+      params: { ...params, pitch_index: play },
+      ...decidedByNextPlay(match, {
+        outcomes: [
+          { code: "IN_PLAY", probability: 0.18 },
+          { code: "FOUL", probability: 0.18 },
+          { code: "STRIKE", probability: 0.27 },
+          { code: "BALL", probability: 0.37 },
+        ],
       }),
-    ];
-  },
-  Basketball(match) {
-    const { home, away, details } = match;
-    const { home_score, away_score } = details;
-    const sideOf = (id: string) => (id === home.id ? "home" : "away");
-    const nextBasket = { category: "play_by_play", layout: "split_standard", lasts: "series" } as const;
-    return [
-      {
-        ...nextBasket,
-        code: "TEAM_TO_SCORE_NEXT_FIELD_GOAL",
-        params: { home_score_at_creation: home_score, away_score_at_creation: away_score },
-        ...next(match, {
-          answers: [
-            ["HOME", 0.5, by("home", marked("FIELD_GOAL"))],
-            ["AWAY", 0.5, by("away", marked("FIELD_GOAL"))],
-          ],
-        }),
-      },
-      ...[away, home].map(
-        ({ id }): MicroOffer => ({
-          ...nextBasket,
-          code: "TEAM_NEXT_FIELD_GOAL_TYPE",
-          params: { team_id: id, team_score_at_creation: id === home.id ? home_score : away_score },
-          ...next(match, {
-            answers: [
-              ["THREE_POINTER", 0.3, by(sideOf(id), marked("THREE_POINTER"))],
-              ["TWO_POINTER", 0.7, by(sideOf(id), marked("TWO_POINTER"))],
-            ],
-          }),
-        }),
-      ),
-    ];
-  },
-  "Ice Hockey": (match) => [
+    },
+    {
+      ...plateAppearance,
+      code: "PLATE_APPEARANCE_RESULT_ON_BASE",
+      ...decidedByNextPlay(match, {
+        outcomes: [
+          { code: "YES", probability: 0.32, wonBy: hasTag("HOME_RUN", "DOUBLE_OR_TRIPLE", "WALK", "SINGLE") },
+          { code: "NO", probability: 0.68, wonBy: hasTag("STRIKEOUT", "IN_PLAY_OUT") },
+        ],
+      }),
+    },
+    {
+      ...plateAppearance,
+      code: "PLATE_APPEARANCE_RESULT_EXACT",
+      ...decidedByNextPlay(match, {
+        outcomes: [
+          { code: "HOME_RUN", probability: 0.03 },
+          { code: "DOUBLE_OR_TRIPLE", probability: 0.05 },
+          { code: "WALK", probability: 0.1 },
+          { code: "SINGLE", probability: 0.14 },
+          { code: "STRIKEOUT", probability: 0.22 },
+          { code: "IN_PLAY_OUT", probability: 0.46 },
+        ],
+      }),
+    },
+  ];
+}
+
+function footballMarkets(match: Match, { series, play }: Current): MicroMarketTemplate[] {
+  const nextPlay = {
+    category: "play_by_play",
+    layout: "split_standard",
+    lasts: "one play",
+    params: { drive_index: series, play },
+  } as const;
+  const nextDriveOf = (side: Side): MicroMarketTemplate => {
+    const hasBall = match.details.sport_specific.ball_possession === side.toUpperCase();
+    return {
+      category: "drive",
+      code: "TEAM_NEXT_DRIVE_OUTCOME",
+      layout: "split_standard",
+      lasts: "one series",
+      params: { drive_index: series + 1, team_id: match[side].id },
+      ...decidedByNextPlay(match, {
+        decidedBy: bySide(side, hasTag("DRIVE")),
+        skip: hasBall ? 1 : 0,
+        outcomes: [
+          { code: "ANY_TURNOVER", probability: 0.16 },
+          { code: "FIELD_GOAL", probability: 0.16 },
+          { code: "TOUCHDOWN", probability: 0.22 },
+          { code: "PUNT", probability: 0.46 },
+        ],
+      }),
+    };
+  };
+  return [
+    {
+      ...nextPlay,
+      code: "NEXT_PLAY_IS_FIRST_DOWN",
+      ...decidedByNextPlay(match, {
+        outcomes: [
+          { code: "YES", probability: 0.28, wonBy: hasTag("FIRST_DOWN") },
+          { code: "NO", probability: 0.72, wonBy: hasTag("SNAP") },
+        ],
+      }),
+    },
+    {
+      ...nextPlay,
+      code: "NEXT_PLAY_OFFENSIVE_TOUCHDOWN",
+      ...decidedByNextPlay(match, {
+        outcomes: [
+          { code: "YES", probability: 0.05, wonBy: hasTag("TOUCHDOWN") },
+          { code: "NO", probability: 0.95, wonBy: hasTag("SNAP") },
+        ],
+      }),
+    },
+    nextDriveOf("away"),
+    nextDriveOf("home"),
+  ];
+}
+
+function basketballMarkets(match: Match): MicroMarketTemplate[] {
+  const { home_score, away_score } = match.details;
+  const nextBasket = { category: "play_by_play", layout: "split_standard", lasts: "one series" } as const;
+  const nextBasketOf = (side: Side): MicroMarketTemplate => ({
+    ...nextBasket,
+    code: "TEAM_NEXT_FIELD_GOAL_TYPE",
+    params: { team_id: match[side].id, team_score_at_creation: side === "home" ? home_score : away_score },
+    ...decidedByNextPlay(match, {
+      outcomes: [
+        { code: "THREE_POINTER", probability: 0.3, wonBy: bySide(side, hasTag("THREE_POINTER")) },
+        { code: "TWO_POINTER", probability: 0.7, wonBy: bySide(side, hasTag("TWO_POINTER")) },
+      ],
+    }),
+  });
+  return [
+    {
+      ...nextBasket,
+      code: "TEAM_TO_SCORE_NEXT_FIELD_GOAL",
+      params: { home_score_at_creation: home_score, away_score_at_creation: away_score },
+      ...decidedByNextPlay(match, {
+        outcomes: [
+          { code: "HOME", probability: 0.5, wonBy: bySide("home", hasTag("FIELD_GOAL")) },
+          { code: "AWAY", probability: 0.5, wonBy: bySide("away", hasTag("FIELD_GOAL")) },
+        ],
+      }),
+    },
+    nextBasketOf("away"),
+    nextBasketOf("home"),
+  ];
+}
+
+function hockeyMarkets(match: Match): MicroMarketTemplate[] {
+  const { home_score, away_score } = match.details;
+  return [
     {
       category: "play_by_play",
       code: "TEAM_NEXT_TO_SCORE",
       layout: "three_split_standard",
-      lasts: "series",
-      params: { score_index: match.details.home_score + match.details.away_score + 1 },
-      ...next(match, {
-        answers: [
-          ["NEITHER", Math.max(0.04, 1 - 4 * match.left)],
-          ["HOME", 0.48, by("home", isScore)],
-          ["AWAY", 0.48, by("away", isScore)],
+      lasts: "one series",
+      params: { score_index: home_score + away_score + 1 },
+      ...decidedByNextPlay(match, {
+        outcomes: [
+          // Becomes likely in the last quarter of the game.
+          { code: "NEITHER", probability: Math.max(0.04, 1 - 4 * match.remainingShare) },
+          { code: "HOME", probability: 0.48, wonBy: bySide("home", isScore) },
+          { code: "AWAY", probability: 0.48, wonBy: bySide("away", isScore) },
         ],
-        atTheEnd: "NEITHER",
+        winnerAtTheEnd: "NEITHER",
       }),
     },
-  ],
-};
-
-/** Returns values that differ after each series and after each play, to detect when offers must be replaced. */
-function fingerprintsOf({ sport, details }: Match) {
-  const { home_score, away_score, sport_specific } = details;
-  const score = `${home_score}-${away_score}`;
-  const { ball_possession, down, yardline, match_hits, pitch_count } = sport_specific as Record<string, object>;
-  if (sport === "American Football") return { series: String(ball_possession), play: `${down} ${yardline}` };
-  if (sport !== "Baseball") return { series: score, play: score };
-  const { balls = 0, strikes = 0 } = (pitch_count ?? {}) as { balls?: number; strikes?: number };
-  return {
-    series: JSON.stringify([score, match_hits, inningOf(details)]),
-    play: `${balls}-${strikes}`,
-    pitches: balls + strikes,
-  };
+  ];
 }
 
-const isInPlay = ({ sport, details }: Match) =>
-  details.status === "LIVE" &&
-  (sport === "Baseball"
-    ? /TOP|BOTTOM/.test(inningOf(details)?.status ?? "")
-    : !/HALF_TIME|BEFORE|COMPLETED|POST|PRE/.test(details.period_name));
+const marketsBySport: Record<SportName, (match: Match, current: Current) => MicroMarketTemplate[]> = {
+  Baseball: baseballMarkets,
+  "American Football": footballMarkets,
+  Basketball: basketballMarkets,
+  "Ice Hockey": hockeyMarkets,
+};
 
-type Course = { moment: Moment; fingerprints: ReturnType<typeof fingerprintsOf>; open: Map<string, Market> };
-const courses = new Map<Match, Course>();
+/** What the scoreboard says about the current series and play. If it changes, a new one has begun. */
+type Situation = { series: string; play: string; pitches: number };
+
+function situationOf({ sport, details }: Match): Situation {
+  const { home_score, away_score, sport_specific } = details;
+  const score = `${home_score}-${away_score}`;
+  if (sport === "American Football") {
+    const { ball_possession, down, yardline } = sport_specific;
+    return { series: String(ball_possession), play: `${down} ${yardline}`, pitches: 0 };
+  }
+  if (sport === "Baseball") {
+    const { match_hits, pitch_count } = sport_specific;
+    const { balls = 0, strikes = 0 } = (pitch_count ?? {}) as { balls?: number; strikes?: number };
+    return {
+      series: JSON.stringify([score, match_hits, currentInningOf(details)]),
+      play: `${balls}-${strikes}`,
+      pitches: balls + strikes,
+    };
+  }
+  return { series: score, play: score, pitches: 0 };
+}
+
+function isInPlay({ sport, details }: Match) {
+  if (details.status !== "LIVE") return false;
+  if (sport === "Baseball") return /TOP|BOTTOM/.test(currentInningOf(details)?.status ?? "");
+  return !/HALF_TIME|BEFORE|COMPLETED|POST|PRE/.test(details.period_name);
+}
+
+type Progress = {
+  current: Current;
+  situation: Situation;
+  /** By the market's code and team. */
+  openMarkets: Map<string, Market>;
+};
+
+const progressByMatch = new Map<Match, Progress>();
 
 const newMarkets = createPublisher<[market: Market]>();
 /** Subscribes to each market that replaces the previous one. */
 export const onNewMarket = newMarkets.subscribe;
 
-const slotOf = ({ code, params }: Offer) => `${code} ${params?.team_id}`;
-
-function replace(course: Course, match: Match, isOver: (offer: MicroOffer) => boolean) {
-  for (const offer of offers[match.sport](match, course.moment)) {
-    const before = course.open.get(slotOf(offer));
-    if (before && !isOver(offer)) continue;
-    if (before) closeMarket(before);
-    const market = openMicroMarket(match, offer);
-    course.open.set(slotOf(offer), market);
+/** Opens the markets on the current play and series, in place of those that have ended. */
+function replaceMarkets(
+  match: Match,
+  { current, openMarkets }: Progress,
+  hasEnded: (market: MicroMarketTemplate) => boolean,
+) {
+  for (const template of marketsBySport[match.sport](match, current)) {
+    const key = `${template.code} ${template.params?.team_id}`;
+    const previous = openMarkets.get(key);
+    if (previous && !hasEnded(template)) continue;
+    if (previous) closeMarket(previous);
+    const market = openMicroMarket(match, template);
+    openMarkets.set(key, market);
     newMarkets.publish(market);
   }
 }
 
-function follow(match: Match) {
-  const course = courses.get(match) ?? {
-    moment: { series: 1, play: 1 },
-    fingerprints: fingerprintsOf(match),
-    open: new Map(),
+function suspendMarkets({ openMarkets }: Progress) {
+  for (const market of openMarkets.values())
+    if (market.status === "OPENED") overrideMarket(market, { status: "SUSPENDED" });
+}
+
+function updateMicroMarkets(match: Match) {
+  const progress = progressByMatch.get(match) ?? {
+    current: { series: 1, play: 1 },
+    situation: situationOf(match),
+    openMarkets: new Map(),
   };
-  courses.set(match, course);
+  progressByMatch.set(match, progress);
   if (!isInPlay(match)) {
-    for (const market of course.open.values())
-      if (market.status === "OPENED") overrideMarket(market, { status: "SUSPENDED" });
+    suspendMarkets(progress);
     return;
   }
-  const fingerprints = fingerprintsOf(match);
-  const isNewSeries =
-    fingerprints.series !== course.fingerprints.series ||
-    (fingerprints.pitches ?? 0) < (course.fingerprints.pitches ?? 0);
-  const isNewPlay = isNewSeries || fingerprints.play !== course.fingerprints.play;
-  course.fingerprints = fingerprints;
-  if (isNewSeries) course.moment = { series: course.moment.series + 1, play: 1 };
-  else if (isNewPlay) course.moment.play += 1;
-  const isOver = ({ lasts }: MicroOffer) => (lasts === "play" ? isNewPlay : isNewSeries);
-  if (isNewPlay || !course.open.size) replace(course, match, isOver);
+
+  const before = progress.situation;
+  const now = situationOf(match);
+  progress.situation = now;
+  // The count of pitches starts again with each batter.
+  const isNewSeries = now.series !== before.series || now.pitches < before.pitches;
+  const isNewPlay = isNewSeries || now.play !== before.play;
+  if (isNewSeries) progress.current = { series: progress.current.series + 1, play: 1 };
+  else if (isNewPlay) progress.current.play += 1;
+  if (isNewPlay || !progress.openMarkets.size)
+    replaceMarkets(match, progress, ({ lasts }) => (lasts === "one play" ? isNewPlay : isNewSeries));
 }
 
 onReset(() => {
-  courses.clear();
-  for (const match of matches) if (match.details.status === "LIVE") follow(match);
+  progressByMatch.clear();
+  for (const match of matches) if (match.details.status === "LIVE") updateMicroMarkets(match);
 });
 
 onMatchUpdate((match) => {
-  if (match.details.status !== "NOTSTARTED") follow(match);
+  if (match.details.status !== "NOTSTARTED") updateMicroMarkets(match);
 });

@@ -1,26 +1,25 @@
-import { type Match, onMatchUpdate, tallyOf } from "../sports/matches.ts";
+import { type Match, onMatchUpdate, totalsOf } from "../sports/matches.ts";
 import { bets, type Leg, settleBet } from "./bets.ts";
-import { winnerIn } from "./markets.ts";
+import { getWinningIndex } from "./markets.ts";
 
 const isOver = ({ details }: Match) => details.status === "FINISHED";
 
-/** Returns a leg's result from the score and the plays so far. */
-function decide(leg: Leg) {
+/** Sets a leg's result if the plays so far decide it. */
+function decideLeg(leg: Leg) {
   const { market, option, match } = leg;
-  const winner = winnerIn(market, tallyOf(match));
-  if (winner !== undefined) leg.result = market.options[winner]?.id === option.id ? "WON" : "LOST";
+  const winningIndex = getWinningIndex(market, totalsOf(match));
+  if (winningIndex !== undefined) leg.result = market.options[winningIndex]?.id === option.id ? "WON" : "LOST";
   else if (isOver(match)) leg.result = "PUSHED";
 }
 
-/** Decides the open legs on a match as far as results are known, and settles their bets. */
-export function settle(match: Match) {
+/** Decides the open legs on a match, and settles their bets. Only bets on single plays are decided during the game. */
+export function settleBetsOn(match: Match) {
+  const canBeDecided = ({ market }: Leg) => isOver(match) || market.is_micro_market;
   for (const bet of bets) {
-    const legs = bet.legs.filter(
-      (leg) => leg.match === match && leg.result === "PENDING" && (isOver(match) || leg.market.is_micro_market),
-    );
-    legs.forEach(decide);
-    if (legs.some(({ result }) => result !== "PENDING")) settleBet(bet);
+    const openLegs = bet.legs.filter((leg) => leg.match === match && leg.result === "PENDING" && canBeDecided(leg));
+    openLegs.forEach(decideLeg);
+    if (openLegs.some(({ result }) => result !== "PENDING")) settleBet(bet);
   }
 }
 
-onMatchUpdate(settle);
+onMatchUpdate(settleBetsOn);

@@ -1,32 +1,39 @@
-import { forecast } from "../sports/forecast.ts";
+import { forecastMatch } from "../sports/forecast.ts";
+import type { GameTotals } from "../sports/games/gameTotals.ts";
 import { findMatch, type Match } from "../sports/matches.ts";
-import { type Market, type Option, winnerIn } from "./markets.ts";
+import { getWinningIndex, type Market, type Option } from "./markets.ts";
 
 type Choice = { market: Market; option: Option };
 
-const typeOf = ({ market_type: { code, params }, player }: Market) =>
+/** Returns a key for what a market is about. All its lines share it. */
+const subjectOf = ({ market_type: { code, params }, player }: Market) =>
   [code, player?.id, params.team_id, params.half, params.period].join();
 
 /**
- * Returns the price of a combination within one game, or undefined if its selections exclude each other, are about the same
- * thing, or are on its next plays.
+ * Returns the odds of a combination within one game. Returns undefined if its selections exclude each other, are about the
+ * same thing, or are on the next plays.
  */
 export function sameGameOdds(choices: Choice[]) {
   const match = findMatch(choices[0]?.market.event_id);
-  const types = new Set(choices.map(({ market }) => typeOf(market)));
-  if (!match || types.size < choices.length || choices.some(({ market }) => market.is_micro_market)) return undefined;
-  const { endings } = forecast(match, { homeEdge: 0, extraPoints: 0 });
-  const isWon = ({ market, option }: Choice, ending: (typeof endings)[number]) =>
-    market.options[winnerIn(market, ending) ?? -1]?.id === option.id;
-  const shareOf = (wanted: Choice[]) =>
+  const subjects = new Set(choices.map(({ market }) => subjectOf(market)));
+  if (!match || subjects.size < choices.length) return undefined;
+  if (choices.some(({ market }) => market.is_micro_market)) return undefined;
+  const { endings } = forecastMatch(match, { homeEdge: 0, extraPoints: 0 });
+  const isWon = ({ market, option }: Choice, ending: GameTotals) =>
+    market.options[getWinningIndex(market, ending) ?? -1]?.id === option.id;
+  const probabilityOf = (wanted: Choice[]) =>
     endings.filter((ending) => wanted.every((choice) => isWon(choice, ending))).length / endings.length;
-  const together = shareOf(choices);
-  if (!together) return undefined;
-  // Correlated outcomes pay less than the product of their odds, opposed ones pay more.
-  const unrelated = choices.reduce((product, choice) => product * shareOf([choice]), 1);
-  const odds = choices.reduce((product, { option }) => product * option.odds, unrelated / together);
-  return Math.max(Math.round(odds * 100) / 100, ...choices.map(({ option }) => option.odds));
+
+  const probability = probabilityOf(choices);
+  if (!probability) return undefined;
+  const probabilityIfIndependent = choices.reduce((product, choice) => product * probabilityOf([choice]), 1);
+  // Outcomes that often occur together pay less than the product of their odds, others pay more.
+  const correlation = probabilityIfIndependent / probability;
+  const odds = choices.reduce((product, { option }) => product * option.odds, correlation);
+  const highestSingleOdds = Math.max(...choices.map(({ option }) => option.odds));
+  return Math.max(Math.round(odds * 100) / 100, highestSingleOdds);
 }
 
-/** One game doesn't allow combinations. */
-export const allowsSameGame = ({ fantasyId }: Match) => fantasyId !== "nhl-10";
+/** The id of the one game that doesn't allow combinations. */
+const gameWithoutCombinations = "nhl-10";
+export const allowsSameGame = ({ fantasyId }: Match) => fantasyId !== gameWithoutCombinations;

@@ -1,51 +1,51 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { type MatchDetails, matches } from "../sports/matches.ts";
-import { aUser, users } from "../users.ts";
-import { type Bet, decideBet, type Leg, settleBet, takeBet } from "./bets.ts";
+import { aUser, type User, users } from "../users.ts";
+import { type Bet, decideBet, type Leg, placeBet, settleBet } from "./bets.ts";
 import { cashOut } from "./cashOut.ts";
 import { marketsOf } from "./markets.ts";
-import { settle } from "./results.ts";
+import { settleBetsOn } from "./results.ts";
 import { sameGameOdds } from "./sameGame.ts";
 
 const day = 86_400_000;
 
 /**
- * Returns the legs for each match with this status: one on each type of main line. `option` is the index of the
+ * Returns a list of legs for each match with this status: one leg on each type of main line. `optionIndex` chooses the
  * outcome.
  */
-const legsIn = (status: MatchDetails["status"], option = 0) =>
+const legsByMatch = (status: MatchDetails["status"], optionIndex = 0) =>
   matches
     .filter(({ details }) => details.status === status)
     .map((match) => {
-      const types = Map.groupBy(marketsOf(match), ({ market_type }) => market_type.code).values();
-      return [...types].flatMap(([market]): Leg[] => {
-        const selected = market?.options[option];
-        const isPlain = market?.market_category.type === "game_lines" && !market.is_micro_market;
-        if (!isPlain || !selected) return [];
-        return [
-          {
-            match,
-            market,
-            option: selected,
-            odds: Math.min(4, Math.max(selected.odds, 1.5)),
-            isSameGame: false,
-            result: "PENDING",
-          },
-        ];
+      const gameLines = marketsOf(match).filter(
+        ({ market_category, is_micro_market }) => market_category.type === "game_lines" && !is_micro_market,
+      );
+      const marketsByType = Map.groupBy(gameLines, ({ market_type }) => market_type.code);
+      return [...marketsByType.values()].flatMap(([market]): Leg[] => {
+        const option = market?.options[optionIndex];
+        if (!market || !option) return [];
+        const odds = Math.min(4, Math.max(option.odds, 1.5));
+        return [{ match, market, option, odds, isSameGame: false, result: "PENDING" }];
       });
     })
     .filter((legs) => legs.length > 1);
 
-/** Returns the legs with the price of a same-game combination. */
-function asSameGame(legs: Leg[]): Leg[] {
-  const odds = Math.min(6, Math.max(sameGameOdds(legs) ?? 1, 2.5));
-  return legs.map((leg) => ({ ...leg, isSameGame: true, odds }));
+const single = (legs: Leg[]) => legs.slice(0, 1);
+
+const combination = (legs: Leg[], legsOfOtherMatch: Leg[]) => [...single(legs), ...single(legsOfOtherMatch)];
+
+function sameGameCombination(legs: Leg[]): Leg[] {
+  const combined = legs.slice(0, 2);
+  const odds = Math.min(6, Math.max(sameGameOdds(combined) ?? 1, 2.5));
+  return combined.map((leg) => ({ ...leg, isSameGame: true, odds }));
 }
 
-/** Adds a user with bets of every kind. */
-function seedBettor() {
-  const bettor = aUser({
+/** Returns the item at an index. After the last item the list starts again. */
+const itemAt = (lists: Leg[][], index: number) => lists[index % lists.length] ?? [];
+
+const createBettor = () =>
+  aUser({
     id: "1012",
     username: "bettor",
     firstName: "Bea",
@@ -53,42 +53,58 @@ function seedBettor() {
     situation: "Has 30 open bets, bets that ended in every way, and free money in the sportsbook",
     wallet: { real: 100_000, bonus: 5_000, free: 10_000 },
   });
-  users.push(bettor);
-  const bet = (legs: Leg[], isFree = false) => {
-    const placed = takeBet(bettor, { legs: legs.map((leg) => ({ ...leg })), stake: isFree ? 250 : 500, isFree }, "NJ");
-    decideBet(placed, "CONFIRMED");
-    return placed;
-  };
 
-  const over = [...legsIn("FINISHED"), ...legsIn("FINISHED", 1)];
-  const past = over.flatMap((legs, index): Bet[] => {
-    const other = over[(index + 1) % over.length] ?? [];
-    const ofBothGames = [...legs.slice(0, 1), ...other.slice(0, 1)];
-    return [bet(legs.slice(0, 1), index % 4 === 3), bet(index % 2 ? ofBothGames : asSameGame(legs.slice(0, 2)))];
-  });
+function addBet(user: User, legs: Leg[], isFree = false) {
+  const copiedLegs = legs.map((leg) => ({ ...leg }));
+  const bet = placeBet(user, { legs: copiedLegs, stake: isFree ? 250 : 500, isFree }, "NJ");
+  decideBet(bet, "CONFIRMED");
+  return bet;
+}
+
+/** Adds bets on finished games, and settles them. */
+function addSettledBets(user: User) {
+  const finished = [...legsByMatch("FINISHED"), ...legsByMatch("FINISHED", 1)];
+  const settled: Bet[] = [];
+  for (const [index, legs] of finished.entries()) {
+    settled.push(addBet(user, single(legs), index % 4 === 3));
+    const isSameGame = index % 2 === 0;
+    settled.push(addBet(user, isSameGame ? sameGameCombination(legs) : combination(legs, itemAt(finished, index + 1))));
+  }
   for (const [index, result] of (["PUSHED", "CANCELLED"] as const).entries()) {
-    const single = bet((over[index] ?? []).slice(0, 1));
-    const combination = bet((over[index] ?? []).slice(0, 1).concat((over[index + 1] ?? []).slice(0, 1)));
-    for (const { legs } of [single, combination]) if (legs[0]) legs[0].result = result;
-    settleBet(single);
-    past.push(single, combination);
+    const legs = finished[index] ?? [];
+    const bets = [addBet(user, single(legs)), addBet(user, combination(legs, finished[index + 1] ?? []))];
+    for (const bet of bets) {
+      const [firstLeg] = bet.legs;
+      if (firstLeg) firstLeg.result = result;
+      settleBet(bet);
+    }
+    settled.push(...bets);
   }
-  const cashedOut = bet(asSameGame((over[0] ?? []).slice(0, 2)));
+  const cashedOut = addBet(user, sameGameCombination(finished[0] ?? []));
   cashOut(cashedOut, 380);
-  past.push(cashedOut);
-  for (const match of matches) if (match.details.status === "FINISHED") settle(match);
-  for (const [age, settled] of past.reverse().entries()) {
-    settled.createdAt = clock.now() - (age + 2) * (day / 4);
-    settled.settledAt = settled.createdAt + day / 8;
-  }
+  settled.push(cashedOut);
+  for (const match of matches) if (match.details.status === "FINISHED") settleBetsOn(match);
 
-  const games = [...legsIn("NOTSTARTED"), ...legsIn("LIVE")];
-  for (let index = 0; index < 30; index += 1) {
-    const legs = games[index % games.length] ?? [];
-    const other = games[(index + 7) % games.length] ?? [];
-    const kinds = [legs.slice(0, 1), asSameGame(legs.slice(0, 2)), [...legs.slice(0, 1), ...other.slice(0, 1)]];
-    bet(kinds[index % kinds.length] ?? [], index % 7 === 6);
+  // One bet every six hours.
+  for (const [age, bet] of settled.reverse().entries()) {
+    bet.createdAt = clock.now() - (age + 2) * (day / 4);
+    bet.settledAt = bet.createdAt + day / 8;
   }
 }
 
-onReset(seedBettor);
+/** Adds 30 bets on upcoming and live games. Every seventh is free. */
+function addOpenBets(user: User) {
+  const open = [...legsByMatch("NOTSTARTED"), ...legsByMatch("LIVE")];
+  for (let index = 0; index < 30; index += 1) {
+    const legs = itemAt(open, index);
+    const choices = [single(legs), sameGameCombination(legs), combination(legs, itemAt(open, index + 7))];
+    addBet(user, itemAt(choices, index), index % 7 === 6);
+  }
+}
+
+onReset(() => {
+  const bettor = createBettor();
+  users.push(bettor);
+  addSettledBets(bettor);
+  addOpenBets(bettor);
+});

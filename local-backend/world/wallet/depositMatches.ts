@@ -1,7 +1,7 @@
 import { onReset } from "../../core/onReset.ts";
 import { promotions } from "../promotions.ts";
 import type { User } from "../users.ts";
-import { moveMoney } from "../wallets.ts";
+import { changeBalance } from "../wallets.ts";
 import { record, type Transaction } from "./transactions.ts";
 
 /** A deposit match that a user has activated. It applies to the next deposit only. */
@@ -32,7 +32,7 @@ export function payMatch(user: User, { id: reference, wallet, cents }: Transacti
   const match = user.flags.HAS_USER_DEPOSITED ? takeActivated(user) : firstMatch;
   if (!match) return;
   const bonus = Math.min(Math.floor((cents * match.percentage) / 100), match.maxAmount * 100);
-  moveMoney({ user, wallet, purse: "bonus", cents: bonus, kind: "deposit match", reference });
+  changeBalance({ user, wallet, balance: "bonus", cents: bonus, kind: "deposit match", reference });
   const after = { balance: user[wallet].real + user[wallet].bonus };
   record({ userId: user.id, wallet, cents: bonus, action: "bonus", status: "CREDIT", after });
 }

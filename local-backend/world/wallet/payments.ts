@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
 import { findUser, isExcluded, type LimitDuration, type User } from "../users.ts";
-import { countTowardsLimits, leftWithinLimits, moveMoney, type WalletName } from "../wallets.ts";
+import { changeBalance, countTowardsLimits, leftWithinLimits, type WalletName } from "../wallets.ts";
 import { payMatch } from "./depositMatches.ts";
 import type { PaymentMethod } from "./providers.ts";
 import { type Card, savedMethods, saveMethod } from "./savedMethods.ts";
@@ -37,7 +37,7 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   deposit.status = status === "PAYMENT_CONFIRMED" && !isTaken ? "PAYMENT_DECLINED" : status;
   deposit.updatedAt = clock.now();
   if (deposit.status !== "PAYMENT_CONFIRMED") return;
-  moveMoney({ user, wallet, cents, kind: "deposit", reference });
+  changeBalance({ user, wallet, cents, kind: "deposit", reference });
   countTowardsLimits(user, "deposit", cents);
   recordBalanceAfter(user, deposit);
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? saveMethod(user, method, deposit.card);
@@ -74,7 +74,7 @@ export function payOut({ user, ...payment }: Payment) {
     action: "withdrawal",
     status: "WITHDRAWAL_ATTEMPT",
   });
-  moveMoney({ user, wallet, cents: -cents, kind: "withdrawal", reference: withdrawal.id });
+  changeBalance({ user, wallet, cents: -cents, kind: "withdrawal", reference: withdrawal.id });
   recordBalanceAfter(user, withdrawal);
   const method = savedMethods.find(({ id }) => id === payment.savedMethodId);
   if (method) method.owed = Math.max(0, method.owed - cents);

@@ -1,174 +1,195 @@
 import { between, type Random, weighted } from "../../random.ts";
-import { type Credit, type Game, other, type Play, type Side } from "./game.ts";
-import { credit, others } from "./statistics.ts";
+import { type Credit, type Game, opponentOf, type Play, type Side } from "./game.ts";
+import { credit, otherPlayers } from "./statistics.ts";
 
+/** An inning, with both teams' runs. "MIDDLE" is the break before the home team bats. */
 type Inning = { home: number; away: number; outs: number; status: "TOP" | "MIDDLE" | "BOTTOM" | "FINISHED" };
 
-const pitches = [
+const newInning = (): Inning => ({ home: 0, away: 0, outs: 0, status: "TOP" });
+
+const regularInnings = 9;
+const outsPerGame = 54;
+
+/** How a pitch ends, with weights. */
+const pitchResults = [
   ["BALL", 37],
   ["STRIKE", 27],
   ["FOUL", 18],
   ["IN_PLAY", 18],
 ] as const;
 
-/** The number of bases for a ball in play, with weights. */
-const hits = [
-  [0, 655],
-  [1, 225],
-  [2, 72],
-  [3, 5],
-  [4, 43],
+/** What becomes of a ball in play, with weights. */
+const inPlayResults = [
+  ["out", 655],
+  ["single", 225],
+  ["double", 72],
+  ["triple", 5],
+  ["home run", 43],
 ] as const;
 
-const hitNames = ["SINGLES", "DOUBLES", "TRIPLES", "HOME_RUNS"] as const;
-const hitMarks = ["SINGLE", "DOUBLE_OR_TRIPLE", "DOUBLE_OR_TRIPLE", "HOME_RUN"];
+const hits = {
+  single: { bases: 1, statistic: "SINGLES", tag: "SINGLE" },
+  double: { bases: 2, statistic: "DOUBLES", tag: "DOUBLE_OR_TRIPLE" },
+  triple: { bases: 3, statistic: "TRIPLES", tag: "DOUBLE_OR_TRIPLE" },
+  "home run": { bases: 4, statistic: "HOME_RUNS", tag: "HOME_RUN" },
+} as const;
 
-/** The batting order, by index in the line-up: six fielders and three others. */
-const battingOrder = [1, 2, 3, 4, 5, 6, others, others, others];
-const starter = 0;
-const reliever = 7;
-const breakSeconds = 130;
+/** By index in the line-up: six fielders and three others. */
+const battingOrder = [1, 2, 3, 4, 5, 6, otherPlayers, otherPlayers, otherPlayers];
+const startingPitcher = 0;
+const reliefPitcher = 7;
 
-const isHomeStillToBat = (status: Inning["status"]) => status === "TOP" || status === "MIDDLE";
+/** The runners on the bases, by index in the line-up. */
+type Runners = { first?: number | undefined; second?: number | undefined; third?: number | undefined };
 
 export function baseballGame(random: Random): Game {
-  const innings: Inning[] = [{ home: 0, away: 0, outs: 0, status: "TOP" }];
-  const hitCount = { home: 0, away: 0 };
+  const innings = [newInning()];
   const plays: Play[] = [];
-  const batters = { home: 0, away: 0 };
-  const outsAgainst = { home: 0, away: 0 };
-  /** The number of outs after which the other team replaces its starting pitcher. */
-  const starterOuts = { home: between(random, 12, 22), away: between(random, 12, 22) };
-  const relieverOuts = between(random, 1, 5);
-  /** The runners on the bases, by index in the line-up. */
-  let runners: (number | undefined)[] = [];
+  const hitCounts = { home: 0, away: 0 };
+  /** How many batters of each team have finished their turn. */
+  const turns = { home: 0, away: 0 };
+  /** How many outs each team has made while batting. */
+  const outs = { home: 0, away: 0 };
+  /** After this many outs of a batting team, its opponents replace their starting pitcher. */
+  const outsUntilRelief = { home: between(random, 12, 22), away: between(random, 12, 22) };
+  /** The number of outs for which a relief pitcher stays. */
+  const outsInRelief = between(random, 1, 5);
+  let runners: Runners = {};
   let balls = 0;
   let strikes = 0;
-  let outsMade = 0;
   let secondsToNextPitch = 20;
-  let over = false;
+  let isOver = false;
 
   const inning = () => innings.at(-1) as Inning;
-  const batting = (): Side => (inning().status === "TOP" ? "away" : "home");
-  const total = (side: Side) => innings.reduce((sum, played) => sum + played[side], 0);
-  const isLastInning = () => innings.length >= 9;
+  const battingSide = (): Side => (inning().status === "TOP" ? "away" : "home");
+  const runsOf = (side: Side) => innings.reduce((sum, played) => sum + played[side], 0);
+  const isLastInning = () => innings.length >= regularInnings;
+  const outsMade = () => outs.home + outs.away;
 
-  const record = (side: Side, play: Pick<Play, "points" | "credits" | "marks">) => {
-    plays.push({ at: outsMade + 1, period: innings.length, side, ...play });
+  const recordPlay = (side: Side, play: Pick<Play, "points" | "credits" | "tags">) => {
+    plays.push({ time: outsMade() + 1, period: innings.length, side, ...play });
     inning()[side] += play.points;
   };
 
-  const pitcher = () => {
-    const outsInRelief = outsAgainst[batting()] - starterOuts[batting()];
-    if (outsInRelief < 0) return starter;
-    return outsInRelief < relieverOuts ? reliever : others;
+  const currentPitcher = () => {
+    const outsSinceRelief = outs[battingSide()] - outsUntilRelief[battingSide()];
+    if (outsSinceRelief < 0) return startingPitcher;
+    return outsSinceRelief < outsInRelief ? reliefPitcher : otherPlayers;
   };
 
-  /** Advances the batter and all runners by this many bases. Returns those who scored. */
-  const advance = (batter: number, bases: number) => {
-    const scorers: number[] = [];
-    const scores = (runner: number | undefined) => runner !== undefined && scorers.push(runner);
-    for (let step = 0; step < bases; step += 1) {
-      scores(runners[2]);
-      runners = [step === 0 ? batter : undefined, runners[0], runners[1]];
+  /** Moves the batter and all runners by this many bases. Returns those who scored. */
+  const runBases = (batter: number, bases: number) => {
+    const scorers: (number | undefined)[] = [];
+    for (let base = 1; base <= bases; base += 1) {
+      scorers.push(runners.third);
+      runners = { first: base === 1 ? batter : undefined, second: runners.first, third: runners.second };
     }
     // A runner on second usually scores on a single.
-    if (bases === 1 && runners[2] !== undefined && random() < 0.6) {
-      scores(runners[2]);
-      runners[2] = undefined;
+    if (bases === 1 && runners.third !== undefined && random() < 0.6) {
+      scorers.push(runners.third);
+      runners.third = undefined;
     }
-    return scorers;
+    return scorers.filter((scorer) => scorer !== undefined);
   };
 
+  /** Moves the batter to first base, and only the runners who must make room. Returns those who scored. */
   const walk = (batter: number) => {
-    const freeBase = [0, 1, 2].find((base) => runners[base] === undefined);
-    const scorer = freeBase === undefined ? runners[2] : undefined;
-    runners.splice(freeBase ?? 2, 1);
-    runners.unshift(batter);
-    return scorer === undefined ? [] : [scorer];
+    const { first, second, third } = runners;
+    if (first === undefined) runners = { first: batter, second, third };
+    else if (second === undefined) runners = { first: batter, second: first, third };
+    else {
+      runners = { first: batter, second: first, third: second };
+      if (third !== undefined) return [third];
+    }
+    return [];
   };
 
-  const out = () => {
-    outsMade += 1;
-    outsAgainst[batting()] += 1;
+  const countOut = () => {
+    outs[battingSide()] += 1;
     inning().outs += 1;
-    if (inning().outs < 3) return;
+    if (inning().outs === 3) endHalfInning();
+  };
+
+  const endHalfInning = () => {
     const wasTop = inning().status === "TOP";
     inning().status = wasTop ? "MIDDLE" : "FINISHED";
-    runners = [];
-    secondsToNextPitch = breakSeconds;
-    if (isLastInning()) over = wasTop ? total("home") > total("away") : total("home") !== total("away");
+    runners = {};
+    secondsToNextPitch = 130;
+    // The home team doesn't bat if it leads already.
+    if (isLastInning()) isOver = wasTop ? runsOf("home") > runsOf("away") : runsOf("home") !== runsOf("away");
   };
 
-  const startHalf = () => {
+  const startHalfInning = () => {
     if (inning().status === "MIDDLE") Object.assign(inning(), { status: "BOTTOM", outs: 0 });
-    else innings.push({ home: 0, away: 0, outs: 0, status: "TOP" });
+    else innings.push(newInning());
     // Extra innings start with the last batter on second base.
-    runners = innings.length > 9 ? [undefined, battingOrder[(batters[batting()] + 8) % 9]] : [];
+    const lastBatter = battingOrder[(turns[battingSide()] + battingOrder.length - 1) % battingOrder.length];
+    runners = innings.length > regularInnings ? { second: lastBatter } : {};
   };
 
   const pitch = () => {
     secondsToNextPitch = between(random, 16, 34);
-    const side = batting();
-    const batter = battingOrder[batters[side] % 9] ?? others;
-    const creditBatter = (statistic: Parameters<typeof credit>[2], amount?: number) =>
-      credit(side, batter, statistic, amount);
-    const creditPitcher = (statistic: Parameters<typeof credit>[2]) => credit(other(side), pitcher(), statistic);
-    const endTurn = (mark: string, credits: Credit[], scorers: number[] = []) => {
-      record(side, {
+    const side = battingSide();
+    const batter = battingOrder[turns[side] % battingOrder.length] ?? otherPlayers;
+    const creditPitcher = (statistic: "STRIKEOUTS" | "PITCHING_OUTS" | "HITS_ALLOWED") =>
+      credit(opponentOf(side), currentPitcher(), statistic);
+    const pitchResult = weighted(random, pitchResults);
+
+    const endTurn = (tag: string, credits: Credit[], scorers: number[] = []) => {
+      const runs = scorers.map((scorer) => credit(side, scorer, "RUNS"));
+      const battedIn = scorers.length ? [credit(side, batter, "RBIS", scorers.length)] : [];
+      recordPlay(side, {
         points: scorers.length,
-        credits: [
-          ...credits,
-          ...scorers.map((runner) => credit(side, runner, "RUNS")),
-          ...(scorers.length ? [creditBatter("RBIS", scorers.length)] : []),
-        ],
-        marks: [pitchResult, mark],
+        credits: [...credits, ...runs, ...battedIn],
+        tags: [pitchResult, tag],
       });
       balls = 0;
       strikes = 0;
-      batters[side] += 1;
+      turns[side] += 1;
     };
 
-    const pitchResult = weighted(random, pitches);
+    const hitBall = () => {
+      const result = weighted(random, inPlayResults);
+      if (result === "out") {
+        endTurn("IN_PLAY_OUT", [creditPitcher("PITCHING_OUTS")]);
+        countOut();
+        return;
+      }
+      const { bases, statistic, tag } = hits[result];
+      hitCounts[side] += 1;
+      endTurn(tag, [credit(side, batter, statistic), creditPitcher("HITS_ALLOWED")], runBases(batter, bases));
+    };
+
     if (pitchResult === "BALL") balls += 1;
+    // A foul counts as a strike, but never as the third.
     if (pitchResult === "STRIKE" || (pitchResult === "FOUL" && strikes < 2)) strikes += 1;
-    if (balls === 4) endTurn("WALK", [creditBatter("WALKS")], walk(batter));
+    if (pitchResult === "IN_PLAY") hitBall();
+    else if (balls === 4) endTurn("WALK", [credit(side, batter, "WALKS")], walk(batter));
     else if (strikes === 3) {
       endTurn("STRIKEOUT", [creditPitcher("STRIKEOUTS"), creditPitcher("PITCHING_OUTS")]);
-      out();
-    } else if (pitchResult !== "IN_PLAY") record(side, { points: 0, credits: [], marks: [pitchResult] });
-    else {
-      const bases = weighted(random, hits);
-      const hit = hitNames[bases - 1];
-      if (hit) {
-        hitCount[side] += 1;
-        endTurn(hitMarks[bases - 1] ?? "", [creditBatter(hit), creditPitcher("HITS_ALLOWED")], advance(batter, bases));
-      } else {
-        endTurn("IN_PLAY_OUT", [creditPitcher("PITCHING_OUTS")]);
-        out();
-      }
-    }
+      countOut();
+    } else recordPlay(side, { points: 0, credits: [], tags: [pitchResult] });
     // The home team stops as soon as it leads in the last inning.
-    if (isLastInning() && inning().status === "BOTTOM" && total("home") > total("away")) over = true;
+    if (isLastInning() && inning().status === "BOTTOM" && runsOf("home") > runsOf("away")) isOver = true;
   };
 
   return {
     playSecond() {
-      if (over) return;
+      if (isOver) return;
       secondsToNextPitch -= 1;
       if (secondsToNextPitch > 0) return;
-      if (inning().status === "MIDDLE" || inning().status === "FINISHED") startHalf();
+      if (inning().status === "MIDDLE" || inning().status === "FINISHED") startHalfInning();
       pitch();
     },
-    isOver: () => over,
-    period: () => String(innings.length),
-    remaining: () => Math.max(0, 1 - outsMade / 54),
-    at: () => outsMade,
+    isOver: () => isOver,
+    periodName: () => String(innings.length),
+    remainingShare: () => Math.max(0, 1 - outsMade() / outsPerGame),
+    time: outsMade,
     plays,
-    score: (side, points) => record(side, { points, credits: [], marks: [] }),
-    board: () => ({
-      home_score: total("home"),
-      away_score: total("away"),
+    addPoints: (side, points) => recordPlay(side, { points, credits: [], tags: [] }),
+    scoreboard: () => ({
+      home_score: runsOf("home"),
+      away_score: runsOf("away"),
       period_name: String(innings.length),
       game_clock: { remaining_time_in_period: "0", stopped: true },
       period_scores: innings.map(({ home, away }, index) => ({
@@ -180,14 +201,14 @@ export function baseballGame(random: Random): Game {
       sport_specific: {
         current_inning: innings.length,
         inning_details: Object.fromEntries(
-          innings.map(({ home, away, outs, status }, index) => [
-            index + 1,
+          innings.map(({ home, away, outs, status }, index) => {
+            const hasHomeBatted = status === "BOTTOM" || status === "FINISHED";
             // The home team's runs in an inning are missing until it bats.
-            { runs: { team_a: isHomeStillToBat(status) ? undefined : home, team_b: away }, outs, status },
-          ]),
+            return [index + 1, { runs: { team_a: hasHomeBatted ? home : undefined, team_b: away }, outs, status }];
+          }),
         ),
         pitch_count: { balls, strikes },
-        match_hits: { team_a: hitCount.home, team_b: hitCount.away },
+        match_hits: { team_a: hitCounts.home, team_b: hitCounts.away },
       },
     }),
   };

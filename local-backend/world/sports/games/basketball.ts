@@ -1,10 +1,11 @@
 import { between, type Random, weighted, weightedIndex } from "../../random.ts";
-import { type Game, other, type Side } from "./game.ts";
+import { type Game, opponentOf, type Side } from "./game.ts";
 import { credit } from "./statistics.ts";
-import { type Field, type Phase, timedGame } from "./timedGame.ts";
+import { type GameControls, type Phase, timedGame } from "./timedGame.ts";
 
-const quarter = (name: string): Phase => ({ name, seconds: 720, column: name });
+const quarter = (name: string): Phase => ({ name, seconds: 720, nameInScores: name });
 
+/** How many points a possession brings, with weights. */
 const pointsOfPossession = [
   [0, 52],
   [2, 34],
@@ -12,36 +13,41 @@ const pointsOfPossession = [
 ] as const;
 
 /**
- * Relative frequencies by index in the line-up: two guards, two forwards, a center, two substitutes, and all others.
+ * Relative frequencies by index in the line-up: two guards, two forwards, a center, two substitutes, nobody, and all others.
  */
-const shooters = { 2: [19, 17, 17, 19, 22, 9, 8, 0, 12], 3: [24, 24, 18, 12, 4, 10, 8, 0, 10] };
+const twoPointShooters = [19, 17, 17, 19, 22, 9, 8, 0, 12];
+const threePointShooters = [24, 24, 18, 12, 4, 10, 8, 0, 10];
 const rebounders = [9, 9, 14, 18, 24, 5, 8, 0, 13];
 const passers = [28, 16, 14, 10, 10, 10, 5, 0, 7];
 const defenders = [13, 13, 15, 15, 20, 7, 7, 0, 10];
 
+const assistProbability = 0.6;
+/** The probability that a possession without points ends with a block or steal, not with a rebound. */
+const blockOrStealProbability = 0.27;
+const clockStopProbability = 0.35;
+
 export function basketballGame(random: Random): Game {
   let attacking: Side = random() < 0.5 ? "home" : "away";
-  let shotIn = 15;
+  let secondsToShot = 15;
 
-  const shoot = ({ record }: Field) => {
-    const points = weighted(random, pointsOfPossession);
-    if (points) {
-      const credits = [
-        credit(attacking, weightedIndex(random, shooters[points]), points === 2 ? "TWO_POINTERS" : "THREE_POINTERS"),
-      ];
-      if (random() < 0.6) credits.push(credit(attacking, weightedIndex(random, passers), "ASSISTS"));
-      record(attacking, { points, credits, marks: ["FIELD_GOAL", points === 2 ? "TWO_POINTER" : "THREE_POINTER"] });
-      return;
-    }
-    const defending = other(attacking);
-    const isStopped = random() < 0.27;
-    const taker = isStopped ? weightedIndex(random, defenders) : weightedIndex(random, rebounders);
-    record(defending, { credits: [credit(defending, taker, isStopped ? "BLOCKS_STEALS" : "REBOUNDS")] });
+  const scoreBasket = ({ recordPlay }: GameControls, points: 2 | 3) => {
+    const isTwoPointer = points === 2;
+    const shooter = weightedIndex(random, isTwoPointer ? twoPointShooters : threePointShooters);
+    const credits = [credit(attacking, shooter, isTwoPointer ? "TWO_POINTERS" : "THREE_POINTERS")];
+    if (random() < assistProbability) credits.push(credit(attacking, weightedIndex(random, passers), "ASSISTS"));
+    recordPlay(attacking, { points, credits, tags: ["FIELD_GOAL", isTwoPointer ? "TWO_POINTER" : "THREE_POINTER"] });
+  };
+
+  const loseBall = ({ recordPlay }: GameControls) => {
+    const defending = opponentOf(attacking);
+    const isBlockOrSteal = random() < blockOrStealProbability;
+    const defender = weightedIndex(random, isBlockOrSteal ? defenders : rebounders);
+    recordPlay(defending, { credits: [credit(defending, defender, isBlockOrSteal ? "BLOCKS_STEALS" : "REBOUNDS")] });
   };
 
   return timedGame({
-    type: "basketball",
-    regular: [
+    sportCode: "basketball",
+    regularPhases: [
       quarter("FIRST_PERIOD"),
       { name: "BEFORE_SECOND_PERIOD", seconds: 150 },
       quarter("SECOND_PERIOD"),
@@ -50,18 +56,21 @@ export function basketballGame(random: Random): Game {
       { name: "BEFORE_FOURTH_PERIOD", seconds: 150 },
       quarter("FOURTH_PERIOD"),
     ],
-    overtime: (count) => [
-      ...(count === 1 ? [{ name: "BEFORE_OVERTIME", seconds: 150 }] : []),
-      { name: `OVERTIME_${count}`, seconds: 300, column: `OVERTIME_${count}` },
-    ],
-    end: "POST_GAME",
-    play: (field) => {
-      shotIn -= 1;
-      if (shotIn > 0) return;
-      shoot(field);
-      attacking = other(attacking);
-      shotIn = between(random, 7, 21);
-      if (random() < 0.35) field.hold(between(random, 15, 85));
+    overtimePhases: (overtimeNumber) => {
+      const name = `OVERTIME_${overtimeNumber}`;
+      const overtime = { name, seconds: 300, nameInScores: name };
+      return overtimeNumber === 1 ? [{ name: "BEFORE_OVERTIME", seconds: 150 }, overtime] : [overtime];
+    },
+    nameAfterGame: "POST_GAME",
+    play: (controls) => {
+      secondsToShot -= 1;
+      if (secondsToShot > 0) return;
+      const points = weighted(random, pointsOfPossession);
+      if (points) scoreBasket(controls, points);
+      else loseBall(controls);
+      attacking = opponentOf(attacking);
+      secondsToShot = between(random, 7, 21);
+      if (random() < clockStopProbability) controls.stopClock(between(random, 15, 85));
     },
   });
 }

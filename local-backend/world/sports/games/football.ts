@@ -1,175 +1,233 @@
 import { between, type Random, weighted, weightedIndex } from "../../random.ts";
-import { type Game, other, type Side } from "./game.ts";
+import { type Credit, type Game, opponentOf, type Side } from "./game.ts";
 import { credit } from "./statistics.ts";
-import { type Field, type Phase, timedGame } from "./timedGame.ts";
+import { type GameControls, type Phase, timedGame } from "./timedGame.ts";
 
-const quarter = (name: string): Phase => ({ name, seconds: 900, column: name });
+const quarter = (name: string): Phase => ({ name, seconds: 900, nameInScores: name });
 
-const plays = [
-  ["incomplete", 24],
-  ["short", 31],
-  ["medium", 32],
-  ["long", 10],
+/** What a play brings, with weights. */
+const playResults = [
+  ["incomplete pass", 24],
+  ["short gain", 31],
+  ["medium gain", 32],
+  ["long gain", 10],
   ["sack", 4],
   ["turnover", 2],
 ] as const;
 
-const runs = { incomplete: 0, short: 0.62, medium: 0.3, long: 0.12, sack: 0, turnover: 0 };
+/** The yards that a play can gain, and the probability that it was a run, not a pass. */
+const gains = {
+  "incomplete pass": { min: 0, max: 0, runProbability: 0 },
+  "short gain": { min: -2, max: 5, runProbability: 0.62 },
+  "medium gain": { min: 5, max: 12, runProbability: 0.3 },
+  "long gain": { min: 13, max: 45, runProbability: 0.12 },
+  sack: { min: -9, max: -4, runProbability: 0 },
+};
 
-/**
- * Relative frequencies by index in the line-up: quarterback, back, receiver, tight end, receiver, back, kicker, and
- * others.
- */
+/** Indexes in the line-up. */
 const quarterback = 0;
 const kicker = 6;
+
+/**
+ * Relative frequencies by index in the line-up: quarterback, back, receiver, tight end, receiver, back, kicker, nobody, and
+ * all others.
+ */
 const runners = [14, 52, 2, 0, 1, 22, 0, 0, 9];
 const receivers = [0, 11, 27, 17, 24, 6, 0, 0, 15];
 
-const yards = { incomplete: [0, 0], short: [-2, 5], medium: [5, 12], long: [13, 45], sack: [-9, -4] } as const;
+// Positions on the field are the attacking team's distance from the end zone, in yards.
+const fieldLength = 100;
+const afterKickoff = 70;
+const afterTouchback = 80;
+const forConversion = 15;
+
+const puntDistance = 42;
+/** From farther away, teams punt instead of trying a field goal. */
+const maxFieldGoalDistance = 38;
+/** The ball is kicked from this far behind the line. */
+const kickingDistance = 7;
 
 export function footballGame(random: Random): Game {
-  const kicksOff: Side = random() < 0.5 ? "home" : "away";
-  let attacking = other(kicksOff);
-  /** Yards to the end zone. */
-  let toGoal = 70;
+  const randomSide = (): Side => (random() < 0.5 ? "home" : "away");
+
+  const kickoffSide = randomSide();
+  let attacking = opponentOf(kickoffSide);
+  let yardsToEndZone = afterKickoff;
   let down = 1;
-  let toGo = 10;
+  let yardsToFirstDown = 10;
+  /** Whether the next play is the try for an extra point after a touchdown. */
   let isConversion = false;
-  let snapIn = 5;
-  let lastPeriod = "PERIOD_1";
+  let secondsToSnap = 5;
+  let previousPeriod = "PERIOD_1";
   let overtimeDrives = 0;
 
-  /** Ends a drive with a result, as bets name it. */
-  const endDrive = ({ record }: Field, result: string) => record(attacking, { marks: ["DRIVE", result] });
+  /** Ends a drive without points. `result` is the drive's outcome in bets. */
+  const endDrive = ({ recordPlay }: GameControls, result: string) => recordPlay(attacking, { tags: ["DRIVE", result] });
 
-  const startDrive = (side: Side, from: number) => {
-    attacking = side;
-    toGoal = from;
+  const startDownsAt = (position: number) => {
+    yardsToEndZone = position;
     down = 1;
-    toGo = Math.min(10, from);
+    yardsToFirstDown = Math.min(10, position);
   };
 
-  /** Gives the ball to the other team. Overtime ends once both have had a drive and the score isn't level. */
-  const changeSides = (field: Field, from: number) => {
-    startDrive(other(attacking), from);
-    field.hold(between(random, 90, 240));
-    if (field.period() !== "IN_OVERTIME") return;
+  const startDrive = (side: Side, position: number) => {
+    attacking = side;
+    startDownsAt(position);
+  };
+
+  /** Gives the ball to the other team. Overtime ends once both have had a drive and the score isn't tied. */
+  const changeSides = (controls: GameControls, position: number) => {
+    startDrive(opponentOf(attacking), position);
+    controls.stopClock(between(random, 90, 240));
+    if (controls.periodName() !== "IN_OVERTIME") return;
     overtimeDrives += 1;
-    if (overtimeDrives >= 2 && !field.isLevel()) field.endPeriod();
+    if (overtimeDrives >= 2 && !controls.isTied()) controls.endPeriod();
   };
 
-  const kick = (field: Field) => {
-    const isGood = random() < 1.05 - toGoal / 110;
-    if (toGoal > 38) {
-      endDrive(field, "PUNT");
-      changeSides(field, toGoal > 42 ? 142 - toGoal : 80);
-    } else if (isGood) {
-      field.record(attacking, {
+  const punt = (controls: GameControls) => {
+    endDrive(controls, "PUNT");
+    const landsAt = yardsToEndZone - puntDistance;
+    changeSides(controls, landsAt > 0 ? fieldLength - landsAt : afterTouchback);
+  };
+
+  const kick = (controls: GameControls) => {
+    const isGood = random() < 1.05 - yardsToEndZone / 110;
+    if (yardsToEndZone > maxFieldGoalDistance) punt(controls);
+    else if (isGood) {
+      controls.recordPlay(attacking, {
         points: 3,
         credits: [credit(attacking, kicker, "KICKING_POINTS", 3)],
-        marks: ["DRIVE", "FIELD_GOAL"],
+        tags: ["DRIVE", "FIELD_GOAL"],
       });
-      changeSides(field, 70);
+      changeSides(controls, afterKickoff);
     } else {
-      endDrive(field, "MISSED");
-      changeSides(field, Math.min(80, 93 - toGoal));
+      endDrive(controls, "MISSED");
+      const kickedFrom = yardsToEndZone + kickingDistance;
+      changeSides(controls, Math.min(afterTouchback, fieldLength - kickedFrom));
     }
   };
 
-  /** Credits the player who carried the ball, after a run or a pass. */
-  const creditGain = (isRun: boolean, yards: number, isTouchdown: boolean) => {
-    // Lost yards aren't counted, because statistics decide bets and picks as soon as they are reached.
-    const gain = Math.max(0, yards);
-    const carrier = weightedIndex(random, isRun ? runners : receivers);
-    const creditCarrier = (statistic: Parameters<typeof credit>[2], amount?: number) =>
-      credit(attacking, carrier, statistic, amount);
-    return [
-      ...(isRun
-        ? [creditCarrier("RUSHING_YARDS", gain)]
-        : [creditCarrier("RECEPTIONS"), creditCarrier("RECEIVING_YARDS", gain)]),
-      ...(isTouchdown ? [creditCarrier("TOUCHDOWNS")] : []),
-      ...(isRun ? [] : [credit(attacking, quarterback, "PASSING_YARDS", gain)]),
-      ...(isRun || !isTouchdown ? [] : [credit(attacking, quarterback, "PASSING_TOUCHDOWNS")]),
+  const kickExtraPoint = (controls: GameControls) => {
+    isConversion = false;
+    const points = random() < 0.94 ? 1 : 0;
+    controls.recordPlay(attacking, { points, credits: [credit(attacking, kicker, "KICKING_POINTS", points)] });
+    changeSides(controls, afterKickoff);
+  };
+
+  const creditRun = (yards: number, isTouchdown: boolean): Credit[] => {
+    const runner = weightedIndex(random, runners);
+    const credits = [credit(attacking, runner, "RUSHING_YARDS", yards)];
+    if (isTouchdown) credits.push(credit(attacking, runner, "TOUCHDOWNS"));
+    return credits;
+  };
+
+  const creditPass = (yards: number, isTouchdown: boolean): Credit[] => {
+    const receiver = weightedIndex(random, receivers);
+    const credits = [
+      credit(attacking, receiver, "RECEPTIONS"),
+      credit(attacking, receiver, "RECEIVING_YARDS", yards),
+      credit(attacking, quarterback, "PASSING_YARDS", yards),
     ];
+    if (isTouchdown)
+      credits.push(credit(attacking, receiver, "TOUCHDOWNS"), credit(attacking, quarterback, "PASSING_TOUCHDOWNS"));
+    return credits;
   };
 
-  const snap = (field: Field) => {
-    if (isConversion) {
-      isConversion = false;
-      const points = random() < 0.94 ? 1 : 0;
-      field.record(attacking, { points, credits: [credit(attacking, kicker, "KICKING_POINTS", points)] });
-      changeSides(field, 70);
+  /** Plays a run or a pass. */
+  const playDown = (controls: GameControls) => {
+    const result = weighted(random, playResults);
+    if (result === "turnover") {
+      controls.recordPlay(attacking, { tags: ["SNAP", "DRIVE", "ANY_TURNOVER"] });
+      changeSides(controls, Math.min(95, fieldLength - yardsToEndZone));
       return;
     }
-    if (down === 4 && (toGo > 2 || toGoal > 50)) {
-      kick(field);
-      return;
-    }
-    const play = weighted(random, plays);
-    if (play === "turnover") {
-      field.record(attacking, { marks: ["SNAP", "DRIVE", "ANY_TURNOVER"] });
-      changeSides(field, Math.min(95, 100 - toGoal));
-      return;
-    }
-    const [least, most] = yards[play];
-    // No play gains more than the distance to the end zone.
-    const gain = Math.min(toGoal, Math.max(between(random, least, most), toGoal - 99));
-    toGoal -= gain;
-    toGo -= gain;
+
+    const { min, max, runProbability } = gains[result];
+    // The ball moves no farther than into the end zone, and back to the own one-yard line.
+    const maxLoss = fieldLength - 1 - yardsToEndZone;
+    const gain = Math.min(yardsToEndZone, Math.max(between(random, min, max), -maxLoss));
+    yardsToEndZone -= gain;
+    yardsToFirstDown -= gain;
     down += 1;
-    const isTouchdown = toGoal <= 0;
-    const isCaught = play !== "incomplete" && play !== "sack";
-    field.record(attacking, {
-      points: isTouchdown ? 6 : 0,
-      credits: isCaught ? creditGain(random() < runs[play], gain, isTouchdown) : [],
-      marks: ["SNAP", ...(isTouchdown ? ["DRIVE", "TOUCHDOWN"] : toGo <= 0 ? ["FIRST_DOWN"] : [])],
-    });
+
+    const isTouchdown = yardsToEndZone <= 0;
+    const isFirstDown = !isTouchdown && yardsToFirstDown <= 0;
+    const tags = ["SNAP"];
+    if (isTouchdown) tags.push("DRIVE", "TOUCHDOWN");
+    if (isFirstDown) tags.push("FIRST_DOWN");
+    let credits: Credit[] = [];
+    if (result !== "incomplete pass" && result !== "sack") {
+      const creditGain = random() < runProbability ? creditRun : creditPass;
+      // Lost yards aren't counted, because statistics decide bets and picks as soon as they are reached.
+      credits = creditGain(Math.max(0, gain), isTouchdown);
+    }
+    controls.recordPlay(attacking, { points: isTouchdown ? 6 : 0, credits, tags });
+
     if (isTouchdown) {
       isConversion = true;
-      startDrive(attacking, 15);
-      field.hold(30);
-    } else if (toGo <= 0) startDrive(attacking, toGoal);
+      startDownsAt(forConversion);
+      controls.stopClock(30);
+    } else if (isFirstDown) startDownsAt(yardsToEndZone);
     else if (down > 4) {
-      endDrive(field, "ANY_TURNOVER");
-      changeSides(field, 100 - toGoal);
-    } else if (play === "incomplete") field.hold(between(random, 20, 35));
+      endDrive(controls, "ANY_TURNOVER");
+      changeSides(controls, fieldLength - yardsToEndZone);
+    } else if (result === "incomplete pass") controls.stopClock(between(random, 20, 35));
+  };
+
+  const snap = (controls: GameControls) => {
+    const isWorthTrying = yardsToFirstDown <= 2 && yardsToEndZone <= 50;
+    if (isConversion) kickExtraPoint(controls);
+    else if (down === 4 && !isWorthTrying) kick(controls);
+    else playDown(controls);
+  };
+
+  /** The second half and overtime begin with new drives. */
+  const startPeriod = (controls: GameControls, period: string) => {
+    if (period === "PERIOD_3") {
+      endDrive(controls, "TIME_IS_UP");
+      startDrive(kickoffSide, afterKickoff);
+    }
+    if (period === "IN_OVERTIME") {
+      endDrive(controls, "TIME_IS_UP");
+      startDrive(randomSide(), afterKickoff);
+    }
   };
 
   return timedGame({
-    type: "american_football",
-    regular: [
+    sportCode: "american_football",
+    regularPhases: [
       quarter("PERIOD_1"),
       quarter("PERIOD_2"),
       { name: "AT_HALF_TIME", seconds: 780 },
       quarter("PERIOD_3"),
       quarter("PERIOD_4"),
     ],
-    overtime: (count) =>
-      count === 1
+    // A game that is tied after one overtime ends so.
+    overtimePhases: (overtimeNumber) =>
+      overtimeNumber === 1
         ? [
             { name: "NORMAL_TIME_COMPLETED", seconds: 180 },
-            { name: "IN_OVERTIME", seconds: 600, column: "OVERTIME_1" },
+            { name: "IN_OVERTIME", seconds: 600, nameInScores: "OVERTIME_1" },
           ]
         : [],
-    end: "EVENT_COMPLETED",
-    play: (field) => {
-      const period = field.period();
-      if (period !== lastPeriod) {
-        if (period === "PERIOD_3" || period === "IN_OVERTIME") endDrive(field, "TIME_IS_UP");
-        if (period === "PERIOD_3") startDrive(kicksOff, 70);
-        if (period === "IN_OVERTIME") startDrive(random() < 0.5 ? "home" : "away", 70);
-        lastPeriod = period;
+    nameAfterGame: "EVENT_COMPLETED",
+    play: (controls) => {
+      const period = controls.periodName();
+      if (period !== previousPeriod) {
+        startPeriod(controls, period);
+        previousPeriod = period;
       }
-      snapIn -= 1;
-      if (snapIn > 0) return;
-      snapIn = between(random, 18, 38);
-      snap(field);
+      secondsToSnap -= 1;
+      if (secondsToSnap > 0) return;
+      secondsToSnap = between(random, 18, 38);
+      snap(controls);
     },
-    facts: () => ({
+    sportDetails: () => ({
       ball_possession: attacking.toUpperCase(),
       // There is no down during the try after a touchdown.
-      ...(!isConversion && { down, yards_remaining_for_drive: toGo }),
-      yardline: Math.min(toGoal, 100 - toGoal),
+      ...(!isConversion && { down, yards_remaining_for_drive: yardsToFirstDown }),
+      // Yard lines are counted from the nearer end zone.
+      yardline: Math.min(yardsToEndZone, fieldLength - yardsToEndZone),
     }),
   });
 }

@@ -1,9 +1,9 @@
 export type Side = "home" | "away";
 
-export const other = (side: Side): Side => (side === "home" ? "away" : "home");
+export const opponentOf = (side: Side): Side => (side === "home" ? "away" : "home");
 
 /** A game's scoreboard, with the data feed's field names. */
-export type Board = {
+export type Scoreboard = {
   home_score: number;
   away_score: number;
   period_name: string;
@@ -18,15 +18,15 @@ export type Credit = { index: number; amount: number };
 /** A play. Scores, statistics and the results of all bets are computed from plays. */
 export type Play = {
   /** The time in the game: seconds played, or in baseball the number of the current out. */
-  at: number;
+  time: number;
   /** The period or inning, counted from 1. */
   period: number;
   side: Side;
   points: number;
   /** The players' statistics from this play. */
   credits: readonly Credit[];
-  /** The results of this play, as bets on single plays name them. */
-  marks: readonly string[];
+  /** What happened, in the words of bets on single plays: "SNAP", "FIRST_DOWN". */
+  tags: readonly string[];
 };
 
 /** A simulated game. The same random numbers give the same game. */
@@ -34,14 +34,14 @@ export type Game = {
   playSecond: () => void;
   isOver: () => boolean;
   /** The feed's name for the current period, break or inning. */
-  period: () => string;
+  periodName: () => string;
   /** The share of regular time that is still to be played, from 1 down to 0. */
-  remaining: () => number;
-  /** The current time in the game, in the unit of `Play.at`. */
-  at: () => number;
+  remainingShare: () => number;
+  /** The current time in the game, in the unit of `Play.time`. */
+  time: () => number;
   plays: readonly Play[];
   /** Adds points, so that tests and developers can change the score. */
-  score: (side: Side, points: number) => void;
+  addPoints: (side: Side, points: number) => void;
   /** Returns a new object each time. */
-  board: () => Board;
+  scoreboard: () => Scoreboard;
 };

@@ -1,12 +1,15 @@
 import { between, type Random, weightedIndex } from "../../random.ts";
-import { type Game, other, type Side } from "./game.ts";
+import { type Game, opponentOf, type Side } from "./game.ts";
 import { credit } from "./statistics.ts";
-import { type Field, type Phase, timedGame } from "./timedGame.ts";
+import { type GameControls, type Phase, timedGame } from "./timedGame.ts";
 
-const period = (name: string, seconds: number): Phase => ({ name, seconds, column: name });
+const period = (name: string, seconds: number): Phase => ({ name, seconds, nameInScores: name });
 
-/** Both teams' shots per second, and the share of goals. With three players each, goals are more frequent. */
-const shotRate = 60 / 3600;
+/** Per second, for both teams together: 60 shots an hour. */
+const shotProbability = 60 / 3600;
+/** Per second without a shot: an offside, for example. */
+const clockStopProbability = 1 / 65;
+/** The share of shots that are goals. With three players each, it is higher. */
 const goalShare = 0.105;
 const overtimeGoalShare = 0.2;
 
@@ -16,53 +19,59 @@ const shooters = [10, 10, 7, 0, 8, 7, 0, 0, 58];
 const goalie = 3;
 
 export const hockeyGame = (random: Random): Game => {
-  const shoot = (side: Side, { record }: Field, share: number) => {
-    const defending = other(side);
-    if (random() >= share) {
-      const shooter = weightedIndex(random, shooters);
-      record(side, { credits: [credit(side, shooter, "SHOTS_ON_GOAL"), credit(defending, goalie, "SAVES")] });
-      return false;
-    }
+  const recordSave = (side: Side, { recordPlay }: GameControls) => {
+    const shooter = weightedIndex(random, shooters);
+    recordPlay(side, {
+      credits: [credit(side, shooter, "SHOTS_ON_GOAL"), credit(opponentOf(side), goalie, "SAVES")],
+    });
+  };
+
+  const recordGoal = (side: Side, { recordPlay }: GameControls) => {
     const scorer = weightedIndex(random, scorers);
     const passer = weightedIndex(random, scorers);
-    record(side, {
+    recordPlay(side, {
       points: 1,
       credits: [
         credit(side, scorer, "GOALS"),
         credit(side, scorer, "SHOTS_ON_GOAL"),
         ...(passer === scorer ? [] : [credit(side, passer, "ASSISTS")]),
-        credit(defending, goalie, "GOALS_AGAINST"),
+        credit(opponentOf(side), goalie, "GOALS_AGAINST"),
       ],
     });
-    return true;
   };
 
   return timedGame({
-    type: "ice_hockey",
-    regular: [
+    sportCode: "ice_hockey",
+    regularPhases: [
       period("FIRST_PERIOD", 1200),
       { name: "BEFORE_SECOND_PERIOD", seconds: 1080 },
       period("SECOND_PERIOD", 1200),
       { name: "BEFORE_THIRD_PERIOD", seconds: 1080 },
       period("THIRD_PERIOD", 1200),
     ],
-    overtime: (count) =>
-      count === 1
+    overtimePhases: (overtimeNumber) =>
+      overtimeNumber === 1
         ? [{ name: "BEFORE_OVERTIME", seconds: 60 }, period("OVERTIME", 300)]
         : [{ name: "BEFORE_PENALTY_SHOOTOUT", seconds: 90 }, period("PENALTY_SHOOTOUT", 240)],
-    end: "POST_GAME",
-    play: (field) => {
+    nameAfterGame: "POST_GAME",
+    play: (controls) => {
       const side = random() < 0.5 ? "home" : "away";
-      if (field.period() === "PENALTY_SHOOTOUT") {
-        if (field.secondsLeft() === 0) field.record(side, { points: 1 }); // the winner of the shootout gets one more goal
+      if (controls.periodName() === "PENALTY_SHOOTOUT") {
+        // The winner of the shootout gets one more goal.
+        if (controls.secondsLeft() === 0) controls.recordPlay(side, { points: 1 });
         return;
       }
-      const isOvertime = field.period() === "OVERTIME";
-      if (random() < shotRate) {
-        if (!shoot(side, field, isOvertime ? overtimeGoalShare : goalShare)) return;
-        if (isOvertime) field.endPeriod();
-        else field.hold(60);
-      } else if (random() < 1 / 65) field.hold(between(random, 15, 50));
+      const isOvertime = controls.periodName() === "OVERTIME";
+      if (random() < shotProbability) {
+        const isGoal = random() < (isOvertime ? overtimeGoalShare : goalShare);
+        if (!isGoal) {
+          recordSave(side, controls);
+          return;
+        }
+        recordGoal(side, controls);
+        if (isOvertime) controls.endPeriod();
+        else controls.stopClock(60);
+      } else if (random() < clockStopProbability) controls.stopClock(between(random, 15, 50));
     },
   });
 };

@@ -1,8 +1,8 @@
 import type { LeagueName } from "../teams.ts";
 import type { Credit, Side } from "./game.ts";
 
-/** The statistics that games count for each player. All others are sums of these. */
-const counted = [
+/** The statistics that games count for each player. All others are calculated from these. */
+const countedStatistics = [
   "TWO_POINTERS",
   "THREE_POINTERS",
   "REBOUNDS",
@@ -31,29 +31,33 @@ const counted = [
   "GOALS_AGAINST",
 ] as const;
 
-type Counted = (typeof counted)[number];
-type Sum = Partial<Record<Counted, number>>;
+type CountedStatistic = (typeof countedStatistics)[number];
+/** How much each counted statistic adds to a calculated one. */
+type Formula = Partial<Record<CountedStatistic, number>>;
 
 /** Players are identified by their index in the line-up. All other players share the last index. */
 const lineupSize = 9;
-export const others = lineupSize - 1;
+export const otherPlayers = lineupSize - 1;
 
-const indexOf = (side: Side, lineupIndex: number, statistic: Counted) =>
-  ((side === "home" ? 0 : lineupSize) + lineupIndex) * counted.length + counted.indexOf(statistic);
+/** Returns a statistic's position in the flat array: home players come first, each with all statistics. */
+const statisticIndex = (side: Side, lineupIndex: number, statistic: CountedStatistic) => {
+  const playerIndex = side === "home" ? lineupIndex : lineupSize + lineupIndex;
+  return playerIndex * countedStatistics.length + countedStatistics.indexOf(statistic);
+};
 
-export const credit = (side: Side, lineupIndex: number, statistic: Counted, amount = 1): Credit => ({
-  index: indexOf(side, lineupIndex, statistic),
+export const credit = (side: Side, lineupIndex: number, statistic: CountedStatistic, amount = 1): Credit => ({
+  index: statisticIndex(side, lineupIndex, statistic),
   amount,
 });
 
 export type Statistics = Float32Array;
-export const noStatistics = (): Statistics => new Float32Array(2 * lineupSize * counted.length);
+export const noStatistics = (): Statistics => new Float32Array(2 * lineupSize * countedStatistics.length);
 
 const basketballPoints = { TWO_POINTERS: 2, THREE_POINTERS: 3 };
 const hits = { SINGLES: 1, DOUBLES: 1, TRIPLES: 1, HOME_RUNS: 1 };
 
-/** The statistics in Picks, by key. Fantasy points follow the scoring that the app explains. */
-const sums: Record<LeagueName, Record<string, Sum>> = {
+/** The calculated statistics in Picks, by key. Fantasy points follow the scoring that the app explains. */
+const formulas: Record<LeagueName, Record<string, Formula>> = {
   NBA: {
     FANTASY_POINTS: { ...basketballPoints, REBOUNDS: 1.2, ASSISTS: 1.5, BLOCKS_STEALS: 3 },
     POINTS: basketballPoints,
@@ -91,16 +95,17 @@ const sums: Record<LeagueName, Record<string, Sum>> = {
   },
 };
 
-/** Returns a reader for one statistic of one player. */
+/** Returns a function that reads one statistic of one player, counted or calculated. */
 export function statisticReader(league: LeagueName, side: Side, lineupIndex: number, key: string) {
-  const sum = sums[league][key] ?? { [key]: 1 };
-  const parts = Object.entries(sum).map(
-    ([name, worth]) => [indexOf(side, lineupIndex, name as Counted), worth] as const,
-  );
+  const formula = formulas[league][key] ?? { [key]: 1 };
+  const terms = Object.entries(formula).map(([name, factor]) => ({
+    index: statisticIndex(side, lineupIndex, name as CountedStatistic),
+    factor,
+  }));
   // Prices and lines read thousands of statistics. A loop is several times faster here.
   return (statistics: Statistics) => {
-    let total = 0;
-    for (const [index, worth] of parts) total += (statistics[index] ?? 0) * worth;
-    return total;
+    let sum = 0;
+    for (const { index, factor } of terms) sum += (statistics[index] ?? 0) * factor;
+    return sum;
   };
 }

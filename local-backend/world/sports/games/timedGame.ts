@@ -7,114 +7,134 @@ export type Phase = {
   /** The length in seconds, from which a period's clock counts down. */
   seconds: number;
   /** The name in the period scores. Breaks have none. */
-  column?: string;
+  nameInScores?: string;
 };
 
-type Rules = {
+const isPeriod = (phase: Phase | undefined) => phase?.nameInScores !== undefined;
+
+/** Returns the length of these phases without the breaks. */
+const playingSeconds = (phases: Phase[]) => phases.filter(isPeriod).reduce((sum, { seconds }) => sum + seconds, 0);
+
+type SportRules = {
   /** The sport's `type` in the period scores. */
-  type: string;
-  regular: Phase[];
-  /** Returns the overtime with this number, counted from 1. It is empty if the game may end level. */
-  overtime: (count: number) => Phase[];
+  sportCode: string;
+  regularPhases: Phase[];
+  /** Returns the phases of an overtime by its number, counted from 1. There are none if the game may end tied. */
+  overtimePhases: (overtimeNumber: number) => Phase[];
   /** The feed's name for the time after the game. */
-  end: string;
+  nameAfterGame: string;
   /** Plays one second with the clock running. */
-  play: (field: Field) => void;
+  play: (controls: GameControls) => void;
   /** The sport's own details. Breaks have none. */
-  facts?: () => Record<string, unknown>;
+  sportDetails?: () => Record<string, unknown>;
 };
+
+type PlayResult = Partial<Pick<Play, "points" | "credits" | "tags">>;
 
 /** What a sport's `play` function can read and do. */
-export type Field = {
-  period: () => string;
+export type GameControls = {
+  periodName: () => string;
   secondsLeft: () => number;
-  isLevel: () => boolean;
-  record: (side: Side, play: Partial<Pick<Play, "points" | "credits" | "marks">>) => void;
-  /** Stops the clock for a while. */
-  hold: (seconds: number) => void;
+  isTied: () => boolean;
+  recordPlay: (side: Side, result: PlayResult) => void;
+  stopClock: (seconds: number) => void;
   endPeriod: () => void;
 };
 
 /** Creates a game of a sport that is played in timed periods. */
-export function timedGame({ type, regular, overtime, end, play, facts = () => ({}) }: Rules): Game {
-  const total = { home: 0, away: 0 };
-  const columns: { name: string; home: number; away: number }[] = [];
-  const nextPhases = [...regular];
+export function timedGame({
+  sportCode,
+  regularPhases,
+  overtimePhases,
+  nameAfterGame,
+  play,
+  sportDetails = () => ({}),
+}: SportRules): Game {
+  const score = { home: 0, away: 0 };
+  const periodScores: { name: string; home: number; away: number }[] = [];
+  const nextPhases = [...regularPhases];
   let overtimes = 0;
+  /** Undefined after the game. */
   let phase: Phase | undefined;
   let secondsLeft = 0;
   let secondsPlayed = 0;
-  let stoppedFor = 0;
+  /** The seconds until a stopped clock runs again. */
+  let stoppedSeconds = 0;
   const plays: Play[] = [];
 
-  const isLevel = () => total.home === total.away;
-  const record: Field["record"] = (side, { points = 0, credits = [], marks = [] }) => {
-    plays.push({ at: secondsPlayed, period: columns.length, side, points, credits, marks });
-    total[side] += points;
-    const column = columns.at(-1);
-    if (column) column[side] += points;
+  const periodName = () => phase?.name ?? nameAfterGame;
+  const isTied = () => score.home === score.away;
+
+  const recordPlay = (side: Side, { points = 0, credits = [], tags = [] }: PlayResult) => {
+    plays.push({ time: secondsPlayed, period: periodScores.length, side, points, credits, tags });
+    score[side] += points;
+    const periodScore = periodScores.at(-1);
+    if (periodScore) periodScore[side] += points;
   };
+
   const startNextPhase = () => {
-    if (!nextPhases.length && isLevel()) {
+    if (!nextPhases.length && isTied()) {
       overtimes += 1;
-      nextPhases.push(...overtime(overtimes));
+      nextPhases.push(...overtimePhases(overtimes));
     }
     phase = nextPhases.shift();
     secondsLeft = phase?.seconds ?? 0;
-    stoppedFor = 0;
-    if (phase?.column) columns.push({ name: phase.column, home: 0, away: 0 });
+    stoppedSeconds = 0;
+    if (phase?.nameInScores) periodScores.push({ name: phase.nameInScores, home: 0, away: 0 });
   };
-  const field: Field = {
-    period: () => phase?.name ?? end,
+
+  const controls: GameControls = {
+    periodName,
     secondsLeft: () => secondsLeft,
-    isLevel,
-    record,
-    hold: (seconds) => {
-      stoppedFor = seconds;
+    isTied,
+    recordPlay,
+    stopClock: (seconds) => {
+      stoppedSeconds = seconds;
     },
     endPeriod: () => {
       secondsLeft = 0;
     },
   };
-  const remainingPlayTime = () => nextPhases.reduce((sum, { column, seconds }) => sum + (column ? seconds : 0), 0);
-  const regularSeconds = remainingPlayTime();
+
+  const regularSeconds = playingSeconds(regularPhases);
+  const remainingSeconds = () => playingSeconds(nextPhases) + (isPeriod(phase) ? secondsLeft : 0);
   startNextPhase();
 
   return {
     playSecond() {
       if (!phase) return;
-      if (stoppedFor > 0) {
-        stoppedFor -= 1;
+      if (stoppedSeconds > 0) {
+        stoppedSeconds -= 1;
         return;
       }
       secondsLeft -= 1;
-      if (phase.column) {
+      if (isPeriod(phase)) {
         secondsPlayed += 1;
-        play(field);
+        play(controls);
       }
       if (secondsLeft <= 0) startNextPhase();
     },
     isOver: () => !phase,
-    period: field.period,
-    remaining: () => (overtimes ? 0 : (remainingPlayTime() + (phase?.column ? secondsLeft : 0)) / regularSeconds),
-    at: () => secondsPlayed,
+    periodName,
+    remainingShare: () => (overtimes ? 0 : remainingSeconds() / regularSeconds),
+    time: () => secondsPlayed,
     plays,
-    score: (side, points) => record(side, { points }),
-    board: () => ({
-      home_score: total.home,
-      away_score: total.away,
-      period_name: field.period(),
+    addPoints: (side, points) => recordPlay(side, { points }),
+    scoreboard: () => ({
+      home_score: score.home,
+      away_score: score.away,
+      period_name: periodName(),
       game_clock: {
-        remaining_time_in_period: String(phase?.column ? secondsLeft : 0),
-        stopped: stoppedFor > 0 || !phase?.column,
+        remaining_time_in_period: String(isPeriod(phase) ? secondsLeft : 0),
+        stopped: stoppedSeconds > 0 || !isPeriod(phase),
       },
-      period_scores: columns.map(({ name, home, away }) => ({
+      period_scores: periodScores.map(({ name, home, away }) => ({
         period_number: name,
         home_score: home,
         away_score: away,
-        type,
+        type: sportCode,
       })),
-      sport_specific: phase?.column ? facts() : {},
+      sport_specific: isPeriod(phase) ? sportDetails() : {},
     }),
   };
 }

@@ -1,4 +1,4 @@
-import type { Tally } from "../sports/games/tally.ts";
+import type { GameTotals } from "../sports/games/gameTotals.ts";
 import type { Team } from "../sports/teams.ts";
 
 /** The categories of markets, in display order. */
@@ -22,8 +22,8 @@ export type Player = { id: string; first_name: string; last_name: string; positi
 
 export type Outcome = { code: string; params?: Record<string, number> };
 
-/** The bookmakers' description of a market on a match. */
-export type Offer = {
+/** Describes a market on a match, before it is opened and priced. */
+export type MarketTemplate = {
   category: MarketCategory;
   code: string;
   layout: string;
@@ -33,10 +33,10 @@ export type Offer = {
   player?: Player;
   outcomes: Outcome[];
   /**
-   * Returns the index of the winning outcome. Undefined means a push, so stakes are refunded. An index without an outcome
-   * means that all have lost.
+   * Returns the index of the winning outcome. Undefined means that there is no result yet, or a push, so stakes are
+   * refunded. An index without an outcome, like -1, means that all have lost.
    */
-  winner: (game: Tally) => number | undefined;
+  getWinningIndex: (totals: GameTotals) => number | undefined;
   /** The probability of each outcome, if it can't be computed from how games end. */
-  chances?: number[];
+  probabilities?: number[];
 };
