@@ -24,11 +24,11 @@ export class SubmitBetError extends Error {
 export class BetOutcomeUnknownError extends Error {
   name = "BetOutcomeUnknownError";
   /**
-   * `refusal` is the service's rejection, if there was one. The bets may have been placed nevertheless: if the network has sent
+   * `rejection` is the service's response, if it was one. The bets may have been placed nevertheless: if the network has sent
    * the request twice, the rejection may be for the second copy.
    */
   constructor(readonly rejection?: SubmitBetError) {
-    super("Nobody can tell whether the bets were placed");
+    super("It is unknown whether the bets were placed");
   }
 }
 
@@ -43,13 +43,14 @@ export class SgpBetError extends Error {
   }
 }
 
-const anyOf =
+/** Returns a function that tells whether a code is one of these. */
+const isOneOf =
   (...codes: string[]) =>
   (code: string) =>
     codes.includes(code);
 
-/** Temporary errors, which are retried. */
-export const sgpTemporaryErrorCodeSchema = anyOf(
+/** Whether the code stands for a temporary error, after which the request is retried. */
+export const sgpTemporaryErrorCodeSchema = isOneOf(
   "sgp_temporarily_unavailable",
   "custom_market_is_not_open",
   "custom_unable_to_find_market",
@@ -67,16 +68,16 @@ export const sgpTemporaryErrorCodeSchema = anyOf(
   "sgp_unknown_error_code",
 );
 
-/** The event offers no same-game combinations. */
-export const sgpDisabledErrorCodeSchema = anyOf(
+/** Whether the code says that the event offers no same-game combinations. */
+export const sgpDisabledErrorCodeSchema = isOneOf(
   "sgp_not_enabled",
   "sgp_service_error",
   "sgp_not_allowed_for_event",
   "sgp_event_not_found",
 );
 
-/** These selections can't be combined. */
-export const sgpConflictingErrorCodeSchema = anyOf(
+/** Whether the code says that the selections can't be combined. */
+export const sgpConflictingErrorCodeSchema = isOneOf(
   "conflicting_selections",
   "custom_markets_are_duplicated",
   "custom_markets_option_are_duplicated",

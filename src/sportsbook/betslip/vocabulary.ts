@@ -17,7 +17,7 @@ export const betTypeOf = (betId: string): BetTypes => (betId === BetIds.COMBO ? 
 export const ComboBetTypes = {
   /** One selection per event. */
   Parlay: "PARLAY",
-  /** Several selections of one event. */
+  /** A same-game parlay: several selections of one event. */
   SGP: "SGP",
   /** Several events, at least one with several selections. */
   SGP_Plus: "SGP+",

@@ -181,7 +181,7 @@ export function earlierPlacementOperation(
 /** Sends the bets. `betIds` are their ids on the slip, in the same order. */
 export async function submitBets(body: BetsPayload, betIds: readonly string[], timeLimit?: number): Promise<Placement> {
   const { data } = await morvane.post(path`/auth/bet`, PlacedBetIdsSchema, { json: body, timeLimit });
-  if (data.length !== betIds.length) throw new UnexpectedResponseError("answer.data doesn't name every bet");
+  if (data.length !== betIds.length) throw new UnexpectedResponseError("response.data doesn't name every bet");
   return Object.fromEntries(
     data.map(({ id }, index) => [id, { status: "UNCONFIRMED", globalId: "", localId: betIds[index] ?? "" }]),
   );

@@ -32,7 +32,7 @@ type Outcome = PaymentOutcome<Placement> & { notice?: OutcomeNotice };
 /** Shows an outcome by calling one of the callbacks. */
 type ShowOutcome = (callbacks: PlacementCallbacks) => void;
 
-/** After an outcome was shown, its message needs this time in ms to open. Until then, `checkUnreadOutcome` would find it again. */
+/** After an outcome was reported, its message needs this time in ms to open. Until then, `checkUnreadOutcome` would find it again. */
 const MESSAGE_DELAY = 1000;
 
 /** Returns the bets of a pending placement. Earlier versions of the app stored only the last ones, on the slip. */
@@ -41,6 +41,7 @@ function getSubmittedState({ intent, details }: OutcomeNotice, { submittedState 
   return placementOperation(submittedState).intent.join() === intent.join() ? submittedState : undefined;
 }
 
+/** What a placement has changed, as far as the slip is concerned. */
 type Result = {
   submitted: SubmittedState;
   submittedBets: Placement;
@@ -83,7 +84,7 @@ function once<Args extends unknown[]>(work: (...args: Args) => void) {
 export function placementActions({ get, set, receive }: SlipAccess, buttonChanges: ChangeTracker) {
   /** Identifies the placement that is running in this run of the app, if there is one. */
   let runningPlacement: symbol | undefined;
-  let lastShownAt = Number.NEGATIVE_INFINITY;
+  let lastReportedAt = Number.NEGATIVE_INFINITY;
   /**
    * Rejections that don't prove that nothing was placed: the network can send a request twice, and the first one may have
    * succeeded. The keys are the payment intents.
@@ -92,7 +93,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
 
   /** Updates the slip after a placement, and calls the callback for the outcome. */
   function finishPlacement(outcome: Outcome, submitted: SubmittedState, { onError, onComplete }: PlacementCallbacks) {
-    lastShownAt = performance.now();
+    lastReportedAt = performance.now();
     const { status, notice } = outcome;
     // There are several transactions if the network has repeated the request.
     const submittedBets: Placement = "transactions" in outcome ? Object.assign({}, ...outcome.transactions) : {};
@@ -189,6 +190,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
       const outcome: Outcome = isRejected ? { ...found, status: "refused", refusal, transactions: [] } : found;
       return (callbacks) => finishPlacement(outcome, submitted, callbacks);
     }
+    // `told` is set once the user has read an outcome.
     const unread = await listPending("bet", ({ told }) => !told);
     const undecided = unread.flatMap((notice) => getSubmittedState(notice, get()) ?? []);
     if (!runningPlacement) receive({ undecidedBets: undecided.flatMap(getSubmittedBetKeys) });
@@ -198,7 +200,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
 
   /** Searches for an outcome that the user hasn't read. Returns a function that shows it, once for all callers. */
   function checkUnreadOutcome() {
-    if (runningPlacement || performance.now() - lastShownAt < MESSAGE_DELAY) return Promise.resolve(undefined);
+    if (runningPlacement || performance.now() - lastReportedAt < MESSAGE_DELAY) return Promise.resolve(undefined);
     runningSearch ??= findUnreadPlacement()
       .then((showOutcome) => showOutcome && once(showOutcome))
       .catch((error) => {
@@ -211,8 +213,8 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
     return runningSearch;
   }
 
-  /** Handles a press while bets have an unknown outcome: shows the outcome, or that it is still unknown. */
-  async function showUnknownOutcome(callbacks: PlacementCallbacks) {
+  /** Handles a press while the outcome of earlier bets is unknown: shows that outcome, or says that it is still unknown. */
+  async function checkOutcomeOnPress(callbacks: PlacementCallbacks) {
     const showOutcome = await checkUnreadOutcome();
     if (showOutcome) return showOutcome(callbacks);
     // The search may have found that the user already knows the outcome.
@@ -233,7 +235,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
       const slip = get();
       const { action } = getPricedSlip(slip);
       if (action === "checkOutcome") {
-        runningPress ??= showUnknownOutcome(callbacks).finally(() => {
+        runningPress ??= checkOutcomeOnPress(callbacks).finally(() => {
           runningPress = undefined;
         });
         return runningPress;

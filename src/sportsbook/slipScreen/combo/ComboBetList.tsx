@@ -76,7 +76,7 @@ function Leg({ selectionId, records, ...position }: LegProps & { records: Select
   );
 }
 
-/** Whether the service refuses to combine the event's enabled legs. */
+/** Whether the event's enabled legs can't be combined. */
 const useIsConflicting = (eventId: string) =>
   usePricedSlip(({ combo }) => combo.groups.get(eventId)?.isConflicting ?? false);
 
