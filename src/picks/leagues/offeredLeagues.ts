@@ -3,6 +3,7 @@ import { STATES } from "../../session/state/states";
 import { isPGA, isUFC, nflFullSeason } from "../../sports/fantasy/leagues";
 import { type LeagueConfig, useLeagueConfigsStore } from "./leagueConfigs";
 
+/** A league's configuration with the number of its upcoming events. */
 export type LeagueWithEvents = { league: LeagueConfig; eventsCount: number };
 
 /** The service's symbol for every jurisdiction that isn't one of the states. */
@@ -37,13 +38,14 @@ export function sortLeaguesByEvents(
   leagues: readonly LeagueConfig[],
   events: readonly { league: string }[] | null | undefined,
 ): LeagueWithEvents[] {
-  const leaguesWithEvents = leagues.map((league) => ({
-    league,
-    eventsCount: events?.filter((event) => event.league === league.league).length ?? 0,
+  const leaguesWithEvents = leagues.map((config) => ({
+    league: config,
+    eventsCount: events?.filter(({ league }) => league === config.league).length ?? 0,
   }));
   if (!events) return leaguesWithEvents;
-  const isOpen = ({ league, eventsCount }: LeagueWithEvents) => eventsCount > 0 || nflFullSeason(league.league);
-  return [...leaguesWithEvents.filter(isOpen), ...leaguesWithEvents.filter((league) => !isOpen(league))];
+  const hasPriority = ({ league: config, eventsCount }: LeagueWithEvents) =>
+    eventsCount > 0 || nflFullSeason(config.league);
+  return [...leaguesWithEvents.filter(hasPriority), ...leaguesWithEvents.filter((league) => !hasPriority(league))];
 }
 
 /** Returns the position filters of a league, in display order. */

@@ -73,7 +73,7 @@ export const MultiplierProgressBar = ({
       index === 0 && hasCustomPicks && showCustomPicksIcon ? (
         <BoostedBadge key="badge" />
       ) : (
-        // Only the last pick's dot isn't faded.
+        // The dots before the last pick's are faded.
         // biome-ignore lint/suspicious/noArrayIndexKey: dots have no other identity
         <Dot key={index} isFilled={index < progress} isFaded={index < progress - 1} />
       ),

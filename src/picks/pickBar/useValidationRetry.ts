@@ -8,6 +8,6 @@ import { getPicksWithStake } from "../slip/validatePicks";
 export function useValidationRetry() {
   const { validatePicks } = useBetslipActions();
   const hasPicks = useBetslipStore(({ betslip }) => betslip.length > 0);
-  const hasNoResponse = useValidationState() !== "validated" && hasPicks;
-  useRetries(hasNoResponse, () => validatePicks(getPicksWithStake(), { runMode: "retry" }));
+  const needsValidation = useValidationState() !== "validated" && hasPicks;
+  useRetries(needsValidation, () => validatePicks(getPicksWithStake(), { runMode: "retry" }));
 }

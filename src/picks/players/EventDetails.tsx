@@ -52,11 +52,12 @@ function EventDescription({
   const isStartingSoon = eventTime === STARTING_SOON;
 
   const textStyle = textStyles[viewMode];
-  const color = gameUtils.getEventInfoTextColor(isVoided, false, "gray2", isSuspended, viewMode);
+  const getTextColor = ({ isUrgent }: { isUrgent: boolean }) =>
+    gameUtils.getEventInfoTextColor(isVoided, isUrgent, "gray2", isSuspended, viewMode);
   return (
     <Text
       {...textStyle}
-      color={color}
+      color={getTextColor({ isUrgent: false })}
       textAlign={viewMode === "tile" ? "center" : undefined}
       numberOfLines={1}
       testID={testID}
@@ -67,7 +68,7 @@ function EventDescription({
         {...textStyle}
         variant={isHighlighted && viewMode === "row" ? "titleSmall" : textStyle.variant}
         fontWeight={isHighlighted ? "600" : "400"}
-        color={gameUtils.getEventInfoTextColor(isVoided, isHighlighted, "gray2", isSuspended, viewMode, isStartingSoon)}
+        color={getTextColor({ isUrgent: isHighlighted || isStartingSoon })}
       >
         {(isLive && period) || eventTime}
       </Text>

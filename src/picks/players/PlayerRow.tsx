@@ -55,6 +55,7 @@ export function PlayerRow({
   const fetchedProjections = event && { eventId: event.id, projections: player.projections };
   const allProjections = usePlayerProjections(allPlayerPropsSelector(id, fetchedProjections));
   const openProjections = getOpenProjections(allProjections);
+  // Player records without `projections`, such as those of an entry's picks, have no default.
   const onlyProjection = "projections" in player && openProjections.length === 1 ? openProjections[0] : undefined;
   const shownProjection = projection ?? onlyProjection;
   const isSuspended = areAllSuspended(allProjections);
@@ -76,6 +77,7 @@ export function PlayerRow({
         alignItems="center"
         columnGap="s12"
       >
+        {/* These props dim the picture as a whole, and not each of its layers. */}
         <View
           style={isSuspended && styles.dimmed}
           needsOffscreenAlphaCompositing={isSuspended}

@@ -6,7 +6,7 @@ import { usePlayerPropsStore } from "./playerProps";
 
 export type PlayerMarket = Pick<PlayerMarketDataFragment, "playerId" | "markets">;
 
-// Both decide which data are the newest, and are measured by `performance.now()`.
+// These times, of `performance.now()`, decide which data are the newest.
 /** When each projection was pushed. */
 const pushTimes = new WeakMap<Projection, number>();
 /** When each player's array of projections was requested. */

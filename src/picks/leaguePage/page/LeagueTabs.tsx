@@ -51,27 +51,30 @@ type Props = {
 
 type BarProps = TopTabBarProps & Pick<Props, "initialTab" | "translationDistance">;
 
-function TabBar({ initialTab, translationDistance, ...bar }: BarProps) {
-  const name = bar.state.routeNames[bar.state.index];
+function TabBar({ initialTab, translationDistance, ...tabBarProps }: BarProps) {
+  const { routeNames, index } = tabBarProps.state;
+  const focusedRoute = routeNames[index];
   useEffect(() => {
-    const tab = TABS_NAMES.find((tabName) => tabName === name);
+    const tab = TABS_NAMES.find((tabName) => tabName === focusedRoute);
+    // Returning to the initial tab keeps the one that was stored before.
     if (tab && tab !== initialTab) storeLastTab(tab);
-  }, [name, initialTab]);
-  return <StickyTopTabBar {...bar} top={translationDistance} />;
+  }, [focusedRoute, initialTab]);
+  return <StickyTopTabBar {...tabBarProps} top={translationDistance} />;
 }
 
 /** A league's tabs. Compared by value, because rendering the navigator would interrupt a swipe. */
 export const LeagueTabs = memo(function LeagueTabs({ sections, initialTab, translationDistance }: Props) {
   const { tabListeners } = useStickyTabsAnimation();
+  const hasInitialTab = sections.some(({ key }) => `PickemSport-${key}` === initialTab);
   return (
     <Tabs.Navigator
-      initialRouteName={sections.find(({ key }) => initialTab === `PickemSport-${key}`) && initialTab}
+      initialRouteName={hasInitialTab ? initialTab : undefined}
       screenOptions={{
         ...TOP_TAB_BAR_CONFIG,
         sceneStyle: { backgroundColor: designSystem.colors.gray8 },
       }}
       screenListeners={tabListeners}
-      tabBar={(bar) => <TabBar {...bar} initialTab={initialTab} translationDistance={translationDistance} />}
+      tabBar={(props) => <TabBar {...props} initialTab={initialTab} translationDistance={translationDistance} />}
     >
       {sections.map(({ key, label }) => (
         <Tabs.Screen

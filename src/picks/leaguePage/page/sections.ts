@@ -11,11 +11,11 @@ export type LeagueItem = Pick<SelectionItem, "id" | "label" | "imageUrl">;
 /** Returns the leagues with upcoming events, and full seasons, which need none. */
 export const listLeagues = (leagues: readonly LeagueWithEvents[]): LeagueItem[] =>
   leagues
-    .filter(({ league, eventsCount }) => eventsCount > 0 || nflFullSeason(league.league))
-    .map(({ league }) => ({
-      id: league.league ?? "",
-      label: getLeagueLabel(league),
-      imageUrl: league.icon || undefined,
+    .filter(({ league: config, eventsCount }) => eventsCount > 0 || nflFullSeason(config.league))
+    .map(({ league: config }) => ({
+      id: config.league ?? "",
+      label: getLeagueLabel(config),
+      imageUrl: config.icon || undefined,
     }));
 
 export type SectionKey = "GAMES" | "PLAYERS" | "PROJECTIONS";

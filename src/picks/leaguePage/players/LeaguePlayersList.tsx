@@ -144,6 +144,7 @@ export function LeaguePlayersList({
       contentContainerStyle={{ paddingTop: topPadding, minHeight: contentHeight + collapsibleHeight }}
     />
   );
+  // Without events there is nothing to load. The list shows that it is empty, and can be refreshed.
   if (!sortedEvents.length) return list;
   // The tab hasn't been focused yet. An invisible spinner in it would slow down scrolling in the focused one.
   if (!query.data && !query.error && !query.fetching) return null;

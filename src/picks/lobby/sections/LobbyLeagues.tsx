@@ -62,10 +62,10 @@ export function LobbyLeagues() {
     <LeagueRow hasGames={hasGames} spacing={{ gap: 8 }} testID="league-flatList">
       {isLoading
         ? skeletonKeys.map((key) => <LobbyLeagueSkeleton key={key} />)
-        : sortedLeagues.map(({ league, eventsCount }, index) => (
+        : sortedLeagues.map(({ league: config, eventsCount }, index) => (
             <LeagueButtonTitle
-              key={league.league}
-              {...league}
+              key={config.league}
+              {...config}
               eventsCount={eventsCount}
               testID={`league-${index + 1}`}
             />

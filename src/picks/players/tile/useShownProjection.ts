@@ -3,7 +3,7 @@ import { ProjectionType } from "../../../foundation/graphql/enumerations";
 import type { Projection } from "../../events/events";
 import type { ValueGroup } from "../PlayerTilePickButtons";
 
-/** The value to beat. Regular projections have no other value, or 0. */
+/** Returns the value to beat. In regular projections, `nonRegularValue` is null or 0. */
 const getValue = ({ value, nonRegularValue }: Projection) => nonRegularValue || value || 0;
 
 /**
