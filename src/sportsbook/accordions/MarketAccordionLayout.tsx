@@ -1,7 +1,7 @@
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useEventMarketCategories } from "../markets/eventMarkets";
 import { INITIAL_EXPAND_ACCORDION_COUNT, usePublishedGroups } from "../markets/marketSelectors";
-import { marketTypeId, type SbkMarketGroup } from "../markets/records";
+import { getMarketTypeId, type SbkMarketGroup } from "../markets/records";
 import { MarketAccordion } from "./MarketAccordion";
 import { EventMarketList } from "./MarketList";
 
@@ -24,7 +24,7 @@ export function MarketAccordionLayout({ event, marketCategoryId, enabled, tabKey
       category={category}
       tabKey={tabKey}
       items={usePublishedGroups(category.data ?? noGroups)}
-      keyExtractor={({ market_type }) => marketTypeId(market_type)}
+      keyExtractor={({ market_type }) => getMarketTypeId(market_type)}
       getItemType={({ layout }) => layout}
       renderItem={(group, index) => (
         <MarketAccordion

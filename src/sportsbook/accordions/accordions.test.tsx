@@ -26,7 +26,7 @@ const Row = ({ code, isExpanded = false }: { code: keyof typeof groups; isExpand
 const press = (name: string) =>
   userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole("button", { name }));
 const countButtons = () => screen.queryAllByTestId(/^odds-/).length;
-const push = (marketId: string, odds: number, published: boolean) =>
+const push = (marketId: string, { odds, published }: { odds: number; published: boolean }) =>
   act(async () => {
     const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
     handleOddsUpdate([{ id: `${marketId}-0`, odds, status: "OPENED", marketId, isMainLine: true, published }]);
@@ -53,12 +53,12 @@ test("a recycled row remembers per market whether it was open and showed all opt
 
 test("a market is hidden while it isn't offered, and a price change doesn't rerender its name", async () => {
   await render(<Row code="RESULT" />, { wrapper: inApp() });
-  await push("RESULT", 3, false);
+  await push("RESULT", { odds: 3, published: false });
   expect(screen.queryByText("Winner")).toBeNull();
-  await push("RESULT", 3, true);
+  await push("RESULT", { odds: 3, published: true });
   expect(countButtons()).toBe(12);
   const nameHook = jest.spyOn(marketNames, "useMarketName");
-  await push("RESULT", 4, true);
+  await push("RESULT", { odds: 4, published: true });
   expect(screen.getByTestId("odds-RESULT-0")).toHaveTextContent("4.00x");
   expect(nameHook).not.toHaveBeenCalled();
 });

@@ -30,11 +30,11 @@ export function useMarketStatus(event: MarketEvent) {
     : formatEventTeams(event);
 }
 
-type Events = { events: readonly Pick<PlacedBetEvent, "id" | "start_time">[] };
-const getEventIds = ({ events }: Events) => events.map(({ id }) => id);
+type BetWithEvents = { events: readonly Pick<PlacedBetEvent, "id" | "start_time">[] };
+const getEventIds = ({ events }: BetWithEvents) => events.map(({ id }) => id);
 
 /** Returns when the first game starts, or "Final" once all games are over. */
-export function useGameStatus(bet: Events) {
+export function useGameStatus(bet: BetWithEvents) {
   const { t } = useTranslation("common");
   const isFinished = useIsAllEventsFinished(getEventIds(bet));
   const [first] = bet.events;
@@ -42,7 +42,7 @@ export function useGameStatus(bet: Events) {
   return isFinished ? t("final") : renderDate(new Date(first.start_time));
 }
 
-export const useOpenBadge = (bet: Events) =>
+export const useOpenBadge = (bet: BetWithEvents) =>
   useIsAnyEventLive(getEventIds(bet)) ? BadgeStatus.Live : BadgeStatus.Open;
 
 export type PlacedLeg = { event: PlacedBetEvent; selection: PlacedBetSelection };

@@ -18,10 +18,10 @@ import { useFeaturedBets, useSubscribeFeaturedBets } from "../featuredBets/featu
 import { useLeagueMarkets, usePrefetchEventLeagueMarketCategories } from "../markets/catalogue";
 import { useSubscribeLeagueOddsUpdate } from "../markets/subscriptions";
 import { isMicroMarketCategory } from "../microMarkets/microMarketCache";
-import { LeagueEventListMarketLayout, LeaguePlayerPropLayout, type LeagueTab } from "./LeagueMarketLayouts";
+import { LeagueEventListMarketLayout, LeaguePlayerPropLayout, type LeagueTabProps } from "./LeagueMarketLayouts";
 import { LeagueMicroMarketLayout } from "./LeagueMicroMarketLayout";
 
-type CategoryProps = LeagueTab & { marketCategoryId: string; marketCategoryType: string };
+type CategoryProps = LeagueTabProps & { marketCategoryId: string; marketCategoryType: string };
 type ContentProps = CategoryProps & { enabled: boolean };
 
 function FetchedContent({ marketCategoryId, marketCategoryType, enabled, ...tab }: ContentProps) {
@@ -42,7 +42,7 @@ const TITLE_HEIGHT = 40;
 
 const FEATURED = "featured";
 
-type Props = Pick<LeagueTab, "league" | "events" | "refetchPage"> & {
+type Props = Pick<LeagueTabProps, "league" | "events" | "refetchPage"> & {
   /** Whether to show the tab with featured bets. */
   hasFeaturedBets: boolean;
 };
@@ -56,7 +56,7 @@ function useLeagueTabs({ league, hasFeaturedBets }: Pick<Props, "league" | "hasF
   }, [league, hasFeaturedBets, t]);
 }
 
-export function FeaturedBetsContent({ league, events: _, ...list }: LeagueTab) {
+export function FeaturedBetsContent({ league, events: _, ...list }: LeagueTabProps) {
   const category = useFeaturedBets({ leagueId: league.id }, useIsFocused());
   useSubscribeFeaturedBets(category.data);
   return (

@@ -10,12 +10,12 @@ import { PlayerProp } from "../playerProps/PlayerProp";
 import { useSubMarketBar } from "../subMarkets/useSubMarketBar";
 
 /** The props of each tab of a league's page. */
-export type LeagueTab = Pick<MarketListProps<unknown>, "refetchPage" | "tabKey" | "isTabBarVisible"> & {
+export type LeagueTabProps = Pick<MarketListProps<unknown>, "refetchPage" | "tabKey" | "isTabBarVisible"> & {
   league: SbkLeague;
   events: SbkEvent[];
 };
 
-type LeagueLayoutProps = LeagueTab & { category: UseQueryResult<SbkMarketGroup[]> };
+type LeagueLayoutProps = LeagueTabProps & { category: UseQueryResult<SbkMarketGroup[]> };
 
 export const noGroups: SbkMarketGroup[] = [];
 

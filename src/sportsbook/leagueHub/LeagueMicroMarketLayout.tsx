@@ -18,7 +18,7 @@ import {
   useSubscribeLeagueNewMarket,
 } from "../microMarkets/microMarketCache";
 import { GameNameContext } from "../options/ButtonName";
-import { type LeagueTab, noGroups } from "./LeagueMarketLayouts";
+import { type LeagueTabProps, noGroups } from "./LeagueMarketLayouts";
 import { groupMicroMarkets, type MicroMarketChip, type MicroMarketRow } from "./microMarketRows";
 
 const noRows: MicroMarketRow[] = [];
@@ -82,7 +82,7 @@ export const MicroMarketChipBar = ({
   </ChipBar>
 );
 
-type Props = LeagueTab & {
+type Props = LeagueTabProps & {
   marketCategoryId: string;
   marketCategoryType: string;
   /** Whether the tab is focused. */

@@ -10,7 +10,7 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
 import { getMainCategoryId, useLeagueMarkets } from "../markets/catalogue";
 import { useSubscribeLeagueOddsUpdate } from "../markets/subscriptions";
-import type { LeagueTab } from "./LeagueMarketLayouts";
+import type { LeagueTabProps } from "./LeagueMarketLayouts";
 import { LeagueEventListMarketLayout } from "./LeagueMarketLayouts";
 import { useLeaguePage } from "./useLeaguePage";
 
@@ -30,7 +30,7 @@ function useFetchOnGameChange(leagueId: string, liveEvents: readonly SbkEvent[],
   useSubscribePublic("league:{leagueId}", { leagueId }, "match_update", onMatchUpdate);
 }
 
-function LiveGames(tab: Omit<LeagueTab, "isTabBarVisible">) {
+function LiveGames(tab: Omit<LeagueTabProps, "isTabBarVisible">) {
   const isFocused = useIsFocused();
   const { id: leagueId } = tab.league;
   const marketCategoryId = getMainCategoryId(tab.league);
@@ -51,7 +51,7 @@ type Props = {
 export function LiveLeagueMarket({ leagueId, refetchLeagues }: Props) {
   const { t } = useTranslation("league_hub_sbk");
   const { headerHeight } = useStickyTabs();
-  const { page, refetchPage } = useLeaguePage(leagueId, true);
+  const { page, refetchPage } = useLeaguePage(leagueId, { live: true });
   const refetchAll = () => Promise.all([refetchLeagues(), refetchPage()]);
   const hasMarkets = page.data && getMainCategoryId(page.data.league);
   return (

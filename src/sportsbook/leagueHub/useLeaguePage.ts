@@ -4,8 +4,8 @@ import { useFetchOnConnection } from "../../foundation/realtime/subscriptions";
 import { useEvents, useLeague } from "../markets/catalogue";
 import { useSubscribeLeagueMatchUpdate } from "../markets/subscriptions";
 
-/** A league with its events, or only the live ones. */
-export function useLeaguePage(leagueId: string, live?: boolean) {
+/** A league with its events, or only with the live ones. */
+export function useLeaguePage(leagueId: string, { live }: { live?: boolean } = {}) {
   const { data: league, error: leagueError, refetch: refetchLeague } = useLeague(leagueId);
   const { data: events, error: eventsError, refetch: refetchEvents } = useEvents({ leagueId, live });
   const refetchPage = useCallback(

@@ -9,7 +9,7 @@ export const LIVE = "live";
 
 type Item = Pick<ConfiguredLeague, "id" | "label"> & { banner?: ConfiguredLeague["banner"]; eventsCount: number };
 
-/** Returns the live games if there are any, then the leagues with games, then the others. */
+/** Returns the item for live games if there are any (its label is still empty), then the leagues with games, then the others. */
 export function sortLeagues(configured: readonly ConfiguredLeague[], fetched: readonly SbkLeague[]): Item[] {
   const findLeague = (id: string) => fetched.find((league) => league.id === id);
   const leagues = configured.map((league) => ({ ...league, eventsCount: findLeague(league.id)?.event_count ?? 0 }));

@@ -6,6 +6,7 @@ import { eventKeys } from "../../sports/sportsbook/eventKeys";
 import { eventQuery, type SbkEvent, testEventQuery } from "../../sports/sportsbook/events";
 import { allLeaguesQuery, getMarketGroups, type SbkLeague } from "./catalogue";
 
+/** Fetches the markets of one category, grouped by type. */
 export const getEventMarketCategories = (eventId: string, categoryId: string) =>
   getMarketGroups(path`/events/${eventId}/markets/${categoryId}`, testEventQuery(eventId));
 

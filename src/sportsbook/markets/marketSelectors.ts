@@ -9,6 +9,7 @@ import type { SbkMarket, SbkMarketGroup } from "./records";
 type MarketCache = ReturnType<typeof useMarketCacheStore.getState>;
 type Publishable = Pick<SbkMarket, "id" | "published">;
 
+/** How many markets of a list are open at first. */
 export const INITIAL_EXPAND_ACCORDION_COUNT = 3;
 
 /** Whether a market is offered now, by its live state or else by the fetched record. */
@@ -30,7 +31,7 @@ export const useWinnerMarketIds = (events: SbkEvent[]) =>
   useMarketCacheStore(
     useShallow(({ winnerMarkets }) => events.flatMap(({ id }) => winnerMarkets.get(id)?.marketId ?? [])),
   );
-/** Whether the option's price has risen or fallen in the last two seconds. */
+/** Returns "up" or "down" if the option's price has changed in the last two seconds. */
 export const useOptionMove = (optionId: string) => useMarketCacheStore(({ moves }) => moves.get(optionId));
 export const useMarketStatus = (marketId: string) =>
   useMarketCacheStore(({ markets }) => markets.get(marketId)?.status);

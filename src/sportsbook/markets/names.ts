@@ -53,6 +53,7 @@ export type MarketNameRequest = {
   appendMicroMarketDescription?: boolean;
   /** "Home" or "Away", to be used instead of the team's code. */
   replaceTeamBySide?: string;
+  /** Whether to use the longer text for the market's code, if there is one. */
   isExtendedName?: boolean;
 };
 
@@ -82,6 +83,7 @@ export function useMarketName(request: MarketNameRequest) {
       score_index_ordinal: ordinalOf(params.score_index),
       team: replaceTeamBySide ?? (event && getTeam(params.team_id, event)?.short_code),
     }),
+    // Markets with two and with three selections may have different texts.
     context: params.selections,
     defaultValue: "",
   };

@@ -25,4 +25,5 @@ export type SbkStatus = SbkOption["status"];
 export type SbkOptionType = Infer<typeof OptionTypeSchema>;
 
 /** Returns the same id for all lines of a market, so it stays when another line becomes the main one. */
-export const marketTypeId = ({ code, params }: SbkMarketType) => JSON.stringify([code, { ...params, line: undefined }]);
+export const getMarketTypeId = ({ code, params }: SbkMarketType) =>
+  JSON.stringify([code, { ...params, line: undefined }]);

@@ -35,14 +35,14 @@ const eventsQuery = (leagueId: string) => ({
  */
 export async function prefetchFeaturedLeague(leagueId: string) {
   void queryClient.prefetchQuery(eventsQuery(leagueId));
-  const league = queryClient.fetchQuery(leagueQuery(leagueId)).catch(() => undefined);
+  const leagueRequest = queryClient.fetchQuery(leagueQuery(leagueId)).catch(() => undefined);
   const prefetchWinnerMarkets = (categoryId: string) =>
     void queryClient.prefetchQuery(winnerMarketsQuery(leagueId, categoryId));
 
   const key = `game-lines-${leagueId}`;
   const storedId = await read<string>(key);
   if (storedId) prefetchWinnerMarkets(storedId);
-  const categoryId = getMainCategoryId((await league)?.data);
+  const categoryId = getMainCategoryId((await leagueRequest)?.data);
   if (!categoryId || categoryId === storedId) return;
   prefetchWinnerMarkets(categoryId);
   void save(key, categoryId);

@@ -3,7 +3,7 @@ import { aMarket, anEvent, anOption } from "../../../local-backend/world/sportsb
 import { useTrackMovedRows } from "../../design/primitives/presses";
 import { inApp } from "../../frame/renderInApp";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useMarketCacheStore } from "../markets/marketCache";
+import { type SbkOddsUpdate, useMarketCacheStore } from "../markets/marketCache";
 import type { SbkMarket } from "../markets/records";
 import { OptionGridLayout } from "./OptionGridLayout";
 
@@ -21,8 +21,9 @@ const gridOf = (market: SbkMarket, showAdditionalOptions = false) => (
 );
 
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
-const push = async (odds: number, status: "OPENED" | "SUSPENDED" = "OPENED", published = true) => {
-  await act(() => handleOddsUpdate([{ id: "HOME", odds, status, marketId: "10", isMainLine: true, published }]));
+const push = async (odds: number, changes: Partial<SbkOddsUpdate> = {}) => {
+  const update = { id: "HOME", odds, status: "OPENED", marketId: "10", isMainLine: true, published: true } as const;
+  await act(() => handleOddsUpdate([{ ...update, ...changes }]));
   await wait(500);
 };
 const getSlipOptions = () => useSbkBetSlipStore.getState().options;
@@ -97,8 +98,8 @@ test("a suspended option is disabled, and stays selected", async () => {
   await fireEvent.press(screen.getByRole("button"));
   const { updateProducerStatus } = useSbkBetSlipStore.getState().actions;
   const causes = [
-    { suspend: () => push(2, "SUSPENDED"), reopen: () => push(2) },
-    { suspend: () => push(2, "OPENED", false), reopen: () => push(2) },
+    { suspend: () => push(2, { status: "SUSPENDED" }), reopen: () => push(2) },
+    { suspend: () => push(2, { published: false }), reopen: () => push(2) },
     { suspend: () => act(() => updateProducerStatus("DOWN")), reopen: () => act(() => updateProducerStatus("UP")) },
   ];
   for (const { suspend, reopen } of causes) {

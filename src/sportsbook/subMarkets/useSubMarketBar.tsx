@@ -4,12 +4,12 @@ import { ChipButton } from "../../design/inputs/ChipButton";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { useHasPublishedMarkets, usePublishedGroups } from "../markets/marketSelectors";
 import { useMarketName } from "../markets/names";
-import { marketTypeId, type SbkMarketGroup } from "../markets/records";
+import { getMarketTypeId, type SbkMarketGroup } from "../markets/records";
 
 /** Returns the chosen market type. It defaults to the first one, also when the chosen one is no longer in the list. */
 export function useActiveSubMarket(subMarkets: readonly SbkMarketGroup[]) {
   const [activeId, setActiveId] = useState<string>();
-  const getId = ({ market_type }: SbkMarketGroup) => marketTypeId(market_type);
+  const getId = ({ market_type }: SbkMarketGroup) => getMarketTypeId(market_type);
   const activeSubMarket = subMarkets.find((subMarket) => getId(subMarket) === activeId) ?? subMarkets[0];
   // Stored by type, so that the choice survives a response with other markets before it.
   if (activeSubMarket && getId(activeSubMarket) !== activeId) setActiveId(getId(activeSubMarket));
@@ -45,7 +45,7 @@ export function SubMarketTabs({ sportName, marketCategories, activeSubMarket, se
   return (
     <ChipBar
       items={marketCategories.filter((group) => publishedGroups.includes(group) || group === activeSubMarket)}
-      idOf={({ market_type }) => marketTypeId(market_type)}
+      idOf={({ market_type }) => getMarketTypeId(market_type)}
       onChoose={setActiveSubMarket}
     >
       {(group, choose, index) => (

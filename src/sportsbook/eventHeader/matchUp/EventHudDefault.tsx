@@ -45,7 +45,7 @@ function TeamColumn({ event, side, children }: ColumnProps) {
   );
 }
 
-const Start = ({ event }: { event: SbkEvent }) => (
+const StartTime = ({ event }: { event: SbkEvent }) => (
   <Box flex={1} alignItems="center" paddingTop="s24">
     <View aria-hidden style={styles.at}>
       <Text variant="bodySmall">@</Text>
@@ -55,13 +55,13 @@ const Start = ({ event }: { event: SbkEvent }) => (
 );
 
 /** A line between the scores, or an arrow that points to the winner's. */
-function Marker({ event }: { event: SbkEvent }) {
+function ScoreSeparator({ event }: { event: SbkEvent }) {
   const winningSide = useEventWinningSide(event);
   if (winningSide !== "home" && winningSide !== "away") return <View style={styles.divider} />;
   return <WinTriangle width={12} height={12} style={winningSide === "home" && styles.pointingRight} />;
 }
 
-function Score({ event, status, children }: { event: SbkEvent; status: string; children: ReactNode }) {
+function Scores({ event, status, children }: { event: SbkEvent; status: string; children: ReactNode }) {
   const fontFamily = useOswald();
   const scoreOf = (side: Side) => (
     <Box flex={1} alignItems="center">
@@ -72,7 +72,7 @@ function Score({ event, status, children }: { event: SbkEvent; status: string; c
     <Box flex={1} alignItems="center" paddingTop="s16">
       <Row aria-hidden height={LOGO_HEIGHT_WIDTH} alignItems="center" alignSelf="stretch">
         {scoreOf("away")}
-        <Marker event={event} />
+        <ScoreSeparator event={event} />
         {scoreOf("home")}
       </Row>
       <EventTime event={event} variant="bodySmall" color={status === "FINISHED" ? "gray2" : "gray1"} marginTop="s4" />
@@ -86,23 +86,23 @@ const hasNotStarted = (status: string) => status === "NOTSTARTED" || status === 
 /** Both teams, and between them the start or the score. */
 export function EventHudDefault({ event, away, home, middle }: Props) {
   const status = useEventStatus(event.id) ?? event.status;
-  const spoken = useLiveMatches((state) =>
+  const screenReaderText = useLiveMatches((state) =>
     hasNotStarted(status)
       ? formatEventTeams(event)
       : formatEventScores({ ...event, event_details: newestDetails(event, state) }),
   );
   return (
     <Row paddingHorizontal="s32" height={getMatchUpHeaderHeight(event.sport, status, true)}>
-      <ScreenReaderText>{spoken}</ScreenReaderText>
+      <ScreenReaderText>{screenReaderText}</ScreenReaderText>
       <TeamColumn event={event} side="away">
         {away}
       </TeamColumn>
       {hasNotStarted(status) ? (
-        <Start event={event} />
+        <StartTime event={event} />
       ) : (
-        <Score event={event} status={status}>
+        <Scores event={event} status={status}>
           {middle}
-        </Score>
+        </Scores>
       )}
       <TeamColumn event={event} side="home">
         {home}
