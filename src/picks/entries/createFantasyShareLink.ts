@@ -6,11 +6,11 @@ import {
   type CreateShareableEntryMutation,
   type PickInfoFragment,
 } from "../graphql/documents";
-import { type FiguredEntry, getMultiplier } from "./entryFigures";
+import { getMultiplier, type PayoutEntry } from "./entryFigures";
 import { socialLink } from "./useSocialLink";
 
 type SharedPick = Pick<PickInfoFragment, "player" | "outcome" | "projection" | "result" | "voidType">;
-type EntryToShare = Omit<FiguredEntry, "picks"> & { id: string; picks: readonly SharedPick[] | null };
+type EntryToShare = Omit<PayoutEntry, "picks"> & { id: string; picks: readonly SharedPick[] | null };
 
 const MAX_DESCRIBED_PICKS = 4;
 

@@ -5,10 +5,10 @@ import type { EntryListDetailsFragment } from "../graphql/documents";
 /** An entry as the service returns it in lists. The detailed form has more fields. */
 export type ListedEntry = EntryListDetailsFragment;
 export type ListedPick = NonNullable<ListedEntry["picks"]>[number];
-type FiguredPick = Pick<ListedPick, "result" | "voidType"> & { projection: Pick<ListedPick["projection"], "type"> };
+type PayoutPick = Pick<ListedPick, "result" | "voidType"> & { projection: Pick<ListedPick["projection"], "type"> };
 
-/** The fields that an entry's figures are calculated from. */
-export type FiguredEntry = Pick<
+/** The fields that an entry's multipliers and winnings are calculated from. */
+export type PayoutEntry = Pick<
   ListedEntry,
   | "amount"
   | "toWin"
@@ -21,18 +21,16 @@ export type FiguredEntry = Pick<
   | "winningDynamicMultiplier"
   | "dynamicMultipliers"
   | "boostedMultipliers"
-> & { picks: readonly FiguredPick[] | null };
+> & { picks: readonly PayoutPick[] | null };
 
 /** Undefined while the entry is loading. */
-type MaybeEntry = FiguredEntry | null | undefined;
+type MaybeEntry = PayoutEntry | null | undefined;
 
-const isVoided = ({ result }: Pick<FiguredPick, "result">) => result === "VOID";
-const isBoosted = ({ projection }: FiguredPick) => checkIfBoostedProjection(projection.type);
+const isVoided = ({ result }: Pick<PayoutPick, "result">) => result === "VOID";
+const isBoosted = ({ projection }: PayoutPick) => checkIfBoostedProjection(projection.type);
 
 /** Returns how many picks are void, and how many there are in all. */
-export const getEntryPayout = (
-  entry: { picks?: readonly Pick<FiguredPick, "result">[] | null } | null | undefined,
-) => ({
+export const getEntryPayout = (entry: { picks?: readonly Pick<PayoutPick, "result">[] | null } | null | undefined) => ({
   voidedCount: entry?.picks?.filter(isVoided).length,
   availableCount: entry?.picks?.length,
 });
@@ -60,7 +58,7 @@ export function getPayoutTable(entry: MaybeEntry) {
 /** Returns the payout for all picks correct if some are boosted, as placed and without the void picks. */
 export function getBoostedDetails(entry: MaybeEntry) {
   const picks = entry?.picks ?? [];
-  const tierFor = (counted: readonly FiguredPick[]) =>
+  const tierFor = (counted: readonly PayoutPick[]) =>
     entry?.boostedMultipliers?.find(
       ({ numberOfPicks, numberOfBoostedPicks }) =>
         numberOfPicks === counted.length && numberOfBoostedPicks === counted.filter(isBoosted).length,
@@ -87,15 +85,15 @@ export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
   const { gameMode, result, winningDynamicMultiplier } = entry ?? {};
   const isAdjusted = type === "adjusted";
 
-  const single = `${(isAdjusted ? entry?.multiplier : entry?.initialMultiplier) ?? 0}x`;
+  const singleMultiplier = `${(isAdjusted ? entry?.multiplier : entry?.initialMultiplier) ?? 0}x`;
   const initialRange = getMultipliersRange(initialMultipliers, initialBoostedMultiplier);
-  if (gameMode !== "DYNAMIC") return isAdjusted ? single : (initialRange ?? single);
+  if (gameMode !== "DYNAMIC") return isAdjusted ? singleMultiplier : (initialRange ?? singleMultiplier);
 
   const won = result === "WIN" && winningDynamicMultiplier ? `${winningDynamicMultiplier.multiplier}x` : undefined;
   const hasVoidedPicks = !!getEntryPayout(entry).voidedCount;
-  if (!hasVoidedPicks) return won ?? initialRange ?? single;
-  if (!isAdjusted) return initialRange ?? won ?? single;
-  return won ?? getMultipliersRange(currentMultipliers, nonVoidedBoostedMultiplier) ?? single;
+  if (!hasVoidedPicks) return won ?? initialRange ?? singleMultiplier;
+  if (!isAdjusted) return initialRange ?? won ?? singleMultiplier;
+  return won ?? getMultipliersRange(currentMultipliers, nonVoidedBoostedMultiplier) ?? singleMultiplier;
 }
 
 /** Returns the winnings, or the highest possible ones while the entry is open. */

@@ -3,7 +3,7 @@ import { anEntry, aPick, aPlayer, aProjection } from "../../../local-backend/wor
 import { rememberRequestTime } from "../../foundation/graphql/responseInfo";
 import { clearUserData } from "../../foundation/stores/userData";
 import * as money from "../../session/account/refetchBalanceAndLimits";
-import { type DetailedEntry, receiveEntries, useKnownEntry } from "./knownEntries";
+import { type DetailedEntry, receiveEntries, useEntryInList } from "./knownEntries";
 
 const picks = ["p1", "p2"].map((id) =>
   aPick({
@@ -19,7 +19,7 @@ const toListForm = ({ edgeCombos, ...entry }: DetailedEntry) => entry;
 
 test("the newest response wins, an ended entry never opens again, and balances are refreshed once", async () => {
   const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
-  const { result } = await renderHook(() => useKnownEntry("E1"));
+  const { result } = await renderHook(() => useEntryInList("E1"));
   const receive = (entry: ReturnType<typeof toListForm>, requestTime?: number) =>
     act(async () => {
       const page = {};

@@ -68,7 +68,7 @@ export function receiveEntries(entries: readonly KnownEntry["entry"][], response
 export const getKnownEntry = (id: string) => useKnownEntries.getState()[id]?.entry;
 
 /** Subscribes a list item to its entry. The entry has only the fields of lists until its details have been fetched. */
-export const useKnownEntry = (id: string) => useLiveState(useKnownEntries, (known) => known[id]?.entry);
+export const useEntryInList = (id: string) => useLiveState(useKnownEntries, (known) => known[id]?.entry);
 
 /** Subscribes the screen of one entry. Updates at once, because there is no scrolling list to disturb. */
 export const useLatestEntry = (id: string) => useKnownEntries((known) => known[id]?.entry);

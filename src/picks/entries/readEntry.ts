@@ -10,7 +10,7 @@ import {
 import { mapPicksToBetSlipPick } from "../slip/lineups";
 import { receiveEntries } from "./knownEntries";
 
-/** Fetches an entry and updates every component that uses `useKnownEntry`. Throws if there is none. */
+/** Fetches an entry and updates every component that shows it. Throws if there is none. */
 export async function readEntry(id: string) {
   const response = await graphqlClient
     .getState()

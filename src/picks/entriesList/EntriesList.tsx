@@ -29,7 +29,7 @@ export const sections = {
 
 type EntriesTabs = Record<keyof typeof sections, { currentSection: Section }>;
 
-const GAP = 10;
+const COLUMN_GAP = 10;
 
 type Props = { currentSection: Section; navigateHome: () => void };
 
@@ -69,7 +69,7 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
       numColumns={columns}
       keyExtractor={(id) => id}
       renderItem={({ item }) => (
-        <Box flex={1} paddingTop="s16" style={{ paddingHorizontal: GAP / 2 }}>
+        <Box flex={1} paddingTop="s16" style={{ paddingHorizontal: COLUMN_GAP / 2 }}>
           <EntryItem id={item} />
         </Box>
       )}
@@ -87,7 +87,7 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
         </Box>
       }
       showsVerticalScrollIndicator={showScrollIndicator}
-      contentContainerStyle={{ ...scrollableProps.contentContainerStyle, paddingHorizontal: 16 - GAP / 2 }}
+      contentContainerStyle={{ ...scrollableProps.contentContainerStyle, paddingHorizontal: 16 - COLUMN_GAP / 2 }}
     />
   );
 }

@@ -6,7 +6,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { DEFAULT_ENTRY_RULE, useGlobalState } from "./entryRules";
 
-const loadSubscribe = async () => (await import("./readEntryRules")).subscribeToEntryRules;
+const loadSubscription = async () => (await import("./readEntryRules")).subscribeToEntryRules;
 
 /** Fetches the entry rules of the user's jurisdiction, and fetches them again on every return to the app. */
 export function useEntryRuleUpdates() {
@@ -15,10 +15,11 @@ export function useEntryRuleUpdates() {
   const { setAllEntryRules } = useGlobalState((state) => state.actions);
   const unsubscribe = useRef(() => {});
 
-  const read = useCallback(() => {
+  const resubscribe = useCallback(() => {
     // All jurisdictions share one query. Without this, a late response for the previous one would be taken for the current one's.
     unsubscribe.current();
-    unsubscribe.current = jurisdiction && isSignedInOrGuest ? subscribeLater(loadSubscribe, "[Entry rules]") : () => {};
+    unsubscribe.current =
+      jurisdiction && isSignedInOrGuest ? subscribeLater(loadSubscription, "[Entry rules]") : () => {};
   }, [jurisdiction, isSignedInOrGuest]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rules of one jurisdiction don't apply in another
@@ -26,8 +27,8 @@ export function useEntryRuleUpdates() {
     setAllEntryRules([DEFAULT_ENTRY_RULE]);
   }, [jurisdiction, setAllEntryRules]);
   useEffect(() => {
-    read();
+    resubscribe();
     return () => unsubscribe.current();
-  }, [read]);
-  useAppResumeEffect(read);
+  }, [resubscribe]);
+  useAppResumeEffect(resubscribe);
 }

@@ -132,9 +132,13 @@ export const createEventDescriptionWithoutStatus = (event: EventV2, player: Mayb
   tournamentName: (isPGA(event.league) && event.name) || "",
 });
 
-type Subject = { projectionStatus?: ProjectionStatus | null; event: EventV2 | null | undefined; player: MaybePlayer };
+type DescribedEvent = {
+  projectionStatus?: ProjectionStatus | null;
+  event: EventV2 | null | undefined;
+  player: MaybePlayer;
+};
 
-export function createEventDescriptionLabel({ projectionStatus, event, player }: Subject) {
+export function createEventDescriptionLabel({ projectionStatus, event, player }: DescribedEvent) {
   if (!event) return { versusText: "-", eventTime: "-", tournamentName: "-" };
   return projectionStatus
     ? createEventDescriptionWithStatus(event, player, projectionStatus)

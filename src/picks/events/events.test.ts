@@ -157,15 +157,15 @@ test("a game's players are sorted by position, points and name, without duplicat
 });
 
 test("players are sorted by a statistic: the best value, then the earliest game, then the away team", () => {
-  const withLine = (name: string, value: number) =>
+  const withValue = (name: string, value: number) =>
     playerOf(name, { projections: [aProjection({ key: "HITS", value }), aProjection({ key: "STROKES", value })] });
   const late = eventOf({
     date: "2024-09-07",
-    teams: [teamOf("A", [withLine("late", 2)]), teamOf("B", [withLine("best", 3)])],
+    teams: [teamOf("A", [withValue("late", 2)]), teamOf("B", [withValue("best", 3)])],
   });
   const early = eventOf({
     date: "2024-09-06",
-    teams: [teamOf("C", [withLine("away", 2)]), teamOf("D", [withLine("home", 2), playerOf("none")])],
+    teams: [teamOf("C", [withValue("away", 2)]), teamOf("D", [withValue("home", 2), playerOf("none")])],
   });
   const sort = (key: string) => namesOf(gameUtils.filterAndSortPlayersOnProjectionView([late, early], key, () => true));
   expect(sort("HITS")).toEqual(["best", "away", "home", "late", "none"]);

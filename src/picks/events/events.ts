@@ -41,16 +41,18 @@ const statusesAcceptingBets: EventStatus[] = [EventStatus.Scheduled, EventStatus
 export const isEventAcceptingBets = ({ status }: Pick<EventV2, "status">) =>
   !!status && statusesAcceptingBets.includes(status);
 
-type Attributed<Key> = { attributes?: { key: Key; value: string | null }[] | null } | Missing;
+type WithAttributes<Key> = { attributes?: { key: Key; value: string | null }[] | null } | Missing;
 
-const findAttribute = <Key>(owner: Attributed<Key>, key: Key | Missing) =>
+const findAttribute = <Key>(owner: WithAttributes<Key>, key: Key | Missing) =>
   owner?.attributes?.find((attribute) => attribute.key === key)?.value ?? undefined;
 
-export const findEventAttribute = (event: Attributed<EventAttributesType>, key: EventAttributesType | Missing) =>
+export const findEventAttribute = (event: WithAttributes<EventAttributesType>, key: EventAttributesType | Missing) =>
   findAttribute(event, key);
 
-export const findPlayerAttribute = (player: Attributed<PlayerAttributesType>, key: PlayerAttributesType | Missing) =>
-  findAttribute(player, key);
+export const findPlayerAttribute = (
+  player: WithAttributes<PlayerAttributesType>,
+  key: PlayerAttributesType | Missing,
+) => findAttribute(player, key);
 
 export const eventUtils = {
   getAllPlayers(event: EventV2 | Missing): Player[] {

@@ -28,10 +28,10 @@ test("each user's latest lineup is listed at the position of their first, unless
 });
 
 test("finds the first lineup that can still be played", () => {
-  const over = aLineup("over", "a", 10, [aPick({ eventStatus: "FINAL" })]);
-  const running = aLineup("running", "b", 10, [aPick({ eventStatus: "FINAL" }), aPick({ eventStatus: "IN_PROGRESS" })]);
-  expect(findValidLineupIndex([over, running, over])).toBe(1);
-  expect(findValidLineupIndex([over])).toBe(-1);
+  const ended = aLineup("ended", "a", 10, [aPick({ eventStatus: "FINAL" })]);
+  const live = aLineup("live", "b", 10, [aPick({ eventStatus: "FINAL" }), aPick({ eventStatus: "IN_PROGRESS" })]);
+  expect(findValidLineupIndex([ended, live, ended])).toBe(1);
+  expect(findValidLineupIndex([ended])).toBe(-1);
 });
 
 test("boosted picks come first, then discounted ones", () => {
