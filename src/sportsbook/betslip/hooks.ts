@@ -5,7 +5,10 @@ import { getPricedSlip } from "./pricedSlip";
 import type { PricedSlip } from "./pricedSlipTypes";
 import { BetSubmissionStatus } from "./vocabulary";
 
-/** Selects a value of the priced slip: `usePricedSlip(({ combo }) => combo.odds)`. New arrays and objects need `useShallow` or `useStableSelector`. */
+/**
+ * Selects a value of the priced slip: `usePricedSlip(({ combo }) => combo.odds)`. New arrays and objects need `useShallow` or
+ * `useStableSelector`.
+ */
 export const usePricedSlip = <Picked>(pick: (pricedSlip: PricedSlip) => Picked) =>
   useSbkBetSlipStore((state) => pick(getPricedSlip(state)));
 

@@ -8,7 +8,10 @@ type State = Readonly<SbkBetSlipState>;
 
 export const agreedOddsOf = ({ odds, agreedOdds = odds }: Price) => agreedOdds;
 
-/** Returns the odds that the user has had time to read. `changedAt` may lie in the future if an earlier run of the app stored it. */
+/**
+ * Returns the last odds that the user has had time to read. `changedAt` may lie in the future if an earlier run of the app stored
+ * it.
+ */
 export function getReadableOdds({ odds, shownOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
   const age = performance.now() - changedAt;
   const isUnread = age >= 0 && age < READING_TIME;
@@ -16,7 +19,7 @@ export function getReadableOdds({ odds, shownOdds, changedAt = Number.NEGATIVE_I
   return (isUnread ? shownOdds : odds) || undefined;
 }
 
-/** Returns the price with new odds. 0 means that they are unknown. Odds that the user had no time to read never count as agreed to. */
+/** Returns the price with new odds, or with 0 if they are unknown. Odds that the user couldn't read never count as agreed to. */
 export function withNewOdds<Priced extends Price>(price: Priced, odds: number): Priced {
   if (odds === price.odds) return price;
   const shownOdds = getReadableOdds(price);
@@ -46,11 +49,11 @@ const getPreviousOdds = (prices: Readonly<Record<string, Price>>) =>
  * accepted.
  */
 export const readPrices = ({ options, sgpPrices }: State) => ({
-  /** By `generateSgpOddsId`. `false` if the selections exclude each other. */
+  /** The known odds by `generateSgpOddsId`. `false` if the selections exclude each other. */
   sgpOdds: Object.fromEntries(
-    Object.entries(sgpPrices).flatMap(([key, { odds, isConflicting }]): [string, number | false][] =>
-      isConflicting ? [[key, false]] : odds ? [[key, odds]] : [],
-    ),
+    Object.entries(sgpPrices)
+      .filter(([, { odds, isConflicting }]) => odds || isConflicting)
+      .map(([key, { odds, isConflicting }]): [string, number | false] => [key, isConflicting ? false : odds]),
   ),
   oddsChanges: getPreviousOdds(options),
   sgpOddsChanges: getPreviousOdds(sgpPrices),
@@ -60,8 +63,8 @@ export const readPrices = ({ options, sgpPrices }: State) => ({
 export type OddsUpdate = Pick<SbkOddsUpdate, "id" | "odds" | "published"> & { status: string };
 
 /**
- * Applies new odds and statuses, and ignores options that aren't on the slip. A selection with a withdrawn market is added to `closedSelections`. It stays on the slip until
- * the toast about it removes it.
+ * Applies new odds and statuses, and ignores options that aren't on the slip. A selection with a withdrawn market is added to
+ * `closedSelections`. It stays on the slip until the toast about it removes it.
  */
 export function applyOddsUpdates(
   { options, markets, events, bets, closedSelections }: State,

@@ -6,7 +6,10 @@ export type Placement = Readonly<Record<string, SubmittedBet>>;
 
 type Decision = Pick<SubmittedBet, "status" | "globalId">;
 
-/** The service's decisions, by its ids of the bets. They are kept because a message may arrive before the response with the bet's id. */
+/**
+ * The service's decisions, by its ids of the bets. They are kept because a message may arrive before the response with the bet's
+ * id.
+ */
 const decisions = new Map<string, Decision>();
 const subscribers = new Set<() => void>();
 clearWithUser(() => decisions.clear());

@@ -32,7 +32,9 @@ type Outcome = PaymentOutcome<Placement> & { notice?: OutcomeNotice };
 /** Shows an outcome by calling one of the callbacks. */
 type ShowOutcome = (callbacks: PlacementCallbacks) => void;
 
-/** After an outcome was reported, its message needs this time in ms to open. Until then, `checkUnreadOutcome` would find it again. */
+/**
+ * After an outcome was reported, its message needs this time in ms to open. Until then, `checkUnreadOutcome` would find it again.
+ */
 const MESSAGE_DELAY = 1000;
 
 /** Returns the bets of a pending placement. Earlier versions of the app stored only the last ones, on the slip. */

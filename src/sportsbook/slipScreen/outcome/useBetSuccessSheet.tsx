@@ -18,7 +18,9 @@ import { BetPlacedSheet } from "./BetPlacedSheet";
 /** How long to wait before closing the screens behind the sheet, in ms. By then it covers them. */
 const HOME_DELAY = 300;
 
-/** Closes all screens but the home behind the sheet. If the slip isn't open, the sheet is about earlier bets, and the screens stay. */
+/**
+ * Closes all screens but the home behind the sheet. If the slip isn't open, the sheet is about earlier bets, and the screens stay.
+ */
 function returnHome() {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!state?.routes.some(({ name }) => name === "BetSlipModal")) return;

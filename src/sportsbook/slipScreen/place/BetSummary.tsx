@@ -63,7 +63,9 @@ export function useShowSummary() {
   };
 }
 
-/** Returns a function that leads to the reason why nothing can be placed: a bet, or the summary if all stakes together are too high. */
+/**
+ * Returns a function that leads to the reason why nothing can be placed: a bet, or the summary if all stakes together are too high.
+ */
 export function useShowReason() {
   const navigation = useNavigation();
   const showSummary = useShowSummary();
