@@ -112,6 +112,7 @@ type EventProps<Item> = Omit<MarketListProps<Item>, "refetchPage" | "isTabBarVis
 
 /** The list of markets in one tab of an event's page. */
 export function EventMarketList<Item>({ event, ...list }: EventProps<Item>) {
+  // The page already fetches the event, so this one only refetches it on request.
   const { refetch } = useEvent(event.id, false);
   return <MarketList {...list} refetchPage={refetch} isTabBarVisible={event.market_categories.length > 1} />;
 }

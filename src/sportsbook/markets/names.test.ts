@@ -64,6 +64,7 @@ const options: [market: string, marketParams: object, option: string, params: ob
   ["POINT_HANDICAP", { line: -3.5 }, "HOME", {}, "LAL -3.5"],
   ["POINT_HANDICAP", { line: -3.5 }, "AWAY", {}, "SAC +3.5"],
   ["POINT_HANDICAP", { line: 3.5 }, "HOME", {}, "LAL +3.5"],
+  // An option's own line takes precedence over its market's.
   ["POINT_HANDICAP", { line: 3.5 }, "AWAY", { line: 0 }, "SAC -0"],
   ["POINT_HANDICAP", {}, "HOME", {}, "own name"],
   ["POINT_OVER_UNDER", { line: 44.5, selections: 2 }, "OVER", {}, "45 or more"],
@@ -74,6 +75,7 @@ const options: [market: string, marketParams: object, option: string, params: ob
   ["RUN_BANDS", {}, "BAND", { LOWER_BOUND: 0, UPPER_BOUND: 3 }, "0-3"],
   ["POINT_MARGIN", {}, "MARGIN", { TEAM: 0, LOWER_BOUND: 1, UPPER_BOUND: 5 }, "LAL by 1-5"],
   ["PLAYER_PASSING_YARDS_MILESTONE", { milestone_yards: 300 }, "YES", {}, "300 or more"],
+  // If the milestone is missing, the option's code replaces it.
   ["PLAYER_POINTS_MILESTONE", {}, "YES", {}, "YES or more"],
   ["HIGHEST_SCORING_PERIOD", {}, "HIGHEST_SCORING_PERIOD", { period: 2 }, "2nd quarter"],
   ["HALF_TIME_FULL_TIME", {}, "DRAW_HOME", {}, "Tie & Home"],
@@ -96,13 +98,13 @@ test.each(options)(
   },
 );
 
-test("a result can show the teams' full names", async () => {
+test("options can show the teams' full names", async () => {
   const request = { homeTeam, awayTeam, sportName: "Basketball", fallback: "", isDisplayFullName: true };
-  const nameOf = async (code: string) =>
-    (
-      await renderHook(() =>
-        useOptionName({ ...request, marketType: { code, params: { line: 2 } }, optionType: { code: "HOME" } }),
-      )
-    ).result.current;
-  expect([await nameOf("RESULT"), await nameOf("POINT_HANDICAP")]).toEqual(["Lakers", "Los Angeles Lakers +2"]);
+  const getHomeOptionName = async (marketCode: string) => {
+    const marketType = { code: marketCode, params: { line: 2 } };
+    const { result } = await renderHook(() => useOptionName({ ...request, marketType, optionType: { code: "HOME" } }));
+    return result.current;
+  };
+  expect(await getHomeOptionName("RESULT")).toBe("Lakers");
+  expect(await getHomeOptionName("POINT_HANDICAP")).toBe("Los Angeles Lakers +2");
 });
