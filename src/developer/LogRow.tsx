@@ -13,15 +13,15 @@ const MAX_COLLAPSED_LENGTH = 300;
 /** A long text, collapsed at first. A press copies all of it. */
 export function TextCollapsable({ text }: { text: string }) {
   const [isOpen, setIsOpen] = useRememberedOpen("details");
-  const isCut = !isOpen && text.length > MAX_COLLAPSED_LENGTH;
+  const isCollapsed = !isOpen && text.length > MAX_COLLAPSED_LENGTH;
   const copy = () =>
     copyText(text).catch((error) => logger.warn("[Developer]", "The clipboard takes no log entry", error));
   return (
     <Box padding="s8">
-      <Text variant="bodySmall" numberOfLines={isCut ? 10 : undefined} onPress={() => void copy()}>
+      <Text variant="bodySmall" numberOfLines={isCollapsed ? 10 : undefined} onPress={() => void copy()}>
         {text}
       </Text>
-      {isCut ? (
+      {isCollapsed ? (
         <Text role="button" variant="bodySmall" fontWeight="700" textAlign="right" onPress={() => setIsOpen(true)}>
           EXPAND
         </Text>

@@ -44,7 +44,7 @@ export function useDepositMatchPromoActivation() {
  * Stores the offer for the next deposit, or clears it. On phones the stored value loads late, and must not overwrite
  * this one.
  */
-function storeForDeposit(slug?: string) {
+function storeForNextDeposit(slug?: string) {
   const { storeDepositMatchPromo, clearDepositMatchPromo } = usePromotionsStore.getState().actions;
   const storeOffer = () => (slug ? storeDepositMatchPromo(slug) : clearDepositMatchPromo());
   if (usePromotionsStore.persist.hasHydrated()) storeOffer();
@@ -62,7 +62,10 @@ export function useDepositMatch(product: Product, promoSlug: string | undefined,
   const promotionToActivate = slug && promotion ? { ...promotion, promoSlug: slug } : undefined;
 
   const offeredSlug = promotionToActivate?.promoSlug;
-  const storeOffer = useCallback(() => (enabled ? storeForDeposit(offeredSlug) : undefined), [enabled, offeredSlug]);
+  const storeOffer = useCallback(
+    () => (enabled ? storeForNextDeposit(offeredSlug) : undefined),
+    [enabled, offeredSlug],
+  );
   useEffect(storeOffer, [storeOffer]);
   // A failed payment clears the stored offer, but the deposit screen still announces it when the user comes back.
   useFocusEffect(storeOffer);

@@ -19,7 +19,7 @@ import { useActiveWallet } from "../session/wallet/useActiveWallet";
 import { type PromotionDocument, promohubQuery } from "./data/promotionDocuments";
 
 /** Returns whether the response arrived after the screen has opened. A cached one may lack the latest promotions. */
-const isNew = ({ isFetchedAfterMount, isSuccess }: UseQueryResult) => isFetchedAfterMount && isSuccess;
+const isUpToDate = ({ isFetchedAfterMount, isSuccess }: UseQueryResult) => isFetchedAfterMount && isSuccess;
 
 type Viewer = {
   /** The state's code. When unknown, no promotion is hidden. */
@@ -51,13 +51,13 @@ function usePromohub() {
     () => data && filterByViewer({ jurisdiction, hasDeposited, hasBonus }, data.promotions),
     [data, jurisdiction, hasDeposited, hasBonus],
   );
-  return { ...data, promotions, error, refetch, isLoading, isNew: isNew(query) };
+  return { ...data, promotions, error, refetch, isLoading, isUpToDate: isUpToDate(query) };
 }
 
 /** Returns the link that opens a promotion above the list. */
 export const promotionPath = ({ uid }: PromotionDocument) => `/promos/${encodeURIComponent(uid)}`;
 
-function promotionPage(uid: string) {
+function getPromotionUrl(uid: string) {
   const sub = user.profile.sub ?? "";
   const product = useJurisdictionStore.getState().product.toUpperCase();
   const page = URLS.PROMO_RAF_PAGE_URL + path`/${uid}?CustID=${sub}&product=${product}`;
@@ -102,14 +102,14 @@ export function usePromotions() {
     promotions: useMemo(() => getPromotionsToDisplay(segmented.data, hub.promotions), [segmented.data, hub.promotions]),
     isLoading: hub.isLoading || segmented.isLoading,
     /** True once everything for this user has been read. */
-    isComplete: hub.isNew && (isGuest || isNew(segmented)),
+    isComplete: hub.isUpToDate && (isGuest || isUpToDate(segmented)),
     /** Set while the promotions can't be read. */
     error: hub.promotions ? null : hub.error,
     /** Stable while the screen is open. */
     refetch: useCallback(() => Promise.all([readHub(), readSegmented()]), [readHub, readSegmented]),
     goToPromo(uid: string) {
       if (isWeb && isGuest) openLaunch();
-      else navigation.navigate("ModalWebView", { uri: promotionPage(uid), includeAuthToken: true });
+      else navigation.navigate("ModalWebView", { uri: getPromotionUrl(uid), includeAuthToken: true });
     },
   };
 }

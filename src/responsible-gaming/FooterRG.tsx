@@ -30,7 +30,7 @@ export const LogoRG = (props: IconProps) => (
   </Drawing>
 );
 
-const textLooks = { h1: { variant: "titleLarge" }, br: { value: 4 } } as const;
+const textStyles = { h1: { variant: "titleLarge" }, br: { value: 4 } } as const;
 
 function FooterLink({ link, isLast }: { link: ScreenLink; isLast: boolean }) {
   const navigation = useNavigation();
@@ -78,7 +78,7 @@ export function FooterRG({ marginTop = "s80", ...box }: FooterProps) {
       </Box>
       <SizedBox height={16} />
       <Box paddingHorizontal="s24">
-        <RichText data={text ?? []} typeProps={textLooks} />
+        <RichText data={text ?? []} typeProps={textStyles} />
       </Box>
       {links.length > 0 ? (
         <Box paddingHorizontal="s16">

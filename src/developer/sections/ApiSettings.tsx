@@ -10,7 +10,7 @@ import { ExpandableComponent } from "../ExpandableComponent";
 
 type Props = { explanation: string; label: string; initial: string; connect: (address: string) => void };
 
-function OtherServer({ explanation, label, initial, connect }: Props) {
+function ServerForm({ explanation, label, initial, connect }: Props) {
   const [address, setAddress] = useState(initial);
   return (
     <Box gap="s12" padding="s12" borderWidth={1} borderColor="gray5" borderRadius="r10">
@@ -34,13 +34,13 @@ export function ApiSettings() {
   const { apiUrl, setApiUrl } = useBonusEngineClient();
   return (
     <ExpandableComponent title="API Settings">
-      <OtherServer
+      <ServerForm
         explanation="Connect the Fantasy app to a local running server"
         label="Graphql API"
         initial={URLS.LOCAL_FEED_URL}
         connect={(url) => recreateGraphqlClient({ url })}
       />
-      <OtherServer
+      <ServerForm
         explanation="Connect the Fantasy app to a local running Bonuse Engine server"
         label="Bonus Engine API"
         initial={apiUrl}

@@ -14,7 +14,7 @@ import { ExpandableComponent } from "../ExpandableComponent";
 
 const readKeys = () => Object.keys(getAllRemoteConfigs());
 
-async function renew() {
+async function refetchAndActivate() {
   await refetchRemoteConfigs();
   await activateRemoteConfig();
 }
@@ -23,7 +23,7 @@ export function RemoteConfigs() {
   const { showToast } = useAlerts();
   const [keys, setKeys] = useState(readKeys);
   const { mutate, isPending } = useMutation({
-    mutationFn: renew,
+    mutationFn: refetchAndActivate,
     onSuccess() {
       showToast({ message: "Firebase settings refetched" });
       setKeys(readKeys());

@@ -20,7 +20,7 @@ type Period = Infer<typeof period>;
 /** Null or missing for the limit on a single play. */
 const duration: Schema<Period | null, Period | null | undefined> = (value) => orNull(period)(value ?? null);
 
-/** In the order of the menu. The other details of each type are in `responsible-gaming/limitKinds`. */
+/** In the order of the menu. The other details of each type are in `responsible-gaming/limitDefinitions`. */
 export const limitTypes = ["DEPOSIT", "LOSE", "WAGER", "SINGLE_WAGER"] as const;
 const limitKind = { type: oneOf(...limitTypes), duration };
 

@@ -10,7 +10,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { SuccessIcon } from "../../frame/outcomeIcons";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
-import { settableLimits } from "../../responsible-gaming/limitKinds";
+import { settableLimits } from "../../responsible-gaming/limitDefinitions";
 import { useDepositStart } from "./useDepositStart";
 
 /** Lets the user set limits first, or choose which product to deposit for. */

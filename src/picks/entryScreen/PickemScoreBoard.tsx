@@ -6,7 +6,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useGameTrackerConfig } from "../../sports/gameTracker/useGameTrackerConfig";
 import { formatSportPeriodDetails } from "../../sports/live/periods";
 import { newestField, newestStatus } from "../../sports/live/selectors";
-import { useLiveMatches } from "../../sports/live/useEventDetailsCache";
+import { useLiveEventDetails } from "../../sports/live/useEventDetailsCache";
 import { ScoreBoardAccordion } from "../../sports/scoreboard/ScoreBoardAccordion";
 import { useScoreBoard } from "../../sports/scoreboard/useScoreBoard";
 import type { SbkEvent } from "../../sports/sportsbook/events";
@@ -23,7 +23,7 @@ type Props = {
 export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerTooltip }: Props) {
   const { eventTitle, ...scoreBoard } = useScoreBoard(event);
   const period = useLiveGamePeriod(eventInfo);
-  const matchDetails = useLiveMatches((state) =>
+  const matchDetails = useLiveEventDetails((state) =>
     newestStatus(event, state) === "FINISHED"
       ? ""
       : formatSportPeriodDetails(event, newestField(event, "sport_specific", state)),

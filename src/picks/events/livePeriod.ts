@@ -1,5 +1,5 @@
 import { formatNewestPeriod } from "../../sports/live/periods";
-import { useLiveMatches } from "../../sports/live/useEventDetailsCache";
+import { useLiveEventDetails } from "../../sports/live/useEventDetailsCache";
 import { useEvent } from "../../sports/sportsbook/events";
 import type { EventV2 } from "./events";
 import { gameUtils } from "./gameUtils";
@@ -12,5 +12,5 @@ export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
 export function useLiveGamePeriod(event: EventV2 | null | undefined) {
   const sportsbookId = sportsbookIdOf(event);
   const { data: sportsbookEvent } = useEvent(sportsbookId, !!sportsbookId && !!event && gameUtils.isLive(event));
-  return useLiveMatches((state) => (sportsbookEvent ? formatNewestPeriod(sportsbookEvent, state) : undefined));
+  return useLiveEventDetails((state) => (sportsbookEvent ? formatNewestPeriod(sportsbookEvent, state) : undefined));
 }

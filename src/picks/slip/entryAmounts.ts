@@ -2,7 +2,7 @@ import type { Currency } from "../../foundation/graphql/enumerations";
 import { exceeds, toFraction, toLocaleCurrency } from "../../foundation/money/money";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
-import { getAllowances } from "../../responsible-gaming/ownLimits";
+import { getAllowances } from "../../responsible-gaming/allowances";
 import { getCachedUserLimits } from "../../session/account/userLimits";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import { getWagerLimitErrorMessage } from "./entryErrors";

@@ -1,4 +1,4 @@
-import { findExceeded, getAllowances, type OwnLimit } from "../../responsible-gaming/ownLimits";
+import { findExceeded, getAllowances, type LimitUsage } from "../../responsible-gaming/allowances";
 import { type DecodedLocation, getGeoComplyErrorMessage } from "../../session/compliance/geocomply";
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../session/location/locationAccuracy";
 import type { EntryInfoFragment } from "../graphql/documents";
@@ -111,5 +111,5 @@ export function getErrorInfo(failure: unknown, { minNumberOfPicks, minNumberOfTe
 }
 
 /** Returns the message about the first of the user's own limits that an amount exceeds, or an empty string. */
-export const getWagerLimitErrorMessage = (amount: string, limits: readonly OwnLimit[]) =>
+export const getWagerLimitErrorMessage = (amount: string, limits: readonly LimitUsage[]) =>
   findExceeded(Number.parseFloat(amount), getAllowances("entry", limits))?.message ?? "";

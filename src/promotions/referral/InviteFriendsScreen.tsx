@@ -19,7 +19,7 @@ export default function InviteFriendsScreen() {
   const uid = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.rafPromotionUid) ?? "";
   const page = useRef<WebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);
-  const offerToCopy = ({ message, url }: ShareOptions) =>
+  const showLinkToCopy = ({ message, url }: ShareOptions) =>
     showSendInviteModal({ link: [message, url].filter(Boolean).join(" ") });
   return (
     <Screen>
@@ -28,7 +28,7 @@ export default function InviteFriendsScreen() {
         <AppWebView
           ref={page}
           uri={URLS.PROMO_RAF_PAGE_URL + path`/${uid}?CustID=${sub}`}
-          share={Share.hasSheet ? undefined : offerToCopy}
+          share={Share.hasSheet ? undefined : showLinkToCopy}
           onNavigationStateChange={(state) => setCanGoBack(state.canGoBack)}
         />
       </MaxWidthWrapper>

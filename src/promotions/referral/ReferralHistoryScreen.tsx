@@ -13,7 +13,7 @@ import { type Referral, referralHistory } from "./raf";
 
 const { purple1, utilityError } = designSystem.colors;
 
-function Outcome({ status, amount }: Referral) {
+function ReferralResult({ status, amount }: Referral) {
   const isSettled = status === "settled";
   const backgroundColor = withOpacity(isSettled ? purple1 : utilityError, 0.16);
   return (
@@ -53,7 +53,7 @@ export default function ReferralHistoryScreen() {
                   {`${referral.status === "settled" ? t("awarded_on") : t("expired_on")} ${referral.awardedOn}`}
                 </Text>
               </Box>
-              <Outcome {...referral} />
+              <ReferralResult {...referral} />
             </Row>
           ))}
           {referralHistory.length === 0 ? (

@@ -74,7 +74,7 @@ export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Prop
   const isFilled = values.year !== "" && values.ssn.length === 4 && values.zipCode.length === 5;
   const closePicker = () => setShowPicker(false);
 
-  const ask = () => {
+  const askForConfirmation = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.ADD_SELF_EXCLUSION);
     Keyboard.dismiss();
     showInfoSheet({
@@ -123,7 +123,7 @@ export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Prop
         label={buttonLabel || t("self_exclude")}
         loading={isPending}
         disabled={!isFilled || isPending}
-        onPress={ask}
+        onPress={askForConfirmation}
       />
     </Box>
   );

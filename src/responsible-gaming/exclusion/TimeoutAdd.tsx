@@ -15,8 +15,8 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useExclusion } from "./useExclusion";
 
-const shortest = 3;
-const longest = 365;
+const MIN_DAYS = 3;
+const MAX_DAYS = 365;
 const buttonLabel = "Set Timeout Period";
 
 /** The user types for how many days to lock the account. */
@@ -25,9 +25,9 @@ export default function TimeoutAdd() {
   const { showInfoSheet } = useAlerts();
   const { number: days, displayValue, ...keys } = useIntegerNumberPad();
   const { title, description, onConfirmPress, isPending } = useExclusion(days, false, "TIME_OUT");
-  const isValid = days >= shortest && days <= longest;
+  const isValid = days >= MIN_DAYS && days <= MAX_DAYS;
 
-  const ask = () => {
+  const askForConfirmation = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.SET_TIMEOUT_PERIOD);
     trackRG.timeoutAddScreen(buttonLabel);
     showInfoSheet({
@@ -60,7 +60,7 @@ export default function TimeoutAdd() {
             <Box gap="s8" padding="s16">
               <ErrorMessagePayment
                 errorMessage={
-                  days === 0 || isValid ? "" : `Please choose between ${shortest}-${longest} days for your timeout.`
+                  days === 0 || isValid ? "" : `Please choose between ${MIN_DAYS}-${MAX_DAYS} days for your timeout.`
                 }
               />
               <Button
@@ -69,7 +69,7 @@ export default function TimeoutAdd() {
                 label={buttonLabel}
                 loading={isPending}
                 disabled={!isValid || isPending}
-                onPress={ask}
+                onPress={askForConfirmation}
               />
             </Box>
           }

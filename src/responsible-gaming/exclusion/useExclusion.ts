@@ -11,7 +11,7 @@ import { exclude, type SelfExcludeType } from "./exclude";
 /** The period, in years, of an exclusion that never ends. */
 const LIFETIME = -1;
 
-const daysOf = (period: number, isInYears: boolean) => period * (isInYears ? 365 : 1);
+const toDays = (period: number, isInYears: boolean) => period * (isInYears ? 365 : 1);
 
 /** The texts of the sheet that confirms an exclusion, and what its button does. */
 export function useExclusion(
@@ -28,7 +28,7 @@ export function useExclusion(
   const title = `${duration} ${t(selfExcludeType === "TIME_OUT" ? "timeout" : "self_exclusion")}`;
 
   const { isRunning, run } = useBlockingAction(async () => {
-    const selfExcludeHours = daysOf(period, isInYears) * 24;
+    const selfExcludeHours = toDays(period, isInYears) * 24;
     if (!(await exclude({ selfExcludeHours, selfExcludeType, excludeOnIdPair })))
       return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     trackRG.selfExcludeConfirmation(toTitleCase(selfExcludeType), { selfExcludeHours });

@@ -14,8 +14,8 @@ import { type LimitType, pendingLimitCountSelector, useUserLimits } from "../../
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { commonStyles } from "../ActionItem";
-import type { LimitRoutes } from "../LimitKind";
-import { settableLimits } from "../limitKinds";
+import type { LimitRoutes } from "../LimitDefinition";
+import { settableLimits } from "../limitDefinitions";
 
 /** Opens the state's page about responsible gaming. */
 export function FindMoreResourcesRgr() {
@@ -107,7 +107,7 @@ export default function GamingLimitsScreen({ hasCloseIcon = false }: Props) {
           {t("gaming_limits_screen_description")}
         </Text>
         <Heading>{t("limits")}</Heading>
-        {settableLimits.map(({ type, menuLabel, routes, reports: { menu } }) => (
+        {settableLimits.map(({ type, menuLabel, routes, analytics: { menu } }) => (
           <MenuLink key={type} label={menuLabel()} trackedAs={menu.label} event={menu.event} route={routes.lobby}>
             <PendingCount type={type} />
           </MenuLink>

@@ -10,13 +10,13 @@ import { useLimitOfScreen } from "./useLimitOfScreen";
 export default function LimitAdd() {
   const { t } = useTranslation("rg");
   const navigation = useNavigation();
-  const { limit, duration, period, scope } = useLimitOfScreen();
-  const { type, reports } = limit;
+  const { limit, duration, period, durationField } = useLimitOfScreen();
+  const { type, analytics } = limit;
   const { getErrorMessage } = useAddLimitErrorMessage(duration, type);
   const { mutate, isPending } = useAddUserLimits(({ amount }) => {
-    const { event, label, track } = reports.added;
-    KivoAnalytics.trackProductEvent(event, { ...scope, amount });
-    track(duration ? `${duration} ${label}` : label, { ...scope, amount });
+    const { event, label, track } = analytics.added;
+    KivoAnalytics.trackProductEvent(event, { ...durationField, amount });
+    track(duration ? `${duration} ${label}` : label, { ...durationField, amount });
     if (navigation.isFocused()) navigation.goBack();
   });
   return (
@@ -25,7 +25,7 @@ export default function LimitAdd() {
       buttonLabel={t("add_limit")}
       errorMessageHandler={getErrorMessage}
       isButtonDisabled={isPending}
-      handleButtonPress={(amount) => mutate({ type, ...scope, amount })}
+      handleButtonPress={(amount) => mutate({ type, ...durationField, amount })}
     />
   );
 }

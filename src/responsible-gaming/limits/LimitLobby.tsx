@@ -17,9 +17,9 @@ import {
   useUserLimits,
 } from "../../session/account/userLimits";
 import { ActionItem, commonStyles } from "../ActionItem";
-import { LIMIT_DURATION, limitDurations, type SettableLimit } from "../limitKinds";
+import { LIMIT_DURATION, limitDurations, type SettableLimit } from "../limitDefinitions";
 import { confirmationLimitsSelector, hasConfirmationLimitsSelector, useUserLimitConfirmations } from "./limitRequests";
-import { PendingLimitCard, wordsOf } from "./PendingLimitCard";
+import { joinWords, PendingLimitCard } from "./PendingLimitCard";
 import { useLimitOfScreen } from "./useLimitOfScreen";
 
 const products = ["sportsbook", "fantasy"];
@@ -63,7 +63,7 @@ export function PendingLimits({ type }: { type: LimitType }) {
 
 /** The current limits, one row for each period. */
 export function LimitLobbyLinks({
-  limit: { type, hasPeriods, title, lobby, routes, reports },
+  limit: { type, hasPeriods, title, lobby, routes, analytics },
 }: {
   limit: SettableLimit;
 }) {
@@ -75,9 +75,9 @@ export function LimitLobbyLinks({
     const period = duration ? LIMIT_DURATION[duration] : "";
     const buttonLabel = limit?.amount ? t("common:edit") : t("common:add");
     const open = () => {
-      const { label, track, add, edit } = reports.lobby;
+      const { label, track, add, edit } = analytics.lobby;
       const scope = duration ? { duration } : {};
-      track(wordsOf(period, label, buttonLabel), limit && !duration ? { amount: limit.amount } : {});
+      track(joinWords(period, label, buttonLabel), limit && !duration ? { amount: limit.amount } : {});
       KivoAnalytics.trackProductEvent(limit ? edit : add, scope);
       if (limit) navigation.navigate(routes.edit, { ...scope, amount: limit.amount });
       else navigation.navigate(routes.add, scope);

@@ -11,10 +11,10 @@ import { formatDay, formatHour } from "../../foundation/formatting/formatting";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { LimitDuration, LimitType } from "../../session/account/userLimits";
-import { LIMIT_DURATION, limitKinds } from "../limitKinds";
+import { LIMIT_DURATION, limitDefinitions } from "../limitDefinitions";
 import { useConfirmPendingLimits } from "./limitRequests";
 
-export const wordsOf = (...words: string[]) => words.filter(Boolean).join(" ");
+export const joinWords = (...words: string[]) => words.filter(Boolean).join(" ");
 
 function AmountRow({ label, amount, testID }: { label: string; amount: string; testID: string }) {
   return (
@@ -46,7 +46,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
   const isBusy = isPending || id === undefined;
   // When a card disappears, the next one moves under the finger, so a second tap must be ignored.
   useLayoutEffect(() => noteScreenChange, []);
-  const title = wordsOf(period, limitKinds[type].setting?.pendingName ?? "", "limit");
+  const title = joinWords(period, limitDefinitions[type].setting?.pendingName ?? "", "limit");
   const decide = (confirmation_action: "accept" | "reject") => {
     const isAccepted = confirmation_action === "accept";
     const event = isAccepted ? AnalyticsEvent.ACCEPT_PAYMENT_LIMIT : AnalyticsEvent.CANCEL_PAYMENT_LIMIT;
@@ -67,13 +67,13 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
         {title}
       </Text>
       <AmountRow
-        label={wordsOf("Old", period.toLowerCase(), "limit")}
+        label={joinWords("Old", period.toLowerCase(), "limit")}
         amount={amount === undefined ? "" : toLocaleCurrency(amount)}
         testID="pendingOldLimitAmount"
       />
       <AmountRow
-        label={wordsOf("New", period.toLowerCase(), "limit")}
-        amount={new_amount ? toLocaleCurrency(new_amount) : wordsOf("No", period.toLowerCase(), "limit")}
+        label={joinWords("New", period.toLowerCase(), "limit")}
+        amount={new_amount ? toLocaleCurrency(new_amount) : joinWords("No", period.toLowerCase(), "limit")}
         testID="pendingNewLimitAmount"
       />
       <Text fontSize={13} lineHeight={20} color="gray3" paddingVertical="s16">

@@ -19,9 +19,9 @@ type LimitRequest<Payload> = {
   onSuccess?: (payload: Payload) => void;
 };
 
-const changing = { mutationKey: userLimitsKeys.all };
+const limitMutations = { mutationKey: userLimitsKeys.all };
 
-const readLimitsAgain = () => refetchAfterChange(userLimitsKeys.all);
+const refetchLimits = () => refetchAfterChange(userLimitsKeys.all);
 
 /**
  * Changes what users have set to protect themselves. Only one request runs at a time, whichever screen sends it. A failure
@@ -31,7 +31,7 @@ function useLimitRequest<Payload>({ send, isDone, onSuccess }: LimitRequest<Payl
   const { t } = useTranslation("common");
   const { showToast } = useAlerts();
   const { mutate, isPending, variables } = useMutation({
-    ...changing,
+    ...limitMutations,
     async mutationFn(payload: Payload) {
       try {
         await send(payload);
@@ -41,22 +41,22 @@ function useLimitRequest<Payload>({ send, isDone, onSuccess }: LimitRequest<Payl
       }
     },
     async onSuccess(_, payload) {
-      await readLimitsAgain();
+      await refetchLimits();
       onSuccess?.(payload);
     },
     async onError(error) {
       if (error instanceof SignedOutError) return;
       showToast({ message: t("simple_error_message"), toastType: "warning" });
-      await readLimitsAgain();
+      await refetchLimits();
     },
   });
   return {
-    isPending: useIsMutating(changing) > 0,
+    isPending: useIsMutating(limitMutations) > 0,
     /** What this caller has requested, until the request has ended. */
     runningRequest: isPending ? variables : undefined,
     mutate(payload: Payload) {
       // Read from the cache, since a second press can come before the next render.
-      if (!queryClient.isMutating(changing)) mutate(payload);
+      if (!queryClient.isMutating(limitMutations)) mutate(payload);
     },
   };
 }

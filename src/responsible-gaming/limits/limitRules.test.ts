@@ -1,5 +1,5 @@
 import type { LimitDuration } from "../../session/account/userLimits";
-import { getMaxSingleEntryError } from "../limitKinds";
+import { getMaxSingleEntryError } from "../limitDefinitions";
 import { checkLimitConstraints } from "./limitRules";
 
 test.each<[string, LimitDuration, number, Partial<Record<LimitDuration, number>>, string | undefined]>([

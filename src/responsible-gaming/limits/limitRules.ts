@@ -6,7 +6,7 @@ import {
   type UserLimit,
   useUserLimits,
 } from "../../session/account/userLimits";
-import { LIMIT_DURATION, limitDurations, limitKinds, USER_LIMIT_TYPE } from "../limitKinds";
+import { LIMIT_DURATION, limitDefinitions, limitDurations, USER_LIMIT_TYPE } from "../limitDefinitions";
 
 const nameOf = (duration: LimitDuration, amount: number, type: LimitType) =>
   `${LIMIT_DURATION[duration]} ${USER_LIMIT_TYPE[type]} Limit: ${toLocaleCurrency(amount)}`;
@@ -42,7 +42,7 @@ export function useAddLimitErrorMessage(duration: LimitDuration | undefined, typ
       // Nothing is typed yet.
       if (amount === 0) return undefined;
       const conflict = duration && checkLimitConstraints(amount, duration, type, activeLimitsSelector(type)(limits));
-      return conflict ?? limitKinds[type].setting?.findConflict?.(amount, limits);
+      return conflict ?? limitDefinitions[type].setting?.findConflict?.(amount, limits);
     },
   };
 }

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
 import type { Routes } from "../../frame/navigation/routes";
-import type { LimitRoutes } from "../LimitKind";
-import { LIMIT_DURATION, settableLimits } from "../limitKinds";
+import type { LimitRoutes } from "../LimitDefinition";
+import { LIMIT_DURATION, settableLimits } from "../limitDefinitions";
 
 /** Returns the kind of limit that belongs to the route, and the period in its params. */
 export function useLimitOfScreen() {
@@ -14,6 +14,6 @@ export function useLimitOfScreen() {
     duration,
     period: duration ? LIMIT_DURATION[duration] : "",
     /** The period as the service and analytics expect it. */
-    scope: duration ? { duration } : {},
+    durationField: duration ? { duration } : {},
   };
 }

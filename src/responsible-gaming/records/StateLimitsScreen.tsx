@@ -19,7 +19,7 @@ import { Trans } from "../../foundation/texts/Trans";
 import { t, useTranslation } from "../../foundation/texts/texts";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { commonStyles } from "../ActionItem";
-import { LIMIT_DURATION } from "../limitKinds";
+import { LIMIT_DURATION } from "../limitDefinitions";
 
 type StateLimits = Infer<typeof StateLimitsSchema>;
 

@@ -6,7 +6,7 @@ import { morvane } from "../../foundation/rest/morvane";
 import { ageAt } from "../../foundation/rest/responseTime";
 import type { Infer } from "../../foundation/rest/schema";
 import { t } from "../../foundation/texts/texts";
-import { LIMIT_DURATION, limitDurations, limitKinds } from "../limitKinds";
+import { LIMIT_DURATION, limitDefinitions, limitDurations } from "../limitDefinitions";
 
 export type LimitHistoryItem = Infer<typeof LimitsHistorySchema>["data"][number];
 
@@ -28,7 +28,7 @@ export function getLimitHistoryTranslation({ limit_type, duration }: LimitHistor
   if (limit_type === "TIME_OUT") return t("rg:timeout");
   if (limit_type === "SELF_EXCLUDE") return t("self_exclusion:self_exclude");
   const type = limitTypes.find((known) => known === limit_type);
-  const setting = type && limitKinds[type].setting;
+  const setting = type && limitDefinitions[type].setting;
   if (!setting?.hasPeriods) return setting?.title("") ?? "";
   const period = limitDurations.find((each) => each === duration);
   return period ? setting.title(LIMIT_DURATION[period]) : "";

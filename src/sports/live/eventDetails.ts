@@ -8,5 +8,5 @@ export type GameClock = NonNullable<EventDetails["game_clock"]>;
 export type SportSpecific = NonNullable<EventDetails["sport_specific"]>;
 export type InningDetails = NonNullable<SportSpecific["inning_details"]>[string];
 
-/** What the live store needs to know about an event. The event's own details are used until the store has some. */
+/** What the selectors need of an event. Its own details are used until `useEventDetailsCache` has newer ones. */
 export type EventWithDetails = { id: string; status?: string; event_details?: EventDetails };

@@ -2,7 +2,7 @@ import { twoDigits } from "../../foundation/formatting/formatting";
 import { textForCode } from "../../foundation/texts/texts";
 import type { EventWithDetails, GameClock, SportSpecific } from "./eventDetails";
 import { newestField } from "./selectors";
-import type { LiveMatches } from "./useEventDetailsCache";
+import type { EventDetailsState } from "./useEventDetailsCache";
 
 /** Returns "american_football", the key of a sport's texts. */
 export const getSportKey = (sport: { name?: string } | null | undefined) =>
@@ -83,7 +83,7 @@ const inningHalves: Record<string, string> = {
 };
 
 type Sport = { name: string };
-type PlayedEvent = EventWithDetails & { sport: Sport };
+type EventWithSport = EventWithDetails & { sport: Sport };
 
 type GameState = {
   event: { sport: Sport } | undefined;
@@ -115,7 +115,7 @@ function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: Game
 }
 
 /** Returns the period and clock of a sportsbook event by its newest details. */
-export const formatNewestPeriod = (event: PlayedEvent, state: LiveMatches) =>
+export const formatNewestPeriod = (event: EventWithSport, state: EventDetailsState) =>
   formatPeriod({
     event,
     periodName: newestField(event, "period_name", state),
@@ -126,13 +126,13 @@ export const formatNewestPeriod = (event: PlayedEvent, state: LiveMatches) =>
 const downs = ["", "1st", "2nd", "3rd", "4th"];
 
 type Team = { short_code: string };
-type Played = {
+type EventWithTeams = {
   sport: Sport;
   away_team: Team;
   home_team: Team;
 };
 
-function formatDrive({ away_team, home_team }: Played, drive: SportSpecific) {
+function formatDrive({ away_team, home_team }: EventWithTeams, drive: SportSpecific) {
   const { down = 0, yards_remaining_for_drive: yardsToGo, yardline, ball_possession } = drive;
   const attacking = { AWAY: away_team, HOME: home_team }[ball_possession ?? ""]?.short_code;
   return downs[down] && yardsToGo && attacking && yardline
@@ -146,7 +146,7 @@ function formatOuts({ current_inning, inning_details }: SportSpecific) {
 }
 
 /** Returns what a sport shows beside the period: "2 Outs" in baseball, "2nd & 20, JAX 20" in American football. */
-export function formatSportPeriodDetails(event: Played, sportSpecific: SportSpecific = {}) {
+export function formatSportPeriodDetails(event: EventWithTeams, sportSpecific: SportSpecific = {}) {
   const sportKey = getSportKey(event.sport);
   if (sportKey === "baseball") return formatOuts(sportSpecific);
   return sportKey === "american_football" ? formatDrive(event, sportSpecific) : "";

@@ -1,41 +1,43 @@
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import type { EventDetails, EventWithDetails } from "./eventDetails";
-import { type LiveMatches, useLiveMatches } from "./useEventDetailsCache";
+import { type EventDetailsState, useLiveEventDetails } from "./useEventDetailsCache";
 
 /** Returns the newest details of an event. Its own are used until the live feed has sent some. */
-export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: LiveMatches) =>
+export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: EventDetailsState) =>
   eventDetails[id] ?? event_details;
 
 /** Returns one field of the newest details. The event's own value is used where the live feed has none. */
 export const newestField = <Field extends keyof EventDetails>(
   event: EventWithDetails,
   field: Field,
-  state: LiveMatches,
+  state: EventDetailsState,
 ) => state.eventDetails[event.id]?.[field] ?? event.event_details?.[field];
 
-const statusOf = ({ eventDetails }: LiveMatches, eventId: string) => eventDetails[eventId]?.status?.toUpperCase();
+const getLiveStatus = ({ eventDetails }: EventDetailsState, eventId: string) =>
+  eventDetails[eventId]?.status?.toUpperCase();
 
 /** Returns the newest status of an event. Its own is used until the live feed has sent one. */
-export const newestStatus = ({ id, status }: EventWithDetails, state: LiveMatches) => statusOf(state, id) ?? status;
+export const newestStatus = ({ id, status }: EventWithDetails, state: EventDetailsState) =>
+  getLiveStatus(state, id) ?? status;
 
 export const useEventDetail = (eventId: string): EventDetails | undefined =>
-  useLiveMatches(({ eventDetails }) => eventDetails[eventId]);
+  useLiveEventDetails(({ eventDetails }) => eventDetails[eventId]);
 
 /** Returns the status in capitals. Undefined until the live feed or a request has brought it. */
-export const useEventStatus = (eventId: string) => useLiveMatches((state) => statusOf(state, eventId));
+export const useEventStatus = (eventId: string) => useLiveEventDetails((state) => getLiveStatus(state, eventId));
 
 export const useBulkEventStatus = (eventIds: string[]) =>
-  useLiveMatches(useStableSelector((state) => eventIds.map((id) => statusOf(state, id))));
+  useLiveEventDetails(useStableSelector((state) => eventIds.map((id) => getLiveStatus(state, id))));
 
 export const useIsAllEventsFinished = (eventIds: string[]) =>
-  useLiveMatches((state) => eventIds.every((id) => statusOf(state, id) === "FINISHED"));
+  useLiveEventDetails((state) => eventIds.every((id) => getLiveStatus(state, id) === "FINISHED"));
 
 export const useIsAnyEventLive = (eventIds: string[]) =>
-  useLiveMatches((state) => eventIds.some((id) => statusOf(state, id) === "LIVE"));
+  useLiveEventDetails((state) => eventIds.some((id) => getLiveStatus(state, id) === "LIVE"));
 
 /** Returns the winner of a finished event. */
 export const useEventWinningSide = (event: EventWithDetails) =>
-  useLiveMatches((state): "home" | "away" | "draw" | undefined => {
+  useLiveEventDetails((state): "home" | "away" | "draw" | undefined => {
     const details = newestDetails(event, state);
     const status = newestStatus(event, state);
     if (status !== "FINISHED" || !details) return undefined;
@@ -47,18 +49,18 @@ export const useEventWinningSide = (event: EventWithDetails) =>
   });
 
 export const useTeamScore = (event: EventWithDetails, side: "home" | "away") =>
-  useLiveMatches((state) => newestField(event, `${side}_score`, state));
+  useLiveEventDetails((state) => newestField(event, `${side}_score`, state));
 
 /** Returns which team has the ball in American football: "HOME" or "AWAY". */
 export const useFootballPossession = (event: EventWithDetails) =>
-  useLiveMatches(
+  useLiveEventDetails(
     (state) =>
       state.eventDetails[event.id]?.sport_specific?.ball_possession ??
       event.event_details?.sport_specific?.ball_possession,
   );
 
 export const useBaseballPitchCount = (event: EventWithDetails) =>
-  useLiveMatches(
+  useLiveEventDetails(
     useStableSelector((state) => {
       const { pitch_count, inning_details, current_inning } = newestField(event, "sport_specific", state) ?? {};
       const outs = current_inning ? inning_details?.[current_inning]?.outs : 0;
@@ -68,7 +70,7 @@ export const useBaseballPitchCount = (event: EventWithDetails) =>
 
 /** Returns whether there are scores by period or inning. */
 export const useEventHasScoreboard = (event: EventWithDetails | null | undefined) =>
-  useLiveMatches((state) => {
+  useLiveEventDetails((state) => {
     if (!event) return undefined;
     const { sport_specific, period_scores, period_name } = newestDetails(event, state) ?? {};
     const hasInnings = Object.keys(sport_specific?.inning_details ?? {}).length > 0;

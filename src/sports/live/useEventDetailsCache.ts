@@ -5,12 +5,12 @@ import type { EventDetails } from "./eventDetails";
 
 const BATCH_INTERVAL = 500;
 
-export type LiveMatches = {
+export type EventDetailsState = {
   /** The newest details of every event that the app has seen, by event id. */
   eventDetails: Record<string, EventDetails>;
 };
 
-type EventDetailsCache = LiveMatches & {
+type EventDetailsCache = EventDetailsState & {
   actions: {
     /** Handles a message of the live feed. Ignores messages without scores. */
     handleMatchUpdate: (details: EventDetails) => void;
@@ -61,6 +61,6 @@ export const useEventDetailsCache = create<EventDetailsCache>((set) => {
   };
 });
 
-/** Selects from the live store. Updates don't interrupt a scrolling list. */
-export const useLiveMatches = <Picked>(select: (state: LiveMatches) => Picked) =>
+/** Selects from `useEventDetailsCache`. Updates don't interrupt a scrolling list. */
+export const useLiveEventDetails = <Picked>(select: (state: EventDetailsState) => Picked) =>
   useLiveState(useEventDetailsCache, select);

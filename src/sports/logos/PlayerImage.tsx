@@ -26,7 +26,7 @@ type Props = {
 const PADDING = 2;
 const { colors } = designSystem;
 
-function findBorder({ projectionType, isVoided, specialIncrease }: Props): ViewStyle | undefined {
+function getBorder({ projectionType, isVoided, specialIncrease }: Props): ViewStyle | undefined {
   if (!projectionType || projectionType === ProjectionType.Regular) return;
   if (isVoided) return { borderWidth: 2, borderColor: colors.gray3 };
   if (projectionType !== ProjectionType.Boosted && projectionType !== ProjectionType.Special) return;
@@ -39,7 +39,8 @@ type PhotoProps = Pick<Props, "imageBackgroundColor" | "league" | "onLoadImage">
 };
 
 function Photo({ url, size: { width, height }, imageBackgroundColor, league, onLoadImage }: PhotoProps) {
-  const [unresizedUrl, setUnresizedUrl] = useState<string>();
+  // Not every photo has a resized copy.
+  const [failedResizeUrl, setFailedResizeUrl] = useState<string>();
   return (
     <View
       style={[
@@ -48,12 +49,12 @@ function Photo({ url, size: { width, height }, imageBackgroundColor, league, onL
       ]}
     >
       <Picture
-        source={unresizedUrl === url ? url : addResizeParamToURL(url)}
+        source={failedResizeUrl === url ? url : addResizeParamToURL(url)}
         width={width - 2 * PADDING}
         height={height - 2 * PADDING}
         fit="cover"
         onLoad={onLoadImage}
-        onError={() => setUnresizedUrl(url)}
+        onError={() => setFailedResizeUrl(url)}
       />
     </View>
   );
@@ -63,7 +64,7 @@ function Photo({ url, size: { width, height }, imageBackgroundColor, league, onL
 export function PlayerImage(props: Props) {
   const { url, playerImageSizes: size = { width: 48, height: 48 }, imageBackgroundColor, league, onLoadImage } = props;
   return (
-    <View style={[styles.badge, { backgroundColor: props.backgroundColor }, findBorder(props), props.style]}>
+    <View style={[styles.badge, { backgroundColor: props.backgroundColor }, getBorder(props), props.style]}>
       {!url || isPlayerImgPlaceholder(url) ? (
         <View style={[size, { backgroundColor: imageBackgroundColor ?? undefined }]}>
           <PlayerImagePlaceholderContainer placeholderSize={size} marginTop={3} onLoad={onLoadImage} />

@@ -2,7 +2,7 @@ import { memo } from "react";
 import { useGameTrackerConfig } from "../gameTracker/useGameTrackerConfig";
 import { formatNewestPeriod, formatSportPeriodDetails } from "../live/periods";
 import { newestField, newestStatus } from "../live/selectors";
-import { useLiveMatches } from "../live/useEventDetailsCache";
+import { useLiveEventDetails } from "../live/useEventDetailsCache";
 import { getLogoColors } from "../logos/getLogoColors";
 import type { SbkGame } from "../sportsbook/events";
 import { ScoreBoardAccordion } from "./ScoreBoardAccordion";
@@ -14,7 +14,7 @@ import { useScoreBoard } from "./useScoreBoard";
  * game.
  */
 export const useFormatMatchDetails = (event: SbkGame) =>
-  useLiveMatches((state) => {
+  useLiveEventDetails((state) => {
     const period = newestStatus(event, state) !== "FINISHED" && formatNewestPeriod(event, state);
     if (!period) return "";
     const details = formatSportPeriodDetails(event, newestField(event, "sport_specific", state));

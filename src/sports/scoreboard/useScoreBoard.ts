@@ -1,6 +1,6 @@
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { newestDetails, newestStatus } from "../live/selectors";
-import { useLiveMatches } from "../live/useEventDetailsCache";
+import { useLiveEventDetails } from "../live/useEventDetailsCache";
 import type { SbkGame } from "../sportsbook/events";
 import { getEventTitle } from "./getEventTitle";
 import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./scoreboard";
@@ -10,7 +10,7 @@ import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard } from "./sco
  * second of the clock.
  */
 export const useScoreBoard = (event: SbkGame) =>
-  useLiveMatches(
+  useLiveEventDetails(
     useStableSelector((state) => {
       const details = newestDetails(event, state);
       const status = newestStatus(event, state);

@@ -14,7 +14,7 @@ const respondWith = (data: unknown) => {
   return () => fetched.mock.calls.map(([address]) => address.split("/api/v3").at(-1));
 };
 
-test("requests use the right URLs and update the live store", async () => {
+test("requests use the right URLs and update the cached event details", async () => {
   const addresses = respondWith(
     anEvent({ id: "1", status: "LIVE", event_details: { id: "x", status: "OLD", home_score: 3 } }),
   );

@@ -18,8 +18,8 @@ export type SbkMarketCategory = SbkEvent["market_categories"][number];
 /** An event without its markets, as a placed bet contains it. */
 export type SbkGame = Omit<SbkEvent, "is_sgp_enabled" | "market_categories">;
 
-/** Returns the details of an event for the live store. */
-const liveDetailsOf = ({ id, status, event_details }: SbkEvent): EventDetails => ({
+/** Returns the details of an event for `useEventDetailsCache`. */
+const toLiveDetails = ({ id, status, event_details }: SbkEvent): EventDetails => ({
   ...event_details,
   id,
   status,
@@ -33,7 +33,7 @@ export async function getEvent(eventId: string): Promise<SbkEvent> {
     query: testEventQuery(eventId),
     headers: cacheControlHeader,
   });
-  useEventDetailsCache.getState().actions.populate([liveDetailsOf(data)]);
+  useEventDetailsCache.getState().actions.populate([toLiveDetails(data)]);
   return data;
 }
 
@@ -41,7 +41,7 @@ type EventsRequest = { leagueId: string; live?: boolean; limit?: number };
 
 async function readEvents(address: Path, query?: Fields) {
   const result = await morvane.get(address, EventsSchema, { query, headers: cacheControlHeader });
-  useEventDetailsCache.getState().actions.populate(result.data.map(liveDetailsOf));
+  useEventDetailsCache.getState().actions.populate(result.data.map(toLiveDetails));
   return result;
 }
 

@@ -11,7 +11,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import type { Infer } from "../../foundation/rest/schema";
 import { newestStatus } from "../../sports/live/selectors";
-import { useEventDetailsCache, useLiveMatches } from "../../sports/live/useEventDetailsCache";
+import { useEventDetailsCache, useLiveEventDetails } from "../../sports/live/useEventDetailsCache";
 
 type BetsPage = Infer<typeof BetsSchema>;
 export type PlacedBet = BetsPage["data"][number];
@@ -74,7 +74,7 @@ const hasPendingLeg = ({ selections }: PlacedBetEvent) => selections.some(({ res
 
 /** Refetches the bets as long as one is unsettled although its game is over, because settlements aren't pushed. */
 export function usePollUntilSettled(bets: readonly PlacedBet[] | undefined, refetch: () => unknown) {
-  const isSettlementDue = useLiveMatches((liveEvents) => {
+  const isSettlementDue = useLiveEventDetails((liveEvents) => {
     const isOver = ({ id }: PlacedBetEvent) => newestStatus({ id }, liveEvents) === "FINISHED";
     const pendingBets = (bets ?? []).filter(({ result }) => result === "PENDING");
     return pendingBets.some(({ events }) => events.some((event) => isOver(event) && hasPendingLeg(event)));

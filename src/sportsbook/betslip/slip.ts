@@ -1,4 +1,4 @@
-import type { OwnLimit } from "../../responsible-gaming/ownLimits";
+import type { LimitUsage } from "../../responsible-gaming/allowances";
 import type { UserSettings } from "../../session/account/userSettings";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarketType, SbkOptionType, SbkPerson } from "../markets/records";
@@ -110,7 +110,7 @@ export type StakeConstraints = {
   walletCashBalance: number;
   walletKivoBucksBalance: number;
   /** The user's own limits, of all kinds. */
-  limits: readonly OwnLimit[];
+  limits: readonly LimitUsage[];
 };
 
 export type SbkBetSlipState = Selections & {

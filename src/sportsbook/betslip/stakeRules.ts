@@ -1,5 +1,5 @@
 import { exceeds, sum } from "../../foundation/money/money";
-import { findExceeded, getAllowances, type OwnLimit } from "../../responsible-gaming/ownLimits";
+import { findExceeded, getAllowances, type LimitUsage } from "../../responsible-gaming/allowances";
 import type { LimitDuration } from "../../session/account/userLimits";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors, TotalStakeErrors } from "./vocabulary";
 
@@ -10,7 +10,7 @@ export type StakeInput = {
   walletCashBalance: number;
   walletKivoBucksBalance: number;
   /** The user's own limits, of all kinds. */
-  limits: readonly OwnLimit[];
+  limits: readonly LimitUsage[];
   /** The highest stake that the bet's markets accept. */
   stakeLimit?: number;
 };
@@ -22,11 +22,11 @@ export type TotalStake = {
   walletCashBalance: number;
   walletKivoBucksBalance: number;
   /** The user's own limits, of all kinds. */
-  limits: readonly OwnLimit[];
+  limits: readonly LimitUsage[];
 };
 
 /** Returns the first of the user's own limits that a single stake exceeds. */
-export const findExceededSingleWagerLimit = (stake: number, limits: readonly OwnLimit[]) =>
+export const findExceededSingleWagerLimit = (stake: number, limits: readonly LimitUsage[]) =>
   findExceeded(
     stake,
     getAllowances("bet", limits).filter(({ isPerAmount }) => isPerAmount),
@@ -73,7 +73,7 @@ export const validateStakeInput = (input: StakeInput): StakeInputErrors | undefi
   stakeInputChecks.find((error) => !stakeInputValidators[error].validate(input));
 
 /** Returns the user's own limits that the sum of all stakes exceeds. */
-export const findExceededLimits = (total: number, limits: readonly OwnLimit[]) =>
+export const findExceededLimits = (total: number, limits: readonly LimitUsage[]) =>
   getAllowances("bet", limits).filter(({ isPerAmount, left }) => !isPerAmount && exceeds(total, left));
 
 const errorByPeriod: Record<LimitDuration, TotalStakeErrors> = {

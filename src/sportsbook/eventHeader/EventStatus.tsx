@@ -3,13 +3,13 @@ import { t } from "../../foundation/texts/texts";
 import { renderDate } from "../../sports/fantasy/renderDate";
 import { formatNewestPeriod, formatSportPeriodDetails } from "../../sports/live/periods";
 import { newestDetails, newestField, newestStatus } from "../../sports/live/selectors";
-import { useLiveMatches } from "../../sports/live/useEventDetailsCache";
+import { useLiveEventDetails } from "../../sports/live/useEventDetailsCache";
 import { formatEventScores, formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import type { SbkEvent, SbkGame } from "../../sports/sportsbook/events";
 
 /** Returns "Today, 7:05 PM", "2nd, 12:34" or "Final". */
 export const useEventTime = (event: SbkEvent) =>
-  useLiveMatches((state) => {
+  useLiveEventDetails((state) => {
     const status = newestStatus(event, state);
     if (status === "FINISHED") return t("final");
     // The space keeps the line's height until the period is known.
@@ -23,7 +23,7 @@ export const EventTime = ({ event, ...textProps }: Props) => <Text {...textProps
 
 /** Returns details of a live game like "2nd & 20, JAX 20" or "2 Outs", otherwise `null`. */
 export const useLiveEventStatus = (event: SbkEvent) =>
-  useLiveMatches((state) =>
+  useLiveEventDetails((state) =>
     newestStatus(event, state) === "LIVE"
       ? formatSportPeriodDetails(event, newestField(event, "sport_specific", state))
       : null,
@@ -35,7 +35,7 @@ export const LiveEventStatus = ({ event, ...textProps }: Props) => (
 
 /** Returns a title like "BUL 12 @ KIN 9 • 2nd, 12:34". */
 export const useFormatEventHeader = (event: SbkGame) =>
-  useLiveMatches((state) => {
+  useLiveEventDetails((state) => {
     const isLive = newestStatus(event, state) === "LIVE";
     const teams = isLive
       ? formatEventScores({ ...event, event_details: newestDetails(event, state) })

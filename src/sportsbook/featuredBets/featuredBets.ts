@@ -10,7 +10,7 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import type { Infer } from "../../foundation/rest/schema";
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { newestStatus } from "../../sports/live/selectors";
-import { type LiveMatches, useLiveMatches } from "../../sports/live/useEventDetailsCache";
+import { type EventDetailsState, useLiveEventDetails } from "../../sports/live/useEventDetailsCache";
 import { featuredBetsKeys } from "../../sports/sportsbook/eventKeys";
 import { populateEventDetails } from "../betslip/placedBets";
 import { useMarketCacheStore } from "../markets/marketCache";
@@ -56,7 +56,7 @@ export const featuredBetsQuery = (params: Params = {}) => ({
 
 export const getLegs = ({ events }: Pick<FeaturedBet, "events">) => events.flatMap(({ selections }) => selections);
 
-const hasFinishedGame = ({ events }: FeaturedBet, matches: LiveMatches) =>
+const hasFinishedGame = ({ events }: FeaturedBet, matches: EventDetailsState) =>
   events.some((event) => newestStatus(event, matches) === "FINISHED");
 
 const getIds = (bets: readonly FeaturedBet[]) => bets.map(({ id }) => id);
@@ -75,7 +75,7 @@ export function useFeaturedBets(params: Params = {}, enabled = true) {
   // Not the query's `placeholderData`, because that disappears when the request fails.
   const knownBets = useMemo(() => data ?? getPlaceholderData({ leagueId, eventId }), [data, leagueId, eventId]);
 
-  const idsWithFinishedGame = useLiveMatches(
+  const idsWithFinishedGame = useLiveEventDetails(
     useStableSelector((matches) => getIds(knownBets.filter((bet) => hasFinishedGame(bet, matches)))),
   );
   const idsWithWithdrawnMarket = useMarketCacheStore(

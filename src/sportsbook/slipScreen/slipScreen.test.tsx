@@ -6,7 +6,7 @@ import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { NoResponseError } from "../../foundation/rest/send";
 import { renderInApp } from "../../frame/renderInApp";
-import type { OwnLimit } from "../../responsible-gaming/ownLimits";
+import type { LimitUsage } from "../../responsible-gaming/allowances";
 import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
 import type { UserLimit } from "../../session/account/userLimits";
 import { LocationProofUnavailableError } from "../../session/compliance/geocomply";
@@ -111,7 +111,7 @@ const balanceText = (money: string) =>
 const limitText = (period: string) =>
   `Your total wager amount exceeds your ${period} wager limit. Wagers must be adjusted in order to place these bets.`;
 
-test.each<[cash: number, kivoBucks: number, limits: OwnLimit[], messages: string[]]>([
+test.each<[cash: number, kivoBucks: number, limits: LimitUsage[], messages: string[]]>([
   [6, 5, [{ ...daily, current_state: 89 }], []],
   [5, 5, [weekly, daily], [balanceText("cash"), limitText("daily"), limitText("weekly")]],
   [6, 4, [], [balanceText("Kivo Bucks")]],

@@ -5,7 +5,7 @@ import { ScreenReaderText, Text } from "../../../design/primitives/Text";
 import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
 import { useOswald } from "../../../design/tokens/typefaces";
 import { newestDetails, useEventStatus, useEventWinningSide } from "../../../sports/live/selectors";
-import { useLiveMatches } from "../../../sports/live/useEventDetailsCache";
+import { useLiveEventDetails } from "../../../sports/live/useEventDetailsCache";
 import { formatEventScores, formatEventTeams } from "../../../sports/scoreboard/getEventTitle";
 import type { SbkEvent } from "../../../sports/sportsbook/events";
 import { EventTime } from "../EventStatus";
@@ -86,7 +86,7 @@ const hasNotStarted = (status: string) => status === "NOTSTARTED" || status === 
 /** Both teams, and between them the start or the score. */
 export function EventHudDefault({ event, away, home, middle }: Props) {
   const status = useEventStatus(event.id) ?? event.status;
-  const screenReaderText = useLiveMatches((state) =>
+  const screenReaderText = useLiveEventDetails((state) =>
     hasNotStarted(status)
       ? formatEventTeams(event)
       : formatEventScores({ ...event, event_details: newestDetails(event, state) }),

@@ -9,7 +9,7 @@ import {
   type LimitType,
   type UserLimit,
 } from "../session/account/userLimits";
-import type { LimitKind } from "./LimitKind";
+import type { LimitDefinition } from "./LimitDefinition";
 
 /** The names of the periods, from the shortest to the longest. */
 export const LIMIT_DURATION: Record<LimitDuration, string> = { DAY: "Daily", WEEK: "Weekly", MONTH: "Monthly" };
@@ -27,10 +27,10 @@ export const DEPOSIT_LIMIT_HEADER = {
     "Example: Set your weekly limit to $150 to allow you to deposit up $150 every 7 days. You can modify your limits whenever you choose, but there is a waiting period when increasing or removing.",
 };
 
-const depositLimit: LimitKind = {
+const depositLimit: LimitDefinition = {
   name: "Deposit",
   isPerAmount: false,
-  refusals: {
+  exceededMessages: {
     deposit: ({ amount, period }) => t("wallet:deposit_above_limit", { period, limit: amount }),
     entry: undefined,
     bet: undefined,
@@ -46,8 +46,8 @@ const depositLimit: LimitKind = {
     nameInText: (period) => `${period.toLowerCase()} deposit`,
     pendingName: "deposit",
     findConflict: undefined,
-    confirmsFirst: true,
-    reports: {
+    confirmsFirstLimit: true,
+    analytics: {
       menu: { label: "Deposit Limits", event: AnalyticsEvent.DEPOSIT_LIMITS },
       lobby: {
         label: "Deposit Limit",
@@ -84,10 +84,10 @@ export const ENTRY_LIMIT_HEADER = {
 };
 
 /** Applies to entries and bets together. */
-const playLimit: LimitKind = {
+const playLimit: LimitDefinition = {
   name: "Wager",
   isPerAmount: false,
-  refusals: {
+  exceededMessages: {
     deposit: undefined,
     entry: ({ amount, period }) => `Exceeds ${period} limit of ${amount}.`,
     bet: ({ period }) => t("betslip_sbk:exceed_rg_wager_limit_error", { limit_type: period }),
@@ -103,8 +103,8 @@ const playLimit: LimitKind = {
     nameInText: (period) => `${period.toLowerCase()} play`,
     pendingName: "play",
     findConflict: undefined,
-    confirmsFirst: false,
-    reports: {
+    confirmsFirstLimit: false,
+    analytics: {
       menu: { label: "Play Limits", event: AnalyticsEvent.PLAY_LIMITS },
       lobby: {
         label: "Wager Limit",
@@ -147,10 +147,10 @@ export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimi
     return `Max single play limit cannot be greater than the play limit (${toLocaleCurrency(first)})`;
 }
 
-const singlePlayLimit: LimitKind = {
+const singlePlayLimit: LimitDefinition = {
   name: "Single wager",
   isPerAmount: true,
-  refusals: {
+  exceededMessages: {
     deposit: undefined,
     entry: ({ amount }) => `Exceeds single play limit of ${amount}.`,
     bet: ({ amount }) => t("betslip_sbk:wager_exceed_max_single_wager_error", { value: amount }),
@@ -166,8 +166,8 @@ const singlePlayLimit: LimitKind = {
     nameInText: () => t("rg:max_single_play"),
     pendingName: "Max single play",
     findConflict: (amount, limits) => getMaxSingleEntryError(amount, activeLimitsSelector("WAGER")(limits)),
-    confirmsFirst: false,
-    reports: {
+    confirmsFirstLimit: false,
+    analytics: {
       menu: { label: "Max Single Entry Limit", event: AnalyticsEvent.MAX_SINGLE_PLAY_LIMITS },
       lobby: {
         label: "Max Single Play Limit",
@@ -195,29 +195,28 @@ const singlePlayLimit: LimitKind = {
 };
 
 /** Only the service enforces it, and no screen offers it. */
-const lossLimit: LimitKind = {
+const lossLimit: LimitDefinition = {
   name: "Lose",
   isPerAmount: false,
-  refusals: { deposit: undefined, entry: undefined, bet: undefined },
+  exceededMessages: { deposit: undefined, entry: undefined, bet: undefined },
   setting: undefined,
 };
 
-/** Everything that differs between kinds of limits. */
-export const limitKinds: Record<LimitType, LimitKind> = {
+export const limitDefinitions: Record<LimitType, LimitDefinition> = {
   DEPOSIT: depositLimit,
   LOSE: lossLimit,
   WAGER: playLimit,
   SINGLE_WAGER: singlePlayLimit,
 };
 
-/** The kinds of limits that users can set, in the order of the menu. */
+/** The types of limits that users can set, in the order of the menu. */
 export const settableLimits = limitTypes.flatMap((type) => {
-  const { setting } = limitKinds[type];
+  const { setting } = limitDefinitions[type];
   return setting ? { ...setting, type } : [];
 });
 
 export type SettableLimit = (typeof settableLimits)[number];
 
 export const USER_LIMIT_TYPE = Object.fromEntries(
-  Object.entries(limitKinds).map(([type, { name }]) => [type, name]),
+  Object.entries(limitDefinitions).map(([type, { name }]) => [type, name]),
 ) as Record<LimitType, string>;

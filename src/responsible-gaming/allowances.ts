@@ -1,11 +1,13 @@
 import { exceeds, sum, toLocaleCurrency } from "../foundation/money/money";
 import { hasNoLimit, type UserLimit } from "../session/account/userLimits";
-import type { Spending } from "./LimitKind";
-import { LIMIT_DURATION, limitDurations, limitKinds } from "./limitKinds";
+import type { PaymentType } from "./LimitDefinition";
+import { LIMIT_DURATION, limitDefinitions, limitDurations } from "./limitDefinitions";
 
-export type OwnLimit = Pick<UserLimit, "type" | "duration" | "amount" | "current_state">;
+/** One of the user's own limits, with how much of it is used. */
+export type LimitUsage = Pick<UserLimit, "type" | "duration" | "amount" | "current_state">;
 
-const orderOf = ({ duration }: OwnLimit) => (duration ? limitDurations.indexOf(duration) : -1);
+/** Sorts limits without a period first, then from the shortest period to the longest. */
+const getSortOrder = ({ duration }: LimitUsage) => (duration ? limitDurations.indexOf(duration) : -1);
 
 /** What one of the user's own limits still allows. */
 type Allowance = {
@@ -20,20 +22,19 @@ type Allowance = {
 
 /**
  * Returns what the user's own limits allow for a deposit, an entry or a bet. Every check of an amount uses it, so that
- * a new kind of limit applies everywhere. They are sorted in the order in which their messages are shown: limits
- * without a period, then from the shortest period to the longest.
+ * a new type of limit applies everywhere. They are sorted in the order in which their messages are shown.
  */
-export const getAllowances = (spending: Spending, limits: readonly OwnLimit[]): Allowance[] =>
+export const getAllowances = (paymentType: PaymentType, limits: readonly LimitUsage[]): Allowance[] =>
   [...limits]
-    .sort((one, other) => orderOf(one) - orderOf(other))
+    .sort((one, other) => getSortOrder(one) - getSortOrder(other))
     .flatMap((limit) => {
       const { type, duration, amount, current_state: used } = limit;
-      const { isPerAmount, refusals } = limitKinds[type];
-      const describe = refusals[spending];
-      if (!describe || hasNoLimit(limit)) return [];
+      const { isPerAmount, exceededMessages } = limitDefinitions[type];
+      const formatMessage = exceededMessages[paymentType];
+      if (!formatMessage || hasNoLimit(limit)) return [];
       const period = duration ? LIMIT_DURATION[duration].toLowerCase() : "";
       const left = isPerAmount ? amount : sum(amount, -used);
-      return { duration, isPerAmount, left, message: describe({ amount: toLocaleCurrency(amount), period }) };
+      return { duration, isPerAmount, left, message: formatMessage({ amount: toLocaleCurrency(amount), period }) };
     });
 
 export const findExceeded = (amount: number, allowances: Allowance[]) =>

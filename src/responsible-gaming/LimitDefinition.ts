@@ -3,16 +3,16 @@ import type { ProductEvent } from "../foundation/analytics/events";
 import type { RouteName } from "../frame/navigation/routes";
 import type { UserLimits } from "../session/account/userLimits";
 
-/** What an amount is for. A kind of limit applies to some of these. */
-export type Spending = "deposit" | "entry" | "bet";
+/** The payments that limits apply to. Each type of limit applies to some of them. */
+export type PaymentType = "deposit" | "entry" | "bet";
 
 /**
  * Returns the message that an amount exceeds a limit. `amount` is the limit, like "$100". `period` is like "daily", or
  * empty.
  */
-type DescribeRefusal = (limit: { amount: string; period: string }) => string;
+type FormatExceededMessage = (limit: { amount: string; period: string }) => string;
 
-/** The screens on which users see, add and change the limits of one kind. */
+/** The screens on which users see, add and change the limits of one type. */
 export type LimitRoutes = {
   lobby: Extract<RouteName, `${string}Limits`>;
   add: Extract<RouteName, `${string}LimitAdd`>;
@@ -24,7 +24,7 @@ type Track = (typeof trackRG)["depositLimitsScreen"];
 /** The analytics events of a change: sent, accepted by the service, or cancelled by the user. */
 type ChangeEvents = Record<"press" | "success" | "cancel", ProductEvent>;
 
-/** How users set limits of a kind. Periods are given as "Weekly", or empty where the kind has none. */
+/** The screens, texts and analytics events for setting a type of limit. `period` is like "Weekly", or empty where there are no periods. */
 type LimitSetting = {
   routes: LimitRoutes;
   /** Whether there is one limit for each day, week and month. Otherwise there is a single one. */
@@ -40,13 +40,13 @@ type LimitSetting = {
   /** The name on the card of a pending change, inserted between the period and "limit". */
   pendingName: string;
   /**
-   * Returns why the user's limits of other kinds forbid an amount. Limits of the same kind are always compared, without
+   * Returns why the user's limits of other types forbid an amount. Limits of the same type are always compared, without
    * this function.
    */
   findConflict: ((amount: number, limits: UserLimits) => string | undefined) | undefined;
-  /** Whether the user has to confirm a first limit, too. */
-  confirmsFirst: boolean;
-  reports: {
+  /** Whether the user has to confirm even a first limit. Changes are always confirmed. */
+  confirmsFirstLimit: boolean;
+  analytics: {
     menu: { label: string; event: ProductEvent };
     lobby: { label: string; track: Track; add: ProductEvent; edit: ProductEvent };
     added: { label: string; track: Track; event: ProductEvent };
@@ -56,16 +56,16 @@ type LimitSetting = {
 };
 
 /**
- * Everything that the app needs to know about a kind of limit. All properties are required, so that the compiler
+ * Everything that the app needs to know about a type of limit. All properties are required, so that the compiler
  * reports missing ones.
  */
-export type LimitKind = {
+export type LimitDefinition = {
   /** "Deposit" */
   name: string;
   /** Whether it applies to each amount separately, not to the sum of a period. */
   isPerAmount: boolean;
-  /** The message for each kind of spending that it applies to. */
-  refusals: Record<Spending, DescribeRefusal | undefined>;
-  /** Undefined where no screen offers it. */
+  /** The message about an amount that exceeds the limit, for each payment that it applies to. */
+  exceededMessages: Record<PaymentType, FormatExceededMessage | undefined>;
+  /** Undefined if users can't set it. */
   setting: LimitSetting | undefined;
 };
