@@ -2,7 +2,14 @@ import { clock } from "../../core/clock.ts";
 import { addControlRoute } from "../../core/controlRoutes.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
 import { findEntry } from "../../world/picks/entries.ts";
-import { changeLine, decideEvent, findEvent, type LineChange, linesOf, playersOf } from "../../world/picks/events.ts";
+import {
+  changeLine,
+  findEvent,
+  type LineChange,
+  linesOf,
+  overrideStatus,
+  playersOf,
+} from "../../world/picks/events.ts";
 import { addPoints } from "../../world/picks/pools.ts";
 import type { EventStatus, ProjectionType, Result, State, VoidType } from "../../world/picks/schema.ts";
 import { settleAllPicks, settlePick } from "../../world/picks/settling.ts";
@@ -31,7 +38,7 @@ const control: Service = {
     ),
     ...addControlRoute("POST fantasy/events", "Changes an event's `status`, by `id`.", (request) => {
       const { id, status } = readJson<{ id: string; status: EventStatus }>(request);
-      decideEvent(orNotFound(findEvent(id)), status);
+      overrideStatus(orNotFound(findEvent(id)), status);
       return { json: { id, status } };
     }),
     ...addControlRoute(

@@ -2,7 +2,7 @@ import { defineSwitch } from "../../core/switches.ts";
 import { findEntry } from "../../world/picks/entries.ts";
 import { favoriteEvents, favoritesOf, setFavorite } from "../../world/picks/highlights.ts";
 import { leagues } from "../../world/picks/leagues.ts";
-import { poolsOf } from "../../world/picks/pools.ts";
+import { groupsOf } from "../../world/picks/pools.ts";
 import type * as Api from "../../world/picks/schema.ts";
 import { findSharedEntry, sharedEntries, shareEntry } from "../../world/picks/sharedEntries.ts";
 import { type Context, requireOwnId, throwIfBroken } from "./context.ts";
@@ -39,7 +39,7 @@ export const query = {
     return Object.values(leagues).map(({ config }) => config);
   },
   getPoolsByEntryId: ({ entryId }: Api.QueryGetPoolsByEntryIdArgs, context: Context) =>
-    poolsOf(requireOwnEntry(findEntry(entryId), context)),
+    groupsOf(requireOwnEntry(findEntry(entryId), context)),
 };
 
 export const mutation = {
@@ -53,5 +53,5 @@ export const mutation = {
 
 export const subscription = {
   notifyOnUpdatedPoolEntry: ({ id }: Api.SubscriptionNotifyOnUpdatedPoolEntryArgs, context: Context) =>
-    subscribeToEntry("notifyOnUpdatedPoolEntry", id, context, poolsOf),
+    subscribeToEntry("notifyOnUpdatedPoolEntry", id, context, groupsOf),
 };

@@ -2,8 +2,8 @@ import { setTimeout as wait } from "node:timers/promises";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { Refusal } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { changeLine, decideEvent } from "../../world/picks/events.ts";
-import { lineOf } from "../../world/picks/lines.ts";
+import { changeLine, overrideStatus } from "../../world/picks/events.ts";
+import { lineValueOf } from "../../world/picks/lines.ts";
 import { placeEntry } from "../../world/picks/placing.ts";
 import { entryRules, findPicks, rulesOfState, type ValidationScenario, validate } from "../../world/picks/rules.ts";
 import type * as Api from "../../world/picks/schema.ts";
@@ -50,12 +50,12 @@ function applyLastPickSwitch(picks: readonly Api.PickInput[]) {
   const { input, event, player, line } = findPicks(picks).at(-1) ?? {};
   if (!event || !player || !line) return;
   const change = lastPickSwitch.take();
-  if (change === "line moved") changeLine(event, player, line, { number: lineOf(line) + 1 });
+  if (change === "line moved") changeLine(event, player, line, { number: lineValueOf(line) + 1 });
   if (change === "market suspended") changeLine(event, player, line, { isSuspended: true });
   if (change === "type changed")
     changeLine(event, player, line, { type: line.type === "REGULAR" ? "SPECIAL" : "REGULAR" });
   if (change === "outcome gone") changeLine(event, player, line, { closed: input?.outcome ?? "MORE" });
-  if (change === "event gone") decideEvent(event, "CANCELED");
+  if (change === "event gone") overrideStatus(event, "CANCELED");
 }
 
 async function validateWithRules(ids: readonly string[], entry: Api.EntryValidation) {

@@ -7,9 +7,10 @@ import { findEvent, teamsOf } from "./events.ts";
 import type { Line } from "./lines.ts";
 import type { PicksEvent } from "./records.ts";
 import * as records from "./records.ts";
-import { countBoosted, pays, termsOf } from "./rules.ts";
+import { calculatePayout, countBoosted, getMultipliers } from "./rules.ts";
 import type { Currency, EntryOutput, EntryRulesOutput, PickOutput, Player } from "./schema.ts";
 
+/** The API allows null in any field. These fields always have a value here. */
 type Known<Type, Keys extends keyof Type> = Type & { [Key in Keys]-?: NonNullable<Type[Key]> };
 
 /** An entry as the API sends it, with the back end's own data. */
@@ -81,23 +82,18 @@ type Draft = {
   stake?: Wallet;
 };
 
-export const typesOf = (picks: readonly PickOutput[]) => picks.map(({ projection }) => projection.type);
+export const lineTypesOf = (picks: readonly PickOutput[]) => picks.map(({ projection }) => projection.type);
 
-export const termsOfEntry = ({ rule, currency, amount, picks, edgeCombos }: Entry) =>
-  termsOf({ rule, currency, amount, types: typesOf(picks), edgeCombos });
+export const getEntryMultipliers = ({ rule, currency, amount, picks, edgeCombos }: Entry) =>
+  getMultipliers({ rule, currency, amount, types: lineTypesOf(picks), edgeCombos });
 
 /** Returns an accepted open entry, which isn't charged or added to the list yet. */
-export function buildEntry({
-  rule,
-  currency,
-  amount,
-  picks,
-  edgeCombos = [],
-  createdAt = clock.now(),
-  ...owner
-}: Draft) {
-  const terms = termsOf({ rule, currency, amount, types: typesOf(picks), edgeCombos });
-  const multiplier = terms.multiplierFor(picks.length, picks.length, countBoosted(typesOf(picks)));
+export function buildEntry(draft: Draft) {
+  const { userId, rule, currency, amount, picks, edgeCombos = [], createdAt = clock.now(), stake = noStake } = draft;
+  const types = lineTypesOf(picks);
+  const multipliers = getMultipliers({ rule, currency, amount, types, edgeCombos });
+  const multiplier = multipliers.multiplierFor(picks.length, picks.length, countBoosted(types));
+  const toWin = calculatePayout(amount, multiplier);
   count += 1;
   const entry = {
     ...records.anEntry(),
@@ -108,24 +104,24 @@ export function buildEntry({
     currency,
     amount,
     initialAmount: amount,
-    toWin: pays(amount, multiplier),
-    initialToWin: pays(amount, multiplier),
+    toWin,
+    initialToWin: toWin,
     multiplier,
     initialMultiplier: multiplier,
     createdDate: new Date(createdAt).toISOString(),
-    dynamicMultipliers: terms.dynamicMultipliers,
-    boostedMultipliers: terms.boostedMultipliers,
+    dynamicMultipliers: multipliers.dynamicMultipliers,
+    boostedMultipliers: multipliers.boostedMultipliers,
     picks,
     cancelTimeFrame: currency === "FRE" ? 600 : 300,
     edgeCombos,
-    stake: noStake,
-    ...owner,
+    userId,
+    stake,
   };
   return entry as Entry;
 }
 
 /** Refunds the stake to the balances that it came from. */
-export function refund(entry: Entry, kind: string) {
+export function refundEntry(entry: Entry, kind: string) {
   const user = findUser(entry.userId);
   if (!user) return;
   for (const balance of ["real", "bonus", "free"] as const) {
@@ -142,7 +138,7 @@ export type Rejection = { reasonCode: number; reasonText: string };
 /** Rejects an entry that is still being processed. */
 export function rejectEntry(entry: Entry, rejection: Rejection) {
   Object.assign(entry, rejection, { state: "REJECTED", status: "CANCELED" });
-  refund(entry, "entry rejected");
+  refundEntry(entry, "entry rejected");
   notifyEntryUpdate(entry);
 }
 
@@ -155,6 +151,6 @@ export function cancelEntry(entry: Entry) {
   if (entry.status === "CANCELED") return;
   entry.status = "CANCELED";
   entry.settlementDate = new Date(clock.now()).toISOString();
-  refund(entry, "entry canceled");
+  refundEntry(entry, "entry canceled");
   notifyEntryUpdate(entry);
 }

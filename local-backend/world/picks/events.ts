@@ -8,33 +8,33 @@ import { statisticReader } from "../sports/games/statistics.ts";
 import { type Match, matches, onMatchUpdate, playsOf, totalsOf } from "../sports/matches.ts";
 import type { Team as MatchTeam } from "../sports/teams.ts";
 import { leagues } from "./leagues.ts";
-import { type Line, lineOf, openLines, playLine, setLine } from "./lines.ts";
+import { createLines, type Line, lineValueOf, setLineValue, updateLine } from "./lines.ts";
 import { aPlayer, rosterOf } from "./players.ts";
 import * as records from "./records.ts";
 import { aFeedId, anEvent, anEventAttribute, aPlayerAttribute, aVenue, type PicksEvent } from "./records.ts";
 import type { EventStatus, IndividualVersusEvent, League, Outcome, Player, PlayerMarket, Team } from "./schema.ts";
 
 /** What determines an event's status: the match that it shares with the sportsbook, or fixed times. */
-type Course = { match: Match } | { startsAt: number; endsAt: number };
+type EventTiming = { match: Match } | { startsAt: number; endsAt: number };
 
 const minute = 60_000;
 const hour = 60 * minute;
 const day = 24 * hour;
 
 export const events: PicksEvent[] = [];
-const courses = new Map<PicksEvent, Course>();
-/** Statuses set by tests or developers. They override the event's course. */
+const timings = new Map<PicksEvent, EventTiming>();
+/** Statuses set by tests or developers. They override the event's timing. */
 const overriddenStatuses = new Map<PicksEvent, EventStatus>();
 
 export const findEvent = (id: string | null | undefined) => events.find((event) => event.id === id);
 
-const takesPicks = new Set<EventStatus>(["SCHEDULED", "DELAYED", "IN_PROGRESS"]);
-export const isUpcoming = ({ status }: Pick<PicksEvent, "status">) => takesPicks.has(status);
+const upcomingStatuses = new Set<EventStatus>(["SCHEDULED", "DELAYED", "IN_PROGRESS"]);
+export const isUpcoming = ({ status }: Pick<PicksEvent, "status">) => upcomingStatuses.has(status);
 
-const finished = new Set<EventStatus>(["FINAL", "OVERTIME", "SHOOTOUT"]);
-export const isOver = ({ status }: Pick<PicksEvent, "status">) => finished.has(status);
-const calledOff = new Set<EventStatus>(["CANCELED", "POSTPONED", "FORFEIT", "NOT_NECESSARY"]);
-export const isCalledOff = ({ status }: Pick<PicksEvent, "status">) => calledOff.has(status);
+const finishedStatuses = new Set<EventStatus>(["FINAL", "OVERTIME", "SHOOTOUT"]);
+export const isOver = ({ status }: Pick<PicksEvent, "status">) => finishedStatuses.has(status);
+const calledOffStatuses = new Set<EventStatus>(["CANCELED", "POSTPONED", "FORFEIT", "NOT_NECESSARY"]);
+export const isCalledOff = ({ status }: Pick<PicksEvent, "status">) => calledOffStatuses.has(status);
 
 export const teamsOf = (event: PicksEvent): Team[] => ("teams" in event && event.teams) || [];
 export const playersOf = (event: PicksEvent): Player[] =>
@@ -56,8 +56,8 @@ const marketUpdates = createPublisher<[event: PicksEvent, markets: PlayerMarket[
 /** Subscribes to changed lines, by player. */
 export const onMarketUpdate = marketUpdates.subscribe;
 
-function publishChanges(event: PicksEvent, changed: Map<Player, Line[]>) {
-  const markets = [...changed].map(([{ id }, lines]) => ({
+function publishChanges(event: PicksEvent, changedLines: Map<Player, Line[]>) {
+  const markets = [...changedLines].map(([{ id }, lines]) => ({
     __typename: "PlayerMarket" as const,
     playerId: id,
     markets: lines.map((line) => ({ ...line })),
@@ -72,45 +72,49 @@ const statusOfMatch = ({ details: { status, period_name }, startsAt, delay }: Ma
   return delay && clock.now() >= startsAt ? "DELAYED" : "SCHEDULED";
 };
 
-const statusOf = (course: Course): EventStatus => {
-  if ("match" in course) return statusOfMatch(course.match);
-  if (clock.now() >= course.endsAt) return "FINAL";
-  return clock.now() >= course.startsAt ? "IN_PROGRESS" : "SCHEDULED";
+const statusFrom = (timing: EventTiming): EventStatus => {
+  if ("match" in timing) return statusOfMatch(timing.match);
+  if (clock.now() >= timing.endsAt) return "FINAL";
+  return clock.now() >= timing.startsAt ? "IN_PROGRESS" : "SCHEDULED";
 };
 
 /** The share of the event that is still to be played, from 1 down to 0. */
-const leftOf = (event: PicksEvent) => {
-  const course = courses.get(event);
-  if (isOver(event) || !course) return 0;
-  if ("match" in course) return course.match.remainingShare;
-  return Math.min(1, Math.max(0, (course.endsAt - clock.now()) / (course.endsAt - course.startsAt)));
+const remainingShareOf = (event: PicksEvent) => {
+  const timing = timings.get(event);
+  if (isOver(event) || !timing) return 0;
+  if ("match" in timing) return timing.match.remainingShare;
+  const remaining = (timing.endsAt - clock.now()) / (timing.endsAt - timing.startsAt);
+  return Math.min(1, Math.max(0, remaining));
 };
 
+/** Only events that the sportsbook has, too, take picks on lines during the game. */
 const hasLiveLines = (event: PicksEvent) => !!event.dataFeedSourceIds?.some(({ source }) => source === "PAM");
 
-/** Updates an event's status and lines from its course. */
-function updateFromCourse(event: PicksEvent) {
-  const course = courses.get(event);
-  if (!course) return;
-  const before = event.status;
-  event.status = overriddenStatuses.get(event) ?? statusOf(course);
-  if (event.status === before && event.status !== "IN_PROGRESS") return;
-  const changed = new Map<Player, Line[]>();
+/** Updates an event's status and lines, and publishes what has changed. */
+function updateEvent(event: PicksEvent) {
+  const timing = timings.get(event);
+  if (!timing) return;
+  const statusBefore = event.status;
+  event.status = overriddenStatuses.get(event) ?? statusFrom(timing);
+  const isNewStatus = event.status !== statusBefore;
+  if (!isNewStatus && event.status !== "IN_PROGRESS") return;
+  const changedLines = new Map<Player, Line[]>();
   if (event.status === "IN_PROGRESS" || isOver(event))
     for (const player of playersOf(event)) {
-      const lines = linesOf(player).filter((line) => playLine(line, leftOf(event), hasLiveLines(event)));
-      if (lines.length) changed.set(player, lines);
+      const changed = linesOf(player).filter((line) => updateLine(line, remainingShareOf(event), hasLiveLines(event)));
+      if (changed.length) changedLines.set(player, changed);
     }
-  if (changed.size || event.status !== before) publishChanges(event, changed);
+  if (changedLines.size || isNewStatus) publishChanges(event, changedLines);
 }
 
 /** Overrides an event's status, so that its match no longer changes it. */
-export function decideEvent(event: PicksEvent, status: EventStatus) {
+export function overrideStatus(event: PicksEvent, status: EventStatus) {
   overriddenStatuses.set(event, status);
-  updateFromCourse(event);
+  updateEvent(event);
 }
 
 export type LineChange = {
+  /** The line's new value. */
   number?: number;
   currentValue?: number;
   isSuspended?: boolean;
@@ -122,18 +126,18 @@ export type LineChange = {
 /** Changes a line and notifies all subscribers. */
 export function changeLine(event: PicksEvent, player: Player, line: Line, change: LineChange) {
   if (change.type) {
-    line.nonRegularValue = lineOf(line);
+    line.nonRegularValue = lineValueOf(line);
     line.type = change.type;
   }
   if (change.number !== undefined) {
-    line.opening += change.number - lineOf(line);
-    setLine(line, change.number);
+    line.openingValue += change.number - lineValueOf(line);
+    setLineValue(line, change.number);
   }
   if (change.closed)
     line.allowedOptions = line.allowedOptions?.filter(({ outcome }) => outcome !== change.closed) ?? [];
   if (change.currentValue !== undefined) line.currentValue = change.currentValue;
   if (change.isSuspended !== undefined) {
-    line.isHeld = change.isSuspended;
+    line.isSuspendedManually = change.isSuspended;
     line.marketStatus = change.isSuspended ? "SUSPENDED" : "OPENED";
   }
   publishChanges(event, new Map([[player, [line]]]));
@@ -158,30 +162,39 @@ const aTeam = (league: League, team: MatchTeam): Team => {
   };
 };
 
-/**
- * Returns a player's average and current statistics in a match. They are counted from the plays that also decide bets.
- */
-const statisticsIn = (match: Match, side: Side, lineupIndex: number) => (key: string) => {
+/** Returns a player's average and current statistic in a match. It is counted from the plays that also decide bets. */
+function getGameStatistic(match: Match, side: Side, lineupIndex: number, key: string) {
   const read = statisticReader(match.league.name, side, lineupIndex, key);
-  return { average: averageOf(match, side, lineupIndex, key), made: () => read(totalsOf(match).statistics) };
-};
+  return { average: averageOf(match, side, lineupIndex, key), read: () => read(totalsOf(match).statistics) };
+}
 
-function addEvent(event: PicksEvent, course: Course, isShowcase = false) {
-  event.date = new Date("match" in course ? course.match.startsAt : course.startsAt).toISOString();
-  const groups = "players" in event ? [event.players ?? []] : teamsOf(event).map((team) => team.players ?? []);
+/** Adds an event, and creates its players' lines. */
+function addEvent(event: PicksEvent, timing: EventTiming, isShowcase = false) {
+  event.date = new Date("match" in timing ? timing.match.startsAt : timing.startsAt).toISOString();
   const { statistics } = leagues[event.league];
-  for (const [team, players] of groups.entries())
-    for (const [rank, player] of players.entries()) {
-      const game = "match" in course ? statisticsIn(course.match, team ? "home" : "away", rank) : undefined;
-      player.projections = openLines({ eventId: event.id, player, statistics, rank, isShowcase, game });
+  // The away team comes first.
+  const lineups = "players" in event ? [event.players ?? []] : teamsOf(event).map((team) => team.players ?? []);
+  for (const [teamIndex, lineup] of lineups.entries())
+    for (const [lineupIndex, player] of lineup.entries()) {
+      const side = teamIndex === 0 ? "away" : "home";
+      player.projections = createLines({
+        eventId: event.id,
+        player,
+        statistics,
+        lineupIndex,
+        isShowcase,
+        ...("match" in timing && {
+          getGameStatistic: (key: string) => getGameStatistic(timing.match, side, lineupIndex, key),
+        }),
+      });
     }
   events.push(event);
-  courses.set(event, course);
-  updateFromCourse(event);
+  timings.set(event, timing);
+  updateEvent(event);
 }
 
 /** This live baseball game has no counterpart in the sportsbook, and so neither a scoreboard nor live lines. */
-const unknownToSportsbook = "mlb-2";
+const gameUnknownToSportsbook = "mlb-2";
 
 function addMatch(match: Match) {
   const { fantasyId: id, home, away, league } = match;
@@ -190,7 +203,7 @@ function addMatch(match: Match) {
       id,
       ...leagueFields(league.name),
       name: `${away.shortCode} @ ${home.shortCode}`,
-      dataFeedSourceIds: id === unknownToSportsbook ? [] : [aFeedId(match.id)],
+      dataFeedSourceIds: id === gameUnknownToSportsbook ? [] : [aFeedId(match.id)],
       teams: [aTeam(league.name, away), aTeam(league.name, home)],
     }),
     { match },
@@ -198,22 +211,23 @@ function addMatch(match: Match) {
   );
 }
 
-const colleges: MatchTeam[] = [
-  ["901", "Ridgefield Foxes", "RDG", "#7A1F2B", "#E8C468"],
-  ["902", "Lakemont Herons", "LKM", "#12476B", "#9BD1E5"],
-  ["903", "Summit State Rams", "SMT", "#2E4A1F", "#F2E9C9"],
-  ["904", "Harborview Pilots", "HBV", "#1B2A52", "#F08A24"],
-].map(([id = "", name = "", shortCode = "", primaryColor = "", secondaryColor = ""]) => ({
-  id,
-  name,
-  shortCode,
-  primaryColor,
-  secondaryColor,
-  alias: name.split(" ").at(-1) ?? "",
-}));
+type CollegeColors = Pick<MatchTeam, "primaryColor" | "secondaryColor">;
 
-const collegeGame = (league: League, number: number, startsAt: number) => {
-  const [away, home] = colleges.slice(number % 2 ? 0 : 2) as [MatchTeam, MatchTeam];
+const aCollege = (id: string, place: string, alias: string, shortCode: string, colors: CollegeColors): MatchTeam => ({
+  id,
+  name: `${place} ${alias}`,
+  alias,
+  shortCode,
+  ...colors,
+});
+
+const foxes = aCollege("901", "Ridgefield", "Foxes", "RDG", { primaryColor: "#7A1F2B", secondaryColor: "#E8C468" });
+const herons = aCollege("902", "Lakemont", "Herons", "LKM", { primaryColor: "#12476B", secondaryColor: "#9BD1E5" });
+const rams = aCollege("903", "Summit State", "Rams", "SMT", { primaryColor: "#2E4A1F", secondaryColor: "#F2E9C9" });
+const pilots = aCollege("904", "Harborview", "Pilots", "HBV", { primaryColor: "#1B2A52", secondaryColor: "#F08A24" });
+
+const addCollegeGame = (league: League, number: number, startsAt: number) => {
+  const [away, home] = number % 2 === 1 ? [foxes, herons] : [rams, pilots];
   const collegeTeam = (team: MatchTeam) => aTeam(league, { ...team, id: `${team.id}${league === "CFB" ? 1 : 2}` });
   addEvent(
     anEvent("TeamVersusEvent", {
@@ -226,7 +240,7 @@ const collegeGame = (league: League, number: number, startsAt: number) => {
   );
 };
 
-const fight = (number: number, startsAt: number, changes: Partial<IndividualVersusEvent> = {}) =>
+const addFight = (number: number, startsAt: number, changes: Partial<IndividualVersusEvent> = {}) =>
   addEvent(
     anEvent("IndividualVersusEvent", {
       id: `ufc-${number}`,
@@ -242,7 +256,7 @@ const fight = (number: number, startsAt: number, changes: Partial<IndividualVers
 const countries = ["USA", "ESP", "IRL", "KOR", "AUS", "SWE", "JPN", "CAN"];
 
 /** Some golfers lack a tee time, a rank or a country. */
-const golfer = (number: number, startsAt: number) =>
+const aGolfer = (number: number, startsAt: number) =>
   aPlayer({
     id: `960${String(number).padStart(2, "0")}`,
     jerseyNumber: null,
@@ -253,7 +267,7 @@ const golfer = (number: number, startsAt: number) =>
     ],
   });
 
-const tournament = (startsAt: number) => {
+const addTournament = (startsAt: number) => {
   const endsAt = startsAt + 4 * day;
   addEvent(
     anEvent("IndividualTournamentEvent", {
@@ -269,13 +283,13 @@ const tournament = (startsAt: number) => {
         anEventAttribute("TOURNAMENT_START_DATE_TIME", new Date(startsAt).toISOString()),
         anEventAttribute("TOURNAMENT_END_DATE_TIME", new Date(endsAt).toISOString()),
       ],
-      players: Array.from({ length: 18 }, (_, index) => golfer(index + 1, startsAt)),
+      players: Array.from({ length: 18 }, (_, index) => aGolfer(index + 1, startsAt)),
     }),
     { startsAt, endsAt },
   );
 };
 
-const season = (away: MatchTeam, home: MatchTeam, startsAt: number) =>
+const addSeason = (away: MatchTeam, home: MatchTeam, startsAt: number) =>
   addEvent(
     anEvent("TeamTournamentEvent", {
       id: "nfl-season-1",
@@ -287,7 +301,7 @@ const season = (away: MatchTeam, home: MatchTeam, startsAt: number) =>
   );
 
 /** A second game of the same teams on the same day, so that their players are offered in two games. */
-const doubleHeader = ({ away, home, startsAt }: Match) =>
+const addDoubleHeader = ({ away, home, startsAt }: Match) =>
   addEvent(
     anEvent("TeamVersusEvent", {
       id: "mlb-second-game",
@@ -302,7 +316,7 @@ let random: Random;
 
 onReset(() => {
   events.length = 0;
-  courses.clear();
+  timings.clear();
   overriddenStatuses.clear();
   random = seededRandom("lines move");
   matches.forEach(addMatch);
@@ -310,51 +324,50 @@ onReset(() => {
   const nextGame = (league: League) =>
     matches.find((match) => match.league.name === league && match.startsAt > now && !match.delay);
   const baseball = nextGame("MLB");
-  if (baseball) doubleHeader(baseball);
+  if (baseball) addDoubleHeader(baseball);
   const football = nextGame("NFL");
-  if (football) season(football.away, football.home, now + 3 * day);
+  if (football) addSeason(football.away, football.home, now + 3 * day);
   for (const league of ["CFB", "CBB"] as const)
-    for (const number of [1, 2, 3]) collegeGame(league, number, now + (number * 3 - 4) * hour);
-  fight(1, now + 20 * hour, {
+    for (const number of [1, 2, 3]) addCollegeGame(league, number, now + (number * 3 - 4) * hour);
+  addFight(1, now + 20 * hour, {
     headerImage: "/services/pictures/promotions/fight-night.svg",
     venueDetails: aVenue("Desert Arena", "Las Vegas"),
   });
-  fight(2, now + 21 * hour);
-  tournament(now + 30 * hour);
+  addFight(2, now + 21 * hour);
+  addTournament(now + 30 * hour);
 });
 
-const eventOfMatch = (match: Match) => findEvent(match.fantasyId);
-
 /** The number of plays in each match that the lines include. */
-const followed = new WeakMap<Match, number>();
+const countedPlays = new WeakMap<Match, number>();
 
 onMatchUpdate((match) => {
-  const event = eventOfMatch(match);
+  const event = findEvent(match.fantasyId);
   const { length } = playsOf(match);
-  if (!event && matches.includes(match)) addMatch(match);
-  else if (event && (followed.get(match) !== length || event.status !== statusOfMatch(match))) updateFromCourse(event);
-  followed.set(match, length);
+  if (event) {
+    const hasNewPlays = countedPlays.get(match) !== length;
+    if (hasNewPlays || event.status !== statusOfMatch(match)) updateEvent(event);
+  } else if (matches.includes(match)) addMatch(match);
+  countedPlays.set(match, length);
 });
 
 /** Before games, one line moves every few seconds. */
 const ticksBetweenMoves = 4;
 let ticks = 0;
 
-function moveSomeLine() {
+function moveRandomLine() {
   const scheduled = events.filter(({ status }) => status === "SCHEDULED");
   const event = scheduled[between(random, 0, scheduled.length - 1)];
   const players = event ? playersOf(event) : [];
   const player = players[between(random, 0, players.length - 1)];
-  const lines = player ? linesOf(player).filter(({ isHeld }) => !isHeld) : [];
+  const lines = player ? linesOf(player).filter(({ isSuspendedManually }) => !isSuspendedManually) : [];
   const line = lines[between(random, 0, lines.length - 1)];
   const step = random() < 0.5 ? -1 : 1;
-  if (event && player && line && lineOf(line) + step > 0)
-    changeLine(event, player, line, { number: lineOf(line) + step });
+  if (event && player && line && lineValueOf(line) + step > 0)
+    changeLine(event, player, line, { number: lineValueOf(line) + step });
 }
 
 clock.onTick(() => {
   ticks += 1;
-  for (const [event, course] of courses)
-    if (!("match" in course) || event.status === "SCHEDULED") updateFromCourse(event);
-  if (ticks % ticksBetweenMoves === 0) moveSomeLine();
+  for (const [event, timing] of timings) if (!("match" in timing) || event.status === "SCHEDULED") updateEvent(event);
+  if (ticks % ticksBetweenMoves === 0) moveRandomLine();
 });

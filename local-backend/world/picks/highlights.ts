@@ -1,6 +1,7 @@
 import { onReset } from "../../core/onReset.ts";
 import { events, isUpcoming, linesOf, playersOf, withPlayers } from "./events.ts";
 import type { PicksEvent } from "./records.ts";
+import type { EventStatus } from "./schema.ts";
 
 /** Favourite players' ids by user, the latest last. */
 const favorites = new Map<string, string[]>();
@@ -28,9 +29,10 @@ const eventsWith = (ids: readonly string[]) => {
 
 export const favoriteEvents = (userId: string) => eventsWith(favoritesOf(userId));
 
-const soonest = (kind: (event: PicksEvent) => boolean, count: number) =>
+/** Returns the next events that match. */
+const nextEvents = (matches: (event: PicksEvent) => boolean, count: number) =>
   events
-    .filter((event) => isUpcoming(event) && kind(event))
+    .filter((event) => isUpcoming(event) && matches(event))
     .sort((a, b) => a.date.localeCompare(b.date))
     .slice(0, count);
 
@@ -38,29 +40,24 @@ const isTeamGame = (event: PicksEvent) => event.__typename === "TeamVersusEvent"
 
 /** The ten most picked players: the best player of each of ten teams with an upcoming game. */
 export const topTen = () =>
-  soonest((event) => isTeamGame(event) && event.status === "SCHEDULED", 10).map((event) =>
-    withPlayers(
-      event,
-      new Set(
-        playersOf(event)
-          .slice(0, 1)
-          .map(({ id }) => id),
-      ),
-    ),
-  );
+  nextEvents((event) => isTeamGame(event) && event.status === "SCHEDULED", 10).map((event) => {
+    const [bestPlayer] = playersOf(event);
+    return withPlayers(event, new Set(bestPlayer && [bestPlayer.id]));
+  });
 
-const withSpecialLine = (event: PicksEvent) => {
+/** Returns the event with up to two players who have special lines. */
+const withSpecialLines = (event: PicksEvent) => {
   const special = playersOf(event).filter((player) =>
     linesOf(player).some(({ type, marketStatus }) => type !== "REGULAR" && marketStatus === "OPENED"),
   );
   return withPlayers(event, new Set(special.slice(0, 2).map(({ id }) => id)));
 };
 
+const eventsWithSpecialLines = (status: EventStatus, count: number) =>
+  nextEvents((event) => isTeamGame(event) && event.status === status, 20)
+    .map(withSpecialLines)
+    .filter((event) => playersOf(event).length)
+    .slice(0, count);
+
 /** Trending players: those with special lines, most of them in games that start soon. */
-export const trending = () =>
-  (["IN_PROGRESS", "SCHEDULED"] as const).flatMap((status, index) =>
-    soonest((event) => isTeamGame(event) && event.status === status, 20)
-      .map(withSpecialLine)
-      .filter((event) => playersOf(event).length)
-      .slice(0, [2, 6][index]),
-  );
+export const trending = () => [...eventsWithSpecialLines("IN_PROGRESS", 2), ...eventsWithSpecialLines("SCHEDULED", 6)];

@@ -64,10 +64,12 @@ const statisticTables: Partial<Record<League, string>> = {
     FAIRWAYS_HIT|Fairways Hit|Fairways Hit|* 9`,
 };
 
-const readUsual = (text: string) => {
-  const words = text.split(" ");
-  return Object.fromEntries(words.flatMap((word, at) => (at % 2 ? [] : [[word, Number(words[at + 1])]])));
-};
+/** "PG 21 SG 20" -> { PG: 21, SG: 20 } */
+function readAverages(text: string) {
+  const averages: Record<string, number> = {};
+  for (const [, position = "", average] of text.matchAll(/(\S+) (\S+)/g)) averages[position] = Number(average);
+  return averages;
+}
 
 const readStatistics = (table = ""): Statistic[] =>
   table
@@ -75,8 +77,8 @@ const readStatistics = (table = ""): Statistic[] =>
     .split("\n")
     .filter(Boolean)
     .map((line, index) => {
-      const [key = "", name = "", label = "", usual = ""] = line.trim().split("|");
-      return { key, name, label, order: index + 1, averages: readUsual(usual) };
+      const [key = "", name = "", label = "", averages = ""] = line.trim().split("|");
+      return { key, name, label, order: index + 1, averages: readAverages(averages) };
     });
 
 const positionNames: Record<string, string> = {

@@ -5,36 +5,36 @@ import type { Outcome, Player, Projection, ProjectionType } from "./schema.ts";
 
 /** A projection with the back end's own data. */
 export type Line = Projection & {
-  /** This line before the game, and the regular line of the same statistic then. */
-  opening: number;
-  regularOpening: number;
-  /** How many twentieths of the game were left when the line was last updated. */
-  step: number;
+  /** The line's value before the game. */
+  openingValue: number;
+  /** The value of the regular line of the same statistic before the game. */
+  regularOpeningValue: number;
+  /** How many twentieths of the game were left when the line was last moved. */
+  twentiethsLeft: number;
   /** Suspended by a test or developer, who must also reopen it. */
-  isHeld: boolean;
+  isSuspendedManually: boolean;
 };
 
-/** Returns a player's statistic when this share of the game is left. */
-type Made = (left: number) => number;
-const results = new WeakMap<Line, Made>();
+/** Returns a player's statistic at the time when this share of the game is left. */
+type ReadStatistic = (remainingShare: number) => number;
+const statisticReaders = new WeakMap<Line, ReadStatistic>();
 
-/** The value that More and Less refer to. All types except the regular one have their own line. */
-export const lineOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
+/** The value that More and Less refer to. All types except the regular one have their own value. */
+export const lineValueOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
   (type === "REGULAR" ? value : nonRegularValue) ?? 0;
 
-export function setLine(line: Projection, number: number) {
-  if (line.type === "REGULAR") line.value = number;
-  else line.nonRegularValue = number;
+export function setLineValue(line: Projection, value: number) {
+  if (line.type === "REGULAR") line.value = value;
+  else line.nonRegularValue = value;
 }
 
-const toHalf = (number: number) => Math.max(0.5, Math.round(number) - 0.5);
+/** Returns a value that can't be tied: 20.2 -> 19.5. */
+const toHalf = (value: number) => Math.max(0.5, Math.round(value) - 0.5);
 
-/** The largest deviation of a result from its expected value, as a share. Golf scores vary little. */
-const maxDeviationOf = (key: string) => (key === "STROKES" ? 0.06 : 0.6);
-
+/** A line that isn't regular. `percentage` is its difference from the regular one. */
 type Alternate = { type: ProjectionType; percentage: number | null; outcomes: Outcome[] };
 
-/** Sets of lines with other types. Each player gets one beside the regular lines. */
+/** Sets of lines with other types. A player gets one of the sets beside the regular lines. */
 const alternates: Alternate[][] = [
   [{ type: "SPECIAL", percentage: -25, outcomes: ["MORE"] }],
   [
@@ -49,25 +49,42 @@ const alternates: Alternate[][] = [
   [{ type: "FREE_PICK", percentage: -60, outcomes: ["MORE"] }],
 ];
 
-type PlayerOffer = {
+type PlayerInEvent = {
   eventId: string;
   player: Player;
   statistics: Statistic[];
-  /** The player's index in the line-up. The best players come first. */
-  rank: number;
+  /** The best players come first. */
+  lineupIndex: number;
   /**
    * In a showcase every player has alternate lines, except one with a single line and one whose lines are all
    * suspended.
    */
   isShowcase: boolean;
-  /** The player's average and actual statistics, if the game is simulated. */
-  game?: (key: string) => { average: number; made: Made };
+  /** Returns the player's average and actual statistic, if the game is simulated. */
+  getGameStatistic?: (key: string) => { average: number; read: ReadStatistic };
 };
 
-function openLine(offer: PlayerOffer, statistic: Statistic, opening: number, made: Made, alternate?: Alternate): Line {
-  const { type, percentage, outcomes } = alternate ?? { type: "REGULAR", percentage: null, outcomes: ["MORE", "LESS"] };
-  const marketId = `${offer.eventId}:${offer.player.id}:${statistic.key}:${type}`;
-  const ownLine = percentage === null ? opening : toHalf(opening * (1 + percentage / 100));
+/** The line-up indexes of the players without alternate lines in a showcase. */
+const playerWithSingleLine = 5;
+const playerWithSuspendedLines = 4;
+
+type NewLine = {
+  /** The event's id, the player's id and the statistic's key, which identify the market. */
+  marketKey: string;
+  statistic: Statistic;
+  /** The value of the regular line. */
+  regularValue: number;
+  readStatistic: ReadStatistic;
+  /** By default the line is regular. */
+  alternate?: Alternate;
+};
+
+const regular: Alternate = { type: "REGULAR", percentage: null, outcomes: ["MORE", "LESS"] };
+
+function createLine({ marketKey, statistic, regularValue, readStatistic, alternate = regular }: NewLine): Line {
+  const { type, percentage, outcomes } = alternate;
+  const marketId = `${marketKey}:${type}`;
+  const lineValue = percentage === null ? regularValue : toHalf(regularValue * (1 + percentage / 100));
   const { key, name, label, order } = statistic;
   const line: Line = {
     ...aProjection(),
@@ -77,72 +94,91 @@ function openLine(offer: PlayerOffer, statistic: Statistic, opening: number, mad
     name,
     label,
     order,
-    value: opening,
+    value: regularValue,
     nonRegularPercentage: percentage,
-    nonRegularValue: type === "REGULAR" ? null : ownLine,
+    nonRegularValue: type === "REGULAR" ? null : lineValue,
     allowedOptions: outcomes.map((outcome) => anOption(outcome, `${marketId}:${outcome}`)),
-    opening: ownLine,
-    regularOpening: opening,
-    step: steps,
-    isHeld: false,
+    openingValue: lineValue,
+    regularOpeningValue: regularValue,
+    twentiethsLeft: 20,
+    isSuspendedManually: false,
   };
-  results.set(line, made);
+  statisticReaders.set(line, readStatistic);
   return line;
 }
 
 /** Without a simulated game, the final value is random and reached at a steady pace. */
-function drawnResult(random: Random, { key }: Statistic, expected: number): Made {
-  const result = expected * (1 + maxDeviationOf(key) * (random() + random() - 1));
-  const final = key === "FANTASY_POINTS" ? result : Math.round(result);
-  return (left) => final * (1 - left);
+function inventStatistic(random: Random, { key }: Statistic, expectedValue: number): ReadStatistic {
+  // As a share of the expected value. Golf scores vary little.
+  const maxDeviation = key === "STROKES" ? 0.06 : 0.6;
+  const deviation = maxDeviation * (random() + random() - 1);
+  const result = expectedValue * (1 + deviation);
+  const finalValue = key === "FANTASY_POINTS" ? result : Math.round(result);
+  return (remainingShare) => finalValue * (1 - remainingShare);
 }
 
 /** Returns a player's lines in an event, always the same for the same ids. */
-export function openLines(offer: PlayerOffer): Line[] {
-  const { eventId, player, statistics, rank, isShowcase, game } = offer;
+export function createLines(playerInEvent: PlayerInEvent): Line[] {
+  const { eventId, player, statistics, lineupIndex, isShowcase, getGameStatistic } = playerInEvent;
   const random = seededRandom(`${eventId} ${player.id}`);
-  const talent = 1.2 - rank * 0.06 + (random() - 0.5) * 0.2;
-  const offered = alternates[rank % alternates.length] ?? [];
-  const hasAlternate = isShowcase || random() < 0.3;
+  const talent = 1.2 - lineupIndex * 0.06 + (random() - 0.5) * 0.2;
+  const hasAlternates = isShowcase || random() < 0.3;
+  const playerAlternates = alternates[lineupIndex % alternates.length] ?? [];
   const lines: Line[] = [];
   for (const statistic of statistics) {
-    const usual = averageForPosition(statistic, player.position ?? "");
-    if (usual === undefined) continue;
-    const inGame = game?.(statistic.key);
-    const expected = inGame?.average ?? usual * (statistic.key === "STROKES" ? 1 : talent);
+    const positionAverage = averageForPosition(statistic, player.position ?? "");
+    if (positionAverage === undefined) continue;
+    const gameStatistic = getGameStatistic?.(statistic.key);
+    // In golf, fewer strokes are better, so talent doesn't raise them.
+    const playerAverage = positionAverage * (statistic.key === "STROKES" ? 1 : talent);
+    const expectedValue = gameStatistic?.average ?? playerAverage;
     // A whole number allows a tie.
-    const opening = usual > 4 && random() < 0.12 ? Math.round(expected) : toHalf(expected);
-    const made = inGame?.made ?? drawnResult(random, statistic, opening);
-    lines.push(openLine(offer, statistic, opening, made));
-    if (hasAlternate && lines.length === 1 && opening > 1)
-      lines.push(...offered.map((alternate) => openLine(offer, statistic, opening, made, alternate)));
+    const isWholeNumber = positionAverage > 4 && random() < 0.12;
+    const regularValue = isWholeNumber ? Math.round(expectedValue) : toHalf(expectedValue);
+    const newLine = {
+      marketKey: `${eventId}:${player.id}:${statistic.key}`,
+      statistic,
+      regularValue,
+      readStatistic: gameStatistic?.read ?? inventStatistic(random, statistic, regularValue),
+    };
+    const isFirst = lines.length === 0;
+    lines.push(createLine(newLine));
+    if (isFirst && hasAlternates && regularValue > 1)
+      lines.push(...playerAlternates.map((alternate) => createLine({ ...newLine, alternate })));
   }
-  if (!isShowcase) return lines;
-  if (rank === 5) return lines.slice(0, 1);
-  if (rank === 4) for (const line of lines) Object.assign(line, { isHeld: true, marketStatus: "SUSPENDED" });
+  if (isShowcase && lineupIndex === playerWithSingleLine) return lines.slice(0, 1);
+  if (isShowcase && lineupIndex === playerWithSuspendedLines)
+    for (const line of lines) {
+      line.isSuspendedManually = true;
+      line.marketStatus = "SUSPENDED";
+    }
   return lines;
 }
 
-/** During games, lines are updated after each twentieth, or when a player has reached them. */
-const steps = 20;
+/** The values that users see of a line. */
+const shownValues = (line: Line) => [line.currentValue, line.marketStatus, lineValueOf(line)].join();
 
 /**
- * Updates a line from its game. `left` is the share of the game that is still to be played. Returns whether the line has
- * changed.
+ * Updates a line during its game. It moves after each twentieth of the game, or when the player has reached it. Returns
+ * whether it has changed.
  */
-export function playLine(line: Line, left: number, hasLiveLines: boolean): boolean {
-  const before = [line.currentValue, line.marketStatus, lineOf(line)].join();
-  const made = results.get(line)?.(left) ?? 0;
-  line.currentValue = line.key === "FANTASY_POINTS" ? Math.round(made * 10) / 10 : Math.floor(made);
+export function updateLine(line: Line, remainingShare: number, hasLiveLines: boolean): boolean {
+  const before = shownValues(line);
+  const statistic = statisticReaders.get(line)?.(remainingShare) ?? 0;
+  line.currentValue = line.key === "FANTASY_POINTS" ? Math.round(statistic * 10) / 10 : Math.floor(statistic);
   line.isLive = hasLiveLines;
-  const step = Math.ceil(left * steps);
-  const isOpen = hasLiveLines && step > 1 && !line.isHeld && seededRandom(`${line.marketId} ${step}`)() > 0.05;
+
+  const twentiethsLeft = Math.ceil(remainingShare * 20);
+  const isSuspendedByChance = seededRandom(`${line.marketId} ${twentiethsLeft}`)() <= 0.05;
+  const isOpen = hasLiveLines && twentiethsLeft > 1 && !line.isSuspendedManually && !isSuspendedByChance;
   line.marketStatus = isOpen ? "OPENED" : "SUSPENDED";
-  if (isOpen && (step !== line.step || made >= lineOf(line))) {
-    const expected = (opening: number) => Math.max(Math.floor(made) + 0.5, toHalf(made + opening * left));
-    line.step = step;
-    line.value = expected(line.regularOpening);
-    setLine(line, expected(line.opening));
+
+  if (isOpen && (twentiethsLeft !== line.twentiethsLeft || statistic >= lineValueOf(line))) {
+    const minValue = Math.floor(statistic) + 0.5;
+    const moveValue = (openingValue: number) => Math.max(minValue, toHalf(statistic + openingValue * remainingShare));
+    line.twentiethsLeft = twentiethsLeft;
+    line.value = moveValue(line.regularOpeningValue);
+    setLineValue(line, moveValue(line.openingValue));
   }
-  return before !== [line.currentValue, line.marketStatus, lineOf(line)].join();
+  return before !== shownValues(line);
 }

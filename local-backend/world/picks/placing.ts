@@ -18,10 +18,11 @@ function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput | und
   if (!user.flags.USER_KYC) return reject(121, "Your account has not been verified.");
   if (new Set(picks.map(({ playerId }) => playerId)).size < picks.length)
     return reject(104, "A player can be picked only once.");
-  const [fault] = validate({ rule, picks, amount, currency }).errors ?? [];
-  if (fault) {
-    const isTooMuch = fault.code === 102 && amount > 1;
-    return reject(isTooMuch ? 109 : (fault.code ?? 105), fault.message ?? "");
+  const [error] = validate({ rule, picks, amount, currency }).errors ?? [];
+  if (error) {
+    // The validation has one code for amounts that are too low and too high.
+    const isAmountTooHigh = error.code === 102 && amount > 1;
+    return reject(isAmountTooHigh ? 109 : (error.code ?? 105), error.message ?? "");
   }
   const cents = toCents(amount);
   if (cents > leftWithinLimits(user, "entry")) return reject(109, "The amount is above your own limit.");
@@ -62,12 +63,12 @@ export function placeEntry(user: User, input: EntryInput, acceptedShare = 1): En
     edgeCombos: edgeCombos ?? [],
   });
   entry.initialAmount = requestedAmount;
-  const movement = { user, wallet: "fantasyWallet", kind: "entry", reference: entry.id } as const;
+  const payment = { user, wallet: "fantasyWallet", kind: "entry", reference: entry.id } as const;
   const cents = toCents(amount);
   if (currency === "FRE") {
-    changeBalance({ ...movement, balance: "free", cents: -cents });
+    changeBalance({ ...payment, balance: "free", cents: -cents });
     entry.stake = { ...noStake, free: cents };
-  } else entry.stake = { ...noStake, ...chargeStake({ ...movement, cents }) };
+  } else entry.stake = { ...noStake, ...chargeStake({ ...payment, cents }) };
   countTowardsLimits(user, "entry", cents);
   entries.unshift(entry);
   return entry;

@@ -8,7 +8,7 @@ import { setGroupJudge } from "./settling.ts";
 
 const levels: UserExperienceLevel[] = ["ROOKIE", "VETERAN", "ALL_STAR"];
 const rivals = ["benchboss", "dime_dropper", "fourthquarter", "gritandgrind", "lastlaugh", "mightymo", "nightcap"];
-const pointsOfPick = 20;
+const pointsPerPick = 20;
 
 /** Points added to entries by tests or developers. */
 const extraPoints = new Map<string, number>();
@@ -19,7 +19,10 @@ export const addPoints = (entry: Entry, points: number) => {
   notifyEntryUpdate(entry);
 };
 
-/** Returns one of an entry's groups. The rivals are random and have as many decided picks as the entry. */
+/**
+ * Returns one of an entry's groups, always with the same rivals. They are random and have as many decided picks as the
+ * entry.
+ */
 function groupOf(entry: Entry, number: number): Pool {
   const random = seededRandom(`${entry.id} pool ${number}`);
   const numberOfPicks = entry.picks.length;
@@ -31,24 +34,24 @@ function groupOf(entry: Entry, number: number): Pool {
     userExperienceLevel: "VETERAN",
     numberOfWinningPicks: won,
     numberOfNonVoidPicks: entry.picks.filter(({ result }) => result !== "VOID").length,
-    p2pPoints: won * pointsOfPick + (extraPoints.get(entry.id) ?? 0),
+    p2pPoints: won * pointsPerPick + (extraPoints.get(entry.id) ?? 0),
     count: number === 1 ? 3 : 1,
   });
-  const others = rivals.map((username, index) => {
+  const rivalEntries = rivals.map((username, index) => {
     const skill = random() * 0.8;
-    const winning = Math.floor(decided * skill);
+    const wonByRival = Math.floor(decided * skill);
     return aPoolEntry({
       id: `${entry.id}-${number}-${index + 1}`,
       username,
       userExperienceLevel: levels[between(random, 0, levels.length - 1)] ?? "ROOKIE",
-      numberOfWinningPicks: winning,
+      numberOfWinningPicks: wonByRival,
       numberOfNonVoidPicks: numberOfPicks,
-      p2pPoints: winning * pointsOfPick + Math.round(decided * random() * 4),
+      p2pPoints: wonByRival * pointsPerPick + Math.round(decided * random() * 4),
     });
   });
   const isSettled = entry.status === "SETTLED";
-  const ranked = [userEntry, ...others].sort((a, b) => (b.p2pPoints ?? 0) - (a.p2pPoints ?? 0));
-  const shown = ranked.map(
+  const ranked = [userEntry, ...rivalEntries].sort((a, b) => (b.p2pPoints ?? 0) - (a.p2pPoints ?? 0));
+  const rankedEntries = ranked.map(
     (row, index): PoolEntry => ({
       ...row,
       rank: index + 1,
@@ -56,15 +59,18 @@ function groupOf(entry: Entry, number: number): Pool {
     }),
   );
   const status = isSettled ? "SETTLED" : decided ? "CLOSED" : "OPEN";
-  return { ...aPool(`${entry.id}-${number}`, shown), status, numberOfPicks };
+  return { ...aPool(`${entry.id}-${number}`, rankedEntries), status, numberOfPicks };
 }
 
-const numberOfPools = (amount: number) => (amount >= 100 ? 12 : amount >= 20 ? 3 : 1);
+/** Large entries play in several groups. `amount` is in dollars. */
+function numberOfGroups(amount: number) {
+  if (amount >= 100) return 12;
+  return amount >= 20 ? 3 : 1;
+}
 
-/** Large entries play in several groups. */
-export const poolsOf = (entry: Entry): Pool[] =>
+export const groupsOf = (entry: Entry): Pool[] =>
   entry.gameType === "P2P"
-    ? Array.from({ length: numberOfPools(entry.amount) }, (_, index) => groupOf(entry, index + 1))
+    ? Array.from({ length: numberOfGroups(entry.amount) }, (_, index) => groupOf(entry, index + 1))
     : [];
 
-setGroupJudge((entry) => poolsOf(entry).some(({ entries }) => entries?.[0]?.id === entry.id));
+setGroupJudge((entry) => groupsOf(entry).some(({ entries }) => entries?.[0]?.id === entry.id));

@@ -1,6 +1,6 @@
 import { equal } from "node:assert/strict";
 import { test } from "node:test";
-import { countBoosted, entryRules, termsOf } from "./rules.ts";
+import { countBoosted, entryRules, getMultipliers } from "./rules.ts";
 import type { Currency, EntryRulesOutput, ProjectionType } from "./schema.ts";
 
 const ruleOf = (id: string) => entryRules.find((rule) => rule.id === id) as EntryRulesOutput;
@@ -21,7 +21,7 @@ test("an entry's payout depends on its game mode, its correct picks and their li
     ["rule-dynamic", "FRE", regular(5), 5, 3, 0],
   ];
   for (const [rule, currency, types, valid, won, pays] of cases) {
-    const terms = termsOf({ amount: 10, currency, rule: ruleOf(rule), types, edgeCombos: [] });
+    const terms = getMultipliers({ amount: 10, currency, rule: ruleOf(rule), types, edgeCombos: [] });
     equal(terms.multiplierFor(valid, won, countBoosted(types)), pays, [rule, currency, types, valid, won].join());
   }
 });

@@ -1,6 +1,6 @@
 import { toCents } from "../wallets.ts";
 import { findEvent, isUpcoming, linesOf, playersOf } from "./events.ts";
-import { type Line, lineOf } from "./lines.ts";
+import { type Line, lineValueOf } from "./lines.ts";
 import {
   aBoostedMultiplier,
   aDynamicMultiplier,
@@ -23,10 +23,10 @@ import type {
   ProjectionType,
 } from "./schema.ts";
 
-const mostPicks = 6;
+const maxPicksPerEntry = 6;
 
 const maxPicksByType: [ProjectionType, number][] = [
-  ["REGULAR", mostPicks],
+  ["REGULAR", maxPicksPerEntry],
   ["SPECIAL", 2],
   ["FREE_PICK", 1],
   ["BOOSTED", 1],
@@ -40,7 +40,7 @@ const maxPicksByType: [ProjectionType, number][] = [
 const aRule = (rule: Pick<EntryRulesOutput, "id" | "name" | "description" | "gameMode" | "gameType">) => ({
   ...anEntryRule(),
   minNumberOfPicks: rule.gameMode === "DYNAMIC" ? 3 : 2,
-  maxNumberOfPicks: mostPicks,
+  maxNumberOfPicks: maxPicksPerEntry,
   maxNumberOfPicksForType: maxPicksByType
     // Dynamic play has no anchors.
     .map(([type, maxPicks]) => atMost(type, type === "ANCHOR" && rule.gameMode === "DYNAMIC" ? 0 : maxPicks)),
@@ -81,93 +81,98 @@ export const rulesOfState = (state: string | undefined) =>
 const perfectMultipliers: Record<number, number> = { 1: 1, 2: 3, 3: 6, 4: 10, 5: 20, 6: 35 };
 /** The guaranteed multiplier for first place in a group, by the number of picks. */
 const groupPrizes: Record<number, number> = { 2: 2, 3: 3, 4: 4, 5: 5, 6: 6 };
-const dynamicTable: [numberOfPicks: number, winningPicks: number, multiplier: number][] = [
-  [2, 2, 2],
-  [3, 2, 1],
-  [3, 3, 3],
-  [4, 3, 1.5],
-  [4, 4, 6],
-  [5, 3, 0.5],
-  [5, 4, 2],
-  [5, 5, 10],
-  [6, 4, 0.5],
-  [6, 5, 2.5],
-  [6, 6, 25],
-];
+/** The multipliers of Dynamic play: `[5][4]` applies if four of five picks are right. */
+const dynamicMultipliersTable: Record<number, Record<number, number>> = {
+  2: { 2: 2 },
+  3: { 2: 1, 3: 3 },
+  4: { 3: 1.5, 4: 6 },
+  5: { 3: 0.5, 4: 2, 5: 10 },
+  6: { 4: 0.5, 5: 2.5, 6: 25 },
+};
 
 const boostedTypes = new Set<ProjectionType | null | undefined>(["BOOSTED", "MINI_BOOSTED", "SUPER_BOOSTED"]);
-/** Easier lines pay less. */
-const easeOfType: Partial<Record<ProjectionType, number>> = { EDGE_1: 0.9, EDGE_2: 0.8, ANCHOR: 0.6 };
-const easeOfEdgeCombo = 0.9;
-const mostBoosted = 4;
+/** Easier lines pay less: each of them multiplies the payout by its factor. */
+const factorsOfEasyLines: Partial<Record<ProjectionType, number>> = { EDGE_1: 0.9, EDGE_2: 0.8, ANCHOR: 0.6 };
+const edgeComboFactor = 0.9;
+const maxBoostedPicks = 4;
 
 /** Rounds to quarters. */
 const toQuarter = (multiplier: number) => Math.max(0.25, Math.round(multiplier * 4) / 4);
-export const pays = (amount: number, multiplier: number) => Math.round(toCents(amount) * multiplier) / 100;
 
-export type Terms = {
+export const calculatePayout = (amount: number, multiplier: number) => Math.round(toCents(amount) * multiplier) / 100;
+
+export type PayoutRequest = {
   amount: number;
   currency: Currency;
   rule: EntryRulesOutput;
+  /** The type of each pick's line. */
   types: ProjectionType[];
   edgeCombos: string[][];
 };
 
 /** Returns all multipliers of an entry, including those for fewer picks, which apply if some are void. */
-export function termsOf({ amount, currency, rule, types, edgeCombos }: Terms) {
-  const ease =
-    types.reduce((product, type) => product * (easeOfType[type] ?? 1), 1) * easeOfEdgeCombo ** edgeCombos.length;
-  // With the promotional currency every multiplier is lower by one.
-  const adjusted = (multiplier: number) => {
-    const eased = ease === 1 ? multiplier : toQuarter(multiplier * ease);
-    return currency === "FRE" ? Math.max(0, eased - 1) : eased;
-  };
-  const boosted = (multiplier: number, count: number) => adjusted(toQuarter(multiplier * (1 + count / 6)));
+export function getMultipliers({ amount, currency, rule, types, edgeCombos }: PayoutRequest) {
   const isDynamic = rule.gameMode === "DYNAMIC";
-  const counts = Object.keys(perfectMultipliers).map(Number);
-  const full = (count: number) =>
-    isDynamic
-      ? dynamicTable.find(([picks, winning]) => picks === count && winning === count)?.[2]
-      : perfectMultipliers[count];
+  const factorOfLines = types.reduce((product, type) => product * (factorsOfEasyLines[type] ?? 1), 1);
+  const factor = factorOfLines * edgeComboFactor ** edgeCombos.length;
+  const adjust = (multiplier: number) => {
+    const adjusted = factor === 1 ? multiplier : toQuarter(multiplier * factor);
+    // With the promotional currency every multiplier is lower by one.
+    return currency === "FRE" ? Math.max(0, adjusted - 1) : adjusted;
+  };
 
-  const perfect = (count: number) => adjusted(perfectMultipliers[count] ?? 0);
-  const dynamicMultipliers: DynamicMultiplier[] = isDynamic
-    ? dynamicTable.map(([numberOfPicks, winningPicks, base]) => {
-        const multiplier = adjusted(base);
-        return aDynamicMultiplier(numberOfPicks, winningPicks, multiplier, pays(amount, multiplier));
-      })
-    : [];
-  const boostedMultipliers: BoostedMultiplier[] = counts.flatMap((numberOfPicks) => {
-    const base = full(numberOfPicks);
-    if (!base || numberOfPicks < 2) return [];
-    return Array.from({ length: Math.min(numberOfPicks, mostBoosted) }, (_, index) => {
-      const multiplier = boosted(base, index + 1);
-      return aBoostedMultiplier(numberOfPicks, index + 1, multiplier, pays(amount, multiplier));
-    });
-  });
-  const boostedFor = (numberOfPicks: number, numberOfBoostedPicks: number) =>
-    boostedMultipliers.find(
-      (row) => row.numberOfPicks === numberOfPicks && row.numberOfBoostedPicks === numberOfBoostedPicks,
-    );
+  const perfectMultiplierFor = (numberOfPicks: number) => adjust(perfectMultipliers[numberOfPicks] ?? 0);
+
+  const dynamicMultipliers: DynamicMultiplier[] = [];
+  if (isDynamic)
+    for (const [numberOfPicks, multipliers] of Object.entries(dynamicMultipliersTable))
+      for (const [winningPicks, baseMultiplier] of Object.entries(multipliers)) {
+        const multiplier = adjust(baseMultiplier);
+        const payout = calculatePayout(amount, multiplier);
+        dynamicMultipliers.push(aDynamicMultiplier(Number(numberOfPicks), Number(winningPicks), multiplier, payout));
+      }
+
+  // They apply if all picks are right.
+  const boostedMultipliers: BoostedMultiplier[] = [];
+  for (let numberOfPicks = 2; numberOfPicks <= maxPicksPerEntry; numberOfPicks += 1) {
+    const baseMultiplier = isDynamic
+      ? dynamicMultipliersTable[numberOfPicks]?.[numberOfPicks]
+      : perfectMultipliers[numberOfPicks];
+    for (let boostedPicks = 1; boostedPicks <= Math.min(numberOfPicks, maxBoostedPicks); boostedPicks += 1) {
+      const multiplier = adjust(toQuarter((baseMultiplier ?? 0) * (1 + boostedPicks / 6)));
+      const payout = calculatePayout(amount, multiplier);
+      boostedMultipliers.push(aBoostedMultiplier(numberOfPicks, boostedPicks, multiplier, payout));
+    }
+  }
+
   /** Returns 0 if too few picks are right. */
   const multiplierFor = (numberOfPicks: number, winningPicks: number, boostedPicks: number) => {
-    if (numberOfPicks === winningPicks && boostedPicks)
-      return boostedFor(numberOfPicks, boostedPicks)?.multiplier ?? perfect(numberOfPicks);
-    if (!isDynamic) return numberOfPicks === winningPicks ? perfect(numberOfPicks) : 0;
-    const isTier = (tier: DynamicMultiplier) =>
-      tier.numberOfPicks === numberOfPicks && tier.winningPicks === winningPicks;
-    return dynamicMultipliers.find(isTier)?.multiplier ?? 0;
+    const isPerfect = numberOfPicks === winningPicks;
+    if (isPerfect && boostedPicks) {
+      const boosted = boostedMultipliers.find(
+        (row) => row.numberOfPicks === numberOfPicks && row.numberOfBoostedPicks === boostedPicks,
+      );
+      return boosted?.multiplier ?? perfectMultiplierFor(numberOfPicks);
+    }
+    if (!isDynamic) return isPerfect ? perfectMultiplierFor(numberOfPicks) : 0;
+    const dynamic = dynamicMultipliers.find(
+      (row) => row.numberOfPicks === numberOfPicks && row.winningPicks === winningPicks,
+    );
+    return dynamic?.multiplier ?? 0;
   };
-  const groupPrize = rule.gameType === "P2P" ? adjusted(groupPrizes[types.length] ?? 0) : null;
-  return { dynamicMultipliers, boostedMultipliers, multiplierFor, perfect, groupPrize };
+
+  const groupPrize = rule.gameType === "P2P" ? adjust(groupPrizes[types.length] ?? 0) : null;
+  return { dynamicMultipliers, boostedMultipliers, multiplierFor, perfectMultiplierFor, groupPrize };
 }
 
 export const countBoosted = (types: readonly (ProjectionType | null | undefined)[]) =>
   types.filter((type) => boostedTypes.has(type)).length;
 
-const biggestPrize = 10_000;
-const biggestAmount = 500;
-const mostEdgeCombos = 2;
+/** In dollars. */
+const maxPrize = 10_000;
+const minAmount = 1;
+const maxAmountPerEntry = 500;
+const maxEdgeCombos = 2;
 
 const error = (code: number, key: string, message: string, pairs: string[][] | null = null) =>
   anError({ code, key, message, type: pairs ? "RESTRICTION" : "VALIDATION", restrictedPlayerIdPairs: pairs });
@@ -188,19 +193,24 @@ const nameOf = ({ player, input }: FoundPick) =>
 
 function faultOfPick(pick: FoundPick): ApiError | undefined {
   const { input, event, line } = pick;
-  const picked = input.projection;
+  const requested = input.projection;
   if (!event || !isUpcoming(event)) return error(401, "INVALID_EVENT_STATUS", "This event no longer takes picks.");
+  const requestedValue = lineValueOf({
+    type: requested?.type ?? "REGULAR",
+    value: requested?.value ?? null,
+    nonRegularValue: requested?.nonRegularValue ?? null,
+  });
+  const isOptionOffered = line?.allowedOptions?.some(
+    ({ outcome, marketOptionId }) =>
+      outcome === input.outcome &&
+      outcome === requested?.option?.outcome &&
+      marketOptionId === requested.option.marketOptionId,
+  );
   const isAsOffered =
     line?.marketStatus === "OPENED" &&
-    line.type === picked?.type &&
-    lineOf(line) ===
-      lineOf({ type: line.type, value: picked.value ?? null, nonRegularValue: picked.nonRegularValue ?? null }) &&
-    line.allowedOptions?.some(
-      ({ outcome, marketOptionId }) =>
-        outcome === input.outcome &&
-        outcome === picked.option?.outcome &&
-        marketOptionId === picked.option.marketOptionId,
-    );
+    line.type === requested?.type &&
+    lineValueOf(line) === requestedValue &&
+    isOptionOffered;
   if (!isAsOffered) return error(402, "INVALID_PROJECTION", `The projection of ${nameOf(pick)} has changed.`);
 }
 
@@ -208,9 +218,9 @@ function faultOfPick(pick: FoundPick): ApiError | undefined {
  * Positions that play against the other team's scorers. An entry can't combine them with those scorers, because their
  * results depend on each other.
  */
-const guards: Partial<Record<string, { positions: string[]; codes: [same: number, different: number] }>> = {
-  MLB: { positions: ["SP", "RP"], codes: [250, 251] },
-  NHL: { positions: ["G"], codes: [255, 256] },
+const defenders: Partial<Record<string, { positions: string[]; sameOutcomeCode: number; otherOutcomeCode: number }>> = {
+  MLB: { positions: ["SP", "RP"], sameOutcomeCode: 250, otherOutcomeCode: 251 },
+  NHL: { positions: ["G"], sameOutcomeCode: 255, otherOutcomeCode: 256 },
 };
 
 const pairsOf = <Item>(items: readonly Item[]) =>
@@ -220,10 +230,11 @@ const idsOf = (pair: FoundPick[]) => pair.map(({ input }) => input.playerId ?? "
 
 function restrictionOf([first, second]: [FoundPick, FoundPick]): ApiError | undefined {
   if (!first.event || first.event !== second.event || first.input.teamId === second.input.teamId) return;
-  const guard = guards[first.event.league];
-  const guarding = [first, second].filter(({ player }) => guard?.positions.includes(player?.position ?? ""));
-  if (!guard || guarding.length !== 1) return;
-  const code = guard.codes[first.input.outcome === second.input.outcome ? 0 : 1];
+  const defender = defenders[first.event.league];
+  const isDefender = ({ player }: FoundPick) => !!defender?.positions.includes(player?.position ?? "");
+  if (!defender || isDefender(first) === isDefender(second)) return;
+  const hasSameOutcome = first.input.outcome === second.input.outcome;
+  const code = hasSameOutcome ? defender.sameOutcomeCode : defender.otherOutcomeCode;
   const message = `${nameOf(first)} and ${nameOf(second)} play against each other and can't be combined.`;
   return error(code, "RESTRICTED_COMBINATION", message, [idsOf([first, second])]);
 }
@@ -259,7 +270,7 @@ function scenarioErrors(scenario: ValidationScenario, picks: FoundPick[]): ApiEr
 const tooManyEdgeCombos = error(
   260,
   "MAX_EDGE_COMBOS_NUMBER_SURPASSED",
-  `An entry can hold at most ${mostEdgeCombos} edge combos.`,
+  `An entry can hold at most ${maxEdgeCombos} edge combos.`,
 );
 
 type ValidationRequest = {
@@ -269,6 +280,32 @@ type ValidationRequest = {
   currency: Currency;
   scenario?: ValidationScenario;
 };
+
+/** Returns what is wrong with the number of picks, in words for the user. */
+function criteriaMessages(rule: EntryRulesOutput, isIncomplete: boolean, types: ProjectionType[]) {
+  const messages: string[] = [];
+  if (isIncomplete)
+    messages.push(`Choose at least ${rule.minNumberOfPicks} players from ${rule.minNumberOfTeams} different teams.`);
+  if (types.length > rule.maxNumberOfPicks) messages.push(`Choose at most ${rule.maxNumberOfPicks} players.`);
+  for (const { type, maxPicks } of rule.maxNumberOfPicksForType ?? [])
+    if (countType(types, type) > maxPicks) messages.push(`At most ${maxPicks} picks of type ${type} are allowed.`);
+  return messages;
+}
+
+const countType = (types: ProjectionType[], type: ProjectionType) => types.filter((other) => other === type).length;
+
+/** Returns how many more picks of each type the entry accepts. */
+function remainingPicks(rule: EntryRulesOutput, types: ProjectionType[]) {
+  const remainingInAll = Math.max(0, rule.maxNumberOfPicks - types.length);
+  return (rule.maxNumberOfPicksForType ?? []).map(({ type, maxPicks }) => {
+    const remainingOfType = Math.max(0, maxPicks - countType(types, type));
+    return roomFor(type, Math.min(remainingInAll, remainingOfType));
+  });
+}
+
+/** Returns the highest amount in dollars whose payout isn't above the maximum, in steps of $5. */
+const maxAmountFor = (multiplier: number) =>
+  Math.min(maxAmountPerEntry, Math.floor(maxPrize / Math.max(multiplier, 1) / 5) * 5);
 
 /** Validates picks and amount under one rule. An amount of 0 means that none has been chosen. */
 export function validate({
@@ -280,40 +317,28 @@ export function validate({
 }: ValidationRequest): EntryValidationOutput {
   const picks = findPicks(inputs);
   const types = inputs.map(({ projection }) => projection?.type ?? "REGULAR");
-  const countOf = (type: ProjectionType) => types.filter((other) => other === type).length;
-  const maxima = rule.maxNumberOfPicksForType ?? [];
   const pairs = pairsOf(picks);
   const edgePairs = pairs.filter((pair) => isEdgeCombo(pair) || (scenario === "edge combo" && pair === pairs.at(-1)));
   const edgeCombos = edgePairs.map(idsOf);
-  const terms = termsOf({ amount, currency, rule, types, edgeCombos });
 
-  const teams = new Set(inputs.map(({ teamId, playerId }) => teamId ?? playerId)).size;
-  const isIncomplete = picks.length < rule.minNumberOfPicks || teams < rule.minNumberOfTeams;
-  const criteria: string[] = [];
-  if (isIncomplete)
-    criteria.push(`Choose at least ${rule.minNumberOfPicks} players from ${rule.minNumberOfTeams} different teams.`);
-  if (picks.length > rule.maxNumberOfPicks) criteria.push(`Choose at most ${rule.maxNumberOfPicks} players.`);
-  for (const { type, maxPicks } of maxima)
-    if (countOf(type) > maxPicks) criteria.push(`At most ${maxPicks} picks of type ${type} are allowed.`);
+  const multipliers = getMultipliers({ amount, currency, rule, types, edgeCombos });
+  const boostedPicks = countBoosted(types);
+  const highestMultiplier = multipliers.multiplierFor(types.length, types.length, boostedPicks);
+  const maxAmount = scenario === "amount" ? 2 : maxAmountFor(highestMultiplier);
 
-  const boosted = countBoosted(types);
-  const highest = terms.multiplierFor(types.length, types.length, boosted);
-  const maxAmount =
-    scenario === "amount" ? 2 : Math.min(biggestAmount, Math.floor(biggestPrize / Math.max(highest, 1) / 5) * 5);
-  const minAmount = 1;
+  const teamCount = new Set(inputs.map(({ teamId, playerId }) => teamId ?? playerId)).size;
+  const isIncomplete = picks.length < rule.minNumberOfPicks || teamCount < rule.minNumberOfTeams;
   const errors = [
-    ...criteria.map((message) => error(101, "INVALID_CRITERIA", message)),
+    ...criteriaMessages(rule, isIncomplete, types).map((message) => error(101, "INVALID_CRITERIA", message)),
     ...picks.map(faultOfPick).filter((fault) => fault !== undefined),
     ...pairs.map(restrictionOf).filter((restriction) => restriction !== undefined),
-    ...(edgeCombos.length > mostEdgeCombos ? [tooManyEdgeCombos] : []),
-    ...scenarioErrors(scenario, picks),
-    ...(amount > maxAmount || (amount > 0 && amount < minAmount)
-      ? [error(102, "INVALID_AMOUNT", `Choose an amount from $${minAmount} to $${maxAmount}.`)]
-      : []),
   ];
+  if (edgeCombos.length > maxEdgeCombos) errors.push(tooManyEdgeCombos);
+  errors.push(...scenarioErrors(scenario, picks));
+  if (amount > maxAmount || (amount > 0 && amount < minAmount))
+    errors.push(error(102, "INVALID_AMOUNT", `Choose an amount from $${minAmount} to $${maxAmount}.`));
 
-  const isPerfect = rule.gameMode === "PERFECT";
-  const room = Math.max(0, rule.maxNumberOfPicks - picks.length);
+  const isPerfectPlay = rule.gameMode === "PERFECT";
   return {
     ...aValidation(),
     entryRulesId: rule.id,
@@ -321,19 +346,19 @@ export function validate({
     amount,
     status: !errors.length ? "SUCCESS" : isIncomplete ? "INCOMPLETE" : "ERROR",
     gameMode: rule.gameMode,
-    toWin: pays(amount, highest),
-    p2pGuaranteedPrize: terms.groupPrize,
-    perfectRegularMultiplier: isPerfect ? terms.perfect(types.length) : null,
-    perfectBoostedMultiplier: isPerfect && boosted ? highest : null,
-    dynamicMultipliers: terms.dynamicMultipliers,
-    boostedMultipliers: terms.boostedMultipliers,
+    toWin: calculatePayout(amount, highestMultiplier),
+    p2pGuaranteedPrize: multipliers.groupPrize,
+    perfectRegularMultiplier: isPerfectPlay ? multipliers.perfectMultiplierFor(types.length) : null,
+    perfectBoostedMultiplier: isPerfectPlay && boostedPicks ? highestMultiplier : null,
+    dynamicMultipliers: multipliers.dynamicMultipliers,
+    boostedMultipliers: multipliers.boostedMultipliers,
     minAmount,
     maxAmount,
     minNumberOfTeams: rule.minNumberOfTeams,
     minNumberOfPicks: rule.minNumberOfPicks,
     maxNumberOfPicks: rule.maxNumberOfPicks,
-    maxNumberOfPicksForType: maxima,
-    remaining: maxima.map(({ type, maxPicks }) => roomFor(type, Math.min(room, Math.max(0, maxPicks - countOf(type))))),
+    maxNumberOfPicksForType: rule.maxNumberOfPicksForType ?? [],
+    remaining: remainingPicks(rule, types),
     errors,
     edgeCombos,
   };

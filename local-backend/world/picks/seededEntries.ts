@@ -2,95 +2,97 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { aUser, users } from "../users.ts";
 import { toCents } from "../wallets.ts";
-import { buildEntry, buildPick, entries, noStake, termsOfEntry, typesOf } from "./entries.ts";
+import { buildEntry, buildPick, entries, getEntryMultipliers, lineTypesOf, noStake } from "./entries.ts";
 import { events, isOver, isUpcoming, linesOf, playersOf } from "./events.ts";
-import { lineOf, setLine } from "./lines.ts";
+import { lineValueOf, setLineValue } from "./lines.ts";
 import { aDynamicMultiplier, type PicksEvent } from "./records.ts";
-import { countBoosted, entryRules, pays } from "./rules.ts";
+import { calculatePayout, countBoosted, entryRules } from "./rules.ts";
 import type { Currency, EntryRulesOutput, PickOutput, Result } from "./schema.ts";
 
 const minute = 60_000;
 const day = 1440 * minute;
 
 /**
- * Returns picks from several events, always the same for the same arguments. Large entries have two players from some
- * events.
+ * Returns varied picks from several events, always the same for the same arguments. Large entries have two players from
+ * some events. `variation` is any number: another one gives other picks.
  */
-export function somePicks(from: readonly PicksEvent[], number: number, first: number): PickOutput[] {
-  const eventsPerPick = number > 3 ? 0.7 : 1;
-  return Array.from({ length: number }, (_, index) => {
-    const event = from[(first + Math.floor(index * eventsPerPick)) % from.length];
+export function somePicks(from: readonly PicksEvent[], count: number, variation: number): PickOutput[] {
+  const eventsPerPick = count > 3 ? 0.7 : 1;
+  return Array.from({ length: count }, (_, index) => {
+    const event = from[(variation + Math.floor(index * eventsPerPick)) % from.length];
     const players = event ? playersOf(event).filter((player) => linesOf(player).length) : [];
-    const player = players[(first * 3 + index * 5) % players.length];
+    const player = players[(variation * 3 + index * 5) % players.length];
     const lines = player ? linesOf(player) : [];
-    const line = lines[(first + index) % 4 ? 0 : 1] ?? lines[0];
+    // Every fourth pick is on the player's second line, and every third on the line's last option.
+    const line = ((variation + index) % 4 === 0 ? lines[1] : lines[0]) ?? lines[0];
     const options = line?.allowedOptions ?? [];
-    const outcome = options[(first + index) % 3 ? 0 : options.length - 1]?.outcome;
+    const outcome = ((variation + index) % 3 === 0 ? options.at(-1) : options[0])?.outcome;
     return event && player && line && outcome ? buildPick(event, player, line, outcome) : undefined;
   }).filter((pick) => pick !== undefined);
 }
 
-type Past = { result: Result | null; results: [Result, PickOutput["voidType"]?][]; rule?: number; currency?: Currency };
+type PickResult = { result: Result; voidType?: PickOutput["voidType"] };
+
+type PastEntry = {
+  /** Null if the entry was canceled. */
+  result: Result | null;
+  picks: PickResult[];
+  /** Dynamic play by default. */
+  rule?: EntryRulesOutput | undefined;
+  currency?: Currency;
+};
+
+const won: PickResult = { result: "WIN" };
+const lost: PickResult = { result: "LOSS" };
+const voided = (voidType: PickOutput["voidType"]): PickResult => ({ result: "VOID", voidType });
+
+const [dynamicPlay, perfectPlay, groupPlay] = entryRules as [EntryRulesOutput, EntryRulesOutput, EntryRulesOutput];
 
 /** One entry for each possible outcome. */
-const pastEntries: Past[] = [
-  { result: "WIN", results: [["WIN"], ["WIN"], ["VOID", "TIE"], ["WIN"]] },
-  { result: "LOSS", results: [["WIN"], ["LOSS"], ["VOID", "REVIVE"]], rule: 1 },
-  {
-    result: "VOID",
-    results: [
-      ["VOID", "NOT_PLAYED"],
-      ["VOID", "MANUAL"],
-    ],
-    rule: 1,
-    currency: "FRE",
-  },
-  {
-    result: null,
-    results: [
-      ["VOID", "STANDARD"],
-      ["VOID", "STANDARD"],
-    ],
-    rule: 1,
-  },
-  { result: "WIN", results: [["WIN"], ["WIN"], ["WIN"], ["WIN"], ["WIN"]], rule: 2 },
+const pastEntries: PastEntry[] = [
+  { result: "WIN", picks: [won, won, voided("TIE"), won] },
+  { result: "LOSS", picks: [won, lost, voided("REVIVE")], rule: perfectPlay },
+  { result: "VOID", picks: [voided("NOT_PLAYED"), voided("MANUAL")], rule: perfectPlay, currency: "FRE" },
+  { result: null, picks: [voided("STANDARD"), voided("STANDARD")], rule: perfectPlay },
+  { result: "WIN", picks: [won, won, won, won, won], rule: groupPlay },
 ];
 
 /** Returns the line at which the player's statistic leads to this result. */
 function lineForResult({ outcome, result, voidType, currentValue, projection }: PickOutput) {
-  const made = Math.floor(currentValue ?? 0);
+  const statistic = Math.floor(currentValue ?? 0);
   if (voidType === "TIE") return currentValue ?? 0;
-  if (result === "VOID") return lineOf(projection);
-  return (outcome === "MORE") === (result === "WIN") ? made - 0.5 : made + 1.5;
+  if (result === "VOID") return lineValueOf(projection);
+  const isAboveLine = result === "WIN" ? outcome === "MORE" : outcome === "LESS";
+  return isAboveLine ? statistic - 0.5 : statistic + 1.5;
 }
 
-const ruleAt = (index: number) => entryRules[index] as EntryRulesOutput;
-
-function seedPast(userId: string, { result, results, rule = 0, currency = "USD" }: Past, index: number) {
-  const over = events.filter(isOver);
+/** Adds an entry on finished events, and moves its lines so that its picks have these results. */
+function addPastEntry(userId: string, past: PastEntry, index: number) {
+  const { result, picks: pickResults, rule = dynamicPlay, currency = "USD" } = past;
   const createdAt = clock.now() - (index + 2) * day;
-  const picks = somePicks(over, results.length, index);
-  const entry = buildEntry({ userId, rule: ruleAt(rule), currency, amount: 10, picks, createdAt });
-  for (const [at, pick] of picks.entries()) {
-    const [pickResult = null, voidType = null] = results[at] ?? [];
+  const picks = somePicks(events.filter(isOver), pickResults.length, index);
+  const entry = buildEntry({ userId, rule, currency, amount: 10, picks, createdAt });
+  for (const [pickIndex, pick] of picks.entries()) {
+    const { result: pickResult = null, voidType = null } = pickResults[pickIndex] ?? {};
     Object.assign(pick, { result: pickResult, voidType });
-    setLine(pick.projection, lineForResult(pick));
+    setLineValue(pick.projection, lineForResult(pick));
   }
-  const validCount = results.filter(([pickResult]) => pickResult !== "VOID").length;
-  const multiplier = termsOfEntry(entry).multiplierFor(validCount, validCount, countBoosted(typesOf(picks)));
+  const validCount = pickResults.filter((pick) => pick.result !== "VOID").length;
+  const boostedCount = countBoosted(lineTypesOf(picks));
+  const multiplier = getEntryMultipliers(entry).multiplierFor(validCount, validCount, boostedCount);
   Object.assign(entry, {
     status: result ? "SETTLED" : "CANCELED",
     result,
     settlementDate: new Date(createdAt + day / 4).toISOString(),
     multiplier,
-    toWin: pays(entry.amount, multiplier),
+    toWin: calculatePayout(entry.amount, multiplier),
   });
   if (result === "WIN" && entry.gameMode === "DYNAMIC")
     entry.winningDynamicMultiplier = aDynamicMultiplier(validCount, validCount, multiplier, entry.toWin);
   entries.push(entry);
 }
 
-const regular = () =>
+const createRegular = () =>
   aUser({
     id: "1013",
     username: "regular",
@@ -100,32 +102,38 @@ const regular = () =>
   });
 
 /** A user's open entries. One in `liveEvery` is live. */
-type Open = { userId: string; count: number; liveEvery: number };
+type OpenEntries = { userId: string; count: number; liveEvery: number };
 
 /** Entries of three demo users. All others have none. */
-const openEntries: Open[] = [
+const openEntries: OpenEntries[] = [
   { userId: "1001", count: 25, liveEvery: 4 },
   { userId: "1002", count: 3, liveEvery: 4 },
   { userId: "1013", count: 200, liveEvery: 20 },
 ];
 
+/** Adds varied open entries: with each rule, several amounts, both currencies and two to six picks. */
+function addOpenEntries({ userId, count, liveEvery }: OpenEntries) {
+  const upcoming = events.filter((event) => isUpcoming(event) && event.league !== "NFL_FULL_SEASON");
+  const scheduled = upcoming.filter(({ status }) => status === "SCHEDULED");
+  const live = upcoming.filter(({ status }) => status === "IN_PROGRESS");
+  for (let index = 0; index < count; index += 1) {
+    const currency = index % 6 === 5 ? "FRE" : "USD";
+    // The one of $100 plays in 12 groups.
+    const amount = index === 50 ? 100 : ([5, 10, 20, 2.5][index % 4] as number);
+    const rule = entryRules[index % entryRules.length] as EntryRulesOutput;
+    const isLive = index % liveEvery === 1;
+    const picks = somePicks(isLive ? live : scheduled, 2 + ((index + 1) % 5), index * 2);
+    while (picks.length < rule.minNumberOfPicks) picks.push(...somePicks(scheduled, 1, index + 30));
+    const stake = { ...noStake, [currency === "FRE" ? "free" : "real"]: toCents(amount) };
+    const createdAt = clock.now() - (10 + index * 25) * minute;
+    entries.push(buildEntry({ userId, rule, currency, amount, picks, createdAt, stake }));
+  }
+}
+
 onReset(() => {
-  users.push(regular());
-  const takingPicks = events.filter((event) => isUpcoming(event) && event.league !== "NFL_FULL_SEASON");
-  const scheduled = takingPicks.filter(({ status }) => status === "SCHEDULED");
-  const live = takingPicks.filter(({ status }) => status === "IN_PROGRESS");
-  for (const { userId, count, liveEvery } of openEntries) {
-    for (let index = 0; index < count; index += 1) {
-      const currency = index % 6 === 5 ? "FRE" : "USD";
-      const amount = index === 50 ? 100 : ([5, 10, 20, 2.5][index % 4] as number);
-      const rule = ruleAt(index % 3);
-      const picks = somePicks(index % liveEvery === 1 ? live : scheduled, 2 + ((index + 1) % 5), index * 2);
-      const minimum = rule.minNumberOfPicks;
-      while (picks.length < minimum) picks.push(...somePicks(scheduled, 1, index + 30));
-      const stake = { ...noStake, [currency === "FRE" ? "free" : "real"]: toCents(amount) };
-      const createdAt = clock.now() - (10 + index * 25) * minute;
-      entries.push(buildEntry({ userId, rule, currency, amount, picks, createdAt, stake }));
-    }
-    for (const [index, past] of pastEntries.entries()) seedPast(userId, past, index);
+  users.push(createRegular());
+  for (const open of openEntries) {
+    addOpenEntries(open);
+    for (const [index, past] of pastEntries.entries()) addPastEntry(open.userId, past, index);
   }
 });

@@ -1,19 +1,19 @@
 import { clock } from "../../core/clock.ts";
 import { findUser } from "../users.ts";
 import { changeBalance, toCents } from "../wallets.ts";
-import { type Entry, entries, notifyEntryUpdate, refund, termsOfEntry, typesOf } from "./entries.ts";
+import { type Entry, entries, getEntryMultipliers, lineTypesOf, notifyEntryUpdate, refundEntry } from "./entries.ts";
 import { isCalledOff, isOver, linesOf, onEventUpdate, playersOf } from "./events.ts";
-import { lineOf } from "./lines.ts";
+import { lineValueOf } from "./lines.ts";
 import { aDynamicMultiplier, type PicksEvent } from "./records.ts";
-import { countBoosted, pays } from "./rules.ts";
+import { calculatePayout, countBoosted } from "./rules.ts";
 import type { PickOutput, Result } from "./schema.ts";
 
-const resultOfPick = ({ outcome, projection }: PickOutput, made: number, isFinal: boolean): Result | null => {
-  const line = lineOf(projection);
+const resultOfPick = ({ outcome, projection }: PickOutput, statistic: number, isFinal: boolean): Result | null => {
+  const line = lineValueOf(projection);
   // Statistics never decrease, so a pick is decided as soon as the player passes the line.
-  if (made > line) return outcome === "MORE" ? "WIN" : "LOSS";
+  if (statistic > line) return outcome === "MORE" ? "WIN" : "LOSS";
   if (!isFinal) return null;
-  if (made === line) return "VOID";
+  if (statistic === line) return "VOID";
   return outcome === "LESS" ? "WIN" : "LOSS";
 };
 
@@ -27,7 +27,7 @@ export function settlePick(entry: Entry, pick: PickOutput, result: Result, voidT
 export function settleEntry(entry: Entry, result: Result) {
   if (entry.status !== "PENDING") return;
   Object.assign(entry, { status: "SETTLED", result, settlementDate: new Date(clock.now()).toISOString() });
-  if (result === "VOID") refund(entry, "entry refunded");
+  if (result === "VOID") refundEntry(entry, "entry refunded");
   if (result !== "WIN") return;
   const user = findUser(entry.userId);
   const cents = toCents(entry.toWin);
@@ -51,48 +51,53 @@ export const setGroupJudge = (judge: GroupJudge) => {
 
 function settleWhenDecided(entry: Entry) {
   if (entry.status !== "PENDING" || entry.state !== "ACCEPTED") return;
+  // Void picks don't count: an entry with three picks, one of them void, pays like one with two.
   const validPicks = entry.picks.filter(({ result }) => result !== "VOID");
-  const won = validPicks.filter(({ result }) => result === "WIN");
-  const isOpen = validPicks.some(({ result }) => !result);
-  const isGroup = entry.gameType === "P2P";
-  const isLost = entry.gameMode === "PERFECT" && !isGroup && validPicks.some(({ result }) => result === "LOSS");
-  const terms = termsOfEntry(entry);
-  const boosted = countBoosted(typesOf(validPicks));
-  const full = terms.multiplierFor(validPicks.length, validPicks.length, boosted);
-  Object.assign(entry, { multiplier: full, toWin: pays(entry.amount, full) });
-  if (isLost) return settleEntry(entry, "LOSS");
-  if (isOpen) return;
-  if (validPicks.length < 2) return settleEntry(entry, "VOID");
-  const earned = terms.multiplierFor(validPicks.length, won.length, won.length === validPicks.length ? boosted : 0);
-  const multiplier = Math.max(earned, isGroup && isFirstInGroup(entry) ? (terms.groupPrize ?? 0) : 0);
+  const validCount = validPicks.length;
+  const wonCount = validPicks.filter(({ result }) => result === "WIN").length;
+  const boostedCount = countBoosted(lineTypesOf(validPicks));
+  const { multiplierFor, groupPrize } = getEntryMultipliers(entry);
+  const setMultiplier = (multiplier: number) =>
+    Object.assign(entry, { multiplier, toWin: calculatePayout(entry.amount, multiplier) });
+  setMultiplier(multiplierFor(validCount, validCount, boostedCount));
+
+  const isGroupPlay = entry.gameType === "P2P";
+  const needsAllPicks = entry.gameMode === "PERFECT" && !isGroupPlay;
+  if (needsAllPicks && validPicks.some(({ result }) => result === "LOSS")) return settleEntry(entry, "LOSS");
+  if (validPicks.some(({ result }) => !result)) return;
+  if (validCount < 2) return settleEntry(entry, "VOID");
+
+  const earnedMultiplier = multiplierFor(validCount, wonCount, wonCount === validCount ? boostedCount : 0);
+  const prize = isGroupPlay && isFirstInGroup(entry) ? (groupPrize ?? 0) : 0;
+  const multiplier = Math.max(earnedMultiplier, prize);
   if (!multiplier) return settleEntry(entry, "LOSS");
-  Object.assign(entry, { multiplier, toWin: pays(entry.amount, multiplier) });
+  setMultiplier(multiplier);
   if (entry.gameMode === "DYNAMIC")
-    entry.winningDynamicMultiplier = aDynamicMultiplier(validPicks.length, won.length, multiplier, entry.toWin);
+    entry.winningDynamicMultiplier = aDynamicMultiplier(validCount, wonCount, multiplier, entry.toWin);
   settleEntry(entry, "WIN");
 }
 
 /** Updates an entry's picks from their event. */
-function followEvent(entry: Entry, event: PicksEvent) {
-  let isDecided = false;
+function updatePicks(entry: Entry, event: PicksEvent) {
+  let hasNewResult = false;
   for (const pick of entry.picks) {
     if (pick.eventId !== event.id) continue;
     const line = playersOf(event)
       .filter(({ id }) => id === pick.player.id)
       .flatMap(linesOf)
       .find(({ marketId }) => marketId === pick.projection.marketId);
-    const made = line?.currentValue ?? null;
-    Object.assign(pick, { eventStatus: event.status, eventDate: event.date, currentValue: made });
-    pick.projection.currentValue = made;
+    const currentValue = line?.currentValue ?? null;
+    Object.assign(pick, { eventStatus: event.status, eventDate: event.date, currentValue });
+    pick.projection.currentValue = currentValue;
     if (pick.result) continue;
     if (isCalledOff(event)) Object.assign(pick, { result: "VOID", voidType: "NOT_PLAYED" });
-    else if (made !== null) {
-      pick.result = resultOfPick(pick, made, isOver(event));
+    else if (currentValue !== null) {
+      pick.result = resultOfPick(pick, currentValue, isOver(event));
       if (pick.result === "VOID") pick.voidType = "TIE";
     }
-    isDecided ||= !!pick.result;
+    if (pick.result) hasNewResult = true;
   }
-  if (!isDecided) return;
+  if (!hasNewResult) return;
   settleWhenDecided(entry);
   notifyEntryUpdate(entry);
 }
@@ -100,5 +105,5 @@ function followEvent(entry: Entry, event: PicksEvent) {
 onEventUpdate((event) => {
   for (const entry of entries)
     if (entry.status === "PENDING" && entry.picks.some(({ eventId }) => eventId === event.id))
-      followEvent(entry, event);
+      updatePicks(entry, event);
 });
