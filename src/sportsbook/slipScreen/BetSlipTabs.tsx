@@ -92,10 +92,13 @@ function useTabChanges() {
       // `focus` comes late: by then the next tab may have been visible for a while.
       closePad();
     },
+    /** `target` is the key of the focused tab, like "Singles-x7Yz". */
     focus({ target }: { target?: string }) {
-      const isSingles = target?.startsWith("Singles");
-      if (target) showBets(isSingles ? BetTypes.Single : BetTypes.Combo);
-      if (target && isByUser.current) GASbkEvents.toggleBetTypeTab(isSingles ? "singles" : "combo");
+      if (target) {
+        const isSingles = target.startsWith("Singles");
+        showBets(isSingles ? BetTypes.Single : BetTypes.Combo);
+        if (isByUser.current) GASbkEvents.toggleBetTypeTab(isSingles ? "singles" : "combo");
+      }
       isByUser.current = false;
     },
   };
@@ -107,9 +110,10 @@ export function BetSlipTabs() {
     useSbkBetSlipStore.getState().selectionOrder.length > 1 ? "Combo" : "Singles",
   );
   const blockedBetId = usePricedSlip(({ reason }) => reason?.betId);
+  const blockedTab: keyof Tabs = blockedBetId === BetIds.COMBO ? "Combo" : "Singles";
   const reason = useReasonText();
   const getTabOptions = (title: keyof Tabs) => {
-    const hasBlockedBet = blockedBetId && (blockedBetId === BetIds.COMBO) === (title === "Combo");
+    const hasBlockedBet = blockedBetId && blockedTab === title;
     return hasBlockedBet
       ? { title, tabBarLabel: MarkedLabel, tabBarAccessibilityLabel: `${title}, ${reason}` }
       : { title };

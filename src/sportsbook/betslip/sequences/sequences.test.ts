@@ -52,7 +52,7 @@ const passTime = (milliseconds: number) => jest.advanceTimersByTimeAsync(millise
 
 let isFeedUp: boolean;
 
-/** Sends these options to the slip, unless the feed is down. */
+/** Sends these options to the slip, unless the feed is down. Removes selections that have closed, as the toast about them does. */
 function push(...options: ServiceOption[]) {
   if (!isFeedUp) return;
   actions.handleOddsUpdateMessages(options);
