@@ -10,17 +10,28 @@ export async function press(page: Page | FrameLocator, name: string | RegExp) {
 
 const hasMissed = (page: Page) => page.evaluate(() => document.body.dataset.press === "missed").catch(() => false);
 
-/** Presses the keys of a number pad. "<" is Backspace. */
-export async function typeKeys(page: Page, keys: string) {
-  for (const key of keys) await press(page, key === "<" ? "Backspace" : key);
+/** Types an amount on the number pad. */
+export async function typeAmount(page: Page, amount: string) {
+  for (const key of amount) await press(page, key);
+}
+
+/** Presses the number pad's Backspace for each of these digits. */
+export async function deleteDigits(page: Page, digits: string) {
+  for (const _ of digits) await press(page, "Backspace");
+}
+
+/** Deletes the previous amount digit by digit, and types the next one. */
+export async function replaceAmount(page: Page, previous: string, next: string) {
+  await deleteDigits(page, previous);
+  await typeAmount(page, next);
 }
 
 /**
  * Presses the button that places the bets, again and again until the slip reacts. The slip ignores presses while it
  * loads the user's account, and shortly after an update from the server has changed what the button does.
  */
-export async function placeBets(page: Page, name: string, clickCount = 1) {
-  const button = page.getByRole("button", { name, exact: true });
+export async function placeBets(page: Page, buttonName: string, { clickCount = 1 } = {}) {
+  const button = page.getByRole("button", { name: buttonName, exact: true });
   const sheet = page.getByRole("dialog");
   await button.click({ clickCount });
   await page.waitForTimeout(300);
@@ -40,29 +51,54 @@ export async function acceptPrices(page: Page) {
   await press(page, "Accept multiplier changes");
 }
 
+/** Elements that aren't on a covered screen. Use it with `and`: `page.getByRole("tab").and(inFront(page))`. */
+export const inFront = (page: Page) => page.locator(":not([inert] *)");
+
+/**
+ * The "More" buttons of regular lines, which also have a "Less" button. Lines with another multiplier have only one of
+ * them.
+ */
+export const regularMoreButtons = (parent: Locator) =>
+  parent.locator("xpath=.//button[.='More'][../../*/button[.='Less']]");
+
 /** Presses Android's back button. */
 export const pressBack = (page: Page) => page.evaluate(() => window.phone?.pressBack());
 
 /** Puts the app into the background and brings it back. */
 export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackground(); window.phone.toForeground()");
 
+/** Opens the app in another tab of the same browser, which shares the storage. */
+export async function openSecondTab(page: Page, path = "/") {
+  const opened = page.context().waitForEvent("page");
+  await page.evaluate((address) => void window.open(address), path);
+  return opened;
+}
+
+/** Opens a link to the phone app, such as "kivopickem://deposit". */
 export const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
 
 /** Presses a button once it has stopped moving. During the animation, a press would only stop the scrolling. */
 export async function pressOnceStill(button: Locator) {
   const readPosition = async () => (await button.boundingBox())?.x;
-  for (let position: number | undefined; position === undefined || position !== (await readPosition()); ) {
-    position = await readPosition();
+  let previous: number | undefined;
+  let position = await readPosition();
+  while (position === undefined || position !== previous) {
     await button.page().waitForTimeout(100);
+    previous = position;
+    position = await readPosition();
   }
   await button.click();
 }
+
+/** Waits until no payment has an unknown or unread outcome. The app stores such payment intents under "wish: …". */
+export const waitForNoPendingIntent = (page: Page) =>
+  page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith("wish")));
 
 /**
  * Reloads the page as soon as a message shows. Puts the app into the background first, so that the message doesn't
  * count as read.
  */
-export async function reloadUnread(page: Page, message: string) {
+export async function reloadBeforeRead(page: Page, message: string) {
   await page.evaluate(
     (text) =>
       new Promise<void>((resolve) => {
@@ -96,13 +132,14 @@ const findPressables = (page: Page) =>
       return element.contains(document.elementFromPoint(x, y));
     };
     const isContent = (element: Element) => {
-      const relativeY = centreOf(element).y / innerHeight;
       const hasText = element.matches("iframe") || [...element.childNodes].some((node) => node.nodeName === "#text");
-      return (
-        hasText && relativeY > 0.15 && relativeY < 0.85 && !element.closest("[aria-busy=true]") && isUncovered(element)
-      );
+      const relativeY = centreOf(element).y / innerHeight;
+      const isBetweenBars = relativeY > 0.15 && relativeY < 0.85;
+      const isLoading = element.closest("[aria-busy=true]") !== null;
+      return hasText && isBetweenBars && !isLoading && isUncovered(element);
     };
-    if (![...document.body.querySelectorAll("*")].some(isContent)) return [];
+    const isBlank = ![...document.body.querySelectorAll("*")].some(isContent);
+    if (isBlank) return [];
     return [...document.querySelectorAll("button, [role=button], [role=tab], [role=link], [role=radio], a")]
       .filter((element) => element.ariaDisabled !== "true" && isUncovered(element))
       .map((element) => ({ ...centreOf(element), name: element.ariaLabel || element.textContent || "?" }));
@@ -121,8 +158,8 @@ export async function waitForPressables(page: Page) {
   return pressables;
 }
 
-/** Returns the page in the topmost web view. Waits until the view has stopped moving, because taps would miss it. */
-export async function framedPage(page: Page) {
+/** Returns the content of the topmost web view. Waits until the view has stopped moving, because taps would miss it. */
+export async function getWebView(page: Page) {
   const frame = page.locator("iframe").filter({ visible: true }).last();
   // Hovers instead of a trial click, which would be a real click inside the frame.
   const isStill = () =>
@@ -131,6 +168,7 @@ export async function framedPage(page: Page) {
       () => false,
     );
   // Each try finds the topmost web view again, because the previous one may have been closing.
-  for (let tries = 0; tries < 15 && !(await isStill()); tries++);
+  let tries = 0;
+  while (tries < 15 && !(await isStill())) tries++;
   return frame.contentFrame();
 }

@@ -1,47 +1,57 @@
 import type { BrowserContextOptions, Page } from "playwright-core";
 import { startSession } from "../local-backend/core/accessTokens.ts";
-import { users } from "../local-backend/world/users.ts";
 import type { PhoneControls } from "../src/device/simulatedPhone/controls.ts";
-import type { serveClient } from "./preview.ts";
+import type { Client } from "./client.ts";
+import { getDemoUser } from "./demoUsers.ts";
 
-type Open = ReturnType<typeof serveClient>["open"];
-type PhoneState = ReturnType<PhoneControls["get"]>;
-
-/** Storage of a device that has already shown its offers, which would otherwise open over the home at any moment. */
-const offersShown = {
+/** Storage of a device that has already shown its prompts, which would otherwise open over the home at any moment. */
+const promptsShown = {
   didPromptBiometricsEnable: '"true"',
   "didPromptFirstDeposit-pickem": '"true"',
   "didPromptFirstDeposit-betting": '"true"',
 };
-/** Prevents the offers after the next sign-in. Needed after each sign-out, which resets them. */
-export const skipOffers = (page: Page) =>
-  page.evaluate((items) => void Object.assign(localStorage, items), offersShown);
+/** Prevents the prompts after the next sign-in. Needed after each sign-out, which resets them. */
+export const skipPrompts = (page: Page) =>
+  page.evaluate((items) => void Object.assign(localStorage, items), promptsShown);
 
 /** Storage of a device that hasn't offered biometrics yet. */
-export const unoffered = { didPromptBiometricsEnable: "null" };
+export const biometricsNotOffered = { didPromptBiometricsEnable: "null" };
 
-/** Starts the app with a sample user signed in, or as a guest. `clockAhead` moves the phone's clock forward, in ms. */
-export async function startAs(
-  open: Open,
+/** The state of the simulated phone, such as `place`, and of the browser that it runs in. */
+export type StartOptions = Partial<ReturnType<PhoneControls["get"]>> & {
+  device?: BrowserContextOptions;
+  /** The initial contents of `localStorage`. */
+  storage?: Record<string, string>;
+  /** How far the phone's clock is ahead, in ms. */
+  clockAhead?: number;
+};
+
+/** Starts the app with a demo user signed in. */
+export const startAs = (open: Client["open"], username: string, options?: StartOptions) =>
+  start(open, username, options);
+
+export const startSignedOut = (open: Client["open"], options?: StartOptions) => start(open, undefined, options);
+
+async function start(
+  open: Client["open"],
   username: string | undefined,
-  phone: Partial<PhoneState>,
-  device?: BrowserContextOptions,
-  stored: Record<string, string> = {},
-  clockAhead = 0,
+  { device, storage, clockAhead = 0, ...phone }: StartOptions = {},
 ) {
-  const { page, faults } = await open("/services/control", device);
-  const user = users.find((each) => each.username === username);
-  if (username && !user) throw new Error(`There is no user ${username}.`);
+  // The page of the control API has the app's origin, and so its storage, but doesn't start the app.
+  const { page, errors } = await open("/services/control", device);
   const now = Date.now() + clockAhead;
   if (clockAhead) await page.clock.setSystemTime(now);
-  const session = user ? { ...startSession(user), expires_at: now + 250_000 } : null;
+  const session = username ? { ...startSession(getDemoUser(username)), expires_at: now + 250_000 } : null;
   await page.evaluate(
-    ({ simulated, items }) => {
-      sessionStorage.setItem("simulated-phone", simulated);
+    ({ simulatedPhone, items }) => {
+      sessionStorage.setItem("simulated-phone", simulatedPhone);
       for (const [key, value] of Object.entries(items)) localStorage.setItem(key, value);
     },
-    { simulated: JSON.stringify(phone), items: { ...offersShown, ...stored, session: JSON.stringify(session) } },
+    {
+      simulatedPhone: JSON.stringify(phone),
+      items: { ...promptsShown, ...storage, session: JSON.stringify(session) },
+    },
   );
   await page.goto("/");
-  return { page, faults };
+  return { page, errors };
 }

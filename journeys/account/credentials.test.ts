@@ -3,9 +3,9 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { framedPage, openLink, press, pressBack } from "../actions.ts";
+import { getWebView, openLink, press, pressBack } from "../actions.ts";
+import { serveClient } from "../client.ts";
 import { fillInSignIn } from "../identityForms.ts";
-import { serveClient } from "../preview.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
@@ -25,17 +25,17 @@ async function openDetails() {
 
 async function signIn(page: Page, password: string) {
   await press(page, "Sign In");
-  const form = await framedPage(page);
+  const form = await getWebView(page);
   await fillInSignIn(form, "jordan", password);
   return form;
 }
 
 const enterCode = (page: Page, code: string) => page.getByLabel("Verification code").last().fill(code);
 
-/** Returns the first of these words that appears in calls to vendors' SDKs or in the page's address. */
-async function findInReports(page: Page, words: RegExp) {
+/** Returns the first of these texts that appears in calls to vendors' SDKs or in the page's address. */
+async function findInReports(page: Page, texts: RegExp) {
   const reports = await page.evaluate(() => JSON.stringify([window.phone?.calls(), location.href]));
-  return reports.match(words);
+  return reports.match(texts);
 }
 
 test("a password changes only with the right code, and then the old password no longer works", {
@@ -135,7 +135,7 @@ test("a new email address and phone number apply once the service has confirmed 
   equal(await findInReports(page, /\b(123456|new@example|(614)?5550199|0199)\b/), null);
 });
 
-test("an account is closed once, after the user has confirmed, and stays open if the service refuses", async () => {
+test("an account is closed once, after the user has confirmed, and stays open if the service rejects that", async () => {
   await control("switches", { "account.closure": ["refused", "lost after effect"] });
   const page = await openDetails();
   const sheet = page.getByRole("dialog");

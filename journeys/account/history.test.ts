@@ -1,9 +1,9 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { openLink, press, pressBack } from "../actions.ts";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
+import { desktopInNewJersey, serveClient } from "../client.ts";
+import { readPayments } from "../demoUsers.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
 
@@ -18,18 +18,21 @@ async function choose(page: Page, list: "txtTypeDropdown" | "timePeriodDropdown"
   await page.getByRole("dialog").waitFor({ state: "hidden" });
 }
 
-/** Returns the amounts of the first transactions, in cents. */
+/** Returns the amounts of the first transactions, in cents. Those of withdrawals are negative. */
 async function readAmounts(page: Page, count: number) {
   const cards = page.getByTestId("transactionCard");
   await cards.nth(count - 1).waitFor();
   const texts = (await cards.allInnerTexts()).slice(0, count);
-  return texts.map((text) => Math.round(Number(text.match(/\$([\d.]+)/)?.[1]) * 100) * (text.includes("- $") ? -1 : 1));
+  return texts.map((text) => {
+    const cents = Math.round(Number(text.match(/\$([\d.]+)/)?.[1]) * 100);
+    return text.includes("- $") ? -cents : cents;
+  });
 }
 
 test("the transaction history shows the same deposits, bonuses and withdrawals as the ledger", {
   timeout: 120_000,
 }, async () => {
-  const { page, faults } = await startAs(open, "broke", { place: "NJ", launchLink: "kivopickem://deposit" });
+  const { page, errors } = await startAs(open, "broke", { place: "NJ", launchLink: "kivopickem://deposit" });
   await press(page, "+$25");
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();
@@ -47,9 +50,9 @@ test("the transaction history shows the same deposits, bonuses and withdrawals a
   await control("switches", { "wallet.history": "fine" });
   await press(page, "Try again");
 
-  const ledger = await control<LedgerLine[]>("ledger");
-  const moved = ledger.flatMap(({ userId, cents }) => (userId === "1010" ? cents : []));
-  deepEqual(await readAmounts(page, 3), moved.reverse());
+  const payments = await readPayments({ control }, "broke");
+  const newestFirst = payments.map(({ cents }) => cents).reverse();
+  deepEqual(await readAmounts(page, 3), newestFirst);
   await page.getByTestId("transactionCard").first().getByText("PENDING").waitFor();
 
   await choose(page, "txtTypeDropdown", "Deposits");
@@ -72,7 +75,7 @@ test("the transaction history shows the same deposits, bonuses and withdrawals a
   await page.getByRole("heading", { name: "Deposit Funds" }).waitFor({ state: "hidden" });
   deepEqual(await readAmounts(page, 1), [2500]);
   deepEqual(
-    faults.filter((fault) => !fault.includes("status of")),
+    errors.filter((error) => !error.includes("status of")),
     [],
   );
 });
@@ -80,16 +83,18 @@ test("the transaction history shows the same deposits, bonuses and withdrawals a
 test("in a browser, the history scrolls by keyboard without a click first, and prints in black on white on few pages", {
   timeout: 60_000,
 }, async () => {
-  const { page } = await startAs(browser.open, "jordan", {}, mouseInNewJersey);
+  const { page } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
   await page.getByRole("tab").first().waitFor();
   await page.goto("/account/transaction-history");
   const card = page.getByTestId("transactionCard").first();
   const readTop = async () => (await card.boundingBox())?.y ?? 0;
-  const top = await readTop();
-  for (const key of ["PageDown", "PageUp", "Space"]) {
-    await page.keyboard.press(key);
-    while (key === "PageUp" ? (await readTop()) !== top : (await readTop()) >= top) await page.waitForTimeout(50);
-  }
+  const topAtStart = await readTop();
+  await page.keyboard.press("PageDown");
+  while ((await readTop()) >= topAtStart) await page.waitForTimeout(50);
+  await page.keyboard.press("PageUp");
+  while ((await readTop()) !== topAtStart) await page.waitForTimeout(50);
+  await page.keyboard.press("Space");
+  while ((await readTop()) >= topAtStart) await page.waitForTimeout(50);
 
   const pages = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g) ?? [];
   ok(pages.length < 5, `${pages.length} pages`);

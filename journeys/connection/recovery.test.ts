@@ -3,7 +3,7 @@ import { test } from "node:test";
 import { createRandom } from "../../local-backend/world/random.ts";
 import { findAccessibilityIssuesIn } from "../accessibility.ts";
 import { waitForPressables } from "../actions.ts";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
@@ -12,20 +12,18 @@ const { open, control } = serveClient();
 const seed = Number(process.env.SEED ?? 12);
 const STEPS = 16;
 
-test("a user is never stuck when scripts or the connection fail, and the app recovers afterwards", async () => {
+test("a user is never stuck when scripts don't load or the connection is lost, and the app recovers afterwards", async () => {
   const random = createRandom(seed);
   const steps: string[] = [];
   await control("reset", {});
   const { page } = await startAs(open, "jordan", { place: "CO" });
-  const lose = {
-    scripts: () => page.route("**/*.js", (route) => route.abort()),
-    connection: () => page.context().setOffline(true),
-  };
-  const restore = async () => {
+  const loseScripts = () => page.route("**/*.js", (route) => route.abort());
+  const loseConnection = () => page.context().setOffline(true);
+  const restoreAll = async () => {
     await page.unrouteAll();
     await page.context().setOffline(false);
   };
-  await lose.scripts();
+  await loseScripts();
   await page.reload();
 
   for (let step = 0; step < STEPS; step += 1) {
@@ -34,13 +32,13 @@ test("a user is never stuck when scripts or the connection fail, and the app rec
     const chance = random();
     if (chance < 0.15) {
       steps.push("(no scripts)");
-      await lose.scripts();
+      await loseScripts();
     } else if (chance < 0.3) {
       steps.push("(offline)");
-      await lose.connection();
+      await loseConnection();
     } else if (chance < 0.45) {
       steps.push("(all back)");
-      await restore();
+      await restoreAll();
     }
     const pressable = pressables[Math.floor(random() * pressables.length)];
     steps.push(pressable.name);
@@ -48,7 +46,7 @@ test("a user is never stuck when scripts or the connection fail, and the app rec
     await page.waitForTimeout(200);
   }
 
-  await restore();
+  await restoreAll();
   const tryAgain = page.getByRole("button", { name: "Try again" });
   await waitForPressables(page);
   if (await tryAgain.count()) await tryAgain.last().click();
@@ -75,7 +73,7 @@ test("tabs that were opened offline load automatically when the connection retur
   await tryAgain.waitFor({ state: "detached" });
 });
 
-/** The scripts that the app loads when it starts: two in the page's HTML, the home's, and all others. */
+/** The scripts that the app loads when it starts: two in the page's HTML, the home's, and then all together. */
 const firstScripts = ["__expo-metro-runtime-*", "index-*", "PickemTabsNavigator-*", "*"];
 
 for (const script of firstScripts) {
@@ -86,15 +84,16 @@ for (const script of firstScripts) {
     const tryAgain = page.getByRole("button", { name: "Try again" });
     await home.waitFor();
 
-    const failed = new Set<string>();
+    const failedUrls = new Set<string>();
     await page.route(`**/${script}.js`, (route) => {
-      const hasFailedBefore = failed.has(route.request().url());
-      failed.add(route.request().url());
-      return hasFailedBefore ? route.continue() : route.abort();
+      const url = route.request().url();
+      if (failedUrls.has(url)) return route.continue();
+      failedUrls.add(url);
+      return route.abort();
     });
     await page.reload();
     await home.waitFor();
-    ok(failed.size > 0);
+    ok(failedUrls.size > 0);
 
     await page.unrouteAll();
     await page.route(`**/${script}.js`, (route) => route.abort());

@@ -1,18 +1,19 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { finger, serveClient } from "../preview.ts";
+import { mobile, serveClient } from "../client.ts";
 
 const { open, control } = serveClient();
 
 test("the catalogue's sections have no accessibility issues", { timeout: 180_000 }, async () => {
   await control("clock", { running: false });
-  const { page } = await open("/?gallery", finger);
+  const { page } = await open("/?gallery", mobile);
   const sections = page.locator("nav > ul > li", { hasText: "Sections" }).getByRole("link");
   await sections.first().waitFor();
   for (const name of await sections.allInnerTexts()) {
     await page.goto(`/?gallery=${name}&alone`);
     equal(await page.getByRole("heading").first().innerText(), name);
+    // Wait until it has loaded. Some sections always show a spinner.
     await page
       .getByRole("progressbar")
       .first()

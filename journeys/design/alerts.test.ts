@@ -1,13 +1,13 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
-import { drag, finger, mouse, visitGallery } from "./gallery.ts";
+import { desktop, drag, mobile, serveCatalogue } from "./catalogue.ts";
 
-const visit = visitGallery();
+const openSection = serveCatalogue();
 
 test("a toast replaces the previous one, closes after two seconds, and stays above sheets and bars", {
   timeout: 60_000,
 }, async () => {
-  const { page, faults } = await visit("alerts", mouse);
+  const { page, errors } = await openSection("alerts", desktop);
   const press = (label: string) => page.getByText(label, { exact: true }).click();
   const toasts = page.getByRole("status");
   await press("Success");
@@ -17,19 +17,17 @@ test("a toast replaces the previous one, closes after two seconds, and stays abo
   await page.waitForTimeout(500);
   deepEqual(await toasts.allInnerTexts(), ["Your bet slip is maxed out"]);
   await page.waitForFunction(() => !document.querySelector("[role=status]")?.textContent);
-  const stayed = Date.now() - shownAt;
-  ok(stayed > 1900 && stayed < 3500, `stayed for ${stayed} ms`);
+  const duration = Date.now() - shownAt;
+  ok(duration > 1900 && duration < 3500, `it closed after ${duration} ms`);
 
   await press("Above a bar");
   await press("Copy link");
   const toast = page.getByText("Copied");
   await toast.waitFor();
   await page.waitForTimeout(1000);
-  const [above, bar] = await Promise.all([
-    toast.boundingBox(),
-    page.getByRole("button", { name: "Done" }).boundingBox(),
-  ]);
-  ok(above && bar && above.y + above.height < bar.y, "the toast covers the bar");
+  const toastBox = await toast.boundingBox();
+  const barBox = await page.getByRole("button", { name: "Done" }).boundingBox();
+  ok(toastBox && barBox && toastBox.y + toastBox.height < barBox.y, "the toast covers the bar");
   await press("Done");
 
   await press("At the top, long");
@@ -41,15 +39,16 @@ test("a toast replaces the previous one, closes after two seconds, and stays abo
     return toast.contains(document.elementFromPoint(x + 20, y + 10));
   });
   equal(isOnTop, true);
-  await page.setViewportSize({ width: 320, height: 568 }); // now the text takes two lines
+  // On a small phone, the text takes two lines. The icon must not shrink.
+  await page.setViewportSize({ width: 320, height: 568 });
   equal((await toasts.locator("svg").boundingBox())?.width, 16);
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 });
 
 test("an information sheet replaces the previous one, and a choice is reported at once", {
   timeout: 60_000,
 }, async () => {
-  const { page, faults } = await visit("alerts", finger);
+  const { page, errors } = await openSection("alerts", mobile);
   const press = (label: string) => page.getByText(label, { exact: true }).click();
   await press("One after the other");
   await press("Next");
@@ -62,35 +61,39 @@ test("an information sheet replaces the previous one, and a choice is reported a
   await press("NBA");
   await page.getByText("League: NBA").waitFor();
   await page.getByRole("dialog").waitFor({ state: "detached" });
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 });
 
-test("the floating window can be dragged to other corners unless it is pinned", { timeout: 60_000 }, async () => {
-  const { page, faults } = await visit("window", finger);
+test("the floating window can be dragged to other corners unless it is pinned, and can be widened", {
+  timeout: 60_000,
+}, async () => {
+  const { page, errors } = await openSection("window", mobile);
   const window = page.getByTestId("floatingModal");
   const readBounds = async () => {
-    await page.waitForTimeout(1200);
+    await page.waitForTimeout(1200); // until the window has moved to its corner
     const { x = 0, y = 0, width = 0 } = (await window.boundingBox()) ?? {};
-    return [x, y, width].map(Math.round);
+    return { x: Math.round(x), y: Math.round(y), width: Math.round(width) };
   };
-  const dragBy = async (x: number, y: number) => {
-    const [left = 0, top = 0] = await readBounds();
-    const toolbar = { x: left + 70, y: top + 20 };
-    await drag(page, toolbar, { x: toolbar.x + x, y: toolbar.y + y });
+  const dragBy = async (distance: { x: number; y: number }) => {
+    const { x, y } = await readBounds();
+    const toolbar = { x: x + 70, y: y + 20 };
+    await drag(page, toolbar, { x: toolbar.x + distance.x, y: toolbar.y + distance.y });
   };
+  const topRight = { x: 125, y: 60, width: 249 };
+  const bottomLeft = { x: 16, y: 568, width: 249 };
   await page.getByText("Open", { exact: true }).click();
   await window.waitFor();
-  deepEqual(await readBounds(), [125, 60, 249]);
-  await dragBy(-100, 400);
-  deepEqual(await readBounds(), [16, 568, 249]);
+  deepEqual(await readBounds(), topRight);
+  await dragBy({ x: -100, y: 400 });
+  deepEqual(await readBounds(), bottomLeft);
   await window.getByLabel("Widen").click();
-  deepEqual(await readBounds(), [16, 455, 358]);
+  deepEqual(await readBounds(), { x: 16, y: 455, width: 358 });
   await window.getByLabel("Narrow").click();
   await window.getByLabel("Pin").click();
-  await dragBy(100, -400);
-  deepEqual(await readBounds(), [16, 568, 249]);
+  await dragBy({ x: 100, y: -400 });
+  deepEqual(await readBounds(), bottomLeft);
   await window.getByLabel("Unpin").click();
-  await dragBy(100, -400);
-  deepEqual(await readBounds(), [125, 60, 249]);
-  deepEqual(faults, []);
+  await dragBy({ x: 100, y: -400 });
+  deepEqual(await readBounds(), topRight);
+  deepEqual(errors, []);
 });

@@ -1,7 +1,7 @@
 import { equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Locator } from "playwright-core";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
+import { desktopInNewJersey, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open } = serveClient("web");
@@ -14,7 +14,7 @@ async function hasHoverStyle(element: Locator) {
 }
 
 test("pressable elements have a hover style, and disabled ones don't", { timeout: 60_000 }, async () => {
-  const { page } = await startAs(open, "jordan", {}, mouseInNewJersey);
+  const { page } = await startAs(open, "jordan", { device: desktopInNewJersey });
   equal(await hasHoverStyle(page.getByRole("tab", { name: "Promos" })), true);
   equal(await hasHoverStyle(page.getByRole("radio", { name: "Sportsbook" })), true);
   equal(await hasHoverStyle(page.getByRole("button", { name: "View Entry" })), true);

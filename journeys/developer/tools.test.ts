@@ -1,9 +1,9 @@
 import { deepEqual, equal, notDeepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { framedPage, openLink, press, pressBack } from "../actions.ts";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
+import { getWebView, openLink, press, pressBack } from "../actions.ts";
+import { desktopInNewJersey, serveClient } from "../client.ts";
+import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 
@@ -15,7 +15,7 @@ beforeEach(async () => {
   await control("clock", { running: false });
 });
 
-const tools = (page: Page) => page.getByRole("heading", { name: "Developer screen" });
+const toolsTitle = (page: Page) => page.getByRole("heading", { name: "Developer screen" });
 
 /** Opens the account, and presses the balance this many times. */
 async function pressBalance(page: Page, times: number) {
@@ -24,41 +24,47 @@ async function pressBalance(page: Page, times: number) {
   for (let presses = 0; presses < times; presses++) await balance.click();
 }
 
-/** Opens a section of the developer tools. After the sixth press on the balance, each further one opens them again. */
-async function openTools(page: Page, section: string, presses = 6) {
-  await pressBalance(page, presses);
+/** Opens a section of the developer tools, which needs six presses on the balance. */
+async function openTools(page: Page, section: string) {
+  await pressBalance(page, 6);
+  await press(page, section);
+}
+
+/** Opens the developer tools again. After the first six presses, each further one is enough until the app restarts. */
+async function reopenTools(page: Page, section: string) {
+  await pressBalance(page, 1);
   await press(page, section);
 }
 
 test("staff open the developer tools by pressing the balance, and other users can't open them, also not by links", {
   timeout: 90_000,
 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
+  const { page, errors } = await startAs(open, "jordan", { place: "NJ" });
   await pressBalance(page, 5);
-  equal(await tools(page).count(), 0);
+  equal(await toolsTitle(page).count(), 0);
   await page.getByTestId("balanceInfoTotal").click();
-  await tools(page).waitFor();
-  deepEqual(faults, []);
+  await toolsTitle(page).waitFor();
+  deepEqual(errors, []);
 
-  const { page: other } = await startAs(open, "casey", { place: "NJ" });
-  await pressBalance(other, 8);
+  const { page: caseysPhone } = await startAs(open, "casey", { place: "NJ" });
+  await pressBalance(caseysPhone, 8);
   for (const link of ["DeveloperScreen", "developer", "account/DeveloperScreen"]) {
-    await openLink(other, `kivopickem://${link}`);
+    await openLink(caseysPhone, `kivopickem://${link}`);
   }
-  await other.waitForTimeout(500);
-  equal(await tools(other).count(), 0);
+  await caseysPhone.waitForTimeout(500);
+  equal(await toolsTitle(caseysPhone).count(), 0);
 
-  const { page: visitor } = await startAs(browser.open, "casey", {}, mouseInNewJersey);
-  await visitor.getByTestId("AccountStack").getByText("$").waitFor();
-  await visitor.goto("/DeveloperScreen");
-  await visitor.getByTestId("AccountStack").getByText("$").waitFor();
-  equal(await tools(visitor).count(), 0);
+  const { page: caseysBrowser } = await startAs(browser.open, "casey", { device: desktopInNewJersey });
+  await caseysBrowser.getByTestId("AccountStack").getByText("$").waitFor();
+  await caseysBrowser.goto("/DeveloperScreen");
+  await caseysBrowser.getByTestId("AccountStack").getByText("$").waitFor();
+  equal(await toolsTitle(caseysBrowser).count(), 0);
 });
 
 const toggle = (page: Page, name: string) => page.getByRole("switch", { name, exact: true }).click();
 const follow = (page: Page, link: string) => openLink(page, `kivopickem://${link}`);
 
-test("the developer tools invalidate tokens, switch to other servers and open the sportsbook in Ohio", {
+test("with the developer tools, staff can invalidate tokens, connect to other servers and open the sportsbook in Ohio", {
   timeout: 120_000,
 }, async () => {
   const { page } = await startAs(open, "jordan", { place: "CO" });
@@ -76,43 +82,45 @@ test("the developer tools invalidate tokens, switch to other servers and open th
     .first()
     .waitFor();
 
-  await openTools(page, "API Settings", 1);
-  for (const [name, path] of [
-    ["Graphql API", "elsewhere/graphql"],
-    ["Bonus Engine API", "elsewhere/bonus"],
-  ] as const) {
-    await page.getByLabel(name, { exact: true }).fill(`${origin}/${path}`);
-    await press(page, `Connect ${name}`);
-  }
-  const picks = page.waitForRequest("**/elsewhere/graphql");
+  await reopenTools(page, "API Settings");
+  const connect = async (api: string, path: string) => {
+    await page.getByLabel(api, { exact: true }).fill(`${origin}/${path}`);
+    await press(page, `Connect ${api}`);
+  };
+  await connect("Graphql API", "elsewhere/graphql");
+  await connect("Bonus Engine API", "elsewhere/bonus");
+  const entriesRequest = page.waitForRequest("**/elsewhere/graphql");
   await pressBack(page);
   await openTab("Entries");
-  await picks;
-  const offers = page.waitForRequest("**/elsewhere/bonus/**");
+  await entriesRequest;
+  const bonusRequest = page.waitForRequest("**/elsewhere/bonus/**");
   await follow(page, "deposit");
-  await offers;
+  await bonusRequest;
   await pressBack(page);
 
-  await openTools(page, "Dev Settings", 1);
+  await reopenTools(page, "Dev Settings");
   await press(page, "Native sportsbook");
   await page.getByRole("tab", { name: "Bets" }).waitFor();
-  const readState = () => JSON.parse(localStorage.getItem("jurisdiction-storage") ?? "{}").state.jurisdiction;
-  equal(await page.evaluate(readState), "OH");
+  const readJurisdiction = () => JSON.parse(localStorage.getItem("jurisdiction-storage") ?? "{}").state.jurisdiction;
+  equal(await page.evaluate(readJurisdiction), "OH");
   await pressBack(page);
-  equal(await tools(page).count(), 0);
+  equal(await toolsTitle(page).count(), 0);
 
   await openTools(page, "Access Tokens");
   await press(page, "Invalidate refresh token");
   await press(page, "Invalidate access token");
   await pressBack(page);
   await openTab("Bets");
-  await (await framedPage(page)).getByLabel("E-mail or user name").waitFor();
+  await (await getWebView(page)).getByLabel("E-mail or user name").waitFor();
 });
 
-test("the developer tools set flags, crash the app and open rarely shown screens", { timeout: 120_000 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ", allowsPush: false });
+test("with the developer tools, staff can set flags, crash the app and open screens that rarely show", {
+  timeout: 120_000,
+}, async () => {
+  const { page, errors } = await startAs(open, "jordan", { place: "NJ", allowsPush: false });
   await openTools(page, "Dev Settings");
-  const offersCards = async () => {
+  /** Opens the payment methods of a deposit, and returns whether they include new cards. */
+  const canAddCard = async () => {
     await follow(page, "deposit");
     await press(page, "Choose Deposit Method");
     await page.getByText("Add Bank Account").waitFor();
@@ -123,17 +131,17 @@ test("the developer tools set flags, crash the app and open rarely shown screens
     return count > 0;
   };
   await toggle(page, "Debug Mode");
-  equal(await offersCards(), false);
+  equal(await canAddCard(), false);
   await press(page, "Clear Payment Flag Storage");
-  equal(await offersCards(), true);
+  equal(await canAddCard(), true);
 
   await press(page, "Crash app");
   await press(page, "Crash native main thread");
   const crash = { service: "crash", call: "crashNativeMainThread", parameters: ["dev - crash native main thread"] };
   deepEqual(await page.evaluate(() => window.phone?.calls("crash")), [crash]);
-  deepEqual(faults, []);
+  deepEqual(errors, []);
   await press(page, "Crash JS thread");
-  deepEqual(faults, ["dev - crash JS thread"]);
+  deepEqual(errors, ["dev - crash JS thread"]);
 
   await press(page, "Push Primer Options");
   await press(page, "Go to PushPrimer screen");
@@ -152,7 +160,7 @@ test("the developer tools set flags, crash the app and open rarely shown screens
 test("a simulated game updates an open player's card, and stops when the card closes", {
   timeout: 120_000,
 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "CO" });
+  const { page, errors } = await startAs(open, "jordan", { place: "CO" });
   await openTools(page, "Dev Settings");
   await toggle(page, "Player Card Debug Buttons");
   await page.reload();
@@ -179,7 +187,7 @@ test("a simulated game updates an open player's card, and stops when the card cl
   await page.clock.runFor(30_000);
   await page.waitForTimeout(500);
   deepEqual(await players.allInnerTexts(), finalTexts);
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 });
 
 test("after a simulated rejection of a card, the user can deposit by another method", {
@@ -191,15 +199,15 @@ test("after a simulated rejection of a card, the user can deposit by another met
   await follow(page, "deposit");
   await press(page, "Choose Deposit Method");
   await page.getByText("Add Debit Card").click();
-  const card = await framedPage(page);
+  const card = await getWebView(page);
   await enterCard(card);
   await card.getByRole("button", { name: "Deposit $0.50 to Fantasy", disabled: false }).click();
   await press(page, "Deposit with PayPal");
-  await (await framedPage(page)).getByRole("link", { name: "Pay", exact: true }).click();
+  await (await getWebView(page)).getByRole("link", { name: "Pay", exact: true }).click();
   await page.getByText("Fantasy deposit requested").waitFor();
-  const ledger = await control<LedgerLine[]>("ledger");
+  // Only the second deposit was charged.
   deepEqual(
-    ledger.flatMap(({ kind, cents }) => (kind === "deposit" ? cents : [])),
+    (await readPayments({ control }, "jordan", "deposit")).map(({ cents }) => cents),
     [5000],
   );
 });

@@ -18,7 +18,7 @@ before(async () => {
 });
 after(() => browser.close());
 
-/** Opens a page that contains only the module `otherTabs`, loaded from its source. */
+/** Opens a page that contains only the module that coordinates tabs, loaded from its source. */
 async function openTab(context: BrowserContext, origin: string) {
   const tab = await context.newPage();
   await tab.route("**/*", async (route) => {
@@ -36,17 +36,17 @@ async function openTab(context: BrowserContext, origin: string) {
   return tab;
 }
 
-for (const [kind, origin, hasLocks] of [
-  ["with the browser's locks", "https://kivo.test", true],
-  ["without https, where browsers have no locks,", "http://kivo.test", false],
-] as const) {
-  test(`${kind} only one tab at a time holds a lock`, async () => {
+for (const { situation, origin, hasLocks } of [
+  { situation: "with the browser's locks", origin: "https://kivo.test", hasLocks: true },
+  { situation: "without https, where browsers have no locks,", origin: "http://kivo.test", hasLocks: false },
+]) {
+  test(`${situation} only one tab at a time holds a lock`, async () => {
     const context = await browser.newContext();
     const tabs = await Promise.all([1, 2, 3].map(() => openTab(context, origin)));
     equal(await tabs[0].evaluate("'locks' in navigator"), hasLocks);
 
     // Without the lock, tabs would read the same count and overwrite each other's changes.
-    const countUp = async () => {
+    const incrementOften = async () => {
       for (let round = 0; round < 40; round++) {
         await window.otherTabs.withLock("count", async () => {
           const count = Number(localStorage.getItem("count"));
@@ -55,28 +55,34 @@ for (const [kind, origin, hasLocks] of [
         });
       }
     };
-    await Promise.all(tabs.map((tab) => tab.evaluate(countUp)));
-    const read = () => window.otherTabs.withLock("count", async () => localStorage.getItem("count"));
-    equal(await tabs[0].evaluate(read), "120");
+    await Promise.all(tabs.map((tab) => tab.evaluate(incrementOften)));
+    const readCount = () => window.otherTabs.withLock("count", async () => localStorage.getItem("count"));
+    equal(await tabs[0].evaluate(readCount), "120"); // 3 tabs, 40 times each
     await context.close();
   });
 
-  test(`${kind} a tab releases its lock when it closes`, async () => {
+  test(`${situation} a tab releases its lock when it closes`, async () => {
     const context = await browser.newContext();
     const [first, second] = await Promise.all([openTab(context, origin), openTab(context, origin)]);
-    await first.evaluate(
-      () => new Promise<void>((begun) => void window.otherTabs.withLock("pay", () => new Promise(() => begun()))),
-    );
-    const withLock = (lockTimeout: number) =>
+    // Resolves once the first tab holds the lock, which it never releases.
+    const holdForever = () =>
+      new Promise<void>((resolve) => {
+        void window.otherTabs.withLock("pay", () => {
+          resolve();
+          return new Promise(() => {});
+        });
+      });
+    await first.evaluate(holdForever);
+    const payInSecondTab = (lockTimeout: number) =>
       second.evaluate(
-        (limit) => window.otherTabs.withLock("pay", async () => "paid", { lockTimeout: limit }),
+        (timeout) => window.otherTabs.withLock("pay", async () => "paid", { lockTimeout: timeout }),
         lockTimeout,
       );
 
-    await rejects(withLock(300), /LockTimeoutError/);
-    const waiting = withLock(10_000);
+    await rejects(payInSecondTab(300), /LockTimeoutError/);
+    const payment = payInSecondTab(10_000);
     await first.close();
-    equal(await waiting, "paid");
+    equal(await payment, "paid");
     await context.close();
   });
 }

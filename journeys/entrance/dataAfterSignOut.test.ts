@@ -2,10 +2,10 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
-import { openLink, press } from "../actions.ts";
+import { openLink, press, returnToApp } from "../actions.ts";
+import { type Client, mobileInColorado, serveClient } from "../client.ts";
 import { fillInSignIn } from "../identityForms.ts";
-import { fingerInColorado, serveClient } from "../preview.ts";
-import { skipOffers, startAs } from "../startAs.ts";
+import { skipPrompts, startAs } from "../startAs.ts";
 
 const phone = serveClient();
 const browser = serveClient("web");
@@ -13,19 +13,19 @@ const browser = serveClient("web");
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
 /**
- * Matches data that only Rita has, the user "rich", including her balances. 25500 must have separators: the plain
+ * Matches data that only Rita has, the user "rich", including her balances. Her $25500 must have separators: the plain
  * number can also occur in the app's code, which is in memory, too.
  */
 const ritasData = /rich@example|\b(Rita|Vance|2015550123|12 Main St|13,?345\.67|12,?345\.67|25,500|25500\.00)\b/;
 const ritasId = /\b1009\b/;
 
-type Client = typeof phone;
 const isPhone = (client: Client) => client === phone;
 
-async function signInAs(client: Client, page: Page, name: string, total: string) {
-  if (isPhone(client)) await skipOffers(page);
-  await fillInSignIn(isPhone(client) ? page.frameLocator("iframe") : page, name);
-  await page.getByText(total).waitFor();
+/** Signs in on the open sign-in page, and waits until the home shows the user's balance. */
+async function signInAs(client: Client, page: Page, username: string, balance: string) {
+  if (isPhone(client)) await skipPrompts(page);
+  await fillInSignIn(isPhone(client) ? page.frameLocator("iframe") : page, username);
+  await page.getByText(balance).waitFor();
 }
 
 /** Signs out by restarting the app with a blocked account and dismissing the notice. */
@@ -38,10 +38,10 @@ async function signOut(client: Client, page: Page) {
   await client.control("switches", { "account.session": "valid" });
 }
 
+/** Lets the session expire, so that the app opens the sign-in when the user returns to it. */
 async function loseSession(client: Client, page: Page) {
   await client.control("switches", { "account.session": "expired", "identity.refresh": "refused" });
-  await page.evaluate(() => window.phone?.toBackground());
-  await page.evaluate(() => window.phone?.toForeground());
+  await returnToApp(page);
   await page.frameLocator("iframe").getByLabel("E-mail or user name").waitFor();
   await client.control("switches", { "account.session": "valid", "identity.refresh": "fine" });
 }
@@ -65,25 +65,26 @@ async function readMemory(page: Page) {
 
 /** Opens the account's screens with the user's data, and leaves them open. */
 async function openPrivateScreens(page: Page) {
-  for (const [screen, content] of [
-    ["transaction-history", "transactionCard"],
-    ["transaction-details?userWalletId=past-1009-0", "txnDetails-to"],
-    ["account-details", /^rich@example/],
-  ] as const) {
-    await openLink(page, `kivopickem://account/${screen}`);
-    await (typeof content === "string" ? page.getByTestId(content) : page.getByText(content)).first().waitFor();
-  }
+  await openLink(page, "kivopickem://account/transaction-history");
+  await page.getByTestId("transactionCard").first().waitFor();
+  await openLink(page, "kivopickem://account/transaction-details?userWalletId=past-1009-0");
+  await page.getByTestId("txnDetails-to").first().waitFor();
+  await openLink(page, "kivopickem://account/account-details");
+  await page
+    .getByText(/^rich@example/)
+    .first()
+    .waitFor();
 }
 
-const cases: [how: string, client: Client, leave: typeof signOut][] = [
-  ["signed out on a phone", phone, signOut],
-  ["lost the session on a phone", phone, loseSession],
-  ["signed out in a browser", browser, signOut],
+const cases: { title: string; client: Client; leave: typeof signOut }[] = [
+  { title: "signed out on a phone", client: phone, leave: signOut },
+  { title: "lost the session on a phone", client: phone, leave: loseSession },
+  { title: "signed out in a browser", client: browser, leave: signOut },
 ];
 
-for (const [how, client, leave] of cases) {
-  test(`no data remains of a user who has ${how}`, async () => {
-    const { page } = await client.open("/", fingerInColorado);
+for (const { title, client, leave } of cases) {
+  test(`no data remains of a user who has ${title}`, async () => {
+    const { page } = await client.open("/", mobileInColorado);
     await page.getByRole("button", { name: "Sign In" }).click();
     await signInAs(client, page, "rich", "$13.3k");
     const session = JSON.parse((await page.evaluate(() => localStorage.getItem("session"))) ?? "");
@@ -93,20 +94,21 @@ for (const [how, client, leave] of cases) {
     await page.getByTestId("txnDetails-to").waitFor({ state: "detached" });
     await page.evaluate(() => window.phone?.forgetCalls());
     const isRitas = (text: string) => ritasData.test(text) || text.includes(session.refresh_token);
-    const readRitas = async () => (await readMemory(page)).filter(isRitas).map((text) => text.slice(0, 200));
+    const findRitasDataInMemory = async () =>
+      (await readMemory(page)).filter(isRitas).map((text) => text.slice(0, 200));
     // After an expired session, the same user may sign in again, so their data may stay until another user signs in.
     if (leave === signOut) {
       // On a busy machine, screens may still be closing. Data that really remains is still there after a pause.
-      if ((await readRitas()).length) await page.waitForTimeout(2000);
-      deepEqual([await readRitas(), await page.context().cookies()], [[], []]);
+      if ((await findRitasDataInMemory()).length > 0) await page.waitForTimeout(2000);
+      deepEqual(await findRitasDataInMemory(), []);
+      deepEqual(await page.context().cookies(), []);
     }
-    const sentBefore = (await client.control<RecordedRequest[]>("requests")).length;
+    const requestsBefore = await client.control<RecordedRequest[]>("requests");
     await signInAs(client, page, "casey", "$125");
     await page.waitForLoadState("networkidle");
 
-    const sent = (await client.control<RecordedRequest[]>("requests"))
-      .slice(sentBefore)
-      .map((each) => JSON.stringify(each));
+    const requests = (await client.control<RecordedRequest[]>("requests")).slice(requestsBefore.length);
+    const sent = requests.map((request) => JSON.stringify(request));
     const stored = [await readStorage(page), JSON.stringify(await page.context().cookies())];
     const reported = await page.evaluate(() => JSON.stringify(window.phone?.calls() ?? []));
     const traces = [...sent, ...stored, reported].filter(
@@ -114,12 +116,12 @@ for (const [how, client, leave] of cases) {
     );
     // Doesn't look for the access token in memory: a library keeps an error whose stack refers to the token, which
     // expires soon.
-    deepEqual({ traces, inMemory: await readRitas() }, { traces: [], inMemory: [] });
+    deepEqual({ traces, inMemory: await findRitasDataInMemory() }, { traces: [], inMemory: [] });
   });
 }
 
 test("a page that is restored from the back/forward cache shows no data of a user who has signed out", async () => {
-  const { page } = await startAs(browser.open, "rich", {}, fingerInColorado);
+  const { page } = await startAs(browser.open, "rich", { device: mobileInColorado });
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByText("Account details").last().click();
   await page.getByText(/^rich@example/).waitFor();
@@ -132,7 +134,7 @@ test("a page that is restored from the back/forward cache shows no data of a use
 });
 
 test("in a browser, going back never leads a signed-in user to the sign-in", async () => {
-  const { page } = await startAs(browser.open, "rich", {}, fingerInColorado);
+  const { page } = await startAs(browser.open, "rich", { device: mobileInColorado });
   await page.getByRole("tab", { name: "Account" }).click();
   await press(page, "Log out");
   await page.getByRole("button", { name: "Create Account" }).waitFor();

@@ -2,12 +2,16 @@ import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { newCard } from "../wallet/newCard.ts";
 
-/** Begins with a 0, like the card's CVV, so that no amount or id can match it by chance. */
+/**
+ * The last four digits of the player's social security number. Begins with a 0, like the card's CVV, so that no amount or
+ * id can match it by chance.
+ */
 export const ssn4 = "0317";
 
+/** Matches a number that isn't part of a longer number, amount or id. */
 const wholeNumber = (digits: string) => `(?<![\\w.-])${digits}(?![\\w-])`;
 
-/** Matches tokens and the phone's longitude in requests. */
+/** Matches secrets in the app's requests: tokens and the phone's longitude. */
 const sentSecrets = /(?<=[tT]oken["\\]*[=:]["\\]*|latlng=[\d.]+%2C)[\w.-]{6,}|eyJ[\w.-]+/g;
 
 /**

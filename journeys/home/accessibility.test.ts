@@ -3,8 +3,8 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { openLink } from "../actions.ts";
-import { serveClient } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { serveClient } from "../client.ts";
+import { type StartOptions, startAs, startSignedOut } from "../startAs.ts";
 
 const { open, control } = serveClient();
 
@@ -17,34 +17,37 @@ const follow = (link: string) => async (page: Page) => {
   await openLink(page, `kivopickem://${link}`);
 };
 
-type Start = { as?: string; phone: Parameters<typeof startAs>[2] };
-type Screen = [name: string, start: Start, shows: string, go?: (page: Page) => Promise<void>];
+type Screen = {
+  /** The user jordan is signed in, unless the screen is for visitors. */
+  isForVisitors?: boolean;
+  phone: StartOptions;
+  /** Opens the screen from the first one that shows. */
+  open?: (page: Page) => Promise<void>;
+  /** A text on the screen. Without one, it is a web page. */
+  text?: string;
+};
 
-const visitor = { phone: { place: "NJ" } } as const;
-const inColorado = { as: "jordan", phone: { place: "CO" } } as const;
-const inWashington = { as: "jordan", phone: { place: "WA" } } as const;
+const screens: Record<string, Screen> = {
+  launch: { isForVisitors: true, phone: { place: "NJ" }, text: "Create Account" },
+  "sign-in": { isForVisitors: true, phone: { place: "NJ" }, open: press("Sign In"), text: "Login" },
+  "home of Picks": { phone: { place: "CO" }, text: "Your deposit, doubled" },
+  "home of the sportsbook": { phone: { place: "IA" }, text: "Featured events" },
+  account: { phone: { place: "CO" }, open: openTab("Account"), text: "Log out" },
+  "state settings": { phone: { place: "CO" }, open: follow("account/state-selector"), text: "Select State" },
+  slip: { phone: { place: "CO" }, open: follow("picks/fantasy-pick-slip"), text: "No players added" },
+  entries: { phone: { place: "CO" }, open: openTab("Entries"), text: "4 picks live" },
+  "an entry": { phone: { place: "CO" }, open: follow("picks/entry?id=E100002"), text: "Submission log" },
+  "notice of an ineligible state": { phone: { place: "WA" }, text: "See eligible states" },
+  "a web page": { phone: { place: "WA" }, open: press("See eligible states") },
+  "closed product": { phone: { place: "MD" }, text: "We'll be right back" },
+  "selection of a state": { phone: { locationPermission: "denied", grantsLocation: false }, text: "Alabama" },
+};
 
-const screens: Screen[] = [
-  ["launch", visitor, "Create Account"],
-  ["sign-in", visitor, "Login", press("Sign In")],
-  ["home of Picks", inColorado, "Your deposit, doubled"],
-  ["home of the sportsbook", { as: "jordan", phone: { place: "IA" } }, "Featured events"],
-  ["account", inColorado, "Log out", openTab("Account")],
-  ["state settings", inColorado, "Select State", follow("account/state-selector")],
-  ["slip", inColorado, "No players added", follow("picks/fantasy-pick-slip")],
-  ["entries", inColorado, "4 picks live", openTab("Entries")],
-  ["an entry", inColorado, "Submission log", follow("picks/entry?id=E100002")],
-  ["an outcome", inWashington, "See eligible states"],
-  ["a web page", inWashington, "", press("See eligible states")],
-  ["closed product", { as: "jordan", phone: { place: "MD" } }, "We'll be right back"],
-  ["no position", { phone: { locationPermission: "denied", grantsLocation: false }, as: "jordan" }, "Alabama"],
-];
-
-for (const [name, { as, phone }, shows, go] of screens) {
+for (const [name, { isForVisitors, phone, open: openScreen, text }] of Object.entries(screens)) {
   test(`no accessibility issues: ${name}`, async () => {
-    const { page } = await startAs(open, as, phone);
-    await go?.(page);
-    await (shows ? page.getByText(shows) : page.frameLocator("iframe").getByRole("heading")).first().waitFor();
+    const { page } = await (isForVisitors ? startSignedOut(open, phone) : startAs(open, "jordan", phone));
+    await openScreen?.(page);
+    await (text ? page.getByText(text) : page.frameLocator("iframe").getByRole("heading")).first().waitFor();
     await page.waitForTimeout(500); // until its animations have ended
     const issues = await findAccessibilityIssues(page);
     // An open page would go on sending requests during the next test.

@@ -1,7 +1,7 @@
 import { deepEqual, doesNotMatch, match } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
@@ -9,7 +9,8 @@ const { open, control } = serveClient();
 beforeEach(() => control("reset", {}));
 
 /** Returns the last call to the support messenger. */
-const lastCall = (page: Page) => page.evaluate(() => JSON.stringify(window.phone?.calls("supportMessenger").at(-1)));
+const readLastCall = (page: Page) =>
+  page.evaluate(() => JSON.stringify(window.phone?.calls("supportMessenger").at(-1)));
 
 const waitForCall = (page: Page, text: string) =>
   page.waitForFunction(
@@ -18,10 +19,10 @@ const waitForCall = (page: Page, text: string) =>
   );
 
 test("the support messenger receives the user's data, which is removed when the user signs out", async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ", builtFor: "production" });
+  const { page, errors } = await startAs(open, "jordan", { place: "NJ", builtFor: "production" });
   await waitForCall(page, "Jordan Reed");
-  match(await lastCall(page), /"logIn".*"jordan@example\.com".*"NJ".*manage-user\/1001"/);
-  deepEqual(faults, []);
+  match(await readLastCall(page), /"logIn".*"jordan@example\.com".*"NJ".*manage-user\/1001"/);
+  deepEqual(errors, []);
 
   // Wait first: an app that closes while it renews its session loses the session. Then the app starts with a blocked
   // account, and dismissing the notice signs out.
@@ -31,5 +32,5 @@ test("the support messenger receives the user's data, which is removed when the 
   await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();
   await page.getByRole("button", { name: "Sign In" }).waitFor();
-  doesNotMatch(await lastCall(page), /ordan|1001/);
+  doesNotMatch(await readLastCall(page), /ordan|1001/);
 });

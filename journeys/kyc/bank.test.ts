@@ -1,11 +1,10 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
-import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { framedPage, openLink, press } from "../actions.ts";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
+import { getWebView, openLink, press } from "../actions.ts";
+import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
+import { getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const phone = serveClient();
@@ -13,14 +12,18 @@ const browser = serveClient("web");
 
 beforeEach(() => Promise.all([phone, browser].map(({ control }) => control("reset", {}))));
 
-/** Returns the new player's deposits in dollars. For a deposit to the wrong wallet, it returns that wallet's name. */
-const readDeposits = async ({ control }: Pick<typeof phone, "control">) =>
-  (await control<LedgerLine[]>("ledger")).flatMap(({ userId, kind, balanceName, cents }) =>
-    userId === "1003" && kind === "deposit" ? (balanceName === "fantasyWallet.real" ? cents / 100 : balanceName) : [],
-  );
+/** Returns the new player's deposits in dollars, all of which must have gone to the Picks wallet. */
+async function readDeposits(client: Client) {
+  const deposits = await readPayments(client, "newcomer", "deposit");
+  for (const { balanceName } of deposits) equal(balanceName, "fantasyWallet.real");
+  return deposits.map(({ cents }) => cents / 100);
+}
 
-const countFirstDeposits = (page: Page) =>
-  page.evaluate(() => JSON.stringify(window.phone?.calls("customerData")).split("first_deposit_complete").length - 1);
+/** Returns how often the app has reported a first deposit. */
+const countReportedFirstDeposits = (page: Page) =>
+  page.evaluate(
+    () => JSON.stringify(window.phone?.calls("customerData")).match(/first_deposit_complete/g)?.length ?? 0,
+  );
 
 /** Chooses the verification by a bank, and continues to the deposit's amount. */
 async function chooseBank(page: Page) {
@@ -30,22 +33,27 @@ async function chooseBank(page: Page) {
   await press(page, "Verify Identity & Deposit");
 }
 
+/** Continues from the amount to the bank's sign-in. */
 async function openBank(page: Page) {
   await press(page, "Verify & deposit with Trustly");
-  await press(await framedPage(page), "Harbor Credit Union");
+  await press(await getWebView(page), "Harbor Credit Union");
   const bank = page.frameLocator("iframe");
   await bank.getByRole("heading", { name: "Sign in to Harbor Credit Union" }).waitFor();
   return bank;
 }
 
+/** The link by which the bank's own page returns to the app. */
 const returnLink = (amount: string) =>
   `kivopickem://deposit-status?selectedAmount=${amount}&paymentProvider=trustly&currentStatus=trustly_transaction`;
 
+/** How the player completes the verification once the bank's sign-in is open. */
 type Finish = (page: Page, bank: FrameLocator) => Promise<void>;
+
 const signIn: Finish = (_page, bank) => press(bank, "Sign in and share my name");
-const signInOutside: Finish = (_page, bank) => press(bank, "Sign in in the bank's own page");
+const signInOnBanksOwnPage: Finish = (_page, bank) => press(bank, "Sign in in the bank's own page");
+
 /** Returns to the app through a link with a forged amount, after another link has opened the sportsbook. */
-const returnFromOutside: Finish = async (page) => {
+const returnByForgedLink: Finish = async (page) => {
   await openLink(page, "kivopickem://sbk/home");
   await page.waitForTimeout(1000);
   await openLink(page, returnLink("900.00"));
@@ -53,7 +61,7 @@ const returnFromOutside: Finish = async (page) => {
 };
 
 /** Launches the app through the same link, after the phone has terminated it. */
-const launchByReturn: Finish = async (page) => {
+const launchByForgedLink: Finish = async (page) => {
   await page.evaluate((launchLink) => {
     const phone = JSON.parse(sessionStorage.getItem("simulated-phone") ?? "{}");
     sessionStorage.setItem("simulated-phone", JSON.stringify({ ...phone, launchLink }));
@@ -61,34 +69,59 @@ const launchByReturn: Finish = async (page) => {
   await page.reload();
 };
 
-const success = "Verification & deposit successful";
-const outcomes: [name: string, switches: object, finish: Finish, text: string, paid: number[]][] = [
-  ["verified, with a deposit", {}, signIn, success, [25]],
-  ["verified on the bank's own page", {}, signInOutside, success, [25]],
-  [
-    "verified after returning from outside the app, although a request is lost",
-    { "money.bankVerification": ["lost before effect"] },
-    returnFromOutside,
-    success,
-    [25],
-  ],
-  ["verified after the app was restarted", {}, launchByReturn, success, [25]],
-  ["verified without a deposit", { "verification.bank": "verified only" }, signIn, "Verification successful!", []],
-  ["refused", { "verification.bank": "refused" }, signIn, "We were not able to verify your identity", []],
+type BankVerification = {
+  title: string;
+  switches?: object;
+  finish: Finish;
+  message?: string;
+  /** In dollars. */
+  deposits?: number[];
+};
+
+const verifications: BankVerification[] = [
+  { title: "verified, with a deposit", finish: signIn },
+  { title: "verified on the bank's own page", finish: signInOnBanksOwnPage },
+  {
+    title: "verified after returning from outside the app, although a request is lost",
+    switches: { "money.bankVerification": ["lost before effect"] },
+    finish: returnByForgedLink,
+  },
+  { title: "verified after the app was restarted", finish: launchByForgedLink },
+  {
+    title: "verified without a deposit",
+    switches: { "verification.bank": "verified only" },
+    finish: signIn,
+    message: "Verification successful!",
+    deposits: [],
+  },
+  {
+    title: "rejected",
+    switches: { "verification.bank": "refused" },
+    finish: signIn,
+    message: "We were not able to verify your identity",
+    deposits: [],
+  },
 ];
-for (const [name, switches, finish, text, paid] of outcomes)
-  test(`a player who signs in to a bank is ${name}`, { timeout: 60_000 }, async () => {
+for (const {
+  title,
+  switches = {},
+  finish,
+  message = "Verification & deposit successful",
+  deposits = [25],
+} of verifications)
+  test(`a player who signs in to a bank is ${title}`, { timeout: 60_000 }, async () => {
     await phone.control("switches", switches);
     const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
     await chooseBank(page);
     await press(page, "+$25");
     await finish(page, await openBank(page));
-    await page.getByText(text).first().waitFor();
+    await page.getByText(message).first().waitFor();
     await page.waitForTimeout(500);
-    equal(await countFirstDeposits(page), paid.length);
+    equal(await countReportedFirstDeposits(page), deposits.length);
+    // Opening the link again neither shows the outcome again nor deposits again.
     await openLink(page, returnLink("25.00"));
     await page.getByRole("tab").first().waitFor();
-    deepEqual(await readDeposits(phone), paid);
+    deepEqual(await readDeposits(phone), deposits);
   });
 
 test("a player who cancels the bank's page can be verified manually instead, and a blocked one sees a notice", {
@@ -123,7 +156,7 @@ test("a player who cancels the bank's page can be verified manually instead, and
   await chooseBank(page);
   await press(page, "+$50");
   const bank = await openBank(page);
-  Object.assign(findUser("1003") ?? {}, { account: "blocked" });
+  getDemoUser("newcomer").account = "blocked";
   await signIn(page, bank);
   await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
   deepEqual(await readDeposits(phone), []);
@@ -136,7 +169,7 @@ test("in a browser, the app stays open around the bank's page, and neither back 
     "states.enable_trustly_kyc": "on",
     "money.bankVerification": ["lost after effect"],
   });
-  const { page } = await startAs(browser.open, "newcomer", {}, mouseInNewJersey);
+  const { page } = await startAs(browser.open, "newcomer", { device: desktopInNewJersey });
   await chooseBank(page);
   await page.getByText("Verify & deposit with Trustly").waitFor();
   await page.keyboard.type("100");
@@ -147,12 +180,12 @@ test("in a browser, the app stays open around the bank's page, and neither back 
       requestsInFrame.push(request.url());
   });
   // The outcome is unknown until the app can read the account again.
-  const reads = /user\/config|transaction-activity/;
-  await page.route(reads, (route) => route.abort());
+  const accountRequests = /user\/config|transaction-activity/;
+  await page.route(accountRequests, (route) => route.abort());
   await signIn(page, bank);
   await page.getByRole("button", { name: "Try again" }).waitFor();
   await page.goBack();
-  await page.unroute(reads);
+  await page.unroute(accountRequests);
   await press(page, "Try again");
   await page.getByText("$100 has been added").waitFor();
   equal(await page.locator("iframe").count(), 0);

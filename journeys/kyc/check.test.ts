@@ -4,9 +4,9 @@ import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { press, pressBack } from "../actions.ts";
+import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
 import { fillInRegistration } from "../identityForms.ts";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { startAs, startSignedOut } from "../startAs.ts";
 
 const phone = serveClient();
 const browser = serveClient("web");
@@ -16,13 +16,14 @@ beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset
 const waitForDeposit = (page: Page) => page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
 const waitForHome = (page: Page) => page.getByText("Popular players").waitFor();
 
-async function agree(page: Page) {
+/** Ticks all boxes of the last step, and sends the data. */
+async function agreeAndVerify(page: Page) {
   await page.getByRole("checkbox").first().waitFor();
   for (const box of await page.getByRole("checkbox").all()) await box.click();
   await press(page, "Verify Identity");
 }
 
-const countChecks = async ({ control }: typeof phone) =>
+const countChecks = async ({ control }: Client) =>
   (await control<RecordedRequest[]>("requests")).filter(({ path }) => path.includes("check-id-comply")).length;
 
 /** Enters the last digits of the social security number. The service fills in the rest of the user's data. */
@@ -31,12 +32,12 @@ async function verifyBySsn(page: Page) {
   await press(page, "Next");
   await page.getByText("••••• 8317").waitFor();
   await press(page, "Next");
-  await agree(page);
+  await agreeAndVerify(page);
 }
 
 test("a new player registers, is verified and continues to the first deposit", { timeout: 90_000 }, async () => {
   await phone.control("switches", { "remoteConfig.kyc_dob_first": "true", "verification.prefill": "refused" });
-  const { page } = await startAs(phone.open, undefined, { place: "NJ" });
+  const { page } = await startSignedOut(phone.open, { place: "NJ" });
   await press(page, "Create Account");
   await fillInRegistration(page.frameLocator("iframe"), "ada");
 
@@ -51,7 +52,7 @@ test("a new player registers, is verified and continues to the first deposit", {
   await page.getByLabel("Address").pressSequentially("12 Main");
   await press(page, "12 Main St, Newark, NJ, USA");
   await press(page, "Next");
-  await agree(page);
+  await agreeAndVerify(page);
   await waitForDeposit(page);
 
   await pressBack(page);
@@ -62,7 +63,7 @@ test("a new player registers, is verified and continues to the first deposit", {
 
 test("a successful check counts although its response is lost, and isn't repeated", { timeout: 60_000 }, async () => {
   await browser.control("switches", { "verification.checkRequest": "lost after effect" });
-  const { page } = await startAs(browser.open, "newcomer", {}, mouseInNewJersey);
+  const { page } = await startAs(browser.open, "newcomer", { device: desktopInNewJersey });
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
   await page.route("**/auth/user/config", (route) => route.abort());
   await verifyBySsn(page);
@@ -88,13 +89,13 @@ test("a check whose request is lost doesn't count as a failed attempt", { timeou
   await page.getByText("Failed identity verification").waitFor();
   deepEqual(await findAccessibilityIssues(page), []);
   await press(page, "Retry");
-  const number = page.getByRole("textbox", { name: "Full SSN" });
-  equal(await number.inputValue(), "");
-  await number.pressSequentially("219098317");
+  const ssn = page.getByRole("textbox", { name: "Full SSN" });
+  equal(await ssn.inputValue(), "");
+  await ssn.pressSequentially("219098317");
   await press(page, "Next");
   await page.getByText("Test User").waitFor();
   await press(page, "Next");
-  await agree(page);
+  await agreeAndVerify(page);
   await press(page, "Make A Deposit");
   equal(await countChecks(phone), 2);
   // In a state that opens with the sportsbook, the user can still deposit to the other wallet.

@@ -2,10 +2,10 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
-import { findUser } from "../../local-backend/world/users.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { framedPage, openLink, press, pressBack } from "../actions.ts";
-import { finger, mouseInNewJersey, serveClient } from "../preview.ts";
+import { getWebView, openLink, press, pressBack } from "../actions.ts";
+import { type Client, desktopInNewJersey, mobile, serveClient } from "../client.ts";
+import { getDemoUser } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const phone = serveClient();
@@ -15,28 +15,28 @@ beforeEach(async () => {
   for (const { control } of [phone, browser]) await control("reset", {});
 });
 
-const withCamera = { ...finger, permissions: ["camera"] };
-const browserWithCamera = { ...mouseInNewJersey, permissions: ["geolocation", "camera"] };
+const phoneWithCamera = { ...mobile, permissions: ["camera"] };
+const browserWithCamera = { ...desktopInNewJersey, permissions: ["geolocation", "camera"] };
 
 /** Starts an ID scan, and presses the button for its outcome on the provider's page. */
 async function scan(page: Page, outcome: string) {
   await press(page, "Continue to ID Scan");
-  await (await framedPage(page)).getByText(outcome).click();
+  await (await getWebView(page)).getByText(outcome).click();
 }
 
-/** Makes an ID scan the only way left to verify the user. */
-function requireScan(id: string) {
-  const user = findUser(id);
-  if (user) user.flags.FAILED_KYC_COUNT = 2;
+/** Makes an ID scan the only way left to verify the user "unproven". */
+function requireScan() {
+  getDemoUser("unproven").flags.FAILED_KYC_COUNT = 2;
 }
 
-const count = async ({ control }: typeof phone, wanted: string) =>
-  (await control<RecordedRequest[]>("requests")).filter(({ method, path }) => `${method} ${path}`.includes(wanted))
+/** Counts the requests that contain this text in their method and path, such as "DELETE /services/…". */
+const countRequests = async ({ control }: Client, text: string) =>
+  (await control<RecordedRequest[]>("requests")).filter(({ method, path }) => `${method} ${path}`.includes(text))
     .length;
 
 test("a card is removed only after a scan of the owner's ID", { timeout: 90_000 }, async () => {
   const launchLink = "kivopickem://account/account";
-  const { page, faults } = await startAs(phone.open, "jordan", { place: "NJ", launchLink }, withCamera);
+  const { page, errors } = await startAs(phone.open, "jordan", { place: "NJ", launchLink, device: phoneWithCamera });
   await press(page, "Withdraw from Fantasy");
   await page.getByText("Debit card (•••• 1234)").waitFor();
   await pressBack(page);
@@ -57,16 +57,16 @@ test("a card is removed only after a scan of the owner's ID", { timeout: 90_000 
   await page.getByRole("tab", { name: "Account" }).click();
   await askForRemoval();
   await scan(page, "My ID is scanned");
-  equal(await count(phone, "DELETE"), 0);
+  equal(await countRequests(phone, "DELETE"), 0);
   await page.getByRole("button", { name: "Continue to card removal" }).dblclick();
   await page.getByText("Card ending in 1234 removed successfully").waitFor();
   await page.getByRole("button", { name: "1234" }).waitFor({ state: "hidden" });
-  equal(await count(phone, "DELETE"), 1);
+  equal(await countRequests(phone, "DELETE"), 1);
   await press(page, "Back");
   await press(page, "Withdraw from Fantasy");
   await page.getByText("Debit card (•••• 5678)").waitFor();
   equal(await page.getByText("•••• 1234").count(), 0);
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 });
 
 test("a scan from the account needs access to the camera, and never signs the user out", {
@@ -79,7 +79,7 @@ test("a scan from the account needs access to the camera, and never signs the us
   await page.getByText("Get your ID ready!").waitFor({ state: "hidden" });
   await page.getByText("Verify your ID", { exact: true }).click();
   await press(page, "Continue to ID Scan");
-  const provider = await framedPage(page);
+  const provider = await getWebView(page);
   await provider.getByText("This page may not use the camera").waitFor();
   equal(await provider.getByText("My ID is scanned").isVisible(), false);
   await provider.getByText("Leave without a scan").click();
@@ -98,36 +98,36 @@ test("a scan from the account needs access to the camera, and never signs the us
 test("a user who can't be verified otherwise is verified by a scan, also after a rejected one", {
   timeout: 90_000,
 }, async () => {
-  requireScan("1005");
+  requireScan();
   await phone.control("switches", { "verification.scanStart": ["late"], "verification.scanStatus": ["fine", "late"] });
-  const { page } = await startAs(phone.open, "unproven", { place: "NJ" }, withCamera);
+  const { page } = await startAs(phone.open, "unproven", { place: "NJ", device: phoneWithCamera });
   await press(page, "Cancel");
   await press(page, "Return to ID Scan");
   await page.getByText("Cancel ID Scan").waitFor({ state: "hidden" });
   deepEqual(await findAccessibilityIssues(page), []);
   await page.getByRole("button", { name: "Continue to ID Scan" }).dblclick();
   await phone.control("clock", { move: 5000 });
-  await (await framedPage(page)).getByText("My ID is turned down").click();
-  equal(await count(phone, "POST /services/morvane/api/v3/auth/user/id-comply/document-scan"), 1);
+  await (await getWebView(page)).getByText("My ID is turned down").click();
+  equal(await countRequests(phone, "POST /services/morvane/api/v3/auth/user/id-comply/document-scan"), 1);
   await page.getByText("Attempt Incomplete").last().waitFor();
   await press(page, "Done");
 
   await press(page, "Sign In");
-  await (await framedPage(page)).getByRole("button", { name: "one try has failed" }).click();
+  await (await getWebView(page)).getByRole("button", { name: "one try has failed" }).click();
   await scan(page, "My ID is scanned");
   await page.getByText("Verifying identity...").waitFor();
   await phone.control("clock", { move: 5000 });
   await page.getByText("Identity Verified!").waitFor();
   await page.getByText("Deposit Funds").waitFor();
   const reports = await page.evaluate(() => JSON.stringify(window.phone?.calls("customerData")));
-  equal(reports.split("Triggered KYC Success").length, 2);
+  equal(reports.match(/Triggered KYC Success/g)?.length, 1);
 });
 
 test("in a browser, the provider's page replaces the app, and returns to the scan's result", {
   timeout: 90_000,
 }, async () => {
-  requireScan("1005");
-  const { page } = await startAs(browser.open, "unproven", {}, browserWithCamera);
+  requireScan();
+  const { page } = await startAs(browser.open, "unproven", { device: browserWithCamera });
   await press(page, "Continue to ID Scan");
   await page.getByText("Leave without a scan").waitFor();
   await page.goBack();
@@ -143,7 +143,7 @@ test("in a browser, the provider's page replaces the app, and returns to the sca
 });
 
 test("in a browser, a card is also removed only after a scan", { timeout: 90_000 }, async () => {
-  const { page } = await startAs(browser.open, "jordan", {}, browserWithCamera);
+  const { page } = await startAs(browser.open, "jordan", { device: browserWithCamera });
   const askForRemoval = async () => {
     await page.getByRole("tab", { name: "Account" }).click();
     await page.getByRole("link", { name: "Manage debit cards" }).click();
@@ -159,7 +159,7 @@ test("in a browser, a card is also removed only after a scan", { timeout: 90_000
   await page.getByText("My ID is scanned").click();
   await press(page, "Continue to card removal");
   await page.getByText("Card ending in 1234 removed successfully").waitFor();
-  equal(await count(browser, "DELETE"), 1);
+  equal(await countRequests(browser, "DELETE"), 1);
 });
 
 test("links to the steps of a scan open the home for a verified user, who stays signed in", {
@@ -174,8 +174,8 @@ test("links to the steps of a scan open the home for a verified user, who stays 
   await openLink(page, "kivopickem://kyc-scan-id?source=account_setting");
   await page.getByText("Get your ID ready!").waitFor();
 
-  const { page: window } = await startAs(browser.open, "jordan", {}, browserWithCamera);
-  await window.getByRole("tab", { name: "Account" }).click();
-  await window.goto("/kyc-verifying-idpv");
-  await window.getByRole("tab", { name: "Home", selected: true }).waitFor();
+  const { page: browserPage } = await startAs(browser.open, "jordan", { device: browserWithCamera });
+  await browserPage.getByRole("tab", { name: "Account" }).click();
+  await browserPage.goto("/kyc-verifying-idpv");
+  await browserPage.getByRole("tab", { name: "Home", selected: true }).waitFor();
 });

@@ -3,10 +3,10 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { framedPage, press } from "../actions.ts";
+import { getWebView, press } from "../actions.ts";
+import { desktopInNewJersey, serveClient } from "../client.ts";
 import { tabTo } from "../keyboard.ts";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { startAs, startSignedOut } from "../startAs.ts";
 
 const phone = serveClient();
 const browser = serveClient("web");
@@ -15,6 +15,7 @@ beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset
 
 const phoneInNewJersey = { place: "NJ" } as const;
 
+/** Chooses February 28, 1990, by way of January 31: the day changes with the month. */
 async function chooseBirthday(page: Page) {
   const select = (part: string, label: string) => page.getByLabel(part).selectOption({ label });
   await select("Month", "January");
@@ -24,7 +25,7 @@ async function chooseBirthday(page: Page) {
   await press(page, "Done");
 }
 
-async function enterNumber(page: Page) {
+async function enterSsn(page: Page) {
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
   await press(page, "Next");
 }
@@ -35,18 +36,18 @@ async function enterName(page: Page) {
   await press(page, "Next");
 }
 
-async function agree(page: Page) {
+async function tickAllBoxes(page: Page) {
   for (const box of await page.getByRole("checkbox").all()) await box.click();
 }
 
 const readRequests = () => phone.control<RecordedRequest[]>("requests");
 
-/** Returns the requests that stored the user's data. */
-const readStoreRequests = async () =>
+/** Returns the requests that store the user's data in their account. */
+const readDataRequests = async () =>
   (await readRequests()).filter(({ method, path }) => method === "PUT" && path.endsWith("/user-information"));
 
 /** Returns all texts in the page, also in fields and on covered screens. */
-const readScreens = (page: Page) =>
+const readAllTexts = (page: Page) =>
   page.evaluate(() => {
     const fields = [...document.querySelectorAll("input")].map(({ value }) => value);
     return [document.body.textContent, ...fields].join(" ");
@@ -60,8 +61,7 @@ test("a user enters their data once for the verification, and it is neither stor
   const addresses: string[] = [];
   page.on("framenavigated", (frame) => addresses.push(frame.url()));
 
-  const number = page.getByRole("textbox", { name: "Last 4 digits of SSN" });
-  await number.fill("8317");
+  await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
   await page.waitForTimeout(500); // until the screen's and the label's animations have ended
   deepEqual(await findAccessibilityIssues(page), []);
   await press(page, "Next");
@@ -76,7 +76,7 @@ test("a user enters their data once for the verification, and it is neither stor
   await press(page, "Next");
   await page.getByRole("checkbox").first().waitFor();
   deepEqual(await findAccessibilityIssues(page), []);
-  await agree(page);
+  await tickAllBoxes(page);
 
   await page.route("**/user-information", (route) => route.abort());
   await press(page, "Verify Identity");
@@ -85,9 +85,9 @@ test("a user enters their data once for the verification, and it is neither stor
   await page.getByRole("button", { name: "Verify Identity", exact: true }).dblclick();
   await page.getByText("We were not able to verify your identity").waitFor();
 
-  const sent = await readStoreRequests();
-  equal(sent.length, 1);
-  deepEqual(JSON.parse(sent[0]?.body ?? "").address, {
+  const dataRequests = await readDataRequests();
+  equal(dataRequests.length, 1);
+  deepEqual(JSON.parse(dataRequests[0]?.body ?? "").address, {
     first_name: "Ada",
     last_name: "Lovelace",
     street_name: "12 Main St",
@@ -107,18 +107,17 @@ test("a user enters their data once for the verification, and it is neither stor
   await page.getByText("219-09-8317").waitFor();
   await press(page, "Next");
   await page.getByRole("checkbox").first().waitFor();
-  await agree(page);
+  await tickAllBoxes(page);
   await press(page, "Verify Identity");
   await page.getByText("We were not able to verify your identity").waitFor();
 
   const storedAndReported = await page.evaluate(() =>
     JSON.stringify([window.phone?.calls(), { ...localStorage }, { ...sessionStorage }, document.cookie]),
   );
-  for (const typed of ["8317", "219-?09", "Lovelace", "12 Main"])
-    doesNotMatch(`${storedAndReported} ${addresses}`, RegExp(typed));
-  const withSsn = (await readRequests()).filter((request) => JSON.stringify(request).includes("8317"));
+  doesNotMatch(`${storedAndReported} ${addresses}`, /8317|219-?09|Lovelace|12 Main/);
+  const requestsWithSsn = (await readRequests()).filter((request) => JSON.stringify(request).includes("8317"));
   deepEqual(
-    withSsn.map(({ path }) => path.split("/").at(-1)),
+    requestsWithSsn.map(({ path }) => path.split("/").at(-1)),
     ["prove-kyc", "user-information", "user-information"],
   );
 });
@@ -127,12 +126,12 @@ test("going back from the first step signs the user out, and the next user sees 
   timeout: 60_000,
 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
-  const { page } = await startAs(phone.open, undefined, phoneInNewJersey);
+  const { page } = await startSignedOut(phone.open, phoneInNewJersey);
   await press(page, "Sign In");
-  await (await framedPage(page)).getByRole("button", { name: "newcomer" }).click();
+  await (await getWebView(page)).getByRole("button", { name: "newcomer" }).click();
   await chooseBirthday(page);
   await press(page, "Next");
-  await enterNumber(page);
+  await enterSsn(page);
   await enterName(page);
   await page.getByLabel("Address").fill("9 Mountain Trail");
   await page.getByLabel("City").fill("Leadville");
@@ -141,19 +140,20 @@ test("going back from the first step signs the user out, and the next user sees 
     await page.getByRole("heading", { name: step }).waitFor();
   }
   await press(page, "Back");
-  const nextUser = (await framedPage(page)).getByRole("button", { name: "one try has failed" });
-  const before = (await readRequests()).length;
+  const nextUser = (await getWebView(page)).getByRole("button", { name: "one try has failed" });
+  const requestsBefore = await readRequests();
   await nextUser.click();
 
-  const screensOfNextUser: string[] = [];
+  /** What the next user sees and sends. */
+  const textsOfNextUser: string[] = [];
   const continueToNext = async () => {
-    screensOfNextUser.push(await readScreens(page));
+    textsOfNextUser.push(await readAllTexts(page));
     await press(page, "Next");
   };
-  const number = page.getByRole("textbox", { name: "Full SSN" });
-  equal(await number.inputValue(), "");
-  await number.pressSequentially("219099999");
-  equal(await number.inputValue(), "219-09-9999");
+  const ssn = page.getByRole("textbox", { name: "Full SSN" });
+  equal(await ssn.inputValue(), "");
+  await ssn.pressSequentially("219099999");
+  equal(await ssn.inputValue(), "219-09-9999");
   await continueToNext();
   await page.getByLabel("First name").fill("Uma");
   await page.getByLabel("Last name").fill("Price");
@@ -165,30 +165,31 @@ test("going back from the first step signs the user out, and the next user sees 
   await press(page, "1500 Broadway, New York, NY, USA");
   await continueToNext();
   await page.getByRole("checkbox").first().waitFor();
-  await agree(page);
+  await tickAllBoxes(page);
   await press(page, "Verify Identity");
   await page.getByText("Identity Verified").waitFor();
-  screensOfNextUser.push(await readScreens(page), JSON.stringify((await readRequests()).slice(before)));
-  for (const text of screensOfNextUser) doesNotMatch(text, /8317|Ada|Lovelace|Mountain|Leadville|02281990/);
+  const requests = (await readRequests()).slice(requestsBefore.length);
+  textsOfNextUser.push(await readAllTexts(page), JSON.stringify(requests));
+  for (const text of textsOfNextUser) doesNotMatch(text, /8317|Ada|Lovelace|Mountain|Leadville|02281990/);
 });
 
 test("no step is skipped when the configured order of steps loads late", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
-  const { page } = await startAs(phone.open, undefined, phoneInNewJersey);
-  const number = page.getByRole("heading", { name: "Last 4 digits of SSN" });
+  const { page } = await startSignedOut(phone.open, phoneInNewJersey);
+  const firstStep = page.getByRole("heading", { name: "Last 4 digits of SSN" });
   await page.route("**/remote-config", async (route) => {
-    await number.waitFor();
+    await firstStep.waitFor();
     await route.continue();
   });
-  const order = page.waitForResponse("**/remote-config");
+  const lateConfiguration = page.waitForResponse("**/remote-config");
   await press(page, "Sign In");
-  await (await framedPage(page)).getByRole("button", { name: "newcomer" }).click();
-  await order;
-  await enterNumber(page);
+  await (await getWebView(page)).getByRole("button", { name: "newcomer" }).click();
+  await lateConfiguration;
+  await enterSsn(page);
   await enterName(page);
   await page.getByRole("heading", { name: "Date of birth" }).first().waitFor();
   await press(page, "Done");
-  // Back returns to the previous step, although in the late order this one is the first, where back signs out.
+  // In the configured order, this step is the first, where back signs out. Here it must return to the previous step.
   await press(page, "Back");
   await page.getByRole("heading", { name: "name" }).first().waitFor();
 });
@@ -196,7 +197,7 @@ test("no step is skipped when the configured order of steps loads late", { timeo
 test("an address can be searched or typed, and only the latest suggestions show", { timeout: 60_000 }, async () => {
   await phone.control("switches", { "verification.prefill": "refused", "maps.predictions": "first slow" });
   const { page } = await startAs(phone.open, "newcomer", phoneInNewJersey);
-  await enterNumber(page);
+  await enterSsn(page);
   await enterName(page);
   await chooseBirthday(page);
   await press(page, "Next");
@@ -219,9 +220,9 @@ test("an address can be searched or typed, and only the latest suggestions show"
   await page.keyboard.type("99999");
   const next = page.getByRole("button", { name: "Next", exact: true });
   ok(await next.isDisabled());
-  const refusal = await page.getByText("Please enter a valid zip code").boundingBox();
-  const bar = await next.boundingBox();
-  ok(refusal && bar && refusal.y + refusal.height < bar.y);
+  const errorBox = await page.getByText("Please enter a valid zip code").boundingBox();
+  const buttonBox = await next.boundingBox();
+  ok(errorBox && buttonBox && errorBox.y + errorBox.height < buttonBox.y, "the button covers the error");
   await page.getByRole("textbox", { name: "State" }).press("Enter");
   await page.getByRole("combobox", { name: "State" }).selectOption("CO");
   // Users can continue while the service that checks zip codes is down.
@@ -240,28 +241,28 @@ test("the user reviews and corrects the data that the social security number has
   await page.getByText("••••• 8317").waitFor();
   deepEqual(await findAccessibilityIssues(page), []);
 
-  const correct = (row: string) => page.getByRole("button", { name: row }).click();
-  await correct("Full legal name");
+  const edit = (row: string) => page.getByRole("button", { name: row }).click();
+  await edit("Full legal name");
   await page.getByLabel("Last name").fill("Byron");
   await press(page, "Close");
-  await correct("Full legal name Test User");
+  await edit("Full legal name Test User");
   await page.getByLabel("Last name").fill("Lovelace");
   await press(page, "Save");
-  await correct("Date of birth 07/04/1990");
+  await edit("Date of birth 07/04/1990");
   await page.getByRole("textbox", { name: "Date of birth" }).press("Enter");
   await chooseBirthday(page);
   await press(page, "Save");
-  await correct("Address 12 Main St");
+  await edit("Address 12 Main St");
   await page.getByLabel("City").fill("Trenton");
   await press(page, "Save");
   await page.getByText("Trenton, NJ 07102").waitFor();
 
   await press(page, "Next");
   await page.getByRole("checkbox").first().waitFor();
-  await agree(page);
+  await tickAllBoxes(page);
   await press(page, "Verify Identity");
   await page.getByText("Identity Verified").waitFor();
-  const [{ body = "" } = {}] = await readStoreRequests();
+  const [{ body = "" } = {}] = await readDataRequests();
   const { last_name, city, national_id, date_of_birth } = JSON.parse(body).address;
   deepEqual([last_name, city, national_id], ["Lovelace", "Trenton", "8317"]);
   deepEqual(date_of_birth, { dob_day: 28, dob_month: 2, dob_year: 1990 });
@@ -271,10 +272,10 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   timeout: 60_000,
 }, async () => {
   await browser.control("switches", { "verification.prefill": "refused" });
-  const { page } = await startAs(browser.open, "newcomer", {}, mouseInNewJersey);
+  const { page } = await startAs(browser.open, "newcomer", { device: desktopInNewJersey });
   const { keyboard } = page;
   const waitForStep = (step: string) => page.getByRole("heading", { name: step }).waitFor();
-  const pressOn = async (name: string, key = "Enter") => {
+  const pressKeyOn = async (name: string, key = "Enter") => {
     await tabTo(page, name);
     await keyboard.press(key);
   };
@@ -284,21 +285,21 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   };
   await waitForStep("Last 4 digits of SSN");
   await enter("Last 4 digits of SSN", "8317");
-  await pressOn("Next");
+  await pressKeyOn("Next");
   await waitForStep("First & last name");
   await enter("First name", "Ada");
   await enter("Last name", "Lovelace");
-  await pressOn("Next");
+  await pressKeyOn("Next");
   await waitForStep("Date of birth");
   await enter("Date of birth", "13011990");
   await page.getByRole("alert").getByText("Ineligible age").waitFor();
   for (const _ of "13011990") await keyboard.press("Backspace");
   await keyboard.type("07041990");
-  await pressOn("Next");
+  await pressKeyOn("Next");
   await waitForStep("Home address");
   await keyboard.type("9 Mountain Trail"); // the first field has the focus
   await enter("City", "Leadville");
-  await pressOn("State");
+  await pressKeyOn("State");
   await page.locator("select:focus").waitFor();
   await keyboard.type("Colorado");
   await keyboard.press("Enter");
@@ -307,9 +308,9 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   await page.locator("select").waitFor({ state: "detached" });
   await enter("Zip code", "80461");
   await page.getByRole("button", { name: "Next", exact: true, disabled: false }).waitFor();
-  await pressOn("Next");
+  await pressKeyOn("Next");
   await waitForStep("Acknowledgments");
-  for (const box of ["I accept", "All the submitted", "I am not", "I am at least"]) await pressOn(box, "Space");
-  await pressOn("Verify Identity");
+  for (const box of ["I accept", "All the submitted", "I am not", "I am at least"]) await pressKeyOn(box, "Space");
+  await pressKeyOn("Verify Identity");
   await page.getByText("Identity Verified").waitFor();
 });

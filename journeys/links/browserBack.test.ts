@@ -1,8 +1,8 @@
-import { equal } from "node:assert/strict";
+import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { framedPage, press } from "../actions.ts";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
+import { getWebView, press } from "../actions.ts";
+import { desktopInNewJersey, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient("web");
@@ -10,25 +10,25 @@ const { open, control } = serveClient("web");
 beforeEach(() => control("reset", {}));
 
 async function openAccount() {
-  const opened = await startAs(open, "jordan", {}, mouseInNewJersey);
-  await opened.page.getByRole("tab", { name: "Account" }).click();
-  return opened;
+  const { page, errors } = await startAs(open, "jordan", { device: desktopInNewJersey });
+  await page.getByRole("tab", { name: "Account" }).click();
+  return { page, errors };
 }
 
 const openRow = (page: Page, name: string) => page.getByText(name).last().click();
 const sheet = (page: Page) => page.getByRole("dialog");
-const zip = (page: Page) => page.getByLabel("Zip code");
+const zipCode = (page: Page) => page.getByLabel("Zip code");
 
-/** Waits until the form has closed and the page before it shows. */
-async function waitForParent(page: Page) {
-  await zip(page).waitFor({ state: "hidden" });
+/** Waits until the form for a self-exclusion has closed and the page before it shows. */
+async function waitForPreviousPage(page: Page) {
+  await zipCode(page).waitFor({ state: "hidden" });
   await page.getByRole("link", { name: "Self Exclusion" }).waitFor();
 }
 
-/** Fills in and submits the form, which opens a sheet to confirm. */
+/** Fills in and submits the form for a self-exclusion, which opens a sheet to confirm. */
 async function submitExclusion(page: Page) {
   await page.getByLabel("Please enter a valid SSN").fill("1234");
-  await zip(page).fill("07102");
+  await zipCode(page).fill("07102");
   await page.getByLabel("Select time period").click({ force: true });
   await page.getByRole("combobox").selectOption("1 year");
   await press(page, "Self Exclude");
@@ -38,31 +38,31 @@ async function submitExclusion(page: Page) {
 test("the browser's back button closes a sheet, then the page, and forward restores what was typed", {
   timeout: 90_000,
 }, async () => {
-  const { page, faults } = await openAccount();
+  const { page, errors } = await openAccount();
   await openRow(page, "Responsible gaming");
   await openRow(page, "Self Exclusion");
   await submitExclusion(page);
   await page.goBack();
   await sheet(page).waitFor({ state: "hidden" });
-  equal(await zip(page).inputValue(), "07102");
+  equal(await zipCode(page).inputValue(), "07102");
 
   // A sheet that its own button has closed leaves no entry in the browser's history.
   await press(page, "Self Exclude");
   await press(page, "Cancel");
   await sheet(page).waitFor({ state: "hidden" });
   await page.goBack();
-  await waitForParent(page);
+  await waitForPreviousPage(page);
   await page.goForward();
-  await zip(page).waitFor();
-  equal(await zip(page).inputValue(), "07102");
+  await zipCode(page).waitFor();
+  equal(await zipCode(page).inputValue(), "07102");
   equal(await page.getByLabel("Please enter a valid SSN").inputValue(), "");
 
   await submitExclusion(page);
   await page.reload();
-  await zip(page).waitFor();
+  await zipCode(page).waitFor();
   equal(await sheet(page).count(), 0);
   await page.goBack();
-  await waitForParent(page);
+  await waitForPreviousPage(page);
   await page.goForward();
 
   await submitExclusion(page);
@@ -70,24 +70,27 @@ test("the browser's back button closes a sheet, then the page, and forward resto
     history.back();
     history.back();
   });
-  await waitForParent(page);
+  await waitForPreviousPage(page);
   await sheet(page).waitFor({ state: "hidden" });
-  equal(faults.length, 0);
+  deepEqual(errors, []);
 });
 
-test("going back doesn't close a sheet that must be answered, nor leave its page", { timeout: 60_000 }, async () => {
+test("going back neither closes a sheet in which the user must choose, nor leaves its page", {
+  timeout: 60_000,
+}, async () => {
   const { page } = await openAccount();
   await openRow(page, "Transaction history");
   await page.getByTestId("timePeriodDropdown").click();
   await page.getByRole("radio").last().click();
-  const response = sheet(page).getByRole("button", { name: "Apply" });
-  await response.waitFor();
+  const applyButton = sheet(page).getByRole("button", { name: "Apply" });
+  await applyButton.waitFor();
   for (const steps of [-1, -1, -2]) {
+    // The browser's own function, as the app replaces `history.go`.
     await page.evaluate((by) => History.prototype.go.call(history, by), steps);
     await page.waitForTimeout(300);
     equal(new URL(page.url()).pathname, "/picks/account/transaction-history");
   }
-  await response.click();
+  await applyButton.click();
   await sheet(page).waitFor({ state: "hidden" });
   await page.goBack();
   await page.getByText("Account details", { exact: true }).waitFor();
@@ -109,10 +112,10 @@ test("going forward to a search restores its text", { timeout: 60_000 }, async (
 test("back and forward also switch between the products, each with its own wallet", {
   timeout: 60_000,
 }, async () => {
-  const { page, faults } = await openAccount();
-  const waitForProduct = async (product: string, wallet: string) => {
+  const { page, errors } = await openAccount();
+  const waitForProduct = async (product: string, balance: string) => {
     await page.getByRole("radio", { name: product, checked: true }).waitFor();
-    await page.getByTestId("AccountStack").getByText(wallet).waitFor();
+    await page.getByTestId("AccountStack").getByText(balance).waitFor();
   };
   await page.getByRole("tab", { name: "Home" }).click();
   await waitForProduct("Fantasy", "$125");
@@ -122,18 +125,16 @@ test("back and forward also switch between the products, each with its own walle
   await waitForProduct("Sportsbook", "$100");
   // A link to the other product works like the switch.
   await page.getByText("Spring streak").first().click();
-  const playNow = async () => (await framedPage(page)).getByRole("link", { name: "Play now" });
-  await (await playNow()).click();
+  const findPlayLink = async () => (await getWebView(page)).getByRole("link", { name: "Play now" });
+  await (await findPlayLink()).click();
   await waitForProduct("Fantasy", "$125");
   await page.goBack();
-  await (await playNow()).waitFor();
-  for (const [step, product, wallet] of [
-    ["goBack", "Sportsbook", "$100"],
-    ["goBack", "Fantasy", "$125"],
-    ["goForward", "Sportsbook", "$100"],
-  ] as const) {
-    await page[step]();
-    await waitForProduct(product, wallet);
-  }
-  equal(faults.length, 0);
+  await (await findPlayLink()).waitFor();
+  await page.goBack();
+  await waitForProduct("Sportsbook", "$100");
+  await page.goBack();
+  await waitForProduct("Fantasy", "$125");
+  await page.goForward();
+  await waitForProduct("Sportsbook", "$100");
+  deepEqual(errors, []);
 });

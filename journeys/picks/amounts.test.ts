@@ -2,25 +2,26 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { openLink, press } from "../actions.ts";
-import { serveClient } from "../preview.ts";
+import { inFront, openLink, press } from "../actions.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
 
 const waitForAmount = (page: Page, amount: string) =>
   page.getByRole("button", { name: `Place entry • ${amount}` }).waitFor();
-/** Finds an element in the sheet's visible layer, which holds either the quick amounts or the number pad. */
-const inFront = (page: Page, testId: string) => page.locator(`[data-testid="${testId}"]:not([inert] *)`);
+/** Finds an element of the sheet's visible part, which is either the quick amounts or the number pad. */
+const inSheet = (page: Page, testId: string) => page.getByTestId(testId).and(inFront(page));
 
 test("a user chooses or types an entry's amount in one sheet, and customized quick amounts survive a restart", {
   timeout: 90_000,
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
+  const { page, errors } = await startAs(open, "jordan", { place: "NJ" });
   await page.getByRole("tab").first().waitFor();
   await openLink(page, "kivopickem://entry/demo");
+  // A slow validation of the lineup must not show an error.
   await control("switches", { "fantasy.validation": "slow" });
   await press(page, "Add lineup");
   await page.getByTestId("lineupSummary").waitFor();
@@ -30,27 +31,27 @@ test("a user chooses or types an entry's amount in one sheet, and customized qui
   await waitForAmount(page, "$5");
 
   await press(page, "Edit");
-  await inFront(page, "quick-amount-3").click();
+  await inSheet(page, "quick-amount-3").click();
   await waitForAmount(page, "$25");
 
   await press(page, "Edit");
-  await inFront(page, "quick-amount-CUSTOM").click();
-  await inFront(page, "addEntryAmountBtn").waitFor();
-  equal(await inFront(page, "quick-amount-3").count(), 0);
+  await inSheet(page, "quick-amount-CUSTOM").click();
+  await inSheet(page, "addEntryAmountBtn").waitFor();
+  equal(await inSheet(page, "quick-amount-3").count(), 0);
   deepEqual(await findAccessibilityIssues(page), []);
   for (const key of ["Backspace", ".", "5"]) await press(page, key);
   await press(page, "Add entry amount");
   await waitForAmount(page, "$2.50");
 
   await press(page, "Edit");
-  await inFront(page, "quick-amount-CUSTOM").click();
-  await inFront(page, "addEntryAmountBtn").waitFor();
+  await inSheet(page, "quick-amount-CUSTOM").click();
+  await inSheet(page, "addEntryAmountBtn").waitFor();
   await page.keyboard.press("Escape");
-  await inFront(page, "quick-amount-1").waitFor();
+  await inSheet(page, "quick-amount-1").waitFor();
   await press(page, "Edit quick amounts");
   await page.getByLabel("Quick amount 1", { exact: true }).fill("30");
   await press(page, "Update");
-  await inFront(page, "quick-amount-3").getByText("$30").click();
+  await inSheet(page, "quick-amount-3").getByText("$30").click();
   await waitForAmount(page, "$30");
 
   await page.reload();
@@ -58,11 +59,11 @@ test("a user chooses or types an entry's amount in one sheet, and customized qui
   await openLink(page, "kivopickem://picks/edit-quick-amounts");
   const fields = page.getByLabel(/^Quick amount \d$/);
   await fields.first().waitFor();
-  const quickAmounts = (await fields.all()).map((field) => field.inputValue());
-  deepEqual(await Promise.all(quickAmounts), ["10", "25", "30", "50"]);
+  const quickAmounts = await Promise.all((await fields.all()).map((field) => field.inputValue()));
+  deepEqual(quickAmounts, ["10", "25", "30", "50"]);
   // Some players have no photo.
   deepEqual(
-    faults.filter((fault) => !fault.includes("404")),
+    errors.filter((error) => !error.includes("404")),
     [],
   );
 });

@@ -1,23 +1,23 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { pressBack, reloadUnread } from "../actions.ts";
-import { serveClient } from "../preview.ts";
+import { pressBack, reloadBeforeRead, waitForNoPendingIntent } from "../actions.ts";
+import { serveClient } from "../client.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
 const { open, control } = serveClient();
 
 test("an entry can be cancelled for a short time, and its stake is refunded once", { timeout: 90_000 }, async () => {
   await control("reset", {});
-  // The phone's clock is ten minutes ahead.
+  // The back end's clock is ten minutes behind the phone's.
   await control("clock", { running: false, move: -600_000 });
-  const { page, faults, openEntry } = await startWithEntries(open);
+  const { page, errors, openEntry } = await startWithEntries(open);
   const cancel = page.getByTestId("cancelEntryButton");
   const confirm = page.getByTestId("cancelEntryModalConfirmButton");
-  const balance = async () => page.getByRole("tab", { name: /Account$/ }).textContent();
-  const before = Number((await balance())?.match(/[\d.]+/)?.[0]);
+  const accountTab = await page.getByRole("tab", { name: /Account$/ }).textContent();
+  const balanceBefore = Number(accountTab?.match(/[\d.]+/)?.[0]);
 
-  // The time for cancelling runs out while the sheet is open.
+  // The five minutes for cancelling run out while the sheet is open.
   await control("fantasy/entries", { id: "E100007", age: 293 });
   await openEntry("E100007");
   await cancel.click();
@@ -34,7 +34,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await page.getByText("Your entry has been canceled. $5 has been credited to your fantasy wallet.").waitFor();
   await pressBack(page);
   await page.getByTestId("cancelEntryGoToLobbyButton").click();
-  await page.getByRole("tab", { name: `$${before + 5} Account` }).waitFor();
+  await page.getByRole("tab", { name: `$${balanceBefore + 5} Account` }).waitFor();
 
   // An entry with bonus money can be cancelled for longer.
   await control("fantasy/entries", { id: "E100012", age: 400 });
@@ -42,11 +42,11 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await cancel.click();
   await confirm.click();
   const refund = "Your entry has been canceled. 2.5 Kivo Bucks has been credited";
-  await reloadUnread(page, refund);
+  await reloadBeforeRead(page, refund);
   // After the restart, the home shows the outcome.
   await page.getByText(refund).waitFor();
   await page.getByTestId("cancelEntryGoToLobbyButton").click();
-  await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith("wish")));
+  await waitForNoPendingIntent(page);
 
   const refunds = (await control<LedgerLine[]>("ledger")).filter(({ kind }) => kind === "entry canceled");
   deepEqual(
@@ -57,7 +57,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
     ],
   );
   deepEqual(
-    faults.filter((fault) => !fault.includes("ERR_")),
+    errors.filter((error) => !error.includes("ERR_")),
     [],
   );
 });

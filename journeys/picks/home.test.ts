@@ -2,7 +2,7 @@ import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
 import { openLink, pressOnceStill } from "../actions.ts";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
@@ -16,38 +16,38 @@ type Validation = {
   data: { validateEntryOnEntryRules: { gameMode: string; perfectRegularMultiplier: number | null }[] };
 };
 
-/** Changes the slip, and waits until the bar shows the multiplier that the service returns. */
-async function change(page: Page, act: () => Promise<void>, picks: number) {
+/** Presses a pick, and waits until the bar shows the new number of picks and the multiplier that the service returns. */
+async function pressPick(page: Page, button: Locator, pickCount: number) {
   const validation = page.waitForResponse(
     (response) => !!response.request().postData()?.includes("ValidateEntryWithRules"),
   );
-  await act();
+  await button.click();
   const { data }: Validation = await (await validation).json();
   const perfect = data.validateEntryOnEntryRules.find(({ gameMode }) => gameMode === "PERFECT");
-  await page.getByTestId("entrySize").getByText(String(picks), { exact: true }).waitFor();
-  if (picks > 1) await page.getByText(`Multiplier: ${perfect?.perfectRegularMultiplier}x`).waitFor();
+  await page.getByTestId("entrySize").getByText(String(pickCount), { exact: true }).waitFor();
+  if (pickCount > 1) await page.getByText(`Multiplier: ${perfect?.perfectRegularMultiplier}x`).waitFor();
 }
 
-const sides = (tile: Locator) => ({
-  more: tile.getByRole("button", { name: /^More than/ }),
-  less: tile.getByRole("button", { name: /^Less than/ }),
-});
+const moreButton = (parent: Page | Locator) => parent.getByRole("button", { name: /^More than/ });
+const lessButton = (parent: Page | Locator) => parent.getByRole("button", { name: /^Less than/ });
 
-/** Finds tiles of players in different games that have a regular line with both sides. */
+/** Finds tiles of players in different games that have a regular line, with "More" and "Less". */
 async function findTiles(page: Page, count: number) {
-  const tiles = [/^More than/, /^Less than/].reduce(
-    (found, name) => found.filter({ has: page.getByRole("button", { name }) }),
-    // The neighbouring tabs may be rendered, too.
-    page.getByTestId(/^listedPlayer-/).filter({ visible: true }),
-  );
+  const tiles = page
+    .getByTestId(/^listedPlayer-/)
+    .filter({ visible: true }) // the neighbouring tabs may be rendered, too
+    .filter({ has: moreButton(page) })
+    .filter({ has: lessButton(page) });
   await tiles.first().waitFor();
-  // Reads all cells at once, because the list recycles them and may change their order.
-  const found = await tiles.evaluateAll((cells) =>
-    cells.map((cell) => [cell.textContent.match(/(@|vs) [A-Z]+/)?.[0], cell.dataset.testid ?? ""] as const),
+  // Reads all tiles at once, because the list recycles them and may change their order.
+  const idsByOpponent = await tiles.evaluateAll((elements) =>
+    elements.map((tile) => [tile.textContent.match(/(@|vs) [A-Z]+/)?.[0], tile.dataset.testid ?? ""] as const),
   );
-  return [...new Map(found).values()].slice(0, count).map((id) => page.getByTestId(id).filter({ visible: true }));
+  const ids = [...new Map(idsByOpponent).values()].slice(0, count);
+  return ids.map((id) => page.getByTestId(id).filter({ visible: true }));
 }
 
+/** Returns the stored picks, such as "POINTS LESS". */
 const readSlip = (page: Page) =>
   page.evaluate(() => {
     const { state } = JSON.parse(localStorage.getItem("betslip-storage") ?? "{}");
@@ -59,21 +59,22 @@ const readSlip = (page: Page) =>
 test("the pick bar shows the service's multiplier after each change of the picks, and after a reload", {
   timeout: 90_000,
 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "CO" });
+  const { page, errors } = await startAs(open, "jordan", { place: "CO" });
   await page.getByRole("button", { name: /^NBA/ }).click();
   await page.getByRole("tab", { name: "Projections" }).click();
   await pressOnceStill(page.getByTestId("projectionsChipButton-POINTS"));
   const tiles = await findTiles(page, 3);
-  for (const [index, tile] of tiles.entries()) await change(page, () => sides(tile).more.click(), index + 1);
+  for (const [index, tile] of tiles.entries()) await pressPick(page, moreButton(tile), index + 1);
 
   const [first, second, third] = tiles;
-  await change(page, () => sides(first).less.click(), 3);
+  await pressPick(page, lessButton(first), 3);
   // Opens the player's card, which has more lines.
   await second.getByText(/^(@|vs) /).click();
   const rebounds = page.getByRole("dialog").getByTestId("projectionRow-REBOUNDS-REGULAR");
-  await change(page, () => sides(rebounds).more.click(), 3);
+  await pressPick(page, moreButton(rebounds), 3);
   await page.getByRole("dialog").waitFor({ state: "detached" });
-  await change(page, () => sides(third).more.click(), 2);
+  // A second press removes the pick.
+  await pressPick(page, moreButton(third), 2);
 
   const slip = ["POINTS LESS", "REBOUNDS MORE"];
   deepEqual(await readSlip(page), slip);
@@ -81,38 +82,41 @@ test("the pick bar shows the service's multiplier after each change of the picks
   await page.reload();
   await page.getByTestId("multiplier-bar").getByText(multiplier).waitFor();
   deepEqual(await readSlip(page), slip);
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 });
 
 test("players, multipliers and leagues load automatically when the connection returns", {
   timeout: 90_000,
 }, async () => {
-  const { page } = await open("/services/control");
-  const lose = () => page.route("**/fantasy/graphql", (route) => route.abort());
-  await lose();
-  await startAs(async () => ({ page, faults: [] }), "jordan", { place: "CO" });
+  const opened = await open("/services/control");
+  const { page } = opened;
+  const loseConnection = () => page.route("**/fantasy/graphql", (route) => route.abort());
+  const restoreConnection = () => page.unrouteAll();
+  await loseConnection();
+  // Start the app in this page, whose requests already fail.
+  await startAs(async () => opened, "jordan", { place: "CO" });
   await page.getByRole("button", { name: "Try again" }).waitFor();
-  await page.unrouteAll();
+  await restoreConnection();
   // Picking works only once the rules have loaded, which come with the players.
   await page.waitForResponse((response) => !!response.request().postData()?.includes("EntryRules"));
   const players = page.getByTestId(/^trendingPlayer-/);
   const pick = async (playerIndex: number) => {
     await players.nth(playerIndex).getByRole("button").last().click();
-    await sides(page.getByRole("dialog")).more.first().click();
+    await moreButton(page.getByRole("dialog")).first().click();
     await page.getByRole("dialog").waitFor({ state: "detached" });
   };
   await pick(0);
   await page.getByTestId("entrySize").getByText("1").waitFor();
-  await lose();
+  await loseConnection();
   await pick(1);
   await page.waitForTimeout(1000);
-  await page.unrouteAll();
+  await restoreConnection();
   await page.getByText(/^Multiplier: \d/).waitFor();
 
-  await lose();
+  await loseConnection();
   await openLink(page, "kivopickem://picks/league/MLB/projections");
   await page.getByRole("button", { name: "Try again" }).waitFor();
-  await page.unrouteAll();
+  await restoreConnection();
   await page
     .getByTestId(/^listedPlayer-/)
     .first()

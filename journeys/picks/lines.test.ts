@@ -1,6 +1,6 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
@@ -10,35 +10,32 @@ test("lines that changed while the connection was lost update automatically when
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "rich", {});
+  const { page, errors } = await startAs(open, "rich");
   await page.goto("/?gallery=lines&alone");
-  const player = page
+  // The first player whose line has a current value, for example "3 of 4.5".
+  const line = page
     .getByTestId(/^line-/)
     .filter({ hasText: " of " })
     .first();
-  const playerId = (await player.getAttribute("data-testid"))?.slice("line-".length);
-  const key = (
-    await page
-      .getByTestId(/^projectionsChipButton-/)
-      .first()
-      .getAttribute("data-testid")
-  )?.split("-")[1];
-  const move = (number: number) =>
+  const playerId = (await line.getAttribute("data-testid"))?.slice("line-".length);
+  const chip = page.getByTestId(/^projectionsChipButton-/).first();
+  const key = (await chip.getAttribute("data-testid"))?.slice("projectionsChipButton-".length);
+  const changeLine = (number: number) =>
     control("fantasy/markets", { eventId: "mlb-1", playerId, key, change: { number, currentValue: 7 } });
-  const shows = (number: number) => player.filter({ hasText: `7 of ${number}` }).waitFor({ timeout: 20_000 });
+  const waitForLine = (number: number) => line.filter({ hasText: `7 of ${number}` }).waitFor({ timeout: 20_000 });
 
-  await move(41.5);
-  await shows(41.5);
+  await changeLine(41.5);
+  await waitForLine(41.5);
   await control("switches", { "fantasy.subscriptions": "refused" });
   await control("fantasy/drop", {});
-  await move(42.5);
+  await changeLine(42.5);
   await page.waitForTimeout(3000);
   await control("switches", { "fantasy.subscriptions": "accepted" });
-  await shows(42.5);
-  await move(43.5);
-  await shows(43.5);
+  await waitForLine(42.5);
+  await changeLine(43.5);
+  await waitForLine(43.5);
   deepEqual(
-    faults.filter((fault) => !fault.includes("WebSocket")),
+    errors.filter((error) => !error.includes("WebSocket")),
     [],
   );
 });

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { sharedEntries } from "../../local-backend/world/picks/sharedEntries.ts";
 import { pressBack } from "../actions.ts";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
@@ -20,33 +20,33 @@ test("a user picks a player from the search, and a shared lineup replaces the pi
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "rich", { place: "CO" });
-  const front = page.getByRole("main");
-  const press = (name: string | RegExp) => front.getByRole("button", { name, exact: true }).first().click();
+  const { page, errors } = await startAs(open, "rich", { place: "CO" });
+  const screen = page.getByRole("main");
+  const press = (name: string | RegExp) => screen.getByRole("button", { name, exact: true }).first().click();
 
   await press("Search for players");
-  await front.getByText("Trending NBA Players").waitFor();
-  const find = async (query: string, text: string) => {
-    await front.getByRole("textbox").fill(query);
-    await front.getByTestId("playerRow-0").filter({ hasText: text }).waitFor();
+  await screen.getByText("Trending NBA Players").waitFor();
+  const search = async (query: string, firstResult: string) => {
+    await screen.getByRole("textbox").fill(query);
+    await screen.getByTestId("playerRow-0").filter({ hasText: firstResult }).waitFor();
   };
-  await front.getByRole("tab", { name: "PGA" }).click();
-  await find("esp", "ESP");
-  await front.getByRole("tab", { name: "NBA" }).click();
-  await find("pg den", "PG, DEN");
-  await find("stodd", "E. Stoddard");
+  await screen.getByRole("tab", { name: "PGA" }).click();
+  await search("esp", "ESP");
+  await screen.getByRole("tab", { name: "NBA" }).click();
+  await search("pg den", "PG, DEN");
+  await search("stodd", "E. Stoddard");
   await press(/^More than/);
-  await front.getByRole("button", { name: /^More than .* E. Stoddard$/, pressed: true }).waitFor();
+  await screen.getByRole("button", { name: /^More than .* E. Stoddard$/, pressed: true }).waitFor();
   await pressBack(page);
 
   await press("View all");
-  const [lineup] = sharedEntries.filter(({ title }) => title === "The long shot");
-  const [moved] = lineup?.entry.picks ?? [];
+  const lineup = sharedEntries.find(({ title }) => title === "The long shot");
+  const [firstPick] = lineup?.entry.picks ?? [];
   await control("fantasy/markets", {
-    eventId: moved?.eventId,
-    playerId: moved?.player.id,
-    key: moved?.projection.key,
-    type: moved?.projection.type,
+    eventId: firstPick?.eventId,
+    playerId: firstPick?.player.id,
+    key: firstPick?.projection.key,
+    type: firstPick?.projection.type,
     change: { number: 99.5 },
   });
   await press("Add 5-pick lineup");
@@ -57,5 +57,5 @@ test("a user picks a player from the search, and a shared lineup replaces the pi
   await page.getByText("Projections have changed").waitFor();
   await page.getByText("99.5").waitFor();
   deepEqual((await readSlip(page)).sort(), lineup?.entry.picks.map(({ player }) => player.lastName).sort());
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 });

@@ -2,7 +2,7 @@ import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import type { Entry } from "../../local-backend/world/picks/entries.ts";
 import { openLink, pressBack } from "../actions.ts";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
 const { open, control } = serveClient();
@@ -12,7 +12,7 @@ test("an entry is shared as a picture and as a link, which opens its lineup for 
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults, openEntry } = await startWithEntries(open);
+  const { page, errors, openEntry } = await startWithEntries(open);
   const share = page.getByRole("button", { name: "Share entry" });
   await openEntry("E100001");
 
@@ -27,21 +27,21 @@ test("an entry is shared as a picture and as a link, which opens its lineup for 
   await page.getByTestId("share-copy_link").click();
   await page.getByText("Link copied").waitFor();
   await page.getByTestId("share-share_image").click();
-  const [copied, shared] = await page.evaluate(() => [window.phone?.calls("clipboard"), window.phone?.calls("share")]);
-  const link = String(copied?.at(-1)?.parameters[0]);
-  const picture = JSON.stringify(shared?.at(-1));
+  const link = String(await page.evaluate(() => window.phone?.calls("clipboard").at(-1)?.parameters[0]));
+  const picture = JSON.stringify(await page.evaluate(() => window.phone?.calls("share").at(-1)));
   ok(picture.includes("data:image/png") && picture.length > 20_000, "The picture is empty");
   await pressBack(page);
   await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
   await page.getByText("Submission log").waitFor();
 
+  // The sheet also closes when a link opens another screen.
   await share.click();
   await page.getByTestId("share-copy_link").waitFor();
   await openLink(page, "kivopickem://account/account-details");
   await page.getByText("Email Address").waitFor();
   await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
   deepEqual(
-    faults.filter((fault) => !fault.includes("Failed to load resource")),
+    errors.filter((error) => !error.includes("Failed to load resource")),
     [],
   );
 

@@ -1,13 +1,13 @@
 import type { Page } from "playwright-core";
 import { openLink } from "../actions.ts";
-import type { serveClient } from "../preview.ts";
+import type { Client } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-/** Starts the app as a user with open entries. `openEntry` opens one of them by its id. */
-export async function startWithEntries(open: ReturnType<typeof serveClient>["open"], username = "jordan") {
-  const { page, faults } = await startAs(open, username, { place: "NJ" });
+/** Starts the app as a user with open entries. `openEntry` opens one of them, such as "E100001". */
+export async function startWithEntries(open: Client["open"], username = "jordan") {
+  const { page, errors } = await startAs(open, username, { place: "NJ" });
   await page.getByRole("tab").first().waitFor();
-  return { page, faults, openEntry: (id: string) => openEntry(page, id) };
+  return { page, errors, openEntry: (id: string) => openEntry(page, id) };
 }
 
 async function openEntry(page: Page, id: string) {

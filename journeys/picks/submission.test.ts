@@ -1,34 +1,32 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { openLink, press, pressBack } from "../actions.ts";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
+import { openLink, press, pressBack, waitForNoPendingIntent } from "../actions.ts";
+import { desktopInNewJersey, serveClient } from "../client.ts";
+import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
 const browser = serveClient("web");
 
-/** Returns the user jordan's payments for entries. */
-const readPayments = async () =>
-  (await control<LedgerLine[]>("ledger")).filter(({ userId, kind }) => userId === "1001" && kind === "entry");
+const readEntryPayments = () => readPayments({ control }, "jordan", "entry");
 
 const placeButton = (page: Page) => page.getByTestId("placeEntryBtn");
-const waitForButton = (page: Page) => page.getByRole("button", { name: "Place entry • $5" }).waitFor();
+const waitForPlaceButton = (page: Page) => page.getByRole("button", { name: "Place entry • $5" }).waitFor();
 
 /** Starts the app as jordan, adds a lineup of three players to the slip and opens it. */
 async function openSlip() {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ" });
+  const { page, errors } = await startAs(open, "jordan", { place: "NJ" });
   const follow = (link: string) => openLink(page, `kivopickem://${link}`);
   await page.getByRole("tab").first().waitFor();
   await follow("entry/demo");
   await press(page, "Add lineup");
   await page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes('"demo"'));
   await follow("picks/fantasy-pick-slip");
-  await waitForButton(page);
-  return { page, faults, follow };
+  await waitForPlaceButton(page);
+  return { page, errors, follow };
 }
 
 const readSlip = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("betslip-storage") ?? "{}").state);
@@ -36,34 +34,39 @@ const readSlip = (page: Page) => page.evaluate(() => JSON.parse(localStorage.get
 test("an entry that was being placed when the app closed is found again, and not placed twice", {
   timeout: 90_000,
 }, async () => {
-  const { page, faults, follow } = await openSlip();
+  const { page, errors, follow } = await openSlip();
   await control("switches", { "fantasy.createEntry": "always processing" });
   await placeButton(page).dblclick();
   await page.getByText("Submitting entry...").waitFor();
-  while (!(await readPayments()).length) await page.waitForTimeout(50);
+  while ((await readEntryPayments()).length === 0) await page.waitForTimeout(50);
   await page.reload();
   await page.getByRole("tab").first().waitFor();
   await follow("picks/fantasy-pick-slip");
-  await waitForButton(page);
+  await waitForPlaceButton(page);
   await placeButton(page).click();
   await page.getByText("Submitting entry...").waitFor();
-  const [{ reference, cents } = { reference: "", cents: 0 }] = await readPayments();
-  await control("fantasy/entries", { id: reference, state: "ACCEPTED" });
+  const [payment] = await readEntryPayments();
+  await control("fantasy/entries", { id: payment?.reference, state: "ACCEPTED" });
 
   await page.getByText("3-pick entry to win $15").waitFor();
-  deepEqual([cents, (await readPayments()).length], [-500, 1]);
+  deepEqual(
+    (await readEntryPayments()).map(({ cents }) => cents),
+    [-500],
+  );
   await pressBack(page);
   await page.getByRole("button", { name: "Reuse lineup" }).waitFor();
-  const slip = await readSlip(page);
-  deepEqual([slip.betslip.length, slip.plays.DYNAMIC.amount], [3, undefined]);
+  // The picks stay for another entry, but the chosen amount does not.
+  const { betslip, plays } = await readSlip(page);
+  equal(betslip.length, 3);
+  equal(plays.DYNAMIC.amount, undefined);
   deepEqual(
-    faults.filter((fault) => !fault.includes("404")),
+    errors.filter((error) => !error.includes("404")),
     [],
   );
 });
 
 /** Opens a link as soon as the message shows. Runs in the page, because a call by Playwright may come too late. */
-async function leaveUnread() {
+async function leaveBeforeRead() {
   while (!document.body.textContent?.includes("has been submitted!")) await new Promise(requestAnimationFrame);
   window.phone?.openLink("kivopickem://deposit");
 }
@@ -73,25 +76,27 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
 }, async () => {
   const { page, follow } = await openSlip();
   const submitted = page.getByText("3-pick entry to win $15");
-  const respond = () => control("clock", { move: 6000, steps: 1 });
+  /** Lets the back end send the delayed response. */
+  const sendResponse = () => control("clock", { move: 6000, steps: 1 });
 
-  /** Places an entry, and waits until it is paid. The response is still delayed then. */
-  async function pay(switches: object = { "money.entry": ["late"] }) {
-    const { length } = await readPayments();
-    await waitForButton(page);
+  let placedCount = 0;
+  /** Places an entry, and waits until it is paid. By default, its response is still delayed then. */
+  async function placeEntry(switches: object = { "money.entry": ["late"] }) {
+    await waitForPlaceButton(page);
     await control("switches", switches);
     await press(page, "Place entry • $5");
-    while ((await readPayments()).length === length) await page.waitForTimeout(50);
+    placedCount += 1;
+    while ((await readEntryPayments()).length < placedCount) await page.waitForTimeout(50);
   }
 
   const interruptions = [
-    () => follow("deposit").then(respond),
-    () => follow("picks/home").then(respond),
-    () => respond().then(() => page.evaluate(leaveUnread)),
+    () => follow("deposit").then(sendResponse),
+    () => follow("picks/home").then(sendResponse),
+    () => sendResponse().then(() => page.evaluate(leaveBeforeRead)),
     () => page.reload(),
   ];
   for (const interrupt of interruptions) {
-    await pay();
+    await placeEntry();
     await interrupt();
     await follow("picks/home");
     await submitted.waitFor();
@@ -100,18 +105,18 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
   }
 
   // The response is lost, and at first the app can't read the list of entries to find out the outcome.
-  await pay({ "money.entry": ["lost after effect"], "fantasy.listEntries": "broken" });
+  await placeEntry({ "money.entry": ["lost after effect"], "fantasy.listEntries": "broken" });
   await page.getByText("Your entry may have been placed").waitFor();
   await control("switches", { "fantasy.listEntries": "fine" });
   await submitted.waitFor();
   await press(page, "Reuse lineup");
 
   // The slip already contains another lineup when the outcome shows.
-  await pay();
+  await placeEntry();
   await page.evaluate(() => {
-    const { state, ...stored } = JSON.parse(localStorage.getItem("betslip-storage") ?? "{}");
-    const next = { ...state, betslip: state.betslip.slice(1) };
-    localStorage.setItem("betslip-storage", JSON.stringify({ ...stored, state: next }));
+    const stored = JSON.parse(localStorage.getItem("betslip-storage") ?? "{}");
+    stored.state.betslip.shift();
+    localStorage.setItem("betslip-storage", JSON.stringify(stored));
   });
   await page.reload();
   await submitted.waitFor();
@@ -121,11 +126,10 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
   await page.getByRole("tab").first().waitFor();
   equal((await readSlip(page)).betslip.length, 2);
 
-  equal((await readPayments()).length, interruptions.length + 2);
-  // No payment intent is pending any more.
-  await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith("wish")));
+  equal((await readEntryPayments()).length, placedCount);
+  await waitForNoPendingIntent(page);
   const reported = await page.evaluate(() => JSON.parse(localStorage.getItem("reportedPayments") ?? "[]"));
-  equal(reported.length, interruptions.length + 2);
+  equal(reported.length, placedCount);
 });
 
 test("a line that changes while a link covers the submission shows when the user returns", {
@@ -139,14 +143,14 @@ test("a line that changes while a link covers the submission shows when the user
   await control("clock", { move: 6000, steps: 1 });
   await pressBack(page);
   await page.getByText("Projections have changed").waitFor();
-  deepEqual(await readPayments(), []);
+  deepEqual(await readEntryPayments(), []);
 });
 
 test("in a browser, which can't verify the location, the slip links to the phone app instead of placing an entry", {
   timeout: 60_000,
 }, async () => {
   await browser.control("reset", {});
-  const { page } = await startAs(browser.open, "jordan", {}, mouseInNewJersey);
+  const { page } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
   await page.getByRole("tab").first().waitFor();
   await page.goto("/entry/demo");
   await page.getByRole("button", { name: "Add lineup" }).click();
@@ -154,9 +158,9 @@ test("in a browser, which can't verify the location, the slip links to the phone
   await page.goto("/picks/fantasy-pick-slip");
   await page.getByText("Use the Kivo app on your phone").waitFor();
   equal(await placeButton(page).count(), 0);
-  const store = page
+  const appStoreRequest = page
     .context()
     .waitForEvent("request", (request) => request.url().startsWith("https://apps.apple.com/"));
   await press(page, "Get the Kivo app");
-  await store;
+  await appStoreRequest;
 });

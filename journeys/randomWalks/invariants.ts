@@ -7,15 +7,14 @@ import { operations, wallets } from "./operations.ts";
 
 const purses: (keyof Wallet)[] = ["real", "bonus", "free"];
 
-/** Returns the balances of all players, in cents. */
-const readBalances = () =>
-  Object.fromEntries(
-    users.flatMap((user) =>
-      Object.values(wallets).flatMap((wallet) =>
-        purses.map((purse) => [`${user.id} ${wallet}.${purse}`, user[wallet][purse]]),
-      ),
-    ),
-  );
+/** Returns the balances of all players in cents, with keys like "1001 fantasyWallet.real". */
+function readBalances() {
+  const balances: Record<string, number> = {};
+  for (const user of users)
+    for (const wallet of Object.values(wallets))
+      for (const purse of purses) balances[`${user.id} ${wallet}.${purse}`] = user[wallet][purse];
+  return balances;
+}
 
 /**
  * Returns a function that compares all balances with the ledger: since this call, they must have changed by exactly its
@@ -23,11 +22,11 @@ const readBalances = () =>
  */
 export function trackBalances() {
   const expected = readBalances();
-  let read = ledger.lines.length;
+  let processedCount = ledger.lines.length;
   return () => {
-    for (const { userId, balanceName, cents } of ledger.lines.slice(read))
+    for (const { userId, balanceName, cents } of ledger.lines.slice(processedCount))
       expected[`${userId} ${balanceName}`] += cents;
-    read = ledger.lines.length;
+    processedCount = ledger.lines.length;
     deepEqual(readBalances(), expected, "The ledger doesn't add up");
   };
 }
@@ -37,14 +36,18 @@ export function trackBalances() {
  * read the message about it.
  */
 export function trackOperations(player: User, watcher: MessageWatcher) {
-  const count = (kind: string) => {
-    const { least, most } = watcher.countRead(kind, "done");
-    return [operations[kind]?.count(player) ?? 0, least, most];
-  };
-  const before = Object.fromEntries(Object.keys(operations).map((kind) => [kind, count(kind)]));
+  const countAll = (kind: string) => ({
+    succeeded: operations[kind]?.count(player) ?? 0,
+    read: watcher.countRead(kind, "done"),
+  });
+  const countsBefore = new Map(Object.keys(operations).map((kind) => [kind, countAll(kind)]));
   return (kind: string) => {
-    const [done = 0, least = 0, most = 0] = count(kind).map((now, index) => now - (before[kind]?.[index] ?? 0));
-    return { done, read: { least, most } };
+    const now = countAll(kind);
+    const before = countsBefore.get(kind) ?? { succeeded: 0, read: { min: 0, max: 0 } };
+    return {
+      succeeded: now.succeeded - before.succeeded,
+      read: { min: now.read.min - before.read.min, max: now.read.max - before.read.max },
+    };
   };
 }
 

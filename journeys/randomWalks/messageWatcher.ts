@@ -10,8 +10,9 @@ type SeenMessage = Message & {
   /** Stays the same while the message exists, even if something covers it at times. */
   id: string;
   /** The shortest and the longest time that it can have been visible without a break, in ms. */
-  least: number;
-  most: number;
+  minDuration: number;
+  maxDuration: number;
+  /** Whether the user has pressed a button while it was visible. */
   isPressed: boolean;
 };
 
@@ -22,10 +23,15 @@ declare global {
   }
 }
 
-/** Runs in the page. */
-function watch(known: (Omit<Message, "text"> & { source: string })[]) {
-  if (top !== window) return;
-  const patterns = known.map(({ source, ...message }) => ({ ...message, pattern: new RegExp(source) }));
+type KnownMessage = Omit<Message, "text"> & {
+  /** The source of the regular expression that matches its text. */
+  source: string;
+};
+
+/** Runs in the page. Records how long each known message is visible. */
+function watch(knownMessages: KnownMessage[]) {
+  if (top !== window) return; // not in web views
+  const patterns = knownMessages.map(({ source, ...message }) => ({ ...message, pattern: new RegExp(source) }));
   const isUncovered = (element: Element) => {
     const { left, top, width, height } = element.getBoundingClientRect();
     return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
@@ -45,25 +51,32 @@ function watch(known: (Omit<Message, "text"> & { source: string })[]) {
 
   const ids = new WeakMap<Element, string>();
   const idOf = (element: Element) => ids.get(element) ?? ids.set(element, crypto.randomUUID()).get(element);
-  let checkedAt = performance.now();
-  let shown = new Map<string, SeenMessage & { since: number; notBefore: number }>();
+  let lastCheck = performance.now();
+  /** The visible messages by id. Each has appeared between two checks: after `missingAt`, and before `firstSeenAt`. */
+  let shown = new Map<string, SeenMessage & { missingAt: number; firstSeenAt: number }>();
   const check = (isPressed = false) => {
     const now = performance.now();
     const isActive = window.phone?.get().appState === "active";
     const messages = (isActive ? find() : []).map(({ element, ...message }) => {
       const id = `${message.kind} ${idOf(element)}`;
-      const last = shown.get(id) ?? { since: now, notBefore: checkedAt, isPressed };
-      const duration = { least: now - last.since, most: now - last.notBefore };
-      return { ...last, ...message, ...duration, id, isPressed: last.isPressed || isPressed };
+      const previous = shown.get(id) ?? { firstSeenAt: now, missingAt: lastCheck, isPressed };
+      return {
+        ...previous,
+        ...message,
+        id,
+        minDuration: now - previous.firstSeenAt,
+        maxDuration: now - previous.missingAt,
+        isPressed: previous.isPressed || isPressed,
+      };
     });
     for (const message of messages) {
       void window.recordMessage(message);
       shown.delete(message.id);
     }
     // The others may have been visible until now, because a busy page checks late.
-    for (const gone of shown.values()) void window.recordMessage({ ...gone, most: now - gone.notBefore });
+    for (const gone of shown.values()) void window.recordMessage({ ...gone, maxDuration: now - gone.missingAt });
     shown = new Map(messages.map((message) => [message.id, message]));
-    checkedAt = now;
+    lastCheck = now;
   };
   setInterval(check, 100);
   const isOnButton = ({ target }: Event) => target instanceof Element && !!target.closest("button, [role=button]");
@@ -78,14 +91,14 @@ const MIN_READ_TIME = 450;
 const CERTAIN_READ_TIME = 1500;
 
 /** Records which of these messages are visible, and for how long. Starts when the page loads next. */
-export async function watchMessages(page: Page, messages: Parameters<typeof watch>[0]) {
+export async function watchMessages(page: Page, messages: KnownMessage[]) {
   const seen = new Map<string, SeenMessage>();
   await page.exposeFunction("recordMessage", (message: SeenMessage) => {
-    const { least = 0, most = 0 } = seen.get(message.id) ?? {};
+    const { minDuration = 0, maxDuration = 0 } = seen.get(message.id) ?? {};
     seen.set(message.id, {
       ...message,
-      least: Math.max(least, message.least),
-      most: Math.max(most, message.most),
+      minDuration: Math.max(minDuration, message.minDuration),
+      maxDuration: Math.max(maxDuration, message.maxDuration),
     });
   });
   await page.addInitScript(watch, messages);
@@ -94,8 +107,8 @@ export async function watchMessages(page: Page, messages: Parameters<typeof watc
     countRead(kind: string, outcome: Outcome) {
       const matching = [...seen.values()].filter((message) => message.kind === kind && message.outcome === outcome);
       return {
-        least: matching.filter(({ least }) => least > CERTAIN_READ_TIME).length,
-        most: matching.filter(({ most, isPressed }) => most > MIN_READ_TIME || isPressed).length,
+        min: matching.filter(({ minDuration }) => minDuration > CERTAIN_READ_TIME).length,
+        max: matching.filter(({ maxDuration, isPressed }) => maxDuration > MIN_READ_TIME || isPressed).length,
       };
     },
   };

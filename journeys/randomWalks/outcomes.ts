@@ -37,7 +37,7 @@ export async function waitForOutcome(page: Page, kind: string, timeout = 60_000)
 /** Leaves an outcome open until it counts as read, then closes it. */
 export async function readOutcome(page: Page) {
   if (!(await findMessages(page)).length) return;
-  // First, let the page record the message.
+  // Let the page record the message first.
   await skipTime(page, 0.2);
   await skipTime(page, 2);
   await dismiss(page);
@@ -64,8 +64,9 @@ export async function pressImpatiently(page: Page, kind: string, button: Locator
   if (!box || happens(0.6)) return;
   while (true) {
     const outcome = await waitForOutcome(page, kind, 150);
-    if (outcome !== "done" && (outcome || !(await button.isVisible()))) return outcome;
+    if (outcome === "failed" || outcome === "unknown") return outcome;
+    if (!outcome && !(await button.isVisible())) return;
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    if (outcome) return outcome;
+    if (outcome === "done") return outcome;
   }
 }

@@ -1,21 +1,21 @@
 import { equal, notEqual, ok } from "node:assert/strict";
 import type { Locator } from "playwright-core";
-import { pressBack, waitForPressables } from "../actions.ts";
-import type { serveClient } from "../preview.ts";
+import { openLink, pressBack, waitForPressables } from "../actions.ts";
+import type { Client } from "../client.ts";
+import { getDemoUser } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 import { restrictions, trackBalances, trackOperations } from "./invariants.ts";
 import { type Outcome, watchMessages } from "./messageWatcher.ts";
 import {
   EarlierOutcomeError,
   type Operation,
-  openLink,
   openWallet,
   operations,
   type WalletLabel,
   wallets,
 } from "./operations.ts";
 import { dismiss, pressImpatiently, readOutcome, skipTime, waitForOutcome } from "./outcomes.ts";
-import { declineOffers, findUser, loseSession, signOut, signOutExcluded, switchPlayer } from "./players.ts";
+import { closePrompts, loseSession, signOut, signOutExcluded, switchPlayer } from "./players.ts";
 import { createChance } from "./random.ts";
 
 /** How many operations a walk consists of. */
@@ -42,9 +42,8 @@ const lookups = {
   "fantasy.getEntry": ["fine", "broken"],
 };
 
-const allFine = Object.fromEntries(
-  [...Object.values(operations).map(({ request }) => request), ...Object.keys(lookups)].map((name) => [name, "fine"]),
-);
+const switchNames = [...Object.values(operations).map(({ switchName }) => switchName), ...Object.keys(lookups)];
+const noFailures = Object.fromEntries(switchNames.map((name) => [name, "fine"]));
 
 /** Links that open at random moments, as from a notification. */
 const links = [
@@ -68,31 +67,31 @@ const messages = Object.entries(operations).flatMap(([kind, { outcomeTexts }]) =
  * wallet, if the outcome of a payment is never visible, if data of the other player remains, or if the player is stuck.
  * Writes each step to the log.
  */
-export async function randomWalk({ open, control }: ReturnType<typeof serveClient>, seed: number, log: string[]) {
+export async function randomWalk({ open, control }: Client, seed: number, log: string[]) {
   const chance = createChance(seed);
   const { random, happens, oneOf } = chance;
   await control("reset", {});
   await control("clock", { running: false });
   const checkBalancesMatchLedger = trackBalances();
-  let player = findUser("jordan");
-  let other = findUser("casey");
+  let player = getDemoUser("jordan");
+  let otherPlayer = getDemoUser("casey");
   let checkPrivacy = async () => {};
   const { page } = await startAs(open, player.username, { place: "NJ" });
   page.setDefaultTimeout(20_000);
-  await declineOffers(page);
+  await closePrompts(page);
   await page.clock.install();
   const watcher = await watchMessages(page, messages);
-  let countSince = trackOperations(player, watcher);
+  let countNew = trackOperations(player, watcher);
   const restart = async () => {
     await page.reload();
     await page.getByRole("tab").first().waitFor();
   };
 
   async function switchPlayers(leave: typeof signOut) {
-    log.push(`${other.username} signs in`);
-    checkPrivacy = await switchPlayer(page, leave, player, other);
-    [player, other] = [other, player];
-    countSince = trackOperations(player, watcher);
+    log.push(`${otherPlayer.username} signs in`);
+    checkPrivacy = await switchPlayer(page, leave, player, otherPlayer);
+    [player, otherPlayer] = [otherPlayer, player];
+    countNew = trackOperations(player, watcher);
   }
 
   /** What can interrupt an operation after the press. */
@@ -114,7 +113,7 @@ export async function randomWalk({ open, control }: ReturnType<typeof serveClien
   async function followLink() {
     const link = oneOf(links);
     log.push(`  link: ${link}`);
-    await openLink(page, link);
+    await openLink(page, `kivopickem://${link}`);
   }
 
   /** Opens another screen and goes back. Returns whether the button is still there. */
@@ -136,40 +135,41 @@ export async function randomWalk({ open, control }: ReturnType<typeof serveClien
   async function readOutcomes(kind: string) {
     for (let tries = 0; tries < 30; tries++) {
       await readOutcome(page);
-      const { done, read } = countSince(kind);
-      if (done <= read.most && !(await isPending(kind))) break;
-      await openLink(page, kind === "bet" || kind === "cash-out" ? "sbk/home" : "picks/home");
+      const { succeeded, read } = countNew(kind);
+      if (succeeded <= read.max && !(await isPending(kind))) break;
+      const isInSportsbook = kind === "bet" || kind === "cash-out";
+      await openLink(page, isInSportsbook ? "kivopickem://sbk/home" : "kivopickem://picks/home");
       await waitForOutcome(page, kind, 3000);
     }
-    const { done, read } = countSince(kind);
-    log.push(`  in the end succeeded: ${done} times, read: ${read.least} to ${read.most} times`);
-    ok(done <= read.most, "An outcome was never visible");
-    ok(done >= read.least, "More successes were shown than happened");
+    const { succeeded, read } = countNew(kind);
+    log.push(`  in the end succeeded: ${succeeded} times, read: ${read.min} to ${read.max} times`);
+    ok(succeeded <= read.max, "An outcome was never visible");
+    ok(succeeded >= read.min, "More successes were shown than happened");
   }
 
   async function perform(name: string, operation: Operation) {
     const actor = player;
     const wallet = oneOf(walletLabels);
-    const elsewhere = walletLabels.find((label) => label !== wallet);
-    const before = operation.count(actor);
-    const beforeElsewhere = operation.count(actor, elsewhere);
-    const check = (outcome: Outcome | undefined) => {
-      const { done, read } = countSince(name);
-      log.push(`  outcome: ${outcome}, succeeded: ${done} times, read: ${read.least} to ${read.most} times`);
-      if (outcome === "failed") ok(done <= read.most, "It succeeded, but was shown as failed");
+    const otherWallet = walletLabels.find((label) => label !== wallet);
+    const countBefore = operation.count(actor);
+    const countInOtherWalletBefore = operation.count(actor, otherWallet);
+    const checkOutcome = (outcome: Outcome | undefined) => {
+      const { succeeded, read } = countNew(name);
+      log.push(`  outcome: ${outcome}, succeeded: ${succeeded} times, read: ${read.min} to ${read.max} times`);
+      if (outcome === "failed") ok(succeeded <= read.max, "It succeeded, but was shown as failed");
     };
 
     let button = await operation.openButton(page, actor, wallet);
     log.push(`${name}: ${wallet}`);
     if (happens(0.3) && !(await leaveAndReturnTo(button))) button = await operation.openButton(page, actor, wallet);
-    const response = [oneOf(responses), oneOf(responses)];
+    const nextResponses = [oneOf(responses), oneOf(responses)];
     const lookupResponses = Object.entries(lookups).map(([lookup, values]) => [lookup, oneOf(values)]);
-    await control("switches", { ...Object.fromEntries(lookupResponses), [operation.request]: response });
-    log.push(`  ${response.join(", ")}; ${lookupResponses.flat().join(" ")}`);
-    check(await pressImpatiently(page, name, button, chance));
+    await control("switches", { ...Object.fromEntries(lookupResponses), [operation.switchName]: nextResponses });
+    log.push(`  ${nextResponses.join(", ")}; ${lookupResponses.flat().join(" ")}`);
+    checkOutcome(await pressImpatiently(page, name, button, chance));
 
     // Interrupts either before the response or while the outcome shows.
-    if (happens(0.5)) check(await waitForOutcome(page, name));
+    if (happens(0.5)) checkOutcome(await waitForOutcome(page, name));
     await page.waitForTimeout(random() * 1000);
     await followLink();
     if (happens(0.4)) {
@@ -179,7 +179,7 @@ export async function randomWalk({ open, control }: ReturnType<typeof serveClien
       await interruptions[interruption]?.();
     }
     ok((await waitForPressables(page)).length, "The player is stuck");
-    await control("switches", allFine);
+    await control("switches", noFailures);
     if (player !== actor) return;
 
     if (happens(0.5) && (operation.isPossible?.(player) ?? true)) {
@@ -188,7 +188,7 @@ export async function randomWalk({ open, control }: ReturnType<typeof serveClien
         const again = await operation.openButton(page, player, wallet);
         log.push("  again");
         const outcome = (await pressImpatiently(page, name, again, chance)) ?? (await waitForOutcome(page, name));
-        check(outcome);
+        checkOutcome(outcome);
         // Without an outcome, the first press must still be pending: then the slip has nothing left to place.
         ok(outcome || (await isPending(name)), "No outcome shows");
       } catch (error) {
@@ -197,9 +197,9 @@ export async function randomWalk({ open, control }: ReturnType<typeof serveClien
       }
     }
     if (operation.showsOnHome) await readOutcomes(name);
-    else ok(operation.count(actor) - before <= 1, "It happened twice");
+    else ok(operation.count(actor) - countBefore <= 1, "It happened twice");
     if (name === "deposit" || name === "withdrawal")
-      equal(operation.count(actor, elsewhere), beforeElsewhere, "The money moved in the other wallet");
+      equal(operation.count(actor, otherWallet), countInOtherWalletBefore, "The money moved in the other wallet");
   }
 
   /** Restricts the player after the screen has opened, but before the press. */
@@ -208,7 +208,7 @@ export async function randomWalk({ open, control }: ReturnType<typeof serveClien
     const name = oneOf(blocks.filter((each) => operations[each]?.isPossible?.(player) ?? true));
     const operation = operations[name] as Operation;
     log.push(`${name}, but ${restriction}`);
-    const before = operation.count(player);
+    const countBefore = operation.count(player);
     const button = await operation.openButton(page, player, oneOf(walletLabels));
     const lift = apply(player);
     try {
@@ -216,7 +216,7 @@ export async function randomWalk({ open, control }: ReturnType<typeof serveClien
       const outcome = await waitForOutcome(page, name, 5000);
       log.push(`  outcome: ${outcome}`);
       notEqual(outcome, "done");
-      equal(operation.count(player), before, "It succeeded despite the restriction");
+      equal(operation.count(player), countBefore, "It succeeded despite the restriction");
       await readOutcome(page);
       if (isPermanent) await switchPlayers(signOutExcluded);
     } finally {

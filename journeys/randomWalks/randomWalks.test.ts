@@ -1,5 +1,5 @@
 import { test } from "node:test";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 import { randomWalk } from "./randomWalk.ts";
 
 const client = serveClient();

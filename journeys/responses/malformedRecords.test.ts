@@ -1,102 +1,98 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { openLink } from "../actions.ts";
-import { finger, serveClient } from "../preview.ts";
+import { inFront, openLink } from "../actions.ts";
+import { mobile, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
 
 /** Lists render only what fits on the screen, and this height leaves space for the added malformed records. */
-const tallPhone = { ...finger, viewport: { width: 390, height: 4000 } };
+const tallPhone = { ...mobile, viewport: { width: 390, height: 4000 } };
 
-/** How to open a list: a link, the buttons or tabs to press then, and a text in the list. */
-type Screen = [link: string, presses: [role: "button" | "tab", name: string | RegExp][], text: string | RegExp];
+/** A screen with a list. Opens by a link, and then by pressing a button, a tab or both. */
+type Screen = { link: string; button?: string | RegExp; tab?: string; textInList: string | RegExp };
 
 /** The screens to check for each user, who has records in all of their lists. */
-const screens: Record<string, Screen[]> = {
+const screensByUser: Record<string, Screen[]> = {
   limited: [
-    ["account/deposit-limits", [], "$100"],
-    ["account/entry-limits", [], "$150"],
-    ["account/max-single-entry-limits", [], "$25"],
-    ["account/state-limits", [], "NJ"],
+    { link: "account/deposit-limits", textInList: "$100" },
+    { link: "account/entry-limits", textInList: "$150" },
+    { link: "account/max-single-entry-limits", textInList: "$25" },
+    { link: "account/state-limits", textInList: "NJ" },
   ],
   jordan: [
-    ["account/transaction-history", [], /^Deposit/],
-    ["account/manage-debit-cards", [], /1234/],
-    ["deposit", [], /1234/],
+    { link: "account/transaction-history", textInList: /^Deposit/ },
+    { link: "account/manage-debit-cards", textInList: /1234/ },
+    { link: "deposit", textInList: /1234/ },
   ],
   regular: [
-    ["picks/league/NBA/projections", [], "Points"],
-    ["picks/home", [["button", "View all"]], "Night shift"],
-    ["picks/home", [["tab", "Entries"]], /^Perfect Play/],
+    { link: "picks/league/NBA/projections", textInList: "Points" },
+    { link: "picks/home", button: "View all", textInList: "Night shift" },
+    { link: "picks/home", tab: "Entries", textInList: /^Perfect Play/ },
   ],
-  banker: [["account/account", [["button", "Withdraw from Fantasy"]], /Venmo/]],
+  banker: [{ link: "account/account", button: "Withdraw from Fantasy", textInList: /Venmo/ }],
   bettor: [
-    ["sbk/home", [["button", /^Featured bets/]], "Two winners"],
-    ["sbk/home", [["tab", "Bets"]], /Leg Combo/],
-    [
-      "sbk/home",
-      [
-        ["button", /^NFL \d+ Games/],
-        ["tab", "Game lines"],
-      ],
-      /^Total points/,
-    ],
+    { link: "sbk/home", button: /^Featured bets/, textInList: "Two winners" },
+    { link: "sbk/home", tab: "Bets", textInList: /Leg Combo/ },
+    { link: "sbk/home", button: /^NFL \d+ Games/, tab: "Game lines", textInList: /^Total points/ },
   ],
 };
 
-async function show(page: Page, [link, presses, text]: Screen) {
-  const inFront = page.locator(":not([inert] *)");
+async function openScreen(page: Page, { link, button, tab, textInList }: Screen) {
+  const press = (role: "button" | "tab", name: string | RegExp) =>
+    page.getByRole(role, { name }).and(inFront(page)).first().click();
   await openLink(page, `kivopickem://${link}`);
-  for (const [role, name] of presses) await page.getByRole(role, { name }).and(inFront).first().click();
-  await page.getByText(text).and(inFront).filter({ visible: true }).first().waitFor();
+  if (button) await press("button", button);
+  if (tab) await press("tab", tab);
+  await page.getByText(textInList).and(inFront(page)).filter({ visible: true }).first().waitFor();
   await page.waitForLoadState("networkidle");
 }
 
 /** Returns the texts of the topmost screen. Leaves out the home behind it, whose featured bets change with each start. */
-const readLines = (page: Page) =>
+const readTexts = (page: Page) =>
   page.getByRole("main").locator("[dir=auto]:not([inert] *)").filter({ visible: true }).allInnerTexts();
 
 /** Returns which of these texts don't appear within five seconds. */
-async function findMissing(page: Page, lines: string[] = []) {
-  let missing = lines;
+async function findMissing(page: Page, expected: string[] = []) {
+  let missing = expected;
   for (let tries = 0; tries < 50 && missing.length; tries += 1) {
     if (tries) await page.waitForTimeout(100);
-    const shown = await readLines(page);
-    missing = lines.filter((line) => !shown.includes(line));
+    const shown = await readTexts(page);
+    missing = expected.filter((text) => !shown.includes(text));
   }
   return missing;
 }
 
-for (const [username, shown] of Object.entries(screens))
+for (const [username, screens] of Object.entries(screensByUser))
   test(`malformed records in a list don't affect the others: ${username}`, { timeout: 120_000 }, async () => {
     await control("reset", {});
     await control("clock", { running: false });
     const ledger = await control("ledger");
-    const { page } = await startAs(open, username, { place: "NJ" }, tallPhone);
+    const { page } = await startAs(open, username, { place: "NJ", device: tallPhone });
     await page.getByRole("tab").first().waitFor();
-    const before: string[][] = [];
-    for (const screen of shown) {
-      await show(page, screen);
-      let lines = await readLines(page);
+    /** The texts of each screen, in the same order. */
+    const textsBefore: string[][] = [];
+    for (const screen of screens) {
+      await openScreen(page, screen);
+      let texts = await readTexts(page);
       // Keep only the texts that stay: others belong to animations or to the previous screen.
       for (let tries = 0; tries < 4; tries += 1) {
         await page.waitForTimeout(500);
-        const later = await readLines(page);
-        lines = lines.filter((line) => later.includes(line));
+        const later = await readTexts(page);
+        texts = texts.filter((text) => later.includes(text));
       }
-      before.push(lines);
+      textsBefore.push(texts);
     }
 
     await control("switches", { "responses.lists": "with unknown items" });
     await page.reload();
     await page.getByRole("tab").first().waitFor();
-    for (const [index, screen] of shown.entries()) {
-      await show(page, screen);
-      deepEqual(await findMissing(page, before[index]), [], screen[0]);
-      const isUnreadable = (line: string) => /NaN|undefined|\bnull\b/.test(line);
-      deepEqual((await readLines(page)).filter(isUnreadable), []);
+    for (const [index, screen] of screens.entries()) {
+      await openScreen(page, screen);
+      deepEqual(await findMissing(page, textsBefore[index]), [], screen.link);
+      const isUnreadable = (text: string) => /NaN|undefined|\bnull\b/.test(text);
+      deepEqual((await readTexts(page)).filter(isUnreadable), []);
     }
     deepEqual(await control("ledger"), ledger);
   });

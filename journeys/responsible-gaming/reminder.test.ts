@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import { returnToApp } from "../actions.ts";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();

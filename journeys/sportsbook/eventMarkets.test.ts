@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 
 const { open, control } = serveClient();
 
@@ -14,7 +14,7 @@ test("the markets of the next pitch replace those of the last one, also after th
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await open("/?gallery=eventMarkets&alone");
+  const { page, errors } = await open("/?gallery=eventMarkets&alone");
   await page.getByRole("button", { name: "MLB" }).click();
   await openTab(page, "pitch_by_pitch");
   const lastOption = page.getByTestId(/^odds-/).last();
@@ -24,12 +24,11 @@ test("the markets of the next pitch replace those of the last one, also after th
   };
   while (!(await isSubscribed())) await page.waitForTimeout(50);
 
-  const shown = await page.getByRole("button", { name: / @ .* \(live\)/, pressed: true }).textContent();
-  const codes = shown?.match(/\w+/g) ?? [];
+  // The selected game's button, such as "BOS @ NYY (live)".
+  const selectedGame = await page.getByRole("button", { name: / @ .* \(live\)/, pressed: true }).textContent();
+  const [away = "", home = ""] = selectedGame?.match(/\w+/g) ?? [];
   const matches = await control<Match[]>("matches");
-  const match = matches.find(
-    ({ game }) => game.startsWith("MLB") && codes.slice(0, 2).every((code) => game.includes(code)),
-  );
+  const match = matches.find(({ game }) => game.startsWith("MLB") && game.includes(away) && game.includes(home));
   /** Advances the game until an inning is being played, so that there is a next pitch. */
   const advanceToNextPitch = async () => {
     type Details = { sport_specific: { current_inning: number; inning_details: Record<number, { status: string }> } };
@@ -39,24 +38,25 @@ test("the markets of the next pitch replace those of the last one, also after th
       inning = sport_specific.inning_details[sport_specific.current_inning]?.status;
     }
   };
-  const waitForNext = (last: string | null) =>
+  const readLastOption = () => lastOption.getAttribute("data-testid");
+  const waitForOtherOptions = (previousLastOption: string | null) =>
     page.waitForFunction(
-      (id) => [...document.querySelectorAll("[data-testid^=odds-]")].at(-1)?.getAttribute("data-testid") !== id,
-      last,
+      (testId) => [...document.querySelectorAll("[data-testid^=odds-]")].at(-1)?.getAttribute("data-testid") !== testId,
+      previousLastOption,
     );
-  const first = await lastOption.getAttribute("data-testid");
+  const optionOfFirstPitch = await readLastOption();
   await advanceToNextPitch();
-  await waitForNext(first);
+  await waitForOtherOptions(optionOfFirstPitch);
   equal(await page.getByRole("button", { name: /^Pitch result, / }).count(), 4);
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 
   // The service doesn't repeat the updates that were sent while the connection was lost.
-  const second = await lastOption.getAttribute("data-testid");
+  const optionOfSecondPitch = await readLastOption();
   await page.context().setOffline(true);
   await control("realtime/drop", {});
   await advanceToNextPitch();
   await page.context().setOffline(false);
-  await waitForNext(second);
+  await waitForOtherOptions(optionOfSecondPitch);
 });
 
 test("if only the players' markets fail to load, the user can try again", { timeout: 60_000 }, async () => {
@@ -68,10 +68,10 @@ test("if only the players' markets fail to load, the user can try again", { time
     .first()
     .waitFor();
   await openTab(page, "player_props");
-  const again = page.getByRole("button", { name: "Try again" });
-  await again.waitFor();
+  const tryAgain = page.getByRole("button", { name: "Try again" });
+  await tryAgain.waitFor();
   await control("switches", { "sportsbook.playerProps": "fine" });
-  await again.click();
+  await tryAgain.click();
   await page.getByRole("button", { name: "Rebounds", exact: true }).click();
   await page
     .getByRole("button", { name: /^Rebounds: .* or more/ })

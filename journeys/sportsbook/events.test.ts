@@ -1,20 +1,20 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 
 const { open, control } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
-test("a league's section updates with its games, and screen readers announce what each price is for", {
+test("a league's section updates with its games, and screen readers announce what the odds are for", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await open("/?gallery=events&alone");
-  const price = page.getByTestId(/^odds-/).first();
-  const optionId = (await price.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
-  const marketId = optionId.slice(0, -1);
+  const { page, errors } = await open("/?gallery=events&alone");
+  const odds = page.getByTestId(/^odds-/).first();
+  const optionId = (await odds.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
+  const marketId = optionId.slice(0, -1); // an option's id is its market's id and another digit
   const { event_id } = await control<{ event_id: string }>(`markets/${marketId}`, { odds: { [optionId]: 2.5 } });
   const isSubscribed = async () => {
     const { channels } = await control<{ channels: object }>("realtime");
@@ -40,5 +40,5 @@ test("a league's section updates with its games, and screen readers announce wha
   await page.getByRole("button", { name: `${winner} Suspended` }).waitFor({ timeout: 5000 });
   await control(`markets/${marketId}`, { published: false });
   await page.getByTestId(`odds-${optionId}`).waitFor({ state: "detached", timeout: 5000 });
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 });

@@ -1,6 +1,7 @@
 import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
-import { serveClient } from "../preview.ts";
+import { inFront } from "../actions.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
@@ -25,14 +26,16 @@ test("each page subscribes only to what it shows, and unsubscribes when it close
 
   /** Returns the subscribed channels of games and leagues, once they haven't changed for a second. */
   const readChannels = async () => {
-    for (let last = ""; ; last = [...subscribed].join()) {
+    let previous = "";
+    let current = "";
+    do {
+      previous = current;
       await page.waitForTimeout(1000);
-      if (subscribed.size > 0 && last === [...subscribed].join()) break;
-    }
+      current = [...subscribed].join();
+    } while (subscribed.size === 0 || current !== previous);
     return [...subscribed].filter((channel) => /^(?:event|league):/.test(channel)).sort();
   };
-  const inFront = page.locator(":not([inert] *)");
-  const goBack = () => page.getByRole("button", { name: "Back" }).and(inFront).click();
+  const goBack = () => page.getByRole("button", { name: "Back" }).and(inFront(page)).click();
 
   await page
     .getByRole("button", { name: /^Winner, / })
@@ -45,14 +48,14 @@ test("each page subscribes only to what it shows, and unsubscribes when it close
   await page.getByRole("tab", { name: "Game lines", exact: true }).click();
   const game = page
     .getByTestId(/^homeTeamName-/)
-    .and(inFront)
+    .and(inFront(page))
     .nth(1);
   await game.waitFor();
   const leagueChannels = await readChannels();
   deepEqual(leagueChannels, ["league:34230", "league:34230:marketGroup:7"]);
 
   await game.click();
-  await page.getByRole("tab", { name: "Player props", exact: true }).and(inFront).click();
+  await page.getByRole("tab", { name: "Player props", exact: true }).and(inFront(page)).click();
   await page.getByRole("heading", { name: / @ / }).waitFor();
   const gameChannels = await readChannels();
   deepEqual(

@@ -1,41 +1,43 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import { serveClient } from "../preview.ts";
+import { inFront } from "../actions.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
+
 test("a featured bet adds all of its legs to the slip, also after one of them was removed", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
   await control("switches", { "sportsbook.featuredBets": "with unusual ones" });
-  const { page, faults } = await startAs(open, "jordan", { place: "IA" });
+  const { page, errors } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: "Featured bets" }).click();
-  const inFront = page.locator(":not([inert] *)");
-  const bet = page.getByRole("button", { name: /^Two winners, / }).and(inFront);
-  const bar = (count: number) => page.getByRole("button", { name: `View Bets ${count}` }).and(inFront);
-  const price = await bet.innerText();
+  const bet = page.getByRole("button", { name: /^Two winners, / }).and(inFront(page));
+  const slipButton = (betCount: number) =>
+    page.getByRole("button", { name: `View Bets ${betCount}` }).and(inFront(page));
+  const odds = await bet.innerText();
   await bet.click();
-  await bar(2).click();
-  await page.getByText(price, { exact: true }).and(inFront).waitFor();
+  await slipButton(2).click();
+  await page.getByText(odds, { exact: true }).and(inFront(page)).waitFor();
   await page.getByRole("tab", { name: "Singles" }).click();
   await page
     .getByRole("button", { name: /^Remove / })
     .first()
     .click();
-  await page.getByRole("button", { name: "Close" }).and(inFront).click();
-  await bar(1).waitFor();
+  await page.getByRole("button", { name: "Close" }).and(inFront(page)).click();
+  await slipButton(1).waitFor();
   await bet.click();
-  await bar(2).waitFor();
-  deepEqual(faults, []);
+  await slipButton(2).waitFor();
+  deepEqual(errors, []);
 
   await page
     .getByRole("button", { name: /^Both can't win, / })
-    .and(inFront)
+    .and(inFront(page))
     .click();
   await page.getByRole("button", { name: "Don't Add" }).click();
-  await bar(2).waitFor();
+  await slipButton(2).waitFor();
 });
 
 test("featured bets disappear when their game ends, also while the app is in the background", {
@@ -43,27 +45,30 @@ test("featured bets disappear when their game ends, also while the app is in the
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "jordan", { place: "IA" });
+  const { page, errors } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: "Featured bets" }).click();
-  const games = page.getByTestId("comboCardEventDetails").and(page.locator(":not([inert] *)"));
-  /** Ends a live game, and returns the elements that show it. */
-  const endOne = async () => {
-    const score = /\w+ \d+ @ \w+ \d+/.exec(await games.filter({ hasText: /\d @ / }).first().innerText())?.[0] ?? "";
+  const games = page.getByTestId("comboCardEventDetails").and(inFront(page));
+  /** Ends the first live game, and returns the elements that show it. */
+  const endLiveGame = async () => {
+    const text = await games.filter({ hasText: /\d @ / }).first().innerText();
+    const [score = ""] = /\w+ \d+ @ \w+ \d+/.exec(text) ?? []; // such as "BOS 54 @ NYK 61"
     const matches = await control<{ id: string; game: string }[]>("matches");
-    await control(`matches/${matches.find(({ game }) => game.endsWith(score))?.id}`, { until: "end" });
-    return games.filter({ hasText: new RegExp(score.replace(/\d+/g, "\\d+")) });
+    const match = matches.find(({ game }) => game.endsWith(score));
+    await control(`matches/${match?.id}`, { until: "end" });
+    const anyScore = new RegExp(score.replace(/\d+/g, "\\d+"));
+    return games.filter({ hasText: anyScore });
   };
-  const ended = await endOne();
-  await ended.first().waitFor({ state: "detached" });
+  const endedGame = await endLiveGame();
+  await endedGame.first().waitFor({ state: "detached" });
 
   await page.evaluate(() => window.phone?.toBackground());
   await control("switches", { "realtime.connection": "refused" });
   await control("realtime/drop", {});
-  const endedInBackground = await endOne();
+  const endedInBackground = await endLiveGame();
   await page.evaluate(() => window.phone?.toForeground());
   await endedInBackground.first().waitFor({ state: "detached" });
   await games.first().waitFor();
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 });
 
 test("the lobby loads automatically once the sportsbook responds again", { timeout: 60_000 }, async () => {

@@ -1,33 +1,33 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 
 const { open, control } = serveClient();
 
-test("a pushed price shows at once, among a thousand other changes a second and after the connection was lost", {
+test("new odds show at once, also among a thousand other changes a second and after the connection was lost", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
-  const { page, faults } = await open("/?gallery=markets&alone");
+  const { page, errors } = await open("/?gallery=markets&alone");
   const odds = page.getByTestId(/^odds-/).first();
   const optionId = (await odds.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
-  const marketId = optionId.slice(0, -1);
+  const marketId = optionId.slice(0, -1); // an option's id is its market's id and another digit
   const isSubscribed = async () => {
     const { channels } = await control<{ channels: object }>("realtime");
     return Object.keys(channels).some((channel) => channel.includes("marketGroup"));
   };
-  const showsNewPrice = async (price: number) => {
+  const expectUpdateTo = async (newOdds: number) => {
     while (!(await isSubscribed())) await page.waitForTimeout(50);
-    await control(`markets/${marketId}`, { odds: { [optionId]: price } });
-    await odds.filter({ hasText: `${price}x` }).waitFor({ timeout: 5000 });
+    await control(`markets/${marketId}`, { odds: { [optionId]: newOdds } });
+    await odds.filter({ hasText: `${newOdds}x` }).waitFor({ timeout: 5000 });
   };
 
-  await showsNewPrice(7.77);
+  await expectUpdateTo(7.77);
   await control("prices", { perSecond: 1000 });
-  await showsNewPrice(8.88);
+  await expectUpdateTo(8.88);
   await control("realtime/drop", {});
-  await showsNewPrice(9.99);
-  deepEqual(faults, []);
+  await expectUpdateTo(9.99);
+  deepEqual(errors, []);
 });
 
 test("a tap whose option moves away under the finger selects nothing", { timeout: 60_000 }, async () => {
@@ -37,13 +37,13 @@ test("a tap whose option moves away under the finger selects nothing", { timeout
   const option = page.getByTestId(/^odds-/).nth(6);
   const point = await option.boundingBox();
   if (!point) throw new Error("There are no options.");
-  const chosen = page.getByRole("button", { pressed: true });
+  const selectedOption = page.getByRole("button", { pressed: true });
 
   await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [point] });
   await page.addStyleTag({ content: "main { translate: 0 100px }" });
   await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
   await page.waitForTimeout(500);
-  equal(await chosen.count(), 0);
+  equal(await selectedOption.count(), 0);
   await page.touchscreen.tap(point.x, point.y);
-  await chosen.waitFor();
+  await selectedOption.waitFor();
 });

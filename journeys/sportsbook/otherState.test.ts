@@ -1,25 +1,24 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import { openLink, pressBack } from "../actions.ts";
-import { serveClient } from "../preview.ts";
+import { inFront, openLink, pressBack } from "../actions.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
 
-test("after a change of state, open pages show the new state's games and prices", {
+test("when the user moves to another state, open pages show that state's games and odds", {
   timeout: 60_000,
 }, async () => {
   await control("reset", {});
   await control("clock", { running: false });
-  const { page, faults } = await startAs(open, "jordan", { place: "IA" });
-  const inFront = page.locator(":not([inert] *)");
-  const prices = page.getByTestId(/^odds-/).and(inFront);
+  const { page, errors } = await startAs(open, "jordan", { place: "IA" });
+  const odds = page.getByTestId(/^odds-/).and(inFront(page));
   await page.getByTestId("eventCard-0-true").getByRole("button").click();
-  const title = page.getByRole("heading", { name: / @ / }).and(inFront);
-  const before = await title.innerText();
-  await prices.first().waitFor();
+  const title = page.getByRole("heading", { name: / @ / }).and(inFront(page));
+  const titleBefore = await title.innerText();
+  await odds.first().waitFor();
 
-  // Change the responses, because the local back end offers the same in every state.
+  // The local back end offers the same in every state. Change the teams' names and the odds in its responses.
   await page.route(/\/v3\/(events|leagues)/, async (route) => {
     const response = await route.fetch();
     equal(route.request().headers().jurisdiction, "IN");
@@ -37,11 +36,11 @@ test("after a change of state, open pages show the new state's games and prices"
   });
   await pressBack(page);
 
-  await prices.first().waitFor();
-  equal(await title.innerText(), before.replace(/(\w+) @ (\w+)/, "IN$1 @ IN$2"));
-  deepEqual([...new Set(await prices.allInnerTexts())], ["+200"]);
-  await page.getByRole("button", { name: "Back" }).and(inFront).click();
-  await prices.first().waitFor();
-  deepEqual([...new Set(await prices.allInnerTexts())], ["+200"]);
-  deepEqual(faults, []);
+  await odds.first().waitFor();
+  equal(await title.innerText(), titleBefore.replace(/(\w+) @ (\w+)/, "IN$1 @ IN$2"));
+  deepEqual([...new Set(await odds.allInnerTexts())], ["+200"]); // 3.0 in American odds
+  await page.getByRole("button", { name: "Back" }).and(inFront(page)).click();
+  await odds.first().waitFor();
+  deepEqual([...new Set(await odds.allInnerTexts())], ["+200"]);
+  deepEqual(errors, []);
 });

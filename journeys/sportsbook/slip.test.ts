@@ -2,16 +2,16 @@ import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink } from "../actions.ts";
+import { serveClient } from "../client.ts";
 import { fillInSignIn } from "../identityForms.ts";
-import { serveClient } from "../preview.ts";
-import { startAs } from "../startAs.ts";
+import { startAs, startSignedOut } from "../startAs.ts";
 
 const { open, control } = serveClient();
 
 type Market = { id: string; event_id: string; options: { id: string; odds: number }[] };
 
-/** Returns the storage of a device whose slip contains an option at an old price. */
-async function storeSlip() {
+/** Returns the storage of a device whose slip contains an option with odds of 2. By now, the odds are 7.77. */
+async function createOutdatedSlip() {
   await control("reset", {});
   const { options, ...market } = await control<Market>("markets/70000001", { odds: { "700000011": 7.77 } });
   const [option] = options;
@@ -27,24 +27,27 @@ async function storeSlip() {
 }
 
 async function waitForSubscription(page: Page) {
-  while (!(await control<{ channels: object }>("realtime").then(({ channels }) => "market:70000001" in channels)))
-    await page.waitForTimeout(50);
+  const isSubscribed = async () => {
+    const { channels } = await control<{ channels: object }>("realtime");
+    return "market:70000001" in channels;
+  };
+  while (!(await isSubscribed())) await page.waitForTimeout(50);
 }
 
-test("after a restart, the slip shows the current prices within a second of the connection", {
+test("after a restart, the slip shows the current odds within a second of the connection", {
   timeout: 60_000,
 }, async () => {
-  const { page, faults } = await startAs(open, "jordan", { place: "NJ" }, undefined, await storeSlip());
+  const { page, errors } = await startAs(open, "jordan", { place: "NJ", storage: await createOutdatedSlip() });
   await waitForSubscription(page);
   const subscribedAt = performance.now();
-  // Storing the new price takes up to another second.
+  // Storing the new odds takes up to another second.
   await page.waitForFunction(() => localStorage.getItem("sbk-betslip-storage")?.includes('"odds":7.77'));
   ok(performance.now() - subscribedAt < 2000);
-  deepEqual(faults, []);
+  deepEqual(errors, []);
 });
 
 test("a guest's selections stay after the sign-in, and are removed at the sign-out", { timeout: 60_000 }, async () => {
-  const { page } = await startAs(open, undefined, { place: "NJ" }, undefined, await storeSlip());
+  const { page } = await startSignedOut(open, { place: "NJ", storage: await createOutdatedSlip() });
   await page.getByRole("button", { name: "Sign In" }).click();
   await fillInSignIn(page.frameLocator("iframe"), "jordan");
   await waitForSubscription(page);

@@ -8,20 +8,20 @@ export const pickMarkets = (...counts: number[]): Market[] =>
     .filter(({ details }) => details.status === "NOTSTARTED")
     .slice(0, counts.length)
     .flatMap((match, index) => {
-      const open = marketsOf(match).filter(({ status, published }) => status === "OPENED" && published);
-      return open.slice(0, counts[index]);
+      const openMarkets = marketsOf(match).filter(({ status, published }) => status === "OPENED" && published);
+      return openMarkets.slice(0, counts[index]);
     });
 
 /** Returns the storage of a phone whose slip contains the first option of each market. */
-export function storeSlip(markets: readonly Market[]) {
-  const byId = <Of extends { id: string }>(records: Of[]) =>
+export function createSlipStorage(markets: readonly Market[]) {
+  const byId = <Item extends { id: string }>(records: Item[]) =>
     Object.fromEntries(records.map((record) => [record.id, record]));
-  const picked = markets.flatMap(({ options: [option], ...market }) => (option ? [{ option, market }] : []));
+  const selections = markets.flatMap(({ options: [option], ...market }) => (option ? [{ option, market }] : []));
   const eventIds = [...new Set(markets.map(({ event_id }) => event_id))];
   const events = matches.filter(({ id }) => eventIds.includes(id));
   const state = {
     selections: byId(
-      picked.map(({ option: { id }, market }) => ({
+      selections.map(({ option: { id }, market }) => ({
         id,
         optionId: id,
         marketId: market.id,
@@ -29,10 +29,10 @@ export function storeSlip(markets: readonly Market[]) {
         isComboEnabled: true,
       })),
     ),
-    selectionOrder: picked.map(({ option }) => option.id),
+    selectionOrder: selections.map(({ option }) => option.id),
     eventOrder: eventIds,
     options: byId(
-      picked.map(({ option, market }) => ({
+      selections.map(({ option, market }) => ({
         id: option.id,
         description: option.description,
         odds: option.odds,
@@ -43,7 +43,7 @@ export function storeSlip(markets: readonly Market[]) {
       })),
     ),
     markets: byId(
-      picked.map(({ market }) => ({
+      selections.map(({ market }) => ({
         id: market.id,
         description: market.description,
         eventId: market.event_id,

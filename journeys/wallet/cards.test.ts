@@ -2,24 +2,20 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import { setTimeout } from "node:timers/promises";
 import type { FrameLocator, Page } from "playwright-core";
-import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { users } from "../../local-backend/world/users.ts";
-import { framedPage, press } from "../actions.ts";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
+import { getWebView, press } from "../actions.ts";
+import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
+import { getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 import { enterCard } from "./newCard.ts";
 
 const phone = serveClient();
 const browser = serveClient("web");
-type Client = typeof phone;
 
 beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
 
-/** Returns a player's deposits in cents, by default those of the player without money. */
-const readDeposits = async ({ control }: Client, player = "1004") =>
-  (await control<LedgerLine[]>("ledger")).flatMap(({ userId, kind, cents }) =>
-    userId === player && kind === "deposit" ? cents : [],
-  );
+/** Returns a user's deposits in cents. */
+const readDeposits = async (client: Client, username: string) =>
+  (await readPayments(client, username, "deposit")).map(({ cents }) => cents);
 
 /** Opens the payment provider's form for a new card. */
 async function openCardForm(page: Page) {
@@ -27,7 +23,8 @@ async function openCardForm(page: Page) {
   return page.frameLocator("iframe");
 }
 
-const payButton = (card: FrameLocator) => card.getByRole("button", { name: "Deposit $25 to Fantasy", disabled: false });
+const depositButton = (card: FrameLocator) =>
+  card.getByRole("button", { name: "Deposit $25 to Fantasy", disabled: false });
 
 /** Adds a foreign frame to the provider's page, which posts a message that only the app may post. */
 const postFromForeignFrame = (card: FrameLocator, message: string) =>
@@ -36,21 +33,21 @@ const postFromForeignFrame = (card: FrameLocator, message: string) =>
     return new Promise((onload) => body.append(Object.assign(document.createElement("iframe"), { onload, srcdoc })));
   }, message);
 
-const onPhone = { place: "NJ", launchLink: "kivopickem://deposit" } as const;
+const phoneAtDeposit = { place: "NJ", launchLink: "kivopickem://deposit" } as const;
 
 test("a deposit with a new card happens once, although the response is lost", { timeout: 90_000 }, async () => {
-  const vera = users.find(({ id }) => id === "1004");
-  if (vera) vera.lastName = "Fields</script><h1>Jr";
+  // The form shows the name as text, whatever it contains.
+  getDemoUser("verified").lastName = "Fields</script><h1>Jr";
   await phone.control("switches", { "wallet.risk": "true", "money.deposit": ["lost after effect"] });
-  const { page } = await startAs(phone.open, "verified", onPhone);
+  const { page } = await startAs(phone.open, "verified", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   const card = await openCardForm(page);
   await enterCard(card);
   equal(await card.getByLabel("Name on card").inputValue(), "Vera Fields</script><h1>Jr");
-  await payButton(card).dblclick();
+  await depositButton(card).dblclick();
   await card.getByRole("button", { name: "Yes, it is mine" }).dblclick();
   await page.getByText("Fantasy deposit requested").waitFor();
-  deepEqual(await readDeposits(phone), [2500]);
+  deepEqual(await readDeposits(phone, "verified"), [2500]);
   await press(page, "Done");
   await page.getByTestId("AccountStack").getByText("$50").waitFor();
 });
@@ -60,39 +57,40 @@ test("in a browser, going back and depositing again during a payment doesn't pay
 }, async () => {
   await browser.control("clock", { running: false });
   await browser.control("switches", { "money.deposit": ["late"] });
-  const { page } = await startAs(browser.open, "verified", {}, mouseInNewJersey);
-  const payOnce = async () => {
+  const { page } = await startAs(browser.open, "verified", { device: desktopInNewJersey });
+  /** Deposits with a new card, and waits until the ledger contains a deposit. Its response is still delayed then. */
+  const depositWithNewCard = async () => {
     await page.goto("/deposit");
     await page.getByText("+$25").click();
     await press(page, "Choose Deposit Method");
     const card = await openCardForm(page);
     await enterCard(card);
-    await payButton(card).click();
-    while (!(await readDeposits(browser)).length) await setTimeout(50);
+    await depositButton(card).click();
+    while ((await readDeposits(browser, "verified")).length === 0) await setTimeout(50);
   };
-  await payOnce();
+  await depositWithNewCard();
   await page.goBack();
   await page.waitForURL("**/VerifyingDebitDeposit"); // which can't be left before the payment has ended
-  await payOnce();
+  await depositWithNewCard();
   await page.getByText("Fantasy deposit requested").waitFor();
-  deepEqual(await readDeposits(browser), [2500]);
+  deepEqual(await readDeposits(browser, "verified"), [2500]);
 });
 
-test("errors in the card form are explained, and a refused card leads to other payment methods", {
+test("errors in the card form are explained, and after a declined card the user can pay by another method", {
   timeout: 90_000,
 }, async () => {
   await phone.control("switches", { "payments.script": "missing" });
-  const { page } = await startAs(phone.open, "verified", onPhone);
+  const { page } = await startAs(phone.open, "verified", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   await openCardForm(page);
   await press(page, "Retry");
 
   await phone.control("switches", { "payments.script": "fine", "wallet.deposit": ["declined with alternatives"] });
   const card = await openCardForm(page);
-  await framedPage(page);
-  await payButton(card).waitFor();
+  await getWebView(page);
+  await depositButton(card).waitFor();
   await postFromForeignFrame(card, "state:CA:California");
-  await payButton(card).click();
+  await depositButton(card).click();
   await card.getByText("Enter a valid and full billing address").waitFor();
   deepEqual(await card.getByRole("alert").allInnerTexts(), [
     "Enter a valid card number",
@@ -114,22 +112,22 @@ test("errors in the card form are explained, and a refused card leads to other p
   await card.getByLabel("State").click();
   await page.getByRole("combobox").selectOption("New York");
   while ((await card.getByLabel("State").inputValue()) !== "New York") await setTimeout(50);
-  await payButton(card).click();
+  await depositButton(card).click();
   await press(page, "Deposit with PayPal");
   await page.frameLocator("iframe").getByRole("link", { name: "Pay", exact: true }).click();
   await page.getByText("Fantasy deposit requested").waitFor();
-  deepEqual(await readDeposits(phone), [2500]);
+  deepEqual(await readDeposits(phone, "verified"), [2500]);
 });
 
 test("a new card needs a holder's name, and an expired card can be updated and used for a deposit", {
   timeout: 90_000,
 }, async () => {
   // Without a name, as when the account couldn't be loaded.
-  Object.assign(users.find(({ id }) => id === "1001") ?? {}, { firstName: "", lastName: "" });
-  const { page } = await startAs(phone.open, "jordan", onPhone);
+  Object.assign(getDemoUser("jordan"), { firstName: "", lastName: "" });
+  const { page } = await startAs(phone.open, "jordan", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   const card = await openCardForm(page);
-  await framedPage(page);
+  await getWebView(page);
   await card.getByRole("button", { name: "Deposit $50 to Fantasy", disabled: false }).click();
   await card.getByText("Enter a valid holder name").waitFor();
   await press(page, "Close");
@@ -138,5 +136,5 @@ test("a new card needs a holder's name, and an expired card can be updated and u
   await page.getByLabel("Exp. date: MM/YY").fill("1299");
   await press(page, "Proceed");
   await page.getByText("Fantasy deposit requested").waitFor();
-  deepEqual(await readDeposits(phone, "1001"), [5000]);
+  deepEqual(await readDeposits(phone, "jordan"), [5000]);
 });

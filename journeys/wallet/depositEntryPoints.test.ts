@@ -1,9 +1,10 @@
-import { deepEqual, equal } from "node:assert/strict";
+import { doesNotMatch, equal, match } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { findUser, type Limit, type User } from "../../local-backend/world/users.ts";
-import { framedPage, openLink, press } from "../actions.ts";
-import { mouseInNewJersey, serveClient } from "../preview.ts";
+import type { Limit, User } from "../../local-backend/world/users.ts";
+import { getWebView, openLink, press } from "../actions.ts";
+import { desktopInNewJersey, serveClient } from "../client.ts";
+import { getDemoUser } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, control } = serveClient();
@@ -13,10 +14,10 @@ beforeEach(() => control("reset", {}));
 
 async function followPromotion(page: Page) {
   await openLink(page, "kivopickem://promos/match100");
-  await (await framedPage(page)).getByRole("button", { name: "Deposit now" }).click();
+  await (await getWebView(page)).getByRole("button", { name: "Deposit now" }).click();
 }
 
-/** All ways to open a deposit. The first one is an offer that shows only once. */
+/** All ways to open a deposit. The first one is a prompt that shows only once. */
 const entryPoints: ((page: Page) => Promise<void>)[] = [
   (page) => press(page, "Deposit to Picks"),
   async (page) => {
@@ -32,14 +33,14 @@ const entryPoints: ((page: Page) => Promise<void>)[] = [
   followPromotion,
 ];
 
-type Player = {
+type Situation = {
   place?: "NJ" | "KS";
   limits?: Limit[];
   /** Changes the user while the app is open. */
-  becomes?: (user: User) => void;
+  changeUser?: (user: User) => void;
   /** A button to press on the deposit screen. */
-  presses?: string;
-  sees: string;
+  amountButton?: string;
+  message: string;
 };
 
 const exhaustedLimit: Limit = {
@@ -52,44 +53,43 @@ const exhaustedLimit: Limit = {
   goesLiveAt: 0,
 };
 
-const players: Record<string, Player> = {
+/** The keys complete "a user who …". */
+const situations: Record<string, Situation> = {
   "has used up a deposit limit": {
     limits: [exhaustedLimit],
-    presses: "+$25",
-    sees: "The amount is over your daily deposit limit of $20.",
+    amountButton: "+$25",
+    message: "The amount is over your daily deposit limit of $20.",
   },
-  "is in a state without deposits": { place: "KS", sees: "Deposits Unavailable" },
+  "is in a state without deposits": { place: "KS", message: "Deposits Unavailable" },
   "is no longer verified": {
-    becomes: ({ flags }) => Object.assign(flags, { USER_KYC: false }),
-    sees: "Verify Identity",
+    changeUser: ({ flags }) => Object.assign(flags, { USER_KYC: false }),
+    message: "Verify Identity",
   },
   "has just been blocked": {
-    becomes: (user) => Object.assign(user, { account: "blocked" }),
-    sees: "Account suspended",
+    changeUser: (user) => Object.assign(user, { account: "blocked" }),
+    message: "Account suspended",
   },
   // The app's shell also locks excluded users out, independently of the rules for deposits.
   "was just excluded on another device": {
-    becomes: (user) => Object.assign(user, { excludedUntil: Number.POSITIVE_INFINITY }),
-    sees: "Account suspended",
+    changeUser: (user) => Object.assign(user, { excludedUntil: Number.POSITIVE_INFINITY }),
+    message: "Account suspended",
   },
 };
 
-for (const [name, { place = "NJ", limits = [], becomes, presses, sees }] of Object.entries(players))
-  test(`a user who ${name} sees "${sees}" however they open a deposit`, { timeout: 180_000 }, async () => {
-    const user = findUser("1010");
-    if (!user) throw new Error("Nobody is without money.");
+for (const [who, { place = "NJ", limits = [], changeUser, amountButton, message }] of Object.entries(situations))
+  test(`a user who ${who} sees "${message}" however they open a deposit`, { timeout: 180_000 }, async () => {
+    const user = getDemoUser("broke");
     user.limits = limits;
-    const before = structuredClone(user);
-    const { page } = await startAs(open, user.username, { place }, undefined, {
-      "didPromptFirstDeposit-pickem": "null",
-    });
+    const unchangedUser = structuredClone(user);
+    const storage = { "didPromptFirstDeposit-pickem": "null" }; // lets the prompt for a first deposit open
+    const { page } = await startAs(open, "broke", { place, storage });
     for (const openDeposit of entryPoints) {
       await page.getByRole("tab", { name: "Account" }).waitFor();
-      becomes?.(user);
+      changeUser?.(user);
       await openDeposit(page);
-      if (presses) await press(page, presses);
-      await page.getByText(sees).last().waitFor();
-      Object.assign(user, structuredClone(before));
+      if (amountButton) await press(page, amountButton);
+      await page.getByText(message).last().waitFor();
+      Object.assign(user, structuredClone(unchangedUser));
       await page.reload();
     }
   });
@@ -100,29 +100,29 @@ test("a deposit from a promotion goes to the promotion's wallet, not to the one 
   const { page } = await startAs(open, "jordan", { place: "NJ" });
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByRole("radio", { name: "Sportsbook" }).click();
+  /** Continues to the payment methods, which name the wallet. */
   const readWallet = async () => {
     await press(page, "+$25");
     await press(page, "Choose Deposit Method");
     return page.getByText(/^To \w+ wallet$/).innerText();
   };
   await press(page, "Deposit to Sportsbook");
-  const wallets = [await readWallet()];
+  equal(await readWallet(), "To Sportsbook wallet");
   // Back returns to the amount, which doesn't count as aborting the deposit. Closing it from there does.
-  const readReports = () => page.evaluate(() => JSON.stringify(window.phone?.calls("analytics")));
+  const readAnalytics = () => page.evaluate(() => JSON.stringify(window.phone?.calls("analytics")));
   await press(page, "Back");
   await page.getByRole("button", { name: "+$25" }).waitFor();
-  equal((await readReports()).includes("_abort"), false);
+  doesNotMatch(await readAnalytics(), /_abort/);
   await press(page, "Close");
-  equal((await readReports()).includes("betting_deposit_amt_abort"), true);
+  match(await readAnalytics(), /betting_deposit_amt_abort/);
   await followPromotion(page);
-  wallets.push(await readWallet());
-  deepEqual(wallets, ["To Sportsbook wallet", "To Fantasy wallet"]);
+  equal(await readWallet(), "To Fantasy wallet");
 });
 
 test("in a browser, back returns from the payment methods to the amount and then to the account, and a reload keeps the wallet", {
   timeout: 60_000,
 }, async () => {
-  const { page } = await startAs(browser.open, "jordan", {}, mouseInNewJersey);
+  const { page } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByRole("radio", { name: "Sportsbook" }).click();
   await press(page, "Deposit to Sportsbook");

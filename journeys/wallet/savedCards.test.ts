@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { openLink, press, pressBack } from "../actions.ts";
-import { serveClient } from "../preview.ts";
+import { serveClient } from "../client.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
 
@@ -10,7 +10,7 @@ const { open, control } = serveClient();
 
 beforeEach(() => control("reset", {}));
 
-test("a player updates an expired card, and removes another one with a code, only once although the response is lost", {
+test("a player updates an expired card, and removes another one with a code, which happens once although the response is lost", {
   timeout: 90_000,
 }, async () => {
   await control("switches", {
@@ -50,22 +50,19 @@ test("a player updates an expired card, and removes another one with a code, onl
   await page.getByRole("button", { name: /5678/ }).waitFor();
   equal(await page.getByRole("button", { name: /1234/ }).count(), 0);
   const requests = await control<RecordedRequest[]>("requests");
-  deepEqual(
-    ["send-verify-code", "verify-code", "cards/"].map(
-      (part) => requests.filter(({ path }) => path.includes(`/${part}`)).length,
-    ),
-    [1, 1, 1],
-  );
+  for (const path of ["/send-verify-code", "/verify-code", "/cards/"])
+    equal(requests.filter((request) => request.path.includes(path)).length, 1, path);
+  // Two updates, of which the first was rejected, and the removal.
   const changes = requests.filter(({ method, path }) => method !== "GET" && path.includes("/wallet/card"));
   deepEqual(
     changes.map(({ headers, body }) => {
-      const { expiry_date_month, expiry_date_year } = JSON.parse(body || "{}");
-      return [headers.jurisdiction, expiry_date_month, expiry_date_year];
+      const { expiry_date_month: month, expiry_date_year: year } = JSON.parse(body || "{}");
+      return { jurisdiction: headers.jurisdiction, month, year };
     }),
     [
-      ["NJ", 12, 2098],
-      ["NJ", 12, 2098],
-      ["NJ", undefined, undefined],
+      { jurisdiction: "NJ", month: 12, year: 2098 },
+      { jurisdiction: "NJ", month: 12, year: 2098 },
+      { jurisdiction: "NJ", month: undefined, year: undefined },
     ],
   );
 

@@ -1,20 +1,19 @@
-import type { Page } from "playwright-core";
-import { serveClient } from "../preview.ts";
+import type { BrowserContextOptions, Page } from "playwright-core";
+import { serveClient } from "../client.ts";
 
-export { finger, mouse } from "../preview.ts";
+export { desktop, mobile } from "../client.ts";
 
-/** Returns a function that opens one section of the catalogue. */
-export function visitGallery() {
-  const preview = serveClient();
-  return (section: string, device: Parameters<typeof preview.open>[1]) =>
-    preview.open(`/?gallery=${section}&alone`, device);
+/** Serves the catalogue of components. Returns a function that opens one of its sections or stories. */
+export function serveCatalogue() {
+  const { open } = serveClient();
+  return (section: string, device: BrowserContextOptions) => open(`/?gallery=${section}&alone`, device);
 }
 
 export type Point = { x: number; y: number };
 
 /** Drags with a finger, or with the mouse on devices without touch, one step per frame. */
 export async function drag(page: Page, from: Point, to: Point, steps = 12) {
-  const at = (step: number) => ({
+  const getPoint = (step: number) => ({
     x: from.x + ((to.x - from.x) * step) / steps,
     y: from.y + ((to.y - from.y) * step) / steps,
   });
@@ -29,8 +28,8 @@ export async function drag(page: Page, from: Point, to: Point, steps = 12) {
     await page.mouse.down();
   }
   for (let step = 1; step <= steps; step += 1) {
-    if (hasTouch) await touch("touchMove", [at(step)]);
-    else await page.mouse.move(at(step).x, at(step).y);
+    if (hasTouch) await touch("touchMove", [getPoint(step)]);
+    else await page.mouse.move(getPoint(step).x, getPoint(step).y);
     await page.waitForTimeout(16);
   }
   if (hasTouch) await touch("touchEnd", []);
