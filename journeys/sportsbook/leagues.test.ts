@@ -74,7 +74,7 @@ test("the list of live games updates when a game begins and when a league's last
   for (const game of [...liveGames, nextGame]) await control(`matches/${game?.id}`, { until: "end" });
   await tab("NHL").waitFor({ state: "detached", timeout: 5000 });
   await rows.first().waitFor();
-  // Another league is selected now, beside the tab bar's own selection.
+  // The selected tabs are another league and, in the tab bar, Home.
   equal(await page.getByRole("tab", { selected: true }).and(inFront(page)).count(), 2);
   deepEqual(errors, []);
 });
