@@ -1,6 +1,6 @@
 import type { BrowserContextOptions, Page } from "playwright-core";
 import { startSession } from "../local-backend/core/accessTokens.ts";
-import type { PhoneControls } from "../src/device/simulatedPhone/controls.ts";
+import type { PhoneControls } from "../src/device/simulatedPhone/controls.ts"; // also declares `window.phone`
 import type { Client } from "./client.ts";
 import { getDemoUser } from "./demoUsers.ts";
 
@@ -17,8 +17,10 @@ export const skipPrompts = (page: Page) =>
 /** Storage of a device that hasn't offered biometrics yet. */
 export const biometricsNotOffered = { didPromptBiometricsEnable: "null" };
 
+type PhoneState = ReturnType<PhoneControls["get"]>;
+
 /** The state of the simulated phone, such as `place`, and of the browser that it runs in. */
-export type StartOptions = Partial<ReturnType<PhoneControls["get"]>> & {
+export type StartOptions = Partial<PhoneState> & {
   device?: BrowserContextOptions;
   /** The initial contents of `localStorage`. */
   storage?: Record<string, string>;
