@@ -20,7 +20,7 @@ type Props = PickButtonProps & {
 export const PickButtonsSection = memo(function PickButtonsSection({
   onSelection,
   onRemove,
-  line,
+  playerProjection,
   allowedOutcomes,
   disabled,
   insideModal,
@@ -28,7 +28,10 @@ export const PickButtonsSection = memo(function PickButtonsSection({
   style,
   testID,
 }: Props) {
-  const typeColor = getColorByProjType(line.projection.type, (line.projection.nonRegularPercentage ?? 0) > 0);
+  const typeColor = getColorByProjType(
+    playerProjection.projection.type,
+    (playerProjection.projection.nonRegularPercentage ?? 0) > 0,
+  );
   return (
     <Row columnGap="s8" style={style}>
       {allowedOutcomes?.map(({ outcome }) => {
@@ -43,7 +46,7 @@ export const PickButtonsSection = memo(function PickButtonsSection({
             flex
             active={isSelected}
             disabled={disabled}
-            aria-label={getPickButtonLabel(outcome, line)}
+            aria-label={getPickButtonLabel(outcome, playerProjection)}
             analyticsTag={label}
             testID={`${label}-${testID}`}
             onPress={() => (isSelected ? onRemove() : onSelection(outcome))}

@@ -33,7 +33,7 @@ export function PickButtonsWithFunctionality({
     return (
       <PlayerRowPickButtons
         {...createPickHandlers(listedPlayer, selectedProjection, operations)}
-        line={{ player, projection: selectedProjection }}
+        playerProjection={{ player, projection: selectedProjection }}
         allowedOutcomes={selectedProjection.allowedOptions}
         selection={outcome}
         backgroundColor={backgroundColor}

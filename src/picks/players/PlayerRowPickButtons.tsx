@@ -53,7 +53,7 @@ type Props = PickButtonProps & { backgroundColor?: ColorName; showButtonsLabels?
 
 /** More and Less as round buttons with arrows, for a player's row. */
 export const PlayerRowPickButtons = ({
-  line,
+  playerProjection,
   onSelection,
   onRemove,
   allowedOutcomes,
@@ -67,7 +67,7 @@ export const PlayerRowPickButtons = ({
       <Box key={outcome} alignItems="center" rowGap="s4">
         <PickProjectionRoundButton
           outcome={outcome}
-          aria-label={getPickButtonLabel(outcome, line)}
+          aria-label={getPickButtonLabel(outcome, playerProjection)}
           isSelected={selection === outcome}
           backgroundColor={backgroundColor}
           onPress={() => (selection === outcome ? onRemove() : onSelection(outcome))}

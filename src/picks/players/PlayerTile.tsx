@@ -99,7 +99,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
               selection={isPicked ? pick.outcome : undefined}
               selectedProjectionsByValue={valueGroup}
               swapProjection={swapProjection}
-              line={{ player, projection }}
+              playerProjection={{ player, projection }}
               containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}
               testID={testID}
             />

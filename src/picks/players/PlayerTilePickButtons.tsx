@@ -28,7 +28,7 @@ type AnimatedButtonProps = {
   textStyle: AnimatedStyle;
   customStyle?: AnimatedStyle;
   onPress: () => void;
-} & Pick<PickButtonProps, "line" | "testID">;
+} & Pick<PickButtonProps, "playerProjection" | "testID">;
 
 function AnimatedButton({
   outcome,
@@ -38,7 +38,7 @@ function AnimatedButton({
   textStyle,
   customStyle,
   onPress,
-  line,
+  playerProjection,
   testID,
 }: AnimatedButtonProps) {
   const { t } = useTranslation("common");
@@ -47,7 +47,7 @@ function AnimatedButton({
       <Button
         size="s"
         active={isSwapButton ? undefined : isSelected}
-        aria-label={isSwapButton ? t("next") : getPickButtonLabel(outcome, line)}
+        aria-label={isSwapButton ? t("next") : getPickButtonLabel(outcome, playerProjection)}
         onPress={onPress}
         testID={testID}
         style={[styles.button, { backgroundColor: designSystem.colors[isSelected ? "white" : "gray6"] }]}
@@ -83,7 +83,7 @@ export function PlayerTilePickButtons({
   onRemove,
   allowedOutcomes,
   selection,
-  line,
+  playerProjection,
   testID,
   swapProjection,
   selectedProjectionsByValue,
@@ -117,7 +117,7 @@ export function PlayerTilePickButtons({
           else if (isSelected) onRemove();
           else onSelection(outcome);
         }}
-        line={line}
+        playerProjection={playerProjection}
         testID={testID}
       />
     );

@@ -2,7 +2,7 @@ import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { EventV2, Player, Projection, Team } from "../events/events";
 import { createPropsForPickOut } from "../events/playerDetails";
 import { playerPropsSelector, usePlayerPropsStore } from "../projections/playerProps";
-import type { PlayerLine } from "../slip/pickLabels";
+import type { PlayerProjection } from "../slip/pickLabels";
 import { isPlayerSelected } from "../slip/pickSlipStore";
 import { slipSheets } from "../slip/slipPorts";
 import type { usePickSelection } from "../slip/usePickSelection";
@@ -56,7 +56,7 @@ export const createPickHandlers = (
 /** The props that all variants of the More and Less buttons share. */
 export type PickButtonProps = {
   /** The player and the projection, which the buttons' accessibility labels name. */
-  line: PlayerLine;
+  playerProjection: PlayerProjection;
   allowedOutcomes: Projection["allowedOptions"] | undefined;
   /** The outcome that is in the slip. */
   selection?: Outcome;

@@ -27,10 +27,10 @@ export function getPickLabel(outcome: Outcome, projection: Line) {
   return [line, getLineTypeLabel(projection)].filter(Boolean).join(", ");
 }
 
-export type PlayerLine = { player: Pick<Player, "firstName" | "lastName">; projection: Line };
+export type PlayerProjection = { player: Pick<Player, "firstName" | "lastName">; projection: Line };
 
 /** The accessibility label of a pick button. It names the player, because a screen has many of these buttons. */
-export const getPickButtonLabel = (outcome: Outcome, { player, projection }: PlayerLine) =>
+export const getPickButtonLabel = (outcome: Outcome, { player, projection }: PlayerProjection) =>
   `${getPickLabel(outcome, projection)}, ${formatPlayerName(player)}`;
 
 type Props = Omit<TextProps, "children"> & { pick: { outcome: Outcome; projection: Projection } };

@@ -30,7 +30,7 @@ const variants: Record<string, Pick<ComponentProps<typeof PlayerRowPickButtons>,
 };
 
 export const ButtonsOptions: Story<typeof PlayerRowPickButtons, "allowedOutcomes"> = {
-  args: { line: { player: aLobbyPlayer(), projection: aProjection() } },
+  args: { playerProjection: { player: aLobbyPlayer(), projection: aProjection() } },
   render: (args) =>
     Object.entries(variants).map(([title, props]) => (
       <Fragment key={title}>

@@ -24,7 +24,7 @@ const SlipButtons = (props: Partial<ComponentProps<typeof PickButtonsWithFunctio
 
 const ChosenSide = (props: Partial<ComponentProps<typeof PlayerRowPickButtons>>) => (
   <PlayerRowPickButtons
-    line={{ player, projection: open }}
+    playerProjection={{ player, projection: open }}
     allowedOutcomes={open.allowedOptions}
     selection="MORE"
     onSelection={doNothing}

@@ -11,7 +11,7 @@ import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { checkIfDiscountedProjection, getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { Projection } from "../../events/events";
-import type { PlayerLine } from "../../slip/pickLabels";
+import type { PlayerProjection } from "../../slip/pickLabels";
 import { getLineValue } from "../../slip/projectionChanges";
 import { PickButtonsSection } from "../PickButtonsSection";
 import { SingleProjectionIcon } from "../ProjectionBadges";
@@ -63,7 +63,7 @@ const Suspended = () => (
 );
 
 type Props = ProjectionProps &
-  Pick<PlayerLine, "player"> &
+  Pick<PlayerProjection, "player"> &
   Pick<PickButtonProps, "selection" | "onSelection" | "onRemove"> & {
     disabled: boolean;
     /** Explains the league's scoring. Its button is beside fantasy points. */
@@ -105,7 +105,7 @@ export function ProjectionRow({ player, projection, disabled, showScoring, ...se
       ) : (
         <PickButtonsSection
           {...selectionProps}
-          line={{ player, projection }}
+          playerProjection={{ player, projection }}
           insideModal
           allowedOutcomes={allowedOptions}
           disabled={disabled}

@@ -34,7 +34,7 @@ const PickRow = ({ pick, event, remove, change }: RowProps) => (
     event={event}
   >
     <PlayerRowPickButtons
-      line={pick}
+      playerProjection={pick}
       allowedOutcomes={pick.projection.allowedOptions}
       selection={pick.outcome}
       onSelection={(outcome) => change({ ...pick, outcome })}

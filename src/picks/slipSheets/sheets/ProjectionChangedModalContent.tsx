@@ -39,7 +39,7 @@ export function ProjectionChangedModalContent({ picks, changes }: Props) {
           {changes ? (
             <>
               <PlayerRowPickButtons
-                line={{ player: pick.player, projection: projectionStatus.projection }}
+                playerProjection={{ player: pick.player, projection: projectionStatus.projection }}
                 allowedOutcomes={pick.projection.allowedOptions}
                 selection={pick.outcome}
                 onSelection={(outcome) => changeOutcome(changed, outcome)}
