@@ -31,7 +31,7 @@ export function LeagueNavigationBar({ showLeagueSelector, hasBackground, selecte
       backgroundColor={hasBackground ? "gray8" : undefined}
       style={[styles.bar, { top }]}
     >
-      <Row alignItems="center" justifyContent="center" style={webMaxWidthStyle}>
+      <Row width="100%" alignItems="center" justifyContent="center" style={webMaxWidthStyle}>
         <TouchableBox
           testID="goBackBtn"
           role="button"
