@@ -4,13 +4,13 @@ import { renderInApp } from "../frame/renderInApp";
 import { changeUser } from "../session/user/user";
 import DeveloperScreen from "./DeveloperScreen";
 
-const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
+const waitForNavigation = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
 
 test("users who aren't staff are redirected home, also when the app's own code opens the tools", async () => {
   changeUser({ guest: false, profile: { email: "ann@notexample.com" } });
   await renderInApp(null, { route: "PickemHome", screens: { DeveloperScreen } });
-  await settle();
+  await waitForNavigation();
   await act(async () => navigationRef.navigate("DeveloperScreen"));
-  await settle();
+  await waitForNavigation();
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(["PickemHome"]);
 });

@@ -16,7 +16,7 @@ import { encodeFields } from "../foundation/rest/fields";
 import { useShowOneTime } from "../sports/gameTracker/GameTrackerButton";
 import { ExpandableComponent } from "./ExpandableComponent";
 
-const info = { title: "Title", description: "Description\n Description.", buttonLabel: "OK" };
+const sampleSheet = { title: "Title", description: "Description\n Description.", buttonLabel: "OK" };
 
 const items = ["1", "2", "3"].map((id) => ({ id, label: `Item ${id}` }));
 
@@ -88,19 +88,19 @@ export function TestModals() {
     });
   const showOuter = () =>
     showInfoSheet({
-      ...info,
+      ...sampleSheet,
       secondaryLabel: "Secondary Btn",
       handlePress: showInner,
       onDismiss: () => showToast({ message: "Dismissed outer modal!" }),
     });
   return (
     <ExpandableComponent title="Test modals">
-      <Button label="Info Sheet" onPress={() => showInfoSheet(info)} />
+      <Button label="Info Sheet" onPress={() => showInfoSheet(sampleSheet)} />
       <Button label="Toast notification" onPress={() => showToast({ message: "Player added" })} />
       <Button label="Info Sheet w/ secondary button" onPress={showOuter} />
       <Button
         label="Info Error Sheet"
-        onPress={() => showInfoSheet({ ...info, errorStyling: true, showCancel: true })}
+        onPress={() => showInfoSheet({ ...sampleSheet, errorStyling: true, showCancel: true })}
       />
       <Button
         label="Selection Sheet"
@@ -118,14 +118,15 @@ export function TestModals() {
   );
 }
 
-const games = { NFL: "11061059", NBA: "11351604" };
+/** The fixtures of two finished games. */
+const fixtureIds = { NFL: "11061059", NBA: "11351604" };
 
 /** Opens the trackers of two finished games. */
 export function ShowFloatingModal() {
   const { openModal } = useFloatingModal();
   return (
     <Box gap="s12">
-      {Object.entries(games).map(([league, fixtureId]) => (
+      {Object.entries(fixtureIds).map(([league, fixtureId]) => (
         <Button
           key={league}
           label={`Open Floating Modal ${league}`}
@@ -145,12 +146,12 @@ export function ShowFloatingModal() {
 }
 
 const sentence = "It's a tooltip.";
-const longText = `${sentence} ${sentence} ${sentence}${sentence} ${sentence} ${sentence}`;
+const tooltipText = `${sentence} ${sentence} ${sentence}${sentence} ${sentence} ${sentence}`;
 
 export const TestTooltip = () => (
   <Row justifyContent="space-between" paddingVertical="s16" zIndex={1}>
     <Text>Test Tooltip</Text>
-    <Tooltip aria-label="Click Me" tooltipText={longText}>
+    <Tooltip aria-label="Click Me" tooltipText={tooltipText}>
       <Text>Click Me</Text>
     </Tooltip>
   </Row>

@@ -41,14 +41,14 @@ export function useDepositMatchPromoActivation() {
 }
 
 /**
- * Stores the offer for the next deposit, or clears it. On phones the stored value loads late, and must not overwrite
- * this one.
+ * Stores the offer for the next deposit, or clears it. On phones the store loads its saved value late, which must not
+ * overwrite this one: then it is stored afterwards, unless the returned function is called.
  */
 function storeForNextDeposit(slug?: string) {
   const { storeDepositMatchPromo, clearDepositMatchPromo } = usePromotionsStore.getState().actions;
   const storeOffer = () => (slug ? storeDepositMatchPromo(slug) : clearDepositMatchPromo());
-  if (usePromotionsStore.persist.hasHydrated()) storeOffer();
-  else return usePromotionsStore.persist.onFinishHydration(storeOffer);
+  if (!usePromotionsStore.persist.hasHydrated()) return usePromotionsStore.persist.onFinishHydration(storeOffer);
+  storeOffer();
 }
 
 /**

@@ -10,7 +10,7 @@ type PromotionsStore = {
   };
 };
 
-/** Stores the offer from the deposit screen until a payment is requested, also across restarts. */
+/** Keeps the offer from the deposit screen until a payment has been requested, even if the app restarts. */
 export const usePromotionsStore = createPersistedStore<PromotionsStore>(
   { name: "promotions-store", version: 1 },
   (set) => ({

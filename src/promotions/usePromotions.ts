@@ -28,16 +28,20 @@ type Viewer = {
   hasBonus: boolean;
 };
 
-/** Removes the promotions that editors have excluded for users like this one. */
+/** Removes the promotions that editors don't offer to users like this one. */
 export const filterByViewer = ({ jurisdiction, hasDeposited, hasBonus }: Viewer, promotions: PromotionDocument[]) =>
   promotions.filter(({ data }) => {
     if (jurisdiction && data.excluded_states?.some(({ abbreviation }) => abbreviation === jurisdiction)) return false;
-    return hasDeposited ? hasBonus || !data.exclude_depositor_zero_bonus : !data.exclude_non_depositor;
+    if (!hasDeposited) return !data.exclude_non_depositor;
+    return hasBonus || !data.exclude_depositor_zero_bonus;
   });
 
 /** Removes the promotions for selected users, unless the bonus engine has selected this one. */
-export const getPromotionsToDisplay = (chosen?: { promoSlug: string }[], promotions: PromotionDocument[] = []) =>
-  promotions.filter(({ uid, data }) => !data.segmented || chosen?.some(({ promoSlug }) => promoSlug === uid));
+export const getPromotionsToDisplay = (
+  segmentedPromos?: { promoSlug: string }[],
+  promotions: PromotionDocument[] = [],
+) =>
+  promotions.filter(({ uid, data }) => !data.segmented || segmentedPromos?.some(({ promoSlug }) => promoSlug === uid));
 
 /** Reads the active product's promotions, and removes those that aren't for users like this one. */
 function usePromohub() {
@@ -54,14 +58,14 @@ function usePromohub() {
   return { ...data, promotions, error, refetch, isLoading, isUpToDate: isUpToDate(query) };
 }
 
-/** Returns the link that opens a promotion above the list. */
+/** Returns the link that opens the list of promotions, and then this one. */
 export const promotionPath = ({ uid }: PromotionDocument) => `/promos/${encodeURIComponent(uid)}`;
 
 function getPromotionUrl(uid: string) {
   const sub = user.profile.sub ?? "";
   const product = useJurisdictionStore.getState().product.toUpperCase();
-  const page = URLS.PROMO_RAF_PAGE_URL + path`/${uid}?CustID=${sub}&product=${product}`;
-  return isWeb ? page + path`&origin=${getWebDomain()}` : page;
+  const url = URLS.PROMO_RAF_PAGE_URL + path`/${uid}?CustID=${sub}&product=${product}`;
+  return isWeb ? url + path`&origin=${getWebDomain()}` : url;
 }
 
 type PromotionStatus = "ACTIVE" | "OPTED_IN" | "PENDING" | "AWARDED" | "FAILED" | "EXPIRED" | "AVAILABLE";
@@ -71,13 +75,13 @@ export function useSegmentedPromos(status: PromotionStatus | undefined, enabled:
   const client = useBonusEngineClient();
   const sub = useSource(user, ({ profile }) => profile.sub) ?? "";
   const product = useJurisdictionStore((state) => state.product);
-  const isNewEngine = useJurisdictionStore(appFlag("bonus_engine_v2_enabled"));
+  const usesNewBonusEngine = useJurisdictionStore(appFlag("bonus_engine_v2_enabled"));
 
   const read = async () => {
     const name = product.toUpperCase();
-    if (!isNewEngine) {
-      const former = await client.fetch(path`/promotions/user/${sub}/product/${name}`, FormerPromotionsSchema);
-      return former?.promotions ?? [];
+    if (!usesNewBonusEngine) {
+      const response = await client.fetch(path`/promotions/user/${sub}/product/${name}`, FormerPromotionsSchema);
+      return response?.promotions ?? [];
     }
     const address = status
       ? path`/v2/promotions/user/${sub}?productType=${name}&status=${status}`
@@ -94,8 +98,8 @@ export function usePromotions() {
   const isGuest = useSource(user, ({ guest }) => guest);
   const hub = usePromohub();
   const segmented = useSegmentedPromos("AVAILABLE", !isGuest);
-  const { refetch: readHub } = hub;
-  const { refetch: readSegmented } = segmented;
+  const { refetch: refetchHub } = hub;
+  const { refetch: refetchSegmented } = segmented;
   return {
     title: hub.title,
     showRgFooter: hub.showRgFooter,
@@ -103,10 +107,10 @@ export function usePromotions() {
     isLoading: hub.isLoading || segmented.isLoading,
     /** True once everything for this user has been read. */
     isComplete: hub.isUpToDate && (isGuest || isUpToDate(segmented)),
-    /** Set while the promotions can't be read. */
+    /** Null while promotions can be shown, even if reading them again has failed. */
     error: hub.promotions ? null : hub.error,
     /** Stable while the screen is open. */
-    refetch: useCallback(() => Promise.all([readHub(), readSegmented()]), [readHub, readSegmented]),
+    refetch: useCallback(() => Promise.all([refetchHub(), refetchSegmented()]), [refetchHub, refetchSegmented]),
     goToPromo(uid: string) {
       if (isWeb && isGuest) openLaunch();
       else navigation.navigate("ModalWebView", { uri: getPromotionUrl(uid), includeAuthToken: true });

@@ -35,7 +35,7 @@ const textStyles = { h1: { variant: "titleLarge" }, br: { value: 4 } } as const;
 function FooterLink({ link, isLast }: { link: ScreenLink; isLast: boolean }) {
   const navigation = useNavigation();
   const { label = "", badge_text, url } = link;
-  const follow = () => {
+  const openLink = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.ACCOUNT_SETTINGS, { label });
     trackRG.accountScreen(label);
     if (url) void openScreenLink(navigation, link);
@@ -45,7 +45,7 @@ function FooterLink({ link, isLast }: { link: ScreenLink; isLast: boolean }) {
     <ButtonMore
       {...pageLinkProps(link)}
       label={label}
-      onPress={follow}
+      onPress={openLink}
       style={!isLast && { borderBottomColor: designSystem.colors.gray6 }}
     >
       {badge_text ? <Badge label={badge_text} /> : null}

@@ -29,30 +29,37 @@ const signInAgain = async () => {
   await null;
 };
 
-test.each<[string, string | undefined, () => unknown, number]>([
+test.each<
+  [
+    title: string,
+    interval: string | undefined,
+    afterTenMinutes: () => unknown,
+    reminderAfterMinutes: number | undefined,
+  ]
+>([
   ["the default interval is 15 minutes", undefined, () => {}, 15],
   ["the state's interval applies, in whole minutes", "30.5", () => {}, 30],
   ["a changed interval applies at once", "30", () => setRealityInterval("20"), 20],
-  ["an invalid interval disables the reminder", "often", () => {}, Number.NaN],
-  ["an interval of 0 disables the reminder", "0", () => {}, Number.NaN],
+  ["an invalid interval disables the reminder", "often", () => {}, undefined],
+  ["an interval of 0 disables the reminder", "0", () => {}, undefined],
   ["returning from the background restarts the timer", "15", leaveAndReturn, 25],
   ["signing in restarts the timer", "15", signInAgain, 25],
-  ["there is no reminder without a product", "15", () => play(Product.None), Number.NaN],
-  ["there is no reminder without a session", "15", () => user._setSession(null), Number.NaN],
-])("%s", async (_, first, afterTenMinutes, due) => {
+  ["there is no reminder without a product", "15", () => play(Product.None), undefined],
+  ["there is no reminder without a session", "15", () => user._setSession(null), undefined],
+])("%s", async (_, interval, afterTenMinutes, reminderAfterMinutes) => {
   signIn();
   play(Product.Pickem);
-  setRealityInterval(first);
+  setRealityInterval(interval);
   const remind = jest.fn();
   const renderReminder = jest.fn(() => useRealityCheck(remind));
   const { unmount } = await renderHook(renderReminder);
   jest.advanceTimersByTime(600_000);
   await afterTenMinutes();
-  const isDue = due > 0;
-  jest.advanceTimersByTime(((isDue ? due : 60) - 10) * 60_000 - 1000);
+  const minutesToWait = (reminderAfterMinutes ?? 60) - 10;
+  jest.advanceTimersByTime(minutesToWait * 60_000 - 1000);
   expect(remind).not.toHaveBeenCalled();
   jest.advanceTimersByTime(1000);
-  expect(remind).toHaveBeenCalledTimes(isDue ? 1 : 0);
+  expect(remind).toHaveBeenCalledTimes(reminderAfterMinutes ? 1 : 0);
   expect(renderReminder).toHaveBeenCalledTimes(1);
   await unmount();
 });

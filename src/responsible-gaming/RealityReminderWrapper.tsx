@@ -10,11 +10,11 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { actions } from "../session/user/actions";
 import { user } from "../session/user/user";
 
-const intervalText = appSetting("UserSettings", "reality_check_interval");
+const getIntervalSetting = appSetting("UserSettings", "reality_check_interval");
 
 /**
  * Counts how long a user has been playing without a break, and calls `remind` each time that the state's interval has
- * passed. The count is a ref, because each change of a state would render the whole app.
+ * passed. The count is a ref, because a state would render the whole app every second.
  */
 export function useRealityCheck(remind: (minutesBetweenChecks: number) => void) {
   const seconds = useRef(0);
@@ -26,7 +26,7 @@ export function useRealityCheck(remind: (minutesBetweenChecks: number) => void) 
     const jurisdictionState = useJurisdictionStore.getState();
     if (jurisdictionState.product === Product.None) return;
     seconds.current++;
-    const minutesBetweenChecks = Number.parseInt(intervalText(jurisdictionState) ?? "15", 10);
+    const minutesBetweenChecks = Number.parseInt(getIntervalSetting(jurisdictionState) ?? "15", 10);
     const isDue = minutesBetweenChecks > 0 && seconds.current >= minutesBetweenChecks * 60;
     if (!isDue || user.sessionHasExpired()) return;
     resetTimer();
@@ -35,26 +35,26 @@ export function useRealityCheck(remind: (minutesBetweenChecks: number) => void) 
 
   // Another player starts from zero.
   useEffect(() => {
-    const readPlayer = () => (user.hasSession() ? `${user.profile.sub}` : undefined);
-    let player = readPlayer();
+    const getPlayerId = () => (user.hasSession() ? `${user.profile.sub}` : undefined);
+    let playerId = getPlayerId();
     return user.subscribe(() => {
-      const previous = player;
-      player = readPlayer();
-      if (player && player !== previous) resetTimer();
+      const previousId = playerId;
+      playerId = getPlayerId();
+      if (playerId && playerId !== previousId) resetTimer();
     });
   }, [resetTimer]);
 
   useEffect(() => {
     let ticker: ReturnType<typeof setInterval> | undefined;
-    const follow = (state: AppStateName) => {
+    const onAppStateChange = (state: AppStateName) => {
       clearInterval(ticker);
       if (state === "active") ticker = setInterval(() => tick(), 1000);
       else resetTimer();
     };
-    follow(appState.get());
-    const stopFollowing = appState.onChange(follow);
+    onAppStateChange(appState.get());
+    const unsubscribe = appState.onChange(onAppStateChange);
     return () => {
-      stopFollowing();
+      unsubscribe();
       clearInterval(ticker);
     };
   }, [resetTimer]);

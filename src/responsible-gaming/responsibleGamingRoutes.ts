@@ -1,7 +1,7 @@
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
-/** The kind of limit follows from the name of the route. */
+/** The type of limit follows from the name of the route. */
 type Period = { duration?: "DAY" | "WEEK" | "MONTH" };
 
 const limitLobby = loadScreen(() => import("./limits/LimitLobby"));
@@ -12,7 +12,7 @@ const lobbyRoute = (link: string) => route({ screen: limitLobby, link });
 const addRoute = route<Period | undefined>({ screen: limitAdd, options: transitions.slideUp });
 const editRoute = route<Period & { amount: number }>({ screen: limitEdit, options: transitions.slideUp });
 
-/** One for each kind of limit that users can set. */
+/** One for each type of limit that users can set. */
 export const limitLobbyRoutes = {
   DepositLimits: lobbyRoute("account/deposit-limits"),
   EntryLimits: lobbyRoute("account/entry-limits"),

@@ -8,9 +8,9 @@ import { user } from "../../session/user/user";
 import { ExpandableComponent } from "../ExpandableComponent";
 
 /** Replaces a token with an invalid one, which the service rejects like an expired one. */
-function invalidate(token: "access_token" | "refresh_token") {
+function invalidateToken(tokenName: "access_token" | "refresh_token") {
   const { session } = user;
-  void user._saveSession(session?.[token] ? { ...session, [token]: "invalid" } : session);
+  void user._saveSession(session?.[tokenName] ? { ...session, [tokenName]: "invalid" } : session);
 }
 
 export function AccessTokens() {
@@ -26,8 +26,8 @@ export function AccessTokens() {
       <Text role="button" onPress={() => void copyLink()}>
         UserId:{sub}
       </Text>
-      <Button label="Invalidate access token" onPress={() => invalidate("access_token")} />
-      <Button label="Invalidate refresh token" onPress={() => invalidate("refresh_token")} />
+      <Button label="Invalidate access token" onPress={() => invalidateToken("access_token")} />
+      <Button label="Invalidate refresh token" onPress={() => invalidateToken("refresh_token")} />
       <Button label="Start KYC Flow" onPress={startVerification} />
       <Button label="Go to KYC Selector" onPress={() => navigation.navigate("KycSelector")} />
     </ExpandableComponent>

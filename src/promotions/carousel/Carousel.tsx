@@ -13,6 +13,7 @@ export const ITEM_WIDTH = 331;
 export const ITEM_HEIGHT = 156;
 const ITEM_GAP = 12;
 
+/** The distance between two snap points. */
 const STEP = ITEM_WIDTH + ITEM_GAP;
 const skeletons = Array.from({ length: isWeb ? 5 : 2 }, (_, index) => ({ id: `skeleton-${index}` }));
 
@@ -59,25 +60,26 @@ export function Carousel<Item extends PictureItem & { id: string }>({
   renderCarouselItem = CarouselPicture,
 }: Props<Item>) {
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
-  const scroll = useRef({ x: 0, visible: 0, content: Number.POSITIVE_INFINITY });
+  const scrollState = useRef({ offset: 0, visibleWidth: 0, contentWidth: Number.POSITIVE_INFINITY });
   const [showLeft, setShowLeft] = useState(false);
   const [showRight, setShowRight] = useState(true);
 
-  const updatePosition = (change: Partial<typeof scroll.current>) => {
-    const { x, visible, content } = Object.assign(scroll.current, change);
-    setShowLeft(x > 0);
-    setShowRight(content - visible - x >= 1); // browsers round the position at the far end
+  const updateScrollState = (change: Partial<typeof scrollState.current>) => {
+    const { offset, visibleWidth, contentWidth } = Object.assign(scrollState.current, change);
+    setShowLeft(offset > 0);
+    // Browsers round the offset, so at the end up to a pixel can be left.
+    setShowRight(contentWidth - visibleWidth - offset >= 1);
   };
-  const move = (by: number) => {
-    // The next press continues from here, even if the list is still scrolling.
-    scroll.current.x = Math.max(scroll.current.x + by, 0);
-    list.current?.scrollTo({ x: scroll.current.x, animated: true });
+  const scrollBy = (distance: number) => {
+    // The next press continues from the new offset, even if the list is still scrolling.
+    scrollState.current.offset = Math.max(scrollState.current.offset + distance, 0);
+    list.current?.scrollTo({ x: scrollState.current.offset, animated: true });
   };
 
   if (!isLoading && data.length === 0) return null;
   return (
     <Row position="relative" alignItems="center" justifyContent="space-between" testID="carouselFlatList">
-      {showCarouselArrows && showLeft ? <ArrowButton direction="left" onPress={() => move(-STEP)} /> : null}
+      {showCarouselArrows && showLeft ? <ArrowButton direction="left" onPress={() => scrollBy(-STEP)} /> : null}
       <ScrollView
         {...keyboardScrollable}
         ref={list}
@@ -89,9 +91,9 @@ export function Carousel<Item extends PictureItem & { id: string }>({
         bounces={false}
         overScrollMode="never"
         scrollEventThrottle={500}
-        onScroll={({ nativeEvent }) => updatePosition({ x: nativeEvent.contentOffset.x })}
-        onLayout={({ nativeEvent }) => updatePosition({ visible: nativeEvent.layout.width })}
-        onContentSizeChange={(content) => updatePosition({ content })}
+        onScroll={({ nativeEvent }) => updateScrollState({ offset: nativeEvent.contentOffset.x })}
+        onLayout={({ nativeEvent }) => updateScrollState({ visibleWidth: nativeEvent.layout.width })}
+        onContentSizeChange={(contentWidth) => updateScrollState({ contentWidth })}
         style={styles.list}
         contentContainerStyle={styles.content}
       >
@@ -103,7 +105,7 @@ export function Carousel<Item extends PictureItem & { id: string }>({
               </Box>
             ))}
       </ScrollView>
-      {showCarouselArrows && showRight ? <ArrowButton direction="right" onPress={() => move(STEP)} /> : null}
+      {showCarouselArrows && showRight ? <ArrowButton direction="right" onPress={() => scrollBy(STEP)} /> : null}
     </Row>
   );
 }

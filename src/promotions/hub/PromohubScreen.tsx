@@ -60,26 +60,26 @@ function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; o
 }
 
 /**
- * Opens the promotion that a link names, or says that it has ended. Does so again when the link is followed again or
- * the list changes.
+ * Opens the promotion that a link names, or shows a message that it has ended. Does so again when the user follows the
+ * link again or the list changes.
  */
 function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<typeof usePromotions>) {
   const { t } = useTranslation("promohub");
   const { showToast } = useAlerts();
   const { isFocused } = useNavigation();
   const { params } = useRoute<RouteProp<{ Promohub: { promoId?: string } | undefined }>>();
-  const list = promotions.map(({ uid }) => uid).join();
-  const opened = useRef<{ params?: object; list?: string }>({});
-  const follow = useEffectEvent(() => {
-    const isOpened = opened.current.params === params && opened.current.list === list;
+  const promotionIds = promotions.map(({ uid }) => uid).join();
+  const opened = useRef<{ params?: object; promotionIds?: string }>({});
+  const openLinkedPromotion = useEffectEvent(() => {
+    const isOpened = opened.current.params === params && opened.current.promotionIds === promotionIds;
     if (!params?.promoId || isOpened || !isFocused()) return;
     if (promotions.some(({ uid }) => uid === params.promoId)) {
-      opened.current = { params, list };
+      opened.current = { params, promotionIds };
       goToPromo(params.promoId);
     } else if (isComplete) showToast({ message: t("promotion_not_valid"), toastType: "warning" });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: following the same link again brings new params
-  useEffect(() => follow(), [params, list, isComplete]);
+  useEffect(() => openLinkedPromotion(), [params, promotionIds, isComplete]);
 }
 
 /** All promotions for this user. */
@@ -110,7 +110,7 @@ export default function PromohubScreen() {
             // Adds an empty cell, so that a single last card doesn't fill its row.
             data={listed.length % columns ? [...listed, null] : listed}
             numColumns={columns}
-            keyExtractor={(item) => item?.uid ?? "room"}
+            keyExtractor={(item) => item?.uid ?? "empty cell"}
             renderItem={({ item }) => (
               <Box flex={1}>{item ? <PromotionCard promotion={item} onPress={() => goToPromo(item.uid)} /> : null}</Box>
             )}

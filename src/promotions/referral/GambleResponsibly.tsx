@@ -8,9 +8,9 @@ import { LogoRG } from "../../responsible-gaming/FooterRG";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 const pages = [
-  ["terms_and_conditions", "TermsAndConditions"],
-  ["house_rules", "HouseRules"],
-  ["privacy_policy", "PrivacyPolicy"],
+  { label: "terms_and_conditions", linkType: "TermsAndConditions" },
+  { label: "house_rules", linkType: "HouseRules" },
+  { label: "privacy_policy", linkType: "PrivacyPolicy" },
 ] as const;
 
 /** Links to help and to the rules. */
@@ -37,9 +37,9 @@ export function GambleResponsibly() {
         </Text>
       </Box>
       <SizedBox height={24} />
-      {pages.map(([label, type]) => {
-        const uri = links?.find(({ link_type }) => link_type === type)?.url;
-        return <ButtonMore key={type} label={t(label)} onPress={() => uri && openPage(navigation, { uri })} />;
+      {pages.map(({ label, linkType }) => {
+        const uri = links?.find(({ link_type }) => link_type === linkType)?.url;
+        return <ButtonMore key={linkType} label={t(label)} onPress={() => uri && openPage(navigation, { uri })} />;
       })}
     </Box>
   );

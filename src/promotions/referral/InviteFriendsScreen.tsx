@@ -13,7 +13,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { showSendInviteModal } from "./raf";
 
-/** The page for inviting friends. */
+/** Shows the web page for inviting friends. */
 export default function InviteFriendsScreen() {
   const sub = useSource(user, ({ profile }) => profile.sub) ?? "";
   const uid = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.rafPromotionUid) ?? "";

@@ -26,8 +26,8 @@ export function useRaf() {
 /** Offers to copy the invitation, for devices that can't share it. */
 export const showSendInviteModal = appSheet(loadLater(() => import("./SendInviteModal")));
 
-// Sample data: no service reports the results of invitations yet. Until one does, the screens that show them can only
-// be opened by their names.
+// Sample data: no service reports the results of invitations yet. Until one does, nothing in the app leads to the screens
+// that show them.
 
 export const summary = { settled: "0", earned: "$0" };
 

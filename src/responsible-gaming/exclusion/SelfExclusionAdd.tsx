@@ -69,7 +69,7 @@ export function SelfExclusionPrompt({ shouldRedirect }: { shouldRedirect: boolea
 
 const leftAligned = { p: { textAlign: "left" } } as const;
 
-/** Parts of the screen are shown unless the state switches them off. */
+/** A part of the screen is shown unless the state has switched it off. */
 const getShowFlag = (value?: string) => value === undefined || value === "true";
 
 function SelfExclusionDesc() {
@@ -92,7 +92,7 @@ function RedirectButton() {
 /** Where users exclude themselves from playing for years. The state decides what it shows. */
 export default function SelfExclusionAdd() {
   const { t } = useTranslation("rg");
-  const shown = useJurisdictionStore(
+  const settings = useJurisdictionStore(
     ({ jurisdictionSettings }) => jurisdictionSettings?.globalSettings?.keyValuePairs.SelfExclusionAdd,
   );
   const fields = useFields({ year: "", ssn: "", zipCode: "" });
@@ -121,11 +121,11 @@ export default function SelfExclusionAdd() {
       >
         <Box gap="s24" paddingBottom="s16">
           <SelfExclusionDesc />
-          {getShowFlag(shown?.showInfoBox) ? (
-            <SelfExclusionPrompt shouldRedirect={getShowFlag(shown?.shouldInfoBoxRedirect)} />
+          {getShowFlag(settings?.showInfoBox) ? (
+            <SelfExclusionPrompt shouldRedirect={getShowFlag(settings?.shouldInfoBoxRedirect)} />
           ) : null}
-          {getShowFlag(shown?.showForm) ? <SelfExclusionForm {...fields} setShowPicker={setShowPicker} /> : null}
-          {getShowFlag(shown?.showRedirectButton) ? <RedirectButton /> : null}
+          {getShowFlag(settings?.showForm) ? <SelfExclusionForm {...fields} setShowPicker={setShowPicker} /> : null}
+          {getShowFlag(settings?.showRedirectButton) ? <RedirectButton /> : null}
         </Box>
       </ScrollableScreen>
     </KeyboardAvoidingViewNoAnimation>

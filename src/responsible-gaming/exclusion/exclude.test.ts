@@ -8,22 +8,22 @@ jest.spyOn(console, "warn").mockImplementation();
 // This user took a time-out of three days fifty days ago.
 signInBeforeEach("1006", Product.Pickem, "limits");
 
-/** Returns whether the app tells the user that the account is locked. */
-async function press(...[exclusion]: Parameters<typeof exclude>) {
-  let isCertain: boolean | undefined;
-  void exclude(exclusion).then((end) => {
-    isCertain = end;
+/** Returns whether the user sees a confirmation that the account is locked. */
+async function requestExclusion(exclusion: Parameters<typeof exclude>[0]) {
+  let isConfirmed: boolean | undefined;
+  void exclude(exclusion).then((result) => {
+    isConfirmed = result;
   });
   await waitForRequests();
-  while (isCertain === undefined) await passTime();
-  return isCertain;
+  while (isConfirmed === undefined) await passTime();
+  return isConfirmed;
 }
 
 const countRequests = async () =>
   (await control("requests")).filter(({ method }: { method: string }) => method === "POST").length;
 
 test("an expired time-out isn't mistaken for a new one of the same length", async () => {
-  const takeTimeOut = () => press({ selfExcludeHours: 72, selfExcludeType: "TIME_OUT" });
+  const takeTimeOut = () => requestExclusion({ selfExcludeHours: 72, selfExcludeType: "TIME_OUT" });
   await control("switches", { "limits.exclusion": "lost before effect", "limits.history": "refused" });
   expect(await takeTimeOut()).toBe(false);
 
@@ -33,14 +33,17 @@ test("an expired time-out isn't mistaken for a new one of the same length", asyn
   expect(await countRequests()).toBe(1);
 });
 
-test.each([
+test.each<[when: string, historySwitch: string, confirmedByPress: boolean[]]>([
   ["at once", "fine", [true]],
   ["with the next press", "refused", [false, true]],
-])("an exclusion for life whose response is lost is found %s, and not sent again", async (_, history, results) => {
-  await control("switches", { "limits.exclusion": "lost after effect", "limits.history": history });
-  for (const isCertain of results) {
-    expect(await press({ selfExcludeHours: -8760, selfExcludeType: "SELF_EXCLUDE" })).toBe(isCertain);
-    await control("switches", { "limits.history": "fine" });
-  }
-  expect(await countRequests()).toBe(1);
-});
+])(
+  "an exclusion for life whose response is lost is found %s, and not sent again",
+  async (_, historySwitch, confirmedByPress) => {
+    await control("switches", { "limits.exclusion": "lost after effect", "limits.history": historySwitch });
+    for (const isConfirmed of confirmedByPress) {
+      expect(await requestExclusion({ selfExcludeHours: -8760, selfExcludeType: "SELF_EXCLUDE" })).toBe(isConfirmed);
+      await control("switches", { "limits.history": "fine" });
+    }
+    expect(await countRequests()).toBe(1);
+  },
+);

@@ -28,20 +28,20 @@ const updateRGTimeout = ({ selfExcludeHours, selfExcludeType, excludeOnIdPair }:
     },
   });
 
-/** Returns only exclusions that still run: one that has ended isn't the one that the user asks for now. */
+/** Finds the exclusion in the history. One that has already ended can't be the one that the user asks for now. */
 async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) {
   const exclusions = await getExclusions();
-  const isOver = (age = 0) => selfExcludeHours > 0 && age >= selfExcludeHours * HOUR;
+  const isForLife = selfExcludeHours <= 0;
+  const hasEnded = (age = 0) => !isForLife && age >= selfExcludeHours * HOUR;
   return exclusions
-    .filter(
-      ({ limit_type, amount, age }) => limit_type === selfExcludeType && amount === selfExcludeHours && !isOver(age),
-    )
+    .filter(({ limit_type, amount }) => limit_type === selfExcludeType && amount === selfExcludeHours)
+    .filter(({ age }) => !hasEnded(age))
     .map(({ age }) => ({ transaction: null, age }));
 }
 
 /**
- * Locks the user's account, and returns whether that is certain. It goes through `moveMoney` like a payment: when the response
- * is lost, the history of limits shows whether the account is locked.
+ * Locks the user's account, and returns whether that is confirmed. It goes through `moveMoney` like a payment: when the
+ * response is lost, the history of limits shows whether the account is locked.
  */
 export async function exclude(exclusion: Exclusion) {
   const { selfExcludeHours, selfExcludeType, excludeOnIdPair = false } = exclusion;

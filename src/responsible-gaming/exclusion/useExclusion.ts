@@ -8,12 +8,12 @@ import { useBlockingAction } from "../../frame/pressActions";
 import { actions } from "../../session/user/actions";
 import { exclude, type SelfExcludeType } from "./exclude";
 
-/** The period, in years, of an exclusion that never ends. */
+/** The number of years that the service takes for an exclusion that never ends. */
 const LIFETIME = -1;
 
 const toDays = (period: number, isInYears: boolean) => period * (isInYears ? 365 : 1);
 
-/** The texts of the sheet that confirms an exclusion, and what its button does. */
+/** Returns the texts of the sheet that confirms an exclusion, and the action of its button. */
 export function useExclusion(
   period: number,
   isInYears: boolean,
@@ -29,8 +29,8 @@ export function useExclusion(
 
   const { isRunning, run } = useBlockingAction(async () => {
     const selfExcludeHours = toDays(period, isInYears) * 24;
-    if (!(await exclude({ selfExcludeHours, selfExcludeType, excludeOnIdPair })))
-      return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
+    const isConfirmed = await exclude({ selfExcludeHours, selfExcludeType, excludeOnIdPair });
+    if (!isConfirmed) return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     trackRG.selfExcludeConfirmation(toTitleCase(selfExcludeType), { selfExcludeHours });
     void actions.logout();
     resetToRoute(navigationRef, "Launch");

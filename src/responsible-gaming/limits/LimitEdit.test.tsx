@@ -7,14 +7,14 @@ import LimitEdit, { getConfirmDialogData } from "./LimitEdit";
 beforeAll(() => jest.useFakeTimers({ now: new Date(2026, 2, 6) }));
 afterAll(() => jest.useRealTimers());
 
-const soon = /^Limit will take effect immediately/;
-const later = /30-day cooldown period/;
+const immediately = /^Limit will take effect immediately/;
+const afterCooldown = /30-day cooldown period/;
 
 test.each<[oldAmount: number, newAmount: number, title: string, when: RegExp, ...shown: string[]]>([
-  [100, 200, "Increase daily deposit limit", later, "$100", "$200", "4/5/26"],
-  [100, 50, "Decrease daily deposit limit", soon, "$100", "$50", "3/6/26"],
-  [100, 0, "Remove daily deposit limit", later, "$100", "No daily deposit limit", "4/5/26"],
-  [0, 100, "Increase daily deposit limit", soon, "$0", "$100", "3/6/26"],
+  [100, 200, "Increase daily deposit limit", afterCooldown, "$100", "$200", "4/5/26"],
+  [100, 50, "Decrease daily deposit limit", immediately, "$100", "$50", "3/6/26"],
+  [100, 0, "Remove daily deposit limit", afterCooldown, "$100", "No daily deposit limit", "4/5/26"],
+  [0, 100, "Increase daily deposit limit", immediately, "$0", "$100", "3/6/26"],
 ])(
   "the sheet that confirms a change of a limit from $%d to $%d",
   async (oldAmount, newAmount, title, when, ...shown) => {
@@ -25,18 +25,22 @@ test.each<[oldAmount: number, newAmount: number, title: string, when: RegExp, ..
   },
 );
 
-test.each([
+test.each<[route: string, oldAmount: number, isAsked: boolean]>([
   ["DepositLimitEdit", 0, true],
   ["EntryLimitEdit", 0, false],
   ["EntryLimitEdit", 100, true],
   ["MaxSingleEntryLimitEdit", 0, false],
   ["MaxSingleEntryLimitEdit", 100, true],
-])("%s asks for a confirmation before it changes a limit of $%d: %s", async (name, amount, isAsked) => {
+])("%s asks for a confirmation before it changes a limit of $%d: %s", async (route, oldAmount, isAsked) => {
   queryClient.clear();
   const send = jest.fn(() => new Promise<never>(() => {}));
   globalThis.fetch = send;
   const showInfoSheet = jest.fn<void, [InfoSheetOptions]>();
-  await renderInApp(<LimitEdit />, { route: name, params: { amount, duration: "DAY" }, alerts: { showInfoSheet } });
+  await renderInApp(<LimitEdit />, {
+    route,
+    params: { amount: oldAmount, duration: "DAY" },
+    alerts: { showInfoSheet },
+  });
   await userEvent.press(screen.getByRole("button", { name: "5" }));
   await userEvent.press(screen.getByRole("button", { name: /^Update/ }));
   expect(send).toHaveBeenCalledTimes(isAsked ? 0 : 1);

@@ -17,7 +17,7 @@ import { useLimitOfScreen } from "./useLimitOfScreen";
 
 const COOLDOWN_DAYS = 30;
 
-/** The day on which a change takes effect. */
+/** Returns the day on which a change takes effect. */
 function getActiveDateText(isImmediate: boolean) {
   const day = new Date();
   if (!isImmediate) day.setDate(day.getDate() + COOLDOWN_DAYS);

@@ -22,13 +22,13 @@ import { confirmationLimitsSelector, hasConfirmationLimitsSelector, useUserLimit
 import { joinWords, PendingLimitCard } from "./PendingLimitCard";
 import { useLimitOfScreen } from "./useLimitOfScreen";
 
-const products = ["sportsbook", "fantasy"];
+const boldWords = ["sportsbook", "fantasy"];
 
 /** Shows the names of the products in bold. */
 const Explanation = ({ content, testID }: { content: string; testID?: string }) => (
   <Text variant="bodySmall" color="gray2" testID={testID}>
     {content.split(/\b(sportsbook|fantasy)\b/i).map((part) =>
-      products.includes(part.toLowerCase()) ? (
+      boldWords.includes(part.toLowerCase()) ? (
         <Text key={part} variant="bodySmall" color="gray2" fontWeight="bold">
           {part}
         </Text>
@@ -76,11 +76,11 @@ export function LimitLobbyLinks({
     const buttonLabel = limit?.amount ? t("common:edit") : t("common:add");
     const open = () => {
       const { label, track, add, edit } = analytics.lobby;
-      const scope = duration ? { duration } : {};
+      const durationField = duration ? { duration } : {};
       track(joinWords(period, label, buttonLabel), limit && !duration ? { amount: limit.amount } : {});
-      KivoAnalytics.trackProductEvent(limit ? edit : add, scope);
-      if (limit) navigation.navigate(routes.edit, { ...scope, amount: limit.amount });
-      else navigation.navigate(routes.add, scope);
+      KivoAnalytics.trackProductEvent(limit ? edit : add, durationField);
+      if (limit) navigation.navigate(routes.edit, { ...durationField, amount: limit.amount });
+      else navigation.navigate(routes.add, durationField);
     };
     return (
       <ActionItem
@@ -95,7 +95,7 @@ export function LimitLobbyLinks({
   });
 }
 
-/** The screen of one kind of limit: what it is for, its pending changes, and the current limits. */
+/** The screen of one type of limit: what it is for, its pending changes, and the current limits. */
 export default function LimitLobby() {
   const { limit } = useLimitOfScreen();
   const { type, lobby } = limit;

@@ -44,7 +44,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
   const period = duration ? LIMIT_DURATION[duration] : "";
   const goesLiveAt = new Date(limit.limit_goes_live_at);
   const isBusy = isPending || id === undefined;
-  // When a card disappears, the next one moves under the finger, so a second tap must be ignored.
+  // Called when the card disappears: the next one moves under the finger, so a second tap must be ignored.
   useLayoutEffect(() => noteScreenChange, []);
   const title = joinWords(period, limitDefinitions[type].setting?.pendingName ?? "", "limit");
   const decide = (confirmation_action: "accept" | "reject") => {
@@ -85,7 +85,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
           hierarchy="primary"
           loading={runningRequest?.confirmation_action === "accept"}
           disabled={isBusy || goesLiveAt.getTime() > Date.now()}
-          disableContainerStyle={styles.waiting}
+          disableContainerStyle={styles.disabled}
           onPress={() => decide("accept")}
           style={styles.confirm}
         />
@@ -106,5 +106,5 @@ const styles = StyleSheet.create({
   card: { paddingHorizontal: 20, paddingTop: 14, paddingBottom: 20, marginBottom: 32 },
   amount: { paddingVertical: 15, borderBottomWidth: 1, borderBottomColor: designSystem.colors.gray5 },
   confirm: { width: 174, flexShrink: 1 },
-  waiting: { backgroundColor: designSystem.colors.gray5 },
+  disabled: { backgroundColor: designSystem.colors.gray5 },
 });

@@ -36,38 +36,41 @@ const useRequests = () => {
 };
 type Requests = ReturnType<typeof useRequests>;
 
-const change = (amount: number) => (to: Requests) => to.change.mutate({ type: "DEPOSIT", duration: "DAY", amount });
-const setFirst = (to: Requests) => to.change.mutate({ type: "DEPOSIT", duration: "WEEK", amount: 700 });
-const decide = (id: string, action: "accept" | "reject") => (to: Requests) =>
-  to.decide.mutate({ user_limit_id: id, confirmation_action: action });
+// Each returns what a button of the screens does.
+const changeDailyLimit = (amount: number) => (requests: Requests) =>
+  requests.change.mutate({ type: "DEPOSIT", duration: "DAY", amount });
+const setWeeklyLimit = (amount: number) => (requests: Requests) =>
+  requests.change.mutate({ type: "DEPOSIT", duration: "WEEK", amount });
+const decide = (limitId: string, action: "accept" | "reject") => (requests: Requests) =>
+  requests.decide.mutate({ user_limit_id: limitId, confirmation_action: action });
 
-/** Returns the current limit and its pending change: "WAGER MONTH 500 to 800". */
-const readKnown = (kind: string) =>
+/** Returns the current limit and its pending change. "WAGER MONTH" -> "WAGER MONTH 500 to 800" */
+const readCachedLimit = (typeAndDuration: string) =>
   getCachedUserLimits()
     .map(({ type, duration, amount, new_amount, limit_goes_live_at }) =>
       [type, duration, amount, limit_goes_live_at ? `to ${new_amount}` : "now"].join(" "),
     )
-    .find((limit) => limit.startsWith(kind));
+    .find((limit) => limit.startsWith(typeAndDuration));
 
-const requests: [
+const cases: [
   name: string,
-  press: (to: Requests) => void,
-  kind: string,
+  press: (requests: Requests) => void,
+  typeAndDuration: string,
   before: string | undefined,
   after: string,
 ][] = [
-  ["first limit", setFirst, "DEPOSIT WEEK", undefined, "DEPOSIT WEEK 700 now"],
-  ["higher limit", change(250), "DEPOSIT DAY", "DEPOSIT DAY 100 now", "DEPOSIT DAY 100 to 250"],
-  ["lower limit", change(50), "DEPOSIT DAY", "DEPOSIT DAY 100 now", "DEPOSIT DAY 50 now"],
-  ["removal", change(0), "DEPOSIT DAY", "DEPOSIT DAY 100 now", "DEPOSIT DAY 100 to 0"],
+  ["first limit", setWeeklyLimit(700), "DEPOSIT WEEK", undefined, "DEPOSIT WEEK 700 now"],
+  ["higher limit", changeDailyLimit(250), "DEPOSIT DAY", "DEPOSIT DAY 100 now", "DEPOSIT DAY 100 to 250"],
+  ["lower limit", changeDailyLimit(50), "DEPOSIT DAY", "DEPOSIT DAY 100 now", "DEPOSIT DAY 50 now"],
+  ["removal", changeDailyLimit(0), "DEPOSIT DAY", "DEPOSIT DAY 100 now", "DEPOSIT DAY 100 to 0"],
   ["confirmation", decide("44", "accept"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 800 now"],
   ["rejection", decide("44", "reject"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 500 now"],
 ];
 const outcomes = ["fine", "late", "lost after effect", "closed after effect", "refused", "lost before effect"];
 
-test.each(requests.flatMap((request) => outcomes.map((outcome) => [outcome, ...request] as const)))(
+test.each(cases.flatMap((each) => outcomes.map((outcome) => [outcome, ...each] as const)))(
   'when the request is "%s", a %s is applied once and reported correctly',
-  async (outcome, _, press, kind, before, after) => {
+  async (outcome, _, press, typeAndDuration, before, after) => {
     const { result, unmount } = await renderHook(useRequests, { wrapper: inApp({ alerts: { showToast } }) });
     const pressTwice = async () => {
       await act(async () => {
@@ -83,11 +86,11 @@ test.each(requests.flatMap((request) => outcomes.map((outcome) => [outcome, ...r
     await control("switches", { "limits.change": [outcome], "limits.confirmation": [outcome] });
     await pressTwice();
     const takesEffect = outcome === "fine" || outcome === "late" || outcome.endsWith("after effect");
-    expect(readKnown(kind)).toBe(takesEffect ? after : before);
+    expect(readCachedLimit(typeAndDuration)).toBe(takesEffect ? after : before);
     expect(showToast).toHaveBeenCalledTimes(takesEffect ? 0 : 1);
 
     if (!takesEffect) await pressTwice();
-    expect(readKnown(kind)).toBe(after);
+    expect(readCachedLimit(typeAndDuration)).toBe(after);
     const sent = (await control("requests")).filter(({ method }: { method: string }) => method === "POST");
     expect(sent).toHaveLength(takesEffect && outcome !== "closed after effect" ? 1 : 2);
     await unmount();

@@ -24,8 +24,8 @@ const limitMutations = { mutationKey: userLimitsKeys.all };
 const refetchLimits = () => refetchAfterChange(userLimitsKeys.all);
 
 /**
- * Changes what users have set to protect themselves. Only one request runs at a time, whichever screen sends it. A failure
- * is shown, and either way the limits are read again before the next request.
+ * Sends a change of the user's limits. Only one request runs at a time, whichever screen sends it. A failure is shown, and
+ * either way the limits are read again before the next request.
  */
 function useLimitRequest<Payload>({ send, isDone, onSuccess }: LimitRequest<Payload>) {
   const { t } = useTranslation("common");
@@ -36,7 +36,7 @@ function useLimitRequest<Payload>({ send, isDone, onSuccess }: LimitRequest<Payl
       try {
         await send(payload);
       } catch (error) {
-        // The response may be lost, or the network has repeated the request and the second one was refused.
+        // The response may be lost, or the network has sent the request twice and the service rejected the second one.
         if (error instanceof SignedOutError || !(await isDone(payload))) throw error;
       }
     },
@@ -52,7 +52,7 @@ function useLimitRequest<Payload>({ send, isDone, onSuccess }: LimitRequest<Payl
   });
   return {
     isPending: useIsMutating(limitMutations) > 0,
-    /** What this caller has requested, until the request has ended. */
+    /** The payload of this component's own request while it is running. */
     runningRequest: isPending ? variables : undefined,
     mutate(payload: Payload) {
       // Read from the cache, since a second press can come before the next render.
@@ -67,7 +67,7 @@ type LimitChange = { type: LimitType; duration?: LimitDuration; amount: number }
 const sendChange = (change: LimitChange) =>
   morvane.post(path`/auth/user-limits/limits`, ignoreBody, { json: { limits: [change] } });
 
-/** A looser limit is pending at first. Fails when any limit is unreadable: it may be this one. */
+/** A higher limit is pending at first. Throws when any limit is unreadable: it may be this one. */
 async function isChanged({ type, duration, amount }: LimitChange) {
   const { data } = await morvane.get(path`/auth/user-limits`, AllLimitsSchema);
   const current = data.find((limit) => limit.type === type && limit.duration === (duration ?? null));
@@ -105,7 +105,7 @@ type Decision = { user_limit_id: string | number; confirmation_action: "accept" 
 const sendDecision = (decision: Decision) =>
   morvane.post(path`/auth/user-limits/confirm-limit`, ignoreBody, { json: decision });
 
-/** The service lists only undecided changes. Fails when any of them is unreadable: it may be this one. */
+/** The service lists only undecided changes. Throws when any of them is unreadable: it may be this one. */
 async function isDecided({ user_limit_id }: Decision) {
   const { data } = await morvane.get(confirmations, ConfirmationIdsSchema);
   return data.every((confirmation) => confirmation.user_limit_id !== user_limit_id);

@@ -2,7 +2,15 @@ import type { LimitDuration } from "../../session/account/userLimits";
 import { getMaxSingleEntryError } from "../limitDefinitions";
 import { checkLimitConstraints } from "./limitRules";
 
-test.each<[string, LimitDuration, number, Partial<Record<LimitDuration, number>>, string | undefined]>([
+test.each<
+  [
+    title: string,
+    duration: LimitDuration,
+    amount: number,
+    otherLimits: Partial<Record<LimitDuration, number>>,
+    message: string | undefined,
+  ]
+>([
   ["as much as the longer period", "DAY", 500, { WEEK: 500 }, undefined],
   ["a cent more", "DAY", 500.01, { WEEK: 500 }, "Cannot be exceed Weekly Deposit Limit: $500"],
   ["a longer period without a limit", "DAY", 500, { WEEK: 0 }, undefined],
@@ -22,15 +30,15 @@ test.each<[string, LimitDuration, number, Partial<Record<LimitDuration, number>>
     { DAY: 100, MONTH: 50 },
     "Must be higher than Daily Deposit Limit: $100",
   ],
-])("a new limit compared with those for other periods: %s", (_, duration, amount, others, message) => {
-  const limits = Object.entries(others).map(([other, limitAmount]) => ({
-    duration: other as LimitDuration,
+])("a new limit compared with those for other periods: %s", (_, duration, amount, otherLimits, message) => {
+  const limits = Object.entries(otherLimits).map(([otherDuration, limitAmount]) => ({
+    duration: otherDuration as LimitDuration,
     amount: limitAmount,
   }));
   expect(checkLimitConstraints(amount, duration, "DEPOSIT", limits)).toBe(message);
 });
 
-test.each<[number, number[], string | undefined]>([
+test.each<[amount: number, playLimits: number[], message: string | undefined]>([
   [1_000_000, [], undefined],
   [1_000_000.01, [], "Max single play amount cannot be greater than $1,000,000"],
   [200, [200, 100], undefined],

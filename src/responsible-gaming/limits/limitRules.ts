@@ -8,14 +8,14 @@ import {
 } from "../../session/account/userLimits";
 import { LIMIT_DURATION, limitDefinitions, limitDurations, USER_LIMIT_TYPE } from "../limitDefinitions";
 
-const nameOf = (duration: LimitDuration, amount: number, type: LimitType) =>
+const describeLimit = (duration: LimitDuration, amount: number, type: LimitType) =>
   `${LIMIT_DURATION[duration]} ${USER_LIMIT_TYPE[type]} Limit: ${toLocaleCurrency(amount)}`;
 
 const limitTooHighError = (duration: LimitDuration, amount: number, type: LimitType) =>
-  `Cannot be exceed ${nameOf(duration, amount, type)}`;
+  `Cannot be exceed ${describeLimit(duration, amount, type)}`;
 
 const limitTooLowError = (duration: LimitDuration, amount: number, type: LimitType) =>
-  `Must be higher than ${nameOf(duration, amount, type)}`;
+  `Must be higher than ${describeLimit(duration, amount, type)}`;
 
 /** Returns why an amount conflicts with the limit of a longer or a shorter period, if it does. */
 export function checkLimitConstraints(
@@ -25,12 +25,15 @@ export function checkLimitConstraints(
   limits: Pick<UserLimit, "duration" | "amount">[],
 ) {
   const index = limitDurations.indexOf(duration);
-  for (const [otherIndex, other] of limitDurations.entries()) {
-    const limit = limits.find((each) => each.duration === other);
-    if (!limit) continue;
-    if (index < otherIndex && limit.amount !== 0 && exceeds(amount, limit.amount))
-      return limitTooHighError(other, limit.amount, type);
-    if (index > otherIndex && exceeds(limit.amount, amount)) return limitTooLowError(other, limit.amount, type);
+  for (const [otherIndex, otherDuration] of limitDurations.entries()) {
+    const otherLimit = limits.find((limit) => limit.duration === otherDuration);
+    if (!otherLimit) continue;
+    const isOtherLonger = otherIndex > index;
+    const isOtherShorter = otherIndex < index;
+    if (isOtherLonger && otherLimit.amount !== 0 && exceeds(amount, otherLimit.amount))
+      return limitTooHighError(otherDuration, otherLimit.amount, type);
+    if (isOtherShorter && exceeds(otherLimit.amount, amount))
+      return limitTooLowError(otherDuration, otherLimit.amount, type);
   }
 }
 

@@ -18,12 +18,12 @@ import {
 
 function LimitsHistoryCard({ limitHistoryItem: item }: { limitHistoryItem: LimitHistoryItem }) {
   const { t } = useTranslation("rg");
-  const instant = new Date(item.limit_goes_live_at || item.created_at);
+  const date = new Date(item.limit_goes_live_at || item.created_at);
   return (
     <Box marginBottom="s14">
       <Row alignItems="center">
         <Text variant="labelMedium" color="gray2" marginRight="s8">
-          {formatMoment(instant)}
+          {formatMoment(date)}
         </Text>
         {item.confirmed_status === "PENDING" ? (
           <Badge

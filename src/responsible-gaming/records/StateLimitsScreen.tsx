@@ -25,11 +25,11 @@ type StateLimits = Infer<typeof StateLimitsSchema>;
 
 const fetchStateLimits = () => morvane.get(path`/auth/user-risk-limits`, StateLimitsSchema);
 
-/** The title and description of each of the state's limits on Picks. */
+/** Returns a title and a description for each of the state's limits on Picks. */
 export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
   jurisdiction_limits
     .filter(({ vertical }) => vertical === Jurisdiction.FANTASY)
-    .map(({ jurisdiction, duration, type, amount, status, limit_goes_live_at: endedAt }, index) => ({
+    .map(({ jurisdiction, duration, type, amount, status, limit_goes_live_at: changedAt }, index) => ({
       id: `${index}+${jurisdiction}`,
       title: t("rg:state_limit_item_title", {
         jurisdiction,
@@ -39,7 +39,7 @@ export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
       description: [
         toLocaleCurrency(amount),
         toTitleCase(status ?? ""),
-        status === "removed" && endedAt ? formatDay(new Date(endedAt)) : "",
+        status === "removed" && changedAt ? formatDay(new Date(changedAt)) : "",
       ].join(" "),
     }));
 

@@ -10,20 +10,20 @@ import { LIMIT_DURATION, limitDefinitions, limitDurations } from "../limitDefini
 
 export type LimitHistoryItem = Infer<typeof LimitsHistorySchema>["data"][number];
 
-const address = path`/auth/person-limits/history`;
+const historyPath = path`/auth/person-limits/history`;
 
-const getPersonLimitsHistory = async () => (await morvane.get(address, LimitsHistorySchema)).data;
+const getPersonLimitsHistory = async () => (await morvane.get(historyPath, LimitsHistorySchema)).data;
 
-/** Every change in the history with its age by the service's clock, in ms. Fails when one is unreadable. */
+/** Every change in the history with its age by the service's clock, in ms. Throws when one is unreadable. */
 export async function getExclusions() {
-  const response = await morvane.get(address, ExclusionsSchema);
+  const response = await morvane.get(historyPath, ExclusionsSchema);
   return response.data.map((item) => ({ ...item, age: ageAt(response, item.created_at) }));
 }
 
 export const usePersonLimitsHistory = () =>
   useQuery({ queryKey: ["personLimitsHistory"], queryFn: getPersonLimitsHistory, staleTime: 0 });
 
-/** The name of the changed limit or break; empty for kinds that no screen offers. */
+/** Returns the name of the changed limit or break. Empty for types that no screen offers. */
 export function getLimitHistoryTranslation({ limit_type, duration }: LimitHistoryItem) {
   if (limit_type === "TIME_OUT") return t("rg:timeout");
   if (limit_type === "SELF_EXCLUDE") return t("self_exclusion:self_exclude");

@@ -1,7 +1,7 @@
 import { getLimitHistoryDisplayAmount, getLimitHistoryTranslation } from "./limitsHistory";
 import { transformStateLimits } from "./StateLimitsScreen";
 
-test.each<[string, string | undefined, number, string]>([
+test.each<[limitType: string, duration: string | undefined, amount: number, line: string]>([
   ["WAGER", "WEEK", 1500.5, "Weekly Play Limit: $1,500.50"],
   ["DEPOSIT", "MONTH", 0, "Monthly Deposit Limit: Removed"],
   ["SINGLE_WAGER", undefined, 20, "Max single play limit: $20"],

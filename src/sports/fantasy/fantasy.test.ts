@@ -15,14 +15,14 @@ test.each([
   ["soon", ""],
 ])("%s is shown as %j", (date, text) => expect(renderDate(new Date(date))).toBe(text));
 
-test("a player's name, short or complete", () => {
+test("a player's first name is abbreviated unless the full name is asked for", () => {
   const player = { firstName: "Jo", lastName: "Ham" };
   expect(formatPlayerName(player)).toBe("J. Ham");
   expect(formatPlayerName(player, true)).toBe("Jo Ham");
   expect(formatPlayerName({ lastName: "Ham" })).toBe("Ham");
 });
 
-test("the colours, order and summary of projection types", () => {
+test("projection types have colours, special ones come first, and all are summarised", () => {
   const colors = (["MINI_BOOSTED", "EDGE_2", "ANCHOR", undefined] as const).map((type) => getColorByProjType(type));
   expect(colors).toEqual(["boosted", "edgeBlue", "white", "white"]);
   expect([getColorByProjType("SPECIAL", true), getColorByProjType("FREE_PICK")]).toEqual(["surge", "special"]);

@@ -71,7 +71,10 @@ export function getNonRegularProjections(projections: readonly Classified[] | nu
 
 type Listed = { type: ProjectionType; order: number | null };
 
-/** Sorts a player's projections for display. */
-export const sortProjections = (one: Listed, other: Listed) =>
-  Number(other.type === ProjectionType.Special) - Number(one.type === ProjectionType.Special) ||
-  (one.order ?? 0) - (other.order ?? 0);
+/** Compares two of a player's projections: special ones come first, then the given order counts. */
+export function sortProjections(one: Listed, other: Listed) {
+  const isOneSpecial = one.type === ProjectionType.Special;
+  const isOtherSpecial = other.type === ProjectionType.Special;
+  if (isOneSpecial !== isOtherSpecial) return isOneSpecial ? -1 : 1;
+  return (one.order ?? 0) - (other.order ?? 0);
+}

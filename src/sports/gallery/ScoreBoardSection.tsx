@@ -31,12 +31,12 @@ function LargeBoard({ event }: { event: SbkEvent }) {
   );
 }
 
-type Props = { event: SbkEvent; explainsTracker?: boolean };
+type Props = { event: SbkEvent; hasTrackerTooltip?: boolean };
 
 /** An event's card, updated by the live feed. */
-const LiveCard = ({ event, explainsTracker = false }: Props) => (
+const LiveCard = ({ event, hasTrackerTooltip = false }: Props) => (
   <Box testID={`card-${event.id}`}>
-    <LiveScoreBoard event={event} showGameTrackerTooltip={explainsTracker} screenName="Gallery_GameTrackerTooltip" />
+    <LiveScoreBoard event={event} showGameTrackerTooltip={hasTrackerTooltip} screenName="Gallery_GameTrackerTooltip" />
   </Box>
 );
 
@@ -50,7 +50,7 @@ function LeagueBoards({ name, leagueId }: (typeof leagues)[number]) {
       <Box style={styles.cards}>
         {games.map((game) => (
           <Box key={game.id} style={styles.card}>
-            <LiveCard event={game} explainsTracker={game === first && name === "NBA"} />
+            <LiveCard event={game} hasTrackerTooltip={game === first && name === "NBA"} />
           </Box>
         ))}
       </Box>

@@ -14,7 +14,7 @@ const setSettings = (game_tracker_enabled: boolean, ApiKeys?: object) =>
     } as never,
   });
 
-const detailsOf = (external_id: string, feed = "BETGENIUS", status = "LIVE"): EventDetails => ({
+const buildDetails = (external_id: string, feed = "BETGENIUS", status = "LIVE"): EventDetails => ({
   status,
   suppliers: [
     { feed: "HUDDLE", external_id: "1" },
@@ -22,7 +22,7 @@ const detailsOf = (external_id: string, feed = "BETGENIUS", status = "LIVE"): Ev
   ],
 });
 
-async function configOf(details: EventDetails | undefined, name = "NBA") {
+async function getConfig(details: EventDetails | undefined, name = "NBA") {
   const { result, unmount } = await renderHook(() => useGameTrackerConfig({ name }, details));
   await unmount();
   return result.current;
@@ -30,17 +30,17 @@ async function configOf(details: EventDetails | undefined, name = "NBA") {
 
 test("the game tracker's URL, for events that have one", async () => {
   setSettings(true, { BET_GENIUS_PRODUCT_NAME: "a&b" });
-  expect((await configOf(detailsOf("12345")))?.url).toMatch(/\?productName=a%26b&fixtureId=12345$/);
-  for (const without of [undefined, {}, detailsOf("-1"), detailsOf(""), detailsOf("5", "OTHER")]) {
-    expect(await configOf(without)).toBeUndefined();
+  expect((await getConfig(buildDetails("12345")))?.url).toMatch(/\?productName=a%26b&fixtureId=12345$/);
+  for (const without of [undefined, {}, buildDetails("-1"), buildDetails(""), buildDetails("5", "OTHER")]) {
+    expect(await getConfig(without)).toBeUndefined();
   }
-  expect(await configOf(detailsOf("5"), "NHL")).toBeUndefined();
+  expect(await getConfig(buildDetails("5"), "NHL")).toBeUndefined();
   setSettings(true);
-  expect((await configOf(detailsOf("5")))?.url).toContain("productName=kivo&");
-  expect((await configOf(detailsOf("5")))?.injectedJavaScript).toBe("");
-  expect((await configOf(detailsOf("5", "BETGENIUS", "finished")))?.injectedJavaScript).toContain("TEAM STATS");
+  expect((await getConfig(buildDetails("5")))?.url).toContain("productName=kivo&");
+  expect((await getConfig(buildDetails("5")))?.injectedJavaScript).toBe("");
+  expect((await getConfig(buildDetails("5", "BETGENIUS", "finished")))?.injectedJavaScript).toContain("TEAM STATS");
   setSettings(false);
-  expect(await configOf(detailsOf("5"))).toBeUndefined();
+  expect(await getConfig(buildDetails("5"))).toBeUndefined();
 });
 
 const openModal = jest.fn();
@@ -53,13 +53,13 @@ const renderTracker = (screenName: string) =>
   );
 
 const explanation = /event visualizer/;
-const isSeen = (screenName: string) => waitFor(async () => expect(await read(screenName)).toBe(true));
+const waitUntilSeen = (screenName: string) => waitFor(async () => expect(await read(screenName)).toBe(true));
 
 test("the tooltip shows once, also for users who ignore it", async () => {
   const { unmount } = await renderTracker("left");
   await screen.findByText(explanation);
   await unmount();
-  await isSeen("left");
+  await waitUntilSeen("left");
   await renderTracker("left");
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(screen.queryByText(explanation)).toBeNull();
@@ -72,5 +72,5 @@ test("opening the tracker closes the tooltip", async () => {
   await fireEvent.press(screen.getByRole("button", { name: "Game tracker" }));
   expect(openModal).toHaveBeenCalledWith({ url: "tracker" });
   await waitFor(() => expect(screen.queryByText(explanation)).toBeNull());
-  await isSeen("pressed");
+  await waitUntilSeen("pressed");
 });

@@ -25,8 +25,8 @@ export function useGameTrackerConfig(
   const isEnabled = useJurisdictionStore(productFlag("game_tracker_enabled"));
   const productName = useJurisdictionStore(appSetting("ApiKeys", "BET_GENIUS_PRODUCT_NAME")) ?? "kivo";
   const fixtureId = details?.suppliers?.find(({ feed }) => feed === "BETGENIUS")?.external_id;
-  const hasTracker =
-    isEnabled && !!league && !leaguesWithoutTracker.includes(league.name) && !!fixtureId && !(Number(fixtureId) < 0);
+  const hasFixture = !!fixtureId && !(Number(fixtureId) < 0);
+  const hasTracker = isEnabled && hasFixture && !!league && !leaguesWithoutTracker.includes(league.name);
   const isFinished = details?.status?.toUpperCase() === "FINISHED";
 
   return useMemo(

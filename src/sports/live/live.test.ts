@@ -15,12 +15,12 @@ import {
 import { useEventDetailsCache } from "./useEventDetailsCache";
 
 const { populate } = useEventDetailsCache.getState().actions;
-const storedOf = (id: string) => useEventDetailsCache.getState().eventDetails[id];
-const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+const getStored = (id: string) => useEventDetailsCache.getState().eventDetails[id];
+const advanceTime = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
 
 /** Adds records to the store, without waiting for the next batch. */
 async function addRecords(...records: EventDetails[]) {
-  await pass(500);
+  await advanceTime(500);
   await act(async () => populate(records));
 }
 
@@ -29,7 +29,7 @@ beforeAll(() => {
   registerSports();
 });
 
-test.each([
+test.each<[stored: number | undefined, incoming: number | undefined, expected: "stored" | "incoming"]>([
   [5, 5, "stored"],
   [5, 6, "incoming"],
   [3, undefined, "stored"],
@@ -39,30 +39,30 @@ test.each([
   const id = `${stored} ${incoming}`;
   await addRecords({ id, sequence_number: stored, period_name: "stored" });
   await addRecords({ id, sequence_number: incoming, period_name: "incoming" });
-  expect(storedOf(id)?.period_name).toBe(expected);
+  expect(getStored(id)?.period_name).toBe(expected);
 });
 
 test("a burst of messages, out of order and duplicated, with a late response in between, updates the store twice", async () => {
-  await pass(500);
+  await advanceTime(500);
   const changed = jest.fn();
-  const stop = useEventDetailsCache.subscribe(changed);
+  const unsubscribe = useEventDetailsCache.subscribe(changed);
   for (const number of [1, 4, 3, 3, 9, 9, 7, 2]) {
     matchUpdates.handle({ id: "burst", change_type: "ScoreboardUpdate", sequence_number: number, home_score: number });
-    await pass(10);
+    await advanceTime(10);
   }
   populate([
     { id: "burst", sequence_number: 5, home_score: 5 },
     { id: "read", home_score: 1 },
   ]);
-  await pass(420);
+  await advanceTime(420);
   expect(changed).toHaveBeenCalledTimes(2);
-  expect(storedOf("burst")?.home_score).toBe(9);
-  expect(storedOf("read")?.home_score).toBe(1);
+  expect(getStored("burst")?.home_score).toBe(9);
+  expect(getStored("read")?.home_score).toBe(1);
 
   populate([]);
   await addRecords({ id: "burst", sequence_number: 9, home_score: 0 });
   expect(changed).toHaveBeenCalledTimes(2);
-  stop();
+  unsubscribe();
 });
 
 test("a message or response without scores keeps the stored scores", async () => {
@@ -70,10 +70,10 @@ test("a message or response without scores keeps the stored scores", async () =>
   await addRecords(score);
   const pricesUpdate = { id: "priced", sequence_number: 2, status: "LIVE", change_type: "SgpUpdate" };
   matchUpdates.handle(pricesUpdate);
-  await pass(500);
-  expect(storedOf("priced")).toEqual(score);
+  await advanceTime(500);
+  expect(getStored("priced")).toEqual(score);
   await addRecords(pricesUpdate);
-  expect(storedOf("priced")).toEqual({ ...score, ...pricesUpdate });
+  expect(getStored("priced")).toEqual({ ...score, ...pricesUpdate });
 });
 
 const inning = { current_inning: 7, inning_details: { 7: { outs: 2 } }, pitch_count: { balls: 1, strikes: 1 } };
@@ -91,25 +91,25 @@ test("the event's own details fill in what the live feed lacks", async () => {
   expect(result.current).toEqual([3, 4, { balls: 1, strikes: 1, outs: 2 }, "LIVE", ["LIVE", undefined]]);
 });
 
-test.each<[EventDetails, string | undefined]>([
+test.each<[details: EventDetails, winner: string | undefined]>([
   [{ status: "finished", home_score: 14, away_score: 14 }, "draw"],
   [{ status: "FINISHED", home_score: 0, away_score: 2 }, "away"],
   [{ status: "FINISHED", home_score: 2 }, undefined],
   [{ status: "LIVE", home_score: 2, away_score: 0 }, undefined],
-])("%j is won by %s", async (details, side) => {
+])("%j is won by %s", async (details, winner) => {
   const id = JSON.stringify(details);
   await addRecords({ ...details, id });
-  expect((await renderHook(() => useEventWinningSide({ id }))).result.current).toBe(side);
+  expect((await renderHook(() => useEventWinningSide({ id }))).result.current).toBe(winner);
 });
 
-test.each<[EventDetails | undefined, boolean]>([
+test.each<[details: EventDetails | undefined, hasScoreboard: boolean]>([
   [undefined, false],
   [{ period_scores: [{ period_number: "PERIOD_1" }], period_name: "PRE_GAME" }, false],
   [{ period_scores: [{ period_number: "PERIOD_1" }], period_name: "PERIOD_1" }, true],
   [{ sport_specific: inning, period_name: "PRE_GAME" }, true],
-])("%j has a scoreboard: %s", async (event_details, has) => {
+])("%j has a scoreboard: %s", async (event_details, hasScoreboard) => {
   const { result } = await renderHook(() => useEventHasScoreboard({ id: "none", event_details }));
-  expect(result.current).toBe(has);
+  expect(result.current).toBe(hasScoreboard);
 });
 
 test("one update reaches all cards that it changes", async () => {
@@ -118,7 +118,7 @@ test("one update reaches all cards that it changes", async () => {
   await addRecords(...score(1));
   const { result } = await renderHook(() => events.map((event) => useTeamScore(event, "home")));
   await addRecords(...score(2));
-  await pass(100);
+  await advanceTime(100);
   expect(new Set(result.current)).toEqual(new Set([2]));
 });
 

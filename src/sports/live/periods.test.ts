@@ -23,7 +23,7 @@ test.each<[sport: string, details: EventDetails, secondsLeft: string | undefined
   expect(formatNewestPeriod(event, { eventDetails: {} })).toBe(label);
 });
 
-test("the keys of sports, and formatted times", () => {
+test("sports have a key for their texts, and times are formatted as minutes and seconds", () => {
   expect([{ name: "American Football" }, { name: "Ice Hockey" }, {}, undefined].map(getSportKey)).toEqual([
     "american_football",
     "ice_hockey",

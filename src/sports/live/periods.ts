@@ -61,6 +61,7 @@ const isBasketballPeriod = (name: string) => periods.basketball.includes(name);
 const isFootballPeriod = (name: string) => periods.american_football.includes(name);
 const isHockeyPeriod = (name: string) => periods.ice_hockey.includes(name);
 
+/** The periods in which the game clock runs. */
 const clockedPeriods = [
   "FIRST_PERIOD",
   "SECOND_PERIOD",
@@ -123,7 +124,7 @@ export const formatNewestPeriod = (event: EventWithSport, state: EventDetailsSta
     sportSpecific: newestField(event, "sport_specific", state),
   });
 
-const downs = ["", "1st", "2nd", "3rd", "4th"];
+const downNames = ["", "1st", "2nd", "3rd", "4th"];
 
 type Team = { short_code: string };
 type EventWithTeams = {
@@ -134,9 +135,9 @@ type EventWithTeams = {
 
 function formatDrive({ away_team, home_team }: EventWithTeams, drive: SportSpecific) {
   const { down = 0, yards_remaining_for_drive: yardsToGo, yardline, ball_possession } = drive;
-  const attacking = { AWAY: away_team, HOME: home_team }[ball_possession ?? ""]?.short_code;
-  return downs[down] && yardsToGo && attacking && yardline
-    ? `${downs[down]} & ${yardsToGo}, ${attacking} ${yardline}`
+  const attackingTeam = { AWAY: away_team, HOME: home_team }[ball_possession ?? ""]?.short_code;
+  return downNames[down] && yardsToGo && attackingTeam && yardline
+    ? `${downNames[down]} & ${yardsToGo}, ${attackingTeam} ${yardline}`
     : "";
 }
 

@@ -35,7 +35,7 @@ export const useIsAllEventsFinished = (eventIds: string[]) =>
 export const useIsAnyEventLive = (eventIds: string[]) =>
   useLiveEventDetails((state) => eventIds.some((id) => getLiveStatus(state, id) === "LIVE"));
 
-/** Returns the winner of a finished event. */
+/** Returns the winner of a finished event. Undefined until the event has finished. */
 export const useEventWinningSide = (event: EventWithDetails) =>
   useLiveEventDetails((state): "home" | "away" | "draw" | undefined => {
     const details = newestDetails(event, state);

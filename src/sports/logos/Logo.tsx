@@ -27,8 +27,9 @@ export type LogoProps = {
   icon?: string | null;
   /** Hides the picture even if there is one. */
   shouldShowFallbackLogo?: boolean;
+  /** Whether it is the first of two merged logos. */
   isFirst?: boolean;
-  /** "replace" marks the second logo as the one to be replaced. */
+  /** "replace" shows arrows over the second of two logos, as the one that gets replaced. */
   mode?: "players" | "replace";
   teamShortCode?: string | null;
   logoStyle?: StyleProp<ViewStyle>;
@@ -51,11 +52,12 @@ const Shield = ({ size, primary, secondary }: { size: number; primary: string; s
 
 function LogoContent(props: LogoProps) {
   const { icon, logoSize, renderMode } = props;
+  const isReplaceable = props.mode === "replace" && !props.isFirst;
   if (icon && !props.shouldShowFallbackLogo) {
     return (
       <>
         <Picture source={icon} width={logoSize} height={logoSize} />
-        {props.mode === "replace" && !props.isFirst && (
+        {isReplaceable && (
           <View style={styles.replaceIcon}>
             <VectorPicture drawing={replaceIcon} width={29} height={28} />
           </View>

@@ -1,5 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from "react-native";
 import { designSystem } from "../../design/tokens/designSystem";
+import { UNKNOWN_TEAM_COLOR } from "./getLogoColors";
 import { Logo, type LogoProps } from "./Logo";
 
 type LogoEntry = { icon?: string | null; color?: string | null };
@@ -34,14 +35,14 @@ type Props = Pick<
   fontSizes?: Pair<number>;
 };
 
-const { gray1, gray3, gray4, gray7 } = designSystem.colors;
+const { gray1, gray4, gray7 } = designSystem.colors;
 
 type Coloring = Required<Pick<Props, "teamFallbackTextColors">> &
   Pick<Props, "renderMode" | "shouldShowFallbackLogo" | "imagePlayerBgColor">;
 
 function getBackgroundColor(logos: Pair<LogoEntry>, coloring: Coloring): Pair<string> {
   if (coloring.renderMode === "shield" && coloring.shouldShowFallbackLogo) {
-    const areColorsUnknown = logos.every(({ color }) => color === gray3);
+    const areColorsUnknown = logos.every(({ color }) => color === UNKNOWN_TEAM_COLOR);
     return areColorsUnknown ? [gray7, gray7] : coloring.teamFallbackTextColors;
   }
   const colorOf = ({ color }: LogoEntry) => color || coloring.imagePlayerBgColor || gray4;

@@ -35,7 +35,7 @@ const Shirt = ({ league, ...colors }: ShirtColors & Pick<Props, "league">) =>
     </View>
   );
 
-/** A college player's number, on a shirt if there is room for one. */
+/** A college player's number. On the largest card it is drawn on a shirt. */
 export function CollegeSports({
   imageVariant = "small",
   playerNumber,

@@ -27,7 +27,7 @@ const settle = (address: string, how: "arrive" | "fail") =>
 const card = (url: string) => <PlayerProfileImage playerImageUrl={url} />;
 
 /** Returns the URL of the photo that is shown, "silhouette", or undefined while nothing is. */
-function shown() {
+function getShownPicture() {
   const drawing = JSON.stringify(screen.toJSON());
   const [, photo] = drawing.match(/"src":\{"uri":"([^"]+)"/) ?? [];
   return photo ?? (drawing.includes("RNSVGPath") ? "silhouette" : undefined);
@@ -36,10 +36,10 @@ function shown() {
 test("tries the scaled copy, then the original photo, then shows the silhouette", async () => {
   const url = "https://photos.test/1.png";
   await render(card(url));
-  expect(shown()).toBeUndefined();
+  expect(getShownPicture()).toBeUndefined();
   await settle(addResizeParamToURL(url), "fail");
   await settle(url, "fail");
-  expect(shown()).toBe("silhouette");
+  expect(getShownPicture()).toBe("silhouette");
   expect(sentRequests).toHaveLength(2);
 });
 
@@ -54,15 +54,15 @@ test("a reused row shows its new player only", async () => {
   await settle(first, "fail");
 
   await screen.rerender(card(second));
-  expect(shown()).toBeUndefined();
+  expect(getShownPicture()).toBeUndefined();
   await screen.rerender(card(third));
   await settle(addResizeParamToURL(third), "arrive");
   await settle(addResizeParamToURL(second), "arrive");
-  expect(shown()).toBe(addResizeParamToURL(third));
+  expect(getShownPicture()).toBe(addResizeParamToURL(third));
 
   // The photo that arrived late was cached all the same.
   const requests = sentRequests.length;
   await screen.rerender(card(second));
-  expect(shown()).toBe(addResizeParamToURL(second));
+  expect(getShownPicture()).toBe(addResizeParamToURL(second));
   expect(sentRequests).toHaveLength(requests);
 });

@@ -32,15 +32,21 @@ type Props = PlayerPicture & {
   bgColor?: ColorName;
 };
 
-/** A card has two parts: a number or photo, and a text or logo. Calls `onLoaded` once both have loaded. */
-function useLoadedParts(partsWithoutLoading: unknown[], onLoaded?: () => void) {
-  const count = useRef(partsWithoutLoading.filter(Boolean).length);
+/** A number or photo, and a text or logo. */
+const PART_COUNT = 2;
+
+/**
+ * Calls `onLoaded` once both parts of a card have loaded. Texts and numbers count as loaded from the beginning. Returns a
+ * function to call for each picture that has loaded.
+ */
+function useLoadedParts(textParts: (string | number | null | undefined)[], onLoaded?: () => void) {
+  const loadedCount = useRef(textParts.filter(Boolean).length);
   useEffect(() => {
-    if (count.current === 2) onLoaded?.();
+    if (loadedCount.current === PART_COUNT) onLoaded?.();
   }, [onLoaded]);
   return useCallback(() => {
-    count.current += 1;
-    if (count.current === 2) onLoaded?.();
+    loadedCount.current += 1;
+    if (loadedCount.current === PART_COUNT) onLoaded?.();
   }, [onLoaded]);
 }
 
@@ -105,7 +111,7 @@ export function PlayerProfileImage({
           )
         )}
       </View>
-      <View style={[styles.foot, { bottom: teamLogoPositions[imageVariant] }]}>
+      <View style={[styles.footer, { bottom: teamLogoPositions[imageVariant] }]}>
         {arcText ? (
           <>
             {hasNumber && imageVariant !== "extra-large" && (
@@ -144,6 +150,6 @@ const styles = StyleSheet.create({
     borderColor: withOpacity(designSystem.colors.white, "0.03"),
   },
   player: { position: "absolute", top: 0, left: 0, right: 0, alignItems: "center" },
-  foot: { position: "absolute", left: 0, right: 0, alignItems: "center" },
+  footer: { position: "absolute", left: 0, right: 0, alignItems: "center" },
   separator: { height: 2, borderRadius: 10, marginVertical: 6 },
 });

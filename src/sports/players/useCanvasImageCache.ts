@@ -13,7 +13,7 @@ type Props = {
 const MAX_PHOTOS = 50;
 const TIMEOUT = 30_000;
 
-/** The URL that each photo was last loaded from, by its original URL. */
+/** The URL that each photo was last loaded from, by its original URL: that of the scaled copy, or the same. */
 const sources = new Map<string, string>();
 
 function getCachedSource(url: Props["url"]) {
@@ -24,11 +24,11 @@ function getCachedSource(url: Props["url"]) {
 
 async function loadWithTimeout(source: string) {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<never>((_, reject) => {
+  const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error("No response in time")), TIMEOUT);
   });
   try {
-    await Promise.race([loadPicture(source), limit]);
+    await Promise.race([loadPicture(source), timeout]);
   } finally {
     clearTimeout(timer);
   }

@@ -52,7 +52,7 @@ export const PeriodColumn = memo(function PeriodColumn({
   );
 });
 
-/** The width of a column with its gap. */
+/** The approximate width of a column with its gap. */
 const COLUMN_STEP = 24;
 
 /** Marks an edge of the strip that hides more periods. Takes the same room when it is invisible. */
@@ -77,25 +77,26 @@ type Props = {
 export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIndex = -1, variant, textColor }: Props) {
   const { fontSize, columnWidth, periodSpaces, stripWidth, edgeBar } = gridVariants[variant];
   const scroller = useRef<ScrollViewInstance>(null);
-  const scrollState = useRef({ offset: 0, visible: 0, content: 0 });
+  const scrollState = useRef({ offset: 0, visibleWidth: 0, contentWidth: 0 });
   const [hidesBefore, setHidesBefore] = useState(false);
   const [hidesAfter, setHidesAfter] = useState(false);
   const [isLaidOut, setIsLaidOut] = useState(false);
 
-  const move = (change: Partial<typeof scrollState.current>) => {
+  const updateScrollState = (change: Partial<typeof scrollState.current>) => {
     Object.assign(scrollState.current, change);
-    const { offset, visible, content } = scrollState.current;
+    const { offset, visibleWidth, contentWidth } = scrollState.current;
     setHidesBefore(offset > 0);
-    setHidesAfter(content - visible - offset > 1);
-    setIsLaidOut(content > 0 && visible > 0);
+    setHidesAfter(contentWidth - visibleWidth - offset > 1);
+    setIsLaidOut(contentWidth > 0 && visibleWidth > 0);
   };
 
-  // The text beside the strip changes its width during the game. Keep the last period visible if it was.
-  const resize = (visible: number) => {
-    const { offset, visible: before, content } = scrollState.current;
-    const isAtEnd = offset > 0 && content - before - offset <= 1;
-    move({ visible });
-    if (isAtEnd) scroller.current?.scrollToEnd({ animated: false });
+  // The text beside the strip changes during the game, and with it the strip's width. If the last period was visible, it
+  // stays so.
+  const onResize = (newWidth: number) => {
+    const { offset, visibleWidth, contentWidth } = scrollState.current;
+    const wasAtEnd = offset > 0 && contentWidth - visibleWidth - offset <= 1;
+    updateScrollState({ visibleWidth: newWidth });
+    if (wasAtEnd) scroller.current?.scrollToEnd({ animated: false });
   };
 
   const { length } = breakdown;
@@ -115,9 +116,9 @@ export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIn
           tabIndex={hidesBefore || hidesAfter ? 0 : undefined}
           showsHorizontalScrollIndicator={showScrollIndicator}
           scrollEventThrottle={16}
-          onLayout={({ nativeEvent }) => resize(nativeEvent.layout.width)}
-          onContentSizeChange={(content) => move({ content })}
-          onScroll={({ nativeEvent }) => move({ offset: nativeEvent.contentOffset.x })}
+          onLayout={({ nativeEvent }) => onResize(nativeEvent.layout.width)}
+          onContentSizeChange={(contentWidth) => updateScrollState({ contentWidth })}
+          onScroll={({ nativeEvent }) => updateScrollState({ offset: nativeEvent.contentOffset.x })}
           contentContainerStyle={styles.columns}
         >
           {breakdown.map(({ label, awayScore, homeScore }) => (

@@ -24,7 +24,7 @@ type Props = Omit<ScoreBoardGridProps, "variant" | "backgroundColor"> & {
   /** For the shields that replace missing logos: away, home. */
   teamFallbackTextColors?: [string, string];
   shouldShowFallbackLogo?: boolean;
-  /** Opens the card initially, whatever the event's status. */
+  /** Opens the card initially whatever the event's status is, with an animation. */
   animateExplicitInitialExpansion?: boolean;
   accordionStyle?: StyleProp<ViewStyle>;
   gameTrackerConfig?: FloatingModalConfig;

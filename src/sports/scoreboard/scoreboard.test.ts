@@ -2,7 +2,7 @@ import type { EventDetails } from "../live/eventDetails";
 import { getEventTitle } from "./getEventTitle";
 import { getActivePeriodIndex, getFinalScoreColumns, getScoreboard, type ScoreColumn } from "./scoreboard";
 
-/** Returns "1:20-25, 2:-" for columns: label, away, home. */
+/** Returns each column as "label:away-home": "1:20-25, 2:-". */
 const formatColumns = (columns: ScoreColumn[]) =>
   columns
     .map(({ label, periodNumber, awayScore, homeScore }) => {
@@ -11,7 +11,7 @@ const formatColumns = (columns: ScoreColumn[]) =>
     })
     .join(", ");
 
-/** Returns details for "FIRST_PERIOD 20-25, SECOND_PERIOD 10-8", with the totals. */
+/** `scores` is like "FIRST_PERIOD 20-25, SECOND_PERIOD 10-8", with the away team's score first. */
 function detailsOf(scores: string, period_name: string): EventDetails {
   const period_scores = scores.split(", ").map((entry) => {
     const [period_number = "", away_score = 0, home_score = 0] = entry.split(/[ -]/);
@@ -21,63 +21,65 @@ function detailsOf(scores: string, period_name: string): EventDetails {
   return { period_scores, period_name, away_score: total("away_score"), home_score: total("home_score") };
 }
 
-const basketball = (scores: string) =>
+/** "1 20-25" -> "FIRST_PERIOD 20-25", as the feed names periods in basketball and ice hockey. */
+const withPeriodNames = (scores: string) =>
   scores.replace(/\b[1-4] /g, (number) => `${["FIRST", "SECOND", "THIRD", "FOURTH"][Number(number) - 1]}_PERIOD `);
-const football = (scores: string) => scores.replace(/\b([1-4]) /g, "PERIOD_$1 ");
+/** "1 7-7" -> "PERIOD_1 7-7" */
+const withFootballPeriodNames = (scores: string) => scores.replace(/\b([1-4]) /g, "PERIOD_$1 ");
 
 const nbaQuarters = "1 25-20, 2 25-30, 3 25-25, 4 25-25";
 const nhlPeriods = "1 1-1, 2 0-1, 3 1-0";
-const nflLevel = "1 7-7, 2 3-3, 3 7-0, 4 0-7, OVERTIME_1 3-3";
+const nflTiedGame = "1 7-7, 2 3-3, 3 7-0, 4 0-7, OVERTIME_1 3-3";
 
 test.each<[game: string, sport: string, league: string, details: EventDetails, columns: string]>([
   [
     "second quarter",
     "Basketball",
     "NBA",
-    detailsOf(basketball("1 20-25, 2 10-8"), "SECOND_PERIOD"),
+    detailsOf(withPeriodNames("1 20-25, 2 10-8"), "SECOND_PERIOD"),
     "1:20-25, 2:10-8, 3:-, 4:-",
   ],
   [
     "half-time",
     "Basketball",
     "NBA",
-    detailsOf(basketball("1 20-25, 2 10-8"), "HALF_TIME"),
+    detailsOf(withPeriodNames("1 20-25, 2 10-8"), "HALF_TIME"),
     "1:20-25, 2:10-8, 3:-, 4:-",
   ],
   [
     "quarters listed in advance",
     "Basketball",
     "NBA",
-    detailsOf(basketball("1 20-25, 2 10-8, 3 0-0, 4 0-0"), "SECOND_PERIOD"),
+    detailsOf(withPeriodNames("1 20-25, 2 10-8, 3 0-0, 4 0-0"), "SECOND_PERIOD"),
     "1:20-25, 2:10-8, 3:-, 4:-",
   ],
-  ["college halves", "Basketball", "NCAA", detailsOf(basketball("1 40-38"), "FIRST_PERIOD"), "1:40-38, 2:-"],
+  ["college halves", "Basketball", "NCAA", detailsOf(withPeriodNames("1 40-38"), "FIRST_PERIOD"), "1:40-38, 2:-"],
   [
     "a game after two overtimes",
     "Basketball",
     "NBA",
-    detailsOf(basketball(`${nbaQuarters}, OVERTIME_1 10-10, OVERTIME_2 12-8, OVERTIME_3 0-0`), "POST_GAME"),
+    detailsOf(withPeriodNames(`${nbaQuarters}, OVERTIME_1 10-10, OVERTIME_2 12-8, OVERTIME_3 0-0`), "POST_GAME"),
     "1:25-20, 2:25-30, 3:25-25, 4:25-25, OT:10-10, 2OT:12-8",
   ],
   [
     "first overtime",
     "Basketball",
     "NBA",
-    detailsOf(basketball(`${nbaQuarters}, OVERTIME_1 4-2, OVERTIME_2 0-0`), "OVERTIME_1"),
+    detailsOf(withPeriodNames(`${nbaQuarters}, OVERTIME_1 4-2, OVERTIME_2 0-0`), "OVERTIME_1"),
     "1:25-20, 2:25-30, 3:25-25, 4:25-25, OT:4-2",
   ],
   [
     "before overtime",
     "Basketball",
     "NBA",
-    detailsOf(basketball(`${nbaQuarters}, OVERTIME_1 0-0`), "BEFORE_OVERTIME"),
+    detailsOf(withPeriodNames(`${nbaQuarters}, OVERTIME_1 0-0`), "BEFORE_OVERTIME"),
     "1:25-20, 2:25-30, 3:25-25, 4:25-25",
   ],
   [
     "the tenth overtime",
     "Basketball",
     "NBA",
-    detailsOf(basketball(`${nbaQuarters}, OVERTIME_10 4-2`), "OVERTIME_10"),
+    detailsOf(withPeriodNames(`${nbaQuarters}, OVERTIME_10 4-2`), "OVERTIME_10"),
     "1:25-20, 2:25-30, 3:25-25, 4:25-25, 10OT:4-2",
   ],
 
@@ -85,28 +87,28 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
     "a shoot-out decided it",
     "Ice Hockey",
     "NHL",
-    detailsOf(basketball(`${nhlPeriods}, OVERTIME 0-0, PENALTY_SHOOTOUT 1-0`), "POST_GAME"),
+    detailsOf(withPeriodNames(`${nhlPeriods}, OVERTIME 0-0, PENALTY_SHOOTOUT 1-0`), "POST_GAME"),
     "1:1-1, 2:0-1, 3:1-0, SO:1-0",
   ],
   [
     "overtime decided it",
     "Ice Hockey",
     "NHL",
-    detailsOf(basketball(`${nhlPeriods}, OVERTIME 1-0`), "POST_GAME"),
+    detailsOf(withPeriodNames(`${nhlPeriods}, OVERTIME 1-0`), "POST_GAME"),
     "1:1-1, 2:0-1, 3:1-0, OT:1-0",
   ],
   [
     "before the shoot-out",
     "Ice Hockey",
     "NHL",
-    detailsOf(basketball(`${nhlPeriods}, OVERTIME 0-0`), "BEFORE_PENALTY_SHOOTOUT"),
+    detailsOf(withPeriodNames(`${nhlPeriods}, OVERTIME 0-0`), "BEFORE_PENALTY_SHOOTOUT"),
     "1:1-1, 2:0-1, 3:1-0, OT:0-0",
   ],
   [
     "first intermission",
     "Ice Hockey",
     "NHL",
-    detailsOf(basketball("1 1-1, 2 0-0"), "BEFORE_SECOND_PERIOD"),
+    detailsOf(withPeriodNames("1 1-1, 2 0-0"), "BEFORE_SECOND_PERIOD"),
     "1:1-1, 2:-, 3:-",
   ],
 
@@ -114,21 +116,21 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
     "a tied game",
     "American Football",
     "NFL",
-    detailsOf(football(`${nflLevel}, OVERTIME_2 0-0`), "EVENT_COMPLETED"),
+    detailsOf(withFootballPeriodNames(`${nflTiedGame}, OVERTIME_2 0-0`), "EVENT_COMPLETED"),
     "1:7-7, 2:3-3, 3:7-0, 4:0-7, OT:3-3",
   ],
   [
     "a second overtime decided it",
     "American Football",
     "NFL",
-    detailsOf(football(`${nflLevel}, OVERTIME_2 0-6`), "EVENT_COMPLETED"),
+    detailsOf(withFootballPeriodNames(`${nflTiedGame}, OVERTIME_2 0-6`), "EVENT_COMPLETED"),
     "1:7-7, 2:3-3, 3:7-0, 4:0-7, OT:3-3, 2OT:0-6",
   ],
   [
     "half-time, which has no column",
     "American Football",
     "NFL",
-    detailsOf(football("1 7-7, 2 3-3"), "AT_HALF_TIME"),
+    detailsOf(withFootballPeriodNames("1 7-7, 2 3-3"), "AT_HALF_TIME"),
     "1:7-7, 2:3-3, 3:-, 4:-",
   ],
 
@@ -138,6 +140,7 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
   expect(formatColumns(getScoreboard(sport, league, details))).toBe(columns);
 });
 
+/** The home team scores one run in each inning. */
 const innings = (count: number, current_inning?: number): EventDetails => ({
   away_score: count,
   home_score: 0,
@@ -150,16 +153,16 @@ const innings = (count: number, current_inning?: number): EventDetails => ({
 });
 
 test.each([
-  ["the 5th", innings(5, 5), "1:1-0, 2:1-0, 3:1-0, 4:1-0, 5:1-0, 6:-, 7:-, 8:-, 9:-"],
-  ["the 11th", innings(11, 11), "1:1-0, 2:1-0, 3:1-0, 4:1-0, 5:1-0, 6:1-0, 7:1-0, 8:1-0, 9:1-0, 10:1-0, 11:1-0"],
-  ["no inning", innings(5), ""],
-  ["no details", undefined, ""],
-])("baseball in %s", (_, details, columns) => {
+  ["the 5th inning", innings(5, 5), "1:1-0, 2:1-0, 3:1-0, 4:1-0, 5:1-0, 6:-, 7:-, 8:-, 9:-"],
+  ["the 11th inning", innings(11, 11), "1:1-0, 2:1-0, 3:1-0, 4:1-0, 5:1-0, 6:1-0, 7:1-0, 8:1-0, 9:1-0, 10:1-0, 11:1-0"],
+  ["a game without a current inning", innings(5), ""],
+  ["a game without details", undefined, ""],
+])("the columns of baseball in %s", (_, details, columns) => {
   expect(formatColumns(getScoreboard("Baseball", "MLB", details))).toBe(columns);
 });
 
 test("the totals, and the column of the current period", () => {
-  const details = detailsOf(basketball("1 20-25, 2 10-8"), "SECOND_PERIOD");
+  const details = detailsOf(withPeriodNames("1 20-25, 2 10-8"), "SECOND_PERIOD");
   expect(formatColumns(getFinalScoreColumns(details, "Basketball"))).toBe("T:30-33");
   expect(formatColumns(getFinalScoreColumns(innings(3, 3), "Baseball"))).toBe("R:3-0, H:0-0");
   const hits = { ...innings(3, 3), sport_specific: { match_hits: { team_a: 6, team_b: 4 } } };

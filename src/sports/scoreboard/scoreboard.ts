@@ -26,6 +26,8 @@ export type ScoreColumn = {
 
 const quarters = ["FIRST_PERIOD", "SECOND_PERIOD", "THIRD_PERIOD", "FOURTH_PERIOD"];
 
+const REGULAR_INNINGS = 9;
+
 /** The periods that every game has. */
 const regularPeriods: Record<string, string[]> = {
   [BASKETBALL]: quarters,
@@ -37,8 +39,8 @@ const regularPeriods: Record<string, string[]> = {
 const getBreakdownPeriods = (sport: string, league?: string) =>
   sport === BASKETBALL && league === "NCAA" ? quarters.slice(0, 2) : (regularPeriods[sport] ?? []);
 
-/** The index of the column before each break. */
-const breaks: Record<string, Record<string, number>> = {
+/** The breaks of a game, each with the index of the column before it. */
+const columnsBeforeBreaks: Record<string, Record<string, number>> = {
   [AMERICAN_FOOTBALL]: { HALF_TIME: 1 },
   [BASKETBALL]: { BEFORE_SECOND_PERIOD: 0, HALF_TIME: 1, BEFORE_FOURTH_PERIOD: 2, BEFORE_OVERTIME: 3 },
   [ICE_HOCKEY]: {
@@ -49,8 +51,8 @@ const breaks: Record<string, Record<string, number>> = {
   },
 };
 
-/** Returns the column that was played last if the game is in a break, else -1. */
-const getPeriodIndexBeforeBreak = (sport: string, periodName = "") => breaks[sport]?.[periodName] ?? -1;
+/** Returns the index of the column that was played last if the game is in a break, else -1. */
+const getPeriodIndexBeforeBreak = (sport: string, periodName = "") => columnsBeforeBreaks[sport]?.[periodName] ?? -1;
 
 /** Returns the index of a period's column. -1 if it has none, undefined without columns. */
 export const getActivePeriodIndex = (columns: ScoreColumn[] | undefined, periodName: string | undefined) =>
@@ -59,7 +61,7 @@ export const getActivePeriodIndex = (columns: ScoreColumn[] | undefined, periodN
 const isShootout = ({ periodNumber = "" }: ScoreColumn) => periodNumber.includes("SHOOTOUT");
 const isOvertime = (column: ScoreColumn) => isShootout(column) || !!column.periodNumber?.includes("OVERTIME");
 
-/** Returns "OT", "2OT" and so on. */
+/** "OVERTIME_1" -> "OT", "OVERTIME_2" -> "2OT" */
 function getPeriodLabel(periodName = "") {
   const count = Number(periodName.match(/OVERTIME_(\d+)/)?.[1] ?? 1);
   return count === 1 ? "OT" : `${count}OT`;
@@ -86,7 +88,7 @@ function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, ac
   for (const [index, column] of columns.entries()) {
     away += column.awayScore ?? 0;
     home += column.homeScore ?? 0;
-    const isOvertimeColumn = sport === BASEBALL ? index >= 9 : isOvertime(column);
+    const isOvertimeColumn = sport === BASEBALL ? index >= REGULAR_INNINGS : isOvertime(column);
     if (!isOvertimeColumn) {
       shown.push({ ...column, label: String(index + 1) });
       continue;
@@ -95,9 +97,10 @@ function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, ac
     const label = labelOvertime(column, index, sport, columns);
     if (!label) continue;
     shown.push({ ...column, label });
+    // A game of American football can end tied, after a single overtime.
     const endedTied = sport === AMERICAN_FOOTBALL && isTied && !isInPlay;
-    const continues = isInPlay ? activeIndex > index : away === home;
-    if (endedTied || !continues) break;
+    const hasNextOvertime = isInPlay ? activeIndex > index : away === home;
+    if (endedTied || !hasNextOvertime) break;
   }
   return shown;
 }
@@ -127,8 +130,8 @@ function mapPeriodScoresToScoreGrid(details: EventDetails, sport: string, league
     homeScore: score.home_score,
     type: score.type,
   }));
-  const inPlay = grid.findIndex(({ periodNumber }) => periodNumber === period_name);
-  const activeIndex = inPlay >= 0 ? inPlay : getPeriodIndexBeforeBreak(sport, period_name);
+  const periodIndex = grid.findIndex(({ periodNumber }) => periodNumber === period_name);
+  const activeIndex = periodIndex >= 0 ? periodIndex : getPeriodIndexBeforeBreak(sport, period_name);
   return mapGridAndFillEmptyColumns(grid, sport, league, activeIndex, away_score === home_score);
 }
 
@@ -139,6 +142,7 @@ function mapInningsToScoreGrid(
   currentInning: number,
 ): ScoreColumn[] {
   const numbers = Object.keys(innings).sort((one, other) => Number(one) - Number(other));
+  // The feed calls the home team `team_a`.
   const grid = numbers.map((number) => ({
     periodNumber: number,
     awayScore: innings[number]?.runs?.team_b,
@@ -156,7 +160,7 @@ export function getScoreboard(sport: string, league?: string, details?: EventDet
   return details?.period_scores?.length ? mapPeriodScoresToScoreGrid(details, sport, league) : [];
 }
 
-/** Returns the total, or in baseball the runs and hits. */
+/** Returns the column of the total, or in baseball those of the runs and hits. */
 export function getFinalScoreColumns(details: EventDetails, sport: string): ScoreColumn[] {
   const { away_score: awayScore, home_score: homeScore, period_scores, sport_specific } = details;
   const type = period_scores?.[0]?.type ?? "";

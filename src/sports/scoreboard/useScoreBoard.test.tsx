@@ -6,7 +6,7 @@ import { useEventDetailsCache } from "../live/useEventDetailsCache";
 import type { SbkEvent } from "../sportsbook/events";
 import { useScoreBoard } from "./useScoreBoard";
 
-const draws: string[] = [];
+const renderedCards: string[] = [];
 
 function Card({ event }: { event: SbkEvent }) {
   useScoreBoard(event);
@@ -18,7 +18,7 @@ test("a changed score renders only its own card, and a running clock none", asyn
   await render(
     <View>
       {["1", "2", "3"].map((id) => (
-        <Profiler key={id} id={id} onRender={() => draws.push(id)}>
+        <Profiler key={id} id={id} onRender={() => renderedCards.push(id)}>
           <Card event={anEvent({ id })} />
         </Profiler>
       ))}
@@ -39,9 +39,9 @@ test("a changed score renders only its own card, and a running clock none", asyn
     await act(async () => jest.advanceTimersByTime(500));
   };
   await update(1, 0, "100");
-  draws.length = 0;
+  renderedCards.length = 0;
   await update(2, 0, "99");
-  expect(draws).toEqual([]);
+  expect(renderedCards).toEqual([]);
   await update(3, 1, "98");
-  expect(draws).toEqual(["2"]);
+  expect(renderedCards).toEqual(["2"]);
 });

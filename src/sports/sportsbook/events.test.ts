@@ -8,27 +8,27 @@ import { getEvent, getEvents, useEvent } from "./events";
 afterEach(() => queryClient.clear());
 
 const category = { id: "7", type: "game_lines" };
-const respondWith = (data: unknown) => {
-  const fetched = jest.fn(async (_address: string) => Response.json({ data }));
-  globalThis.fetch = fetched as never;
-  return () => fetched.mock.calls.map(([address]) => address.split("/api/v3").at(-1));
+/** Mocks the service. Returns a function that lists the paths of the requests. */
+const mockService = (data: unknown) => {
+  const fetch = jest.fn(async (_address: string) => Response.json({ data }));
+  globalThis.fetch = fetch as never;
+  return () => fetch.mock.calls.map(([address]) => address.split("/api/v3").at(-1));
 };
 
 test("requests use the right URLs and update the cached event details", async () => {
-  const addresses = respondWith(
+  const getEventRequests = mockService(
     anEvent({ id: "1", status: "LIVE", event_details: { id: "x", status: "OLD", home_score: 3 } }),
   );
   await getEvent("1");
   await getEvent("12");
-  respondWith([]);
-  expect(addresses()).toEqual(["/events/1?test=true", "/events/12"]);
+  expect(getEventRequests()).toEqual(["/events/1?test=true", "/events/12"]);
   expect(useEventDetailsCache.getState().eventDetails["1"]).toEqual({ id: "1", status: "LIVE", home_score: 3 });
 
-  const listAddresses = respondWith([]);
+  const getListRequests = mockService([]);
   await getEvents({ leagueId: "5" });
   await getEvents({ leagueId: "5", live: true, limit: 0 });
   await getEvents({ leagueId: "5", live: false });
-  expect(listAddresses()).toEqual([
+  expect(getListRequests()).toEqual([
     "/events?league_ids=5&limit=200",
     "/events?league_ids=5&limit=0&live=1",
     "/events?league_ids=5&limit=200",
@@ -42,7 +42,7 @@ test.each([
   const listed = anEvent({ id: "8", status: "LIVE", market_categories: [category] });
   const finished = { ...listed, status: "FINISHED" };
   queryClient.setQueryData(key, { data: [listed] });
-  respondWith(finished);
+  mockService(finished);
   const shown: unknown[] = [];
   await renderHook(() => shown.push(useEvent("8").data), { wrapper: RestQueryClientProvider });
   await waitFor(() => expect(shown.at(-1)).toEqual(finished));
