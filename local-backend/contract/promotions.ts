@@ -28,6 +28,7 @@ export const bonusResponses = {
     ),
   }),
 } satisfies {
+  // What the app's schemas require. A response that lacks any of it doesn't compile.
   promotionsV1: Schema<InferInput<typeof FormerPromotionsSchema>>;
   promotionsV2: Schema<InferInput<typeof SegmentedPromotionsSchema>>;
   depositMatches: Schema<InferInput<typeof DepositMatchesSchema>>;
@@ -69,6 +70,7 @@ export const documentSchemas = {
   }),
   banner: record({ banner_title: optionalField(text), banner_text: optionalField(text), enabled: optionalField(flag) }),
 } satisfies {
+  // What the app's schemas require. A response that lacks any of it doesn't compile.
   promotion: Schema<InferInput<typeof PromotionSchema>>;
   promohub: Schema<InferInput<typeof PromohubSchema>>;
   rafv2: Schema<InferInput<typeof RafSchema>>;

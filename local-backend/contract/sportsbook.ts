@@ -213,6 +213,7 @@ export const messages = {
     rejectionReason: optionalField(text),
   }),
 } satisfies {
+  // What the app's schemas require. A response that lacks any of it doesn't compile.
   match_update: Schema<InferInput<typeof EventDetailsSchema>>;
   odds_update: Schema<InferInput<typeof OddsUpdatesSchema>>;
   new_market: Schema<InferInput<typeof MarketSchema>>;

@@ -81,6 +81,7 @@ export const walletResponses = {
     ),
   }),
   "POST /auth/wallet/withdraw": record({
+    // The service also rejects withdrawals with status 200. Then these fields contain the reason.
     message: optional(text),
     errors: optional(mapOf(anything)),
     error_codes: optional(listOf(text)),

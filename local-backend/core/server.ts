@@ -41,8 +41,8 @@ const toRoute = ([pattern, handle]: [string, Route["handle"]]): Route => {
 
 const matchesRest = ({ parts }: Route) => parts.at(-1)?.endsWith("*") ?? false;
 
-/** Routes with fewer parameters take precedence, and those that match the rest of a path come last. */
-const countParameters = (route: Route) =>
+/** Routes with a lower rank are tried first: those with fewer parameters, and last those that match the rest of a path. */
+const rankOf = (route: Route) =>
   route.parts.filter((part) => part.startsWith(":")).length + (matchesRest(route) ? route.parts.length : 0);
 
 /** Returns the path's parameters, or undefined if the route doesn't match. */
@@ -134,7 +134,7 @@ export async function startServer(port: number, fallback: Fallback, serviceNames
   const services = await loadServices(serviceNames);
   const routes = services
     .flatMap(({ routes = {} }) => Object.entries(routes).map(toRoute))
-    .sort((one, other) => countParameters(one) - countParameters(other));
+    .sort((one, other) => rankOf(one) - rankOf(other));
   const sockets = new Map<string, WebSocketServer>(services.flatMap(({ sockets = {} }) => Object.entries(sockets)));
 
   const server = http.createServer(async (request, response) => {

@@ -2,7 +2,7 @@ import { startBackend } from "../testing/backend.ts";
 
 const { testRequests } = startBackend("maps");
 
-const place = "components=country:us&sessiontoken=s1&key=k1";
+const placeParams = "components=country:us&sessiontoken=s1&key=k1";
 
 testRequests(
   {
@@ -11,11 +11,11 @@ testRequests(
       response: { results: [{ address_components: [{ short_name: "CO" }, { short_name: "US" }] }] },
     },
     predictions: {
-      endpoint: `POST /services/maps/maps/api/place/autocomplete/json?input=12%20Main&${place}`,
+      endpoint: `POST /services/maps/maps/api/place/autocomplete/json?input=12%20Main&${placeParams}`,
       response: { predictions: [{ description: "12 Main St, Newark, NJ, USA", place_id: "main" }] },
     },
     place: {
-      endpoint: `POST /services/places/details?place_id=main&${place}`,
+      endpoint: `POST /services/places/details?place_id=main&${placeParams}`,
       response: { result: { address_components: [{ long_name: "12", types: ["street_number"] }] } },
     },
     zip: { endpoint: "GET /services/zip/us/07102", response: { places: [{}] } },

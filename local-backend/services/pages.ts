@@ -5,7 +5,7 @@ import { matches } from "../world/sports/matches.ts";
 import type { LeagueName } from "../world/sports/teams.ts";
 import { states } from "../world/states.ts";
 
-const pages = "/services/pages";
+const pagesPath = "/services/pages";
 
 const show = (title: string, body: Html, style?: string): ServiceResponse => ({
   html: page(title, html`<h1>${title}</h1>${body}`, style),
@@ -51,9 +51,9 @@ const helpTopics: Record<string, { question: string; answer: string }> = {
 function helpCentre({ params }: ServiceRequest): ServiceResponse {
   const topic = helpTopics[params.topic ?? ""];
   if (topic)
-    return show(topic.question, html`<p>${topic.answer}</p><p><a href="${pages}/support">All questions</a></p>`);
+    return show(topic.question, html`<p>${topic.answer}</p><p><a href="${pagesPath}/support">All questions</a></p>`);
   const questions = Object.entries(helpTopics).map(
-    ([name, { question }]) => html`<p><a href="${pages}/support/${name}">${question}</a></p>`,
+    ([name, { question }]) => html`<p><a href="${pagesPath}/support/${name}">${question}</a></p>`,
   );
   return show("How can we help?", html`${questions}`);
 }
@@ -105,7 +105,7 @@ ${buttons}
 ${steps(texts)}
 <h2>Good to know</h2>
 <p class="faint small">For players of 21 and older who are where we offer play. One for each player; it can't be joined with others.
-It ends when its card leaves the app. <a href="${pages}/terms">Terms and conditions</a></p>`,
+It ends when its card leaves the app. <a href="${pagesPath}/terms">Terms and conditions</a></p>`,
     promotionStyle,
   );
 }
@@ -117,7 +117,7 @@ const referralPage = ({ url }: ServiceRequest): ServiceResponse =>
 <p>Give $25, get $25: send your link, and you both get a bonus once your friend has played.</p>
 ${messageButton("Share my link", "CALL_NATIVE_SHARE", { message: `Play with me: ${url.origin}` })}
 ${steps(["Send your link to a friend who is new here.", "Your friend signs up by it and deposits $10.", "Your friend plays the $10, and you both get $25."])}
-<p class="small"><a href="${pages}/promotions/raf/how-it-works">What counts, and when it is paid</a></p>`,
+<p class="small"><a href="${pagesPath}/promotions/raf/how-it-works">What counts, and when it is paid</a></p>`,
     promotionStyle,
   );
 
@@ -151,13 +151,13 @@ function gameTracker({ url }: ServiceRequest): ServiceResponse {
 /** Web pages that the app opens: help, legal texts, promotions and the game tracker. */
 const contentPages: Service = {
   routes: {
-    [`GET ${pages}/support`]: helpCentre,
-    [`GET ${pages}/support/:topic`]: helpCentre,
-    [`GET ${pages}/allowed-states`]: allowedStates,
-    [`GET ${pages}/game-tracker`]: gameTracker,
-    [`GET ${pages}/operator/`]: () => show("Thank you", paragraphs("You can go back to the app now.")),
-    [`GET ${pages}/promotions/raf`]: referralPage,
-    [`GET ${pages}/promotions/raf/how-it-works`]: () =>
+    [`GET ${pagesPath}/support`]: helpCentre,
+    [`GET ${pagesPath}/support/:topic`]: helpCentre,
+    [`GET ${pagesPath}/allowed-states`]: allowedStates,
+    [`GET ${pagesPath}/game-tracker`]: gameTracker,
+    [`GET ${pagesPath}/operator/`]: () => show("Thank you", paragraphs("You can go back to the app now.")),
+    [`GET ${pagesPath}/promotions/raf`]: referralPage,
+    [`GET ${pagesPath}/promotions/raf/how-it-works`]: () =>
       show(
         "What counts",
         paragraphs(
@@ -166,13 +166,13 @@ const contentPages: Service = {
           "You can invite as many friends as you like.",
         ),
       ),
-    [`GET ${pages}/promotions/referafriend/v2/invite/:product/:state/:sub/`]: () =>
+    [`GET ${pagesPath}/promotions/referafriend/v2/invite/:product/:state/:sub/`]: () =>
       show(
         "You are invited",
         html`<p>A friend wants to play with you. Sign up and you both get $25.</p><a class="button" href="/">Open the app</a>`,
       ),
-    [`GET ${pages}/promotions/:slug`]: promotionPage,
-    [`GET ${pages}/:name`]: ({ params }) => {
+    [`GET ${pagesPath}/promotions/:slug`]: promotionPage,
+    [`GET ${pagesPath}/:name`]: ({ params }) => {
       const [title, ...texts] = textPages[params.name ?? ""] ?? refuse(404, "page_unknown", "There is no such page.");
       return show(title, paragraphs(...texts));
     },

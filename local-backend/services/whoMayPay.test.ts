@@ -27,24 +27,26 @@ async function post(path: string, body: Record<string, unknown>, headers: object
 }
 
 const payment = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
+/** Verifies the user's identity through a bank, which also makes a deposit. */
 const verifyByBank = (transaction_id: string) =>
   post("/auth/user/trustly/kyc", { transaction_id, amount: "25.00", currency: "USD" });
 
 /** Sends every request that moves money, as the app does in that US state. Returns the payments that took effect. */
 async function tryAllPayments(state: string) {
-  const previousLines = ledger.lines.length;
+  const previousLineCount = ledger.lines.length;
   await execute("CreateEntry", await anEntry(), { ...createHeaders(), Jurisdiction: state });
   const customer = { user_id: userId, geotoken: JSON.stringify({ jurisdiction: state }) };
   await post("/auth/bet", { customer, bets: [aBetRequest(findUpcomingGame().winner)] }, { jurisdiction: state });
   await post("/auth/wallet/deposit", payment, { "dynamic-redirect": "false", "x-agent-source": "mobile" });
   await post("/auth/wallet/withdraw", payment);
   await verifyByBank("");
-  return ledger.lines.slice(previousLines).map(({ kind }) => kind);
+  return ledger.lines.slice(previousLineCount).map(({ kind }) => kind);
 }
 
 const makeUnverified = () => Object.assign(user().flags, { USER_KYC: false, CAN_WITHDRAW: false });
 const makeExcluded = () => Object.assign(user(), { excludedUntil: clock.now() + 3_600_000 });
 
+// In the order in which `tryAllPayments` tries them. The last deposit is the one through the bank.
 const players: { who: string; prepare?: () => void; state: string; payments: string[] }[] = [
   { who: "a verified player", state: "NJ", payments: ["entry", "bet", "deposit", "withdrawal", "deposit"] },
   { who: "a player in a state without deposits", state: "KS", payments: ["entry", "bet", "withdrawal"] },

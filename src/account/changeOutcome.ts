@@ -17,9 +17,10 @@ export async function canShowSuccess() {
 }
 
 /**
- * Replaces the steps of a change with its success message. The user can't go back to the steps that required the code.
+ * Replaces the steps of a change, from `firstStep` on, with its success message. The user can't go back to the steps that required the
+ * code.
  */
-export const showSuccess = (firstStep: RouteName, params: SuccessModalParams) =>
+export const replaceStepsWithSuccess = (firstStep: RouteName, params: SuccessModalParams) =>
   navigationRef.dispatch(({ routes }) => {
     const firstStepIndex = routes.findIndex(({ name }) => name === firstStep);
     const routesBelow = (

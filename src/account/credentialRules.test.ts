@@ -3,6 +3,7 @@ import { formatNorthAmericanPhoneNumber, isValidEmail, passwordRules } from "./c
 test.each([
   ["", ["one_letter", "one_special_character", "one_number", "eight_characters_minimum"]],
   ["abcdefgh", ["one_special_character", "one_number"]],
+  // Only ASCII letters and digits count, and slashes aren't special characters.
   ["/\\é١", ["one_letter", "one_special_character", "one_number", "eight_characters_minimum"]],
   ["abcdef 1", []],
   ["-^]1`|~A", []],
@@ -23,7 +24,7 @@ test.each([
 
 test.each([
   ["2015550123", "(201) 555-0123"],
-  ["1015550123", "1015550123"],
+  ["1015550123", "1015550123"], // no area code begins with 1
   ["201555012", "201555012"],
 ])("the phone number %s is shown as %s", (digits, shown) => {
   const formatted = formatNorthAmericanPhoneNumber(digits);

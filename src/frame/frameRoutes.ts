@@ -79,6 +79,7 @@ export const frameRoutes = {
     options: transitions.slideUp,
     link: {
       path: "webview/:uri",
+      // Links omit "https://", but may contain the full address of our own promotion pages.
       params: { uri: (page) => (isPromotionPage(page) ? page : `https://${page}`), title: "text" },
       stringify: { uri: (uri) => uri.replace(/^https:\/\//, "") },
     },

@@ -1,6 +1,6 @@
 import { getInitialKycScreens, getNextKycScreen } from "./kycSteps";
 
-/** Returns the screens between a step and the check. */
+/** Returns the names of the screens between a step and the identity check, without the prefix "Kyc". */
 function stepsAfter(step: string, attempt: Parameters<typeof getNextKycScreen>[1]) {
   const screens = [step];
   while (screens.length < 10 && screens.at(-1) !== "KycVerifyingIdentity")
@@ -18,6 +18,7 @@ test.each([
 );
 
 test("verification begins with the date of birth only at the first attempt", () => {
+  // The first screens of the first, second and third attempt.
   expect(getInitialKycScreens({ isDobFirst: true })).toEqual(["KycDob", "KycSsn", "KycScanId"]);
   expect(getInitialKycScreens()).toEqual(["KycSsn", "KycSsn", "KycScanId"]);
 });

@@ -51,7 +51,10 @@ export const useLocalFlagsStore = createPersistedStore<LocalFlagsStore>(
 // The flags change the amounts of payments, and the next user may not be a tester.
 clearWithUser(useLocalFlagsStore.getState().actions.resetFlags);
 
-/** Converts between dollars and cents while the flag `simulatePaysafeError` is on. Otherwise amounts stay as they are. */
+/**
+ * While the flag `simulatePaysafeError` is on, testers deposit $0.25 instead of $25: `convertToMinorUnitAmount` turns "25" into "0.25",
+ * and `convertToMajorUnitAmount` turns it back. Otherwise both return the amount unchanged.
+ */
 export function useDepositAmountConverter() {
   const isSimulating = useLocalFlagsStore(({ localFlags }) => localFlags.simulatePaysafeError?.enabled === true);
   return useMemo(() => {

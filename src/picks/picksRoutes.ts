@@ -4,7 +4,7 @@ import { stack } from "../frame/navigation/stack";
 import { transitions } from "../frame/navigation/transitions";
 import { cancelEntryScreen } from "./cancelling/cancelEntryRoute";
 import type { CancellationOutcome } from "./cancelling/cancellation";
-import { entryScreen } from "./entryScreen/entryRoute";
+import { entryScreen } from "./entryScreen/lazyEntryScreen";
 import type { EventV2 } from "./events/events";
 import { searchScreen } from "./search/searchRoute";
 import { slipRoutes } from "./slipScreen/slipRoutes";

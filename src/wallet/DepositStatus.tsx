@@ -37,6 +37,7 @@ function PaymentReturn(params: ReturnParams) {
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : openHome("lobby"));
   const redirect = useEffectEvent(async () => {
     if (currentStatus.includes(TrustlyStatus.CANCEL)) {
+      // False while a bank verifies the user's identity. Absent if none ever has.
       const isVerifying = (await read(trustlyKeys.isProcessed)) === false;
       return isVerifying ? navigation.dispatch(StackActions.popTo("KycSelector")) : leave();
     }

@@ -54,7 +54,7 @@ function refuseWithOffer(cents: number): never {
   throw new Refusal({ status: 422, json: { message, error_codes: ["cashout_offer_change"], errors } }, message);
 }
 
-const payOffer = withMoneyFailureSwitch("cashOut", (request: ServiceRequest): ServiceResponse => {
+const cashOutBet = withMoneyFailureSwitch("cashOut", (request: ServiceRequest): ServiceResponse => {
   const user = requireActiveUser(request, "productHeader", "json");
   const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(
     request,
@@ -81,7 +81,7 @@ const payOffer = withMoneyFailureSwitch("cashOut", (request: ServiceRequest): Se
 const cashOutService: Service = {
   routes: morvaneRoutes({
     "POST /auth/cash-out-amount": readOffers,
-    "POST /auth/cash-out-bet": payOffer,
+    "POST /auth/cash-out-bet": cashOutBet,
   }),
 };
 

@@ -7,6 +7,7 @@ import { aCard } from "../../world/records.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
 import { getSavedMethods, logosOf } from "./paymentRequests.ts";
 
+/** "not paid back": deposits of $500 must still be withdrawn to each card. */
 const cardsSwitch = defineSwitch("wallet.cards", ["unchanged", "none", "not paid back", "not removable", "expired"]);
 
 function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/removable-cards"> {

@@ -3,7 +3,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { Routes } from "../../frame/navigation/routes";
-import { showSuccess } from "../changeOutcome";
+import { replaceStepsWithSuccess } from "../changeOutcome";
 import type { OnVerified } from "../code/useVerificationCode";
 import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
 import { changeEmail } from "./changeContact";
@@ -15,7 +15,7 @@ export default function EmailUpdateConfirm() {
 
   const onVerified: OnVerified = async (code) => {
     if (!(await changeEmail(newEmail, code))) return t("email_update_error");
-    showSuccess("EmailUpdate", {
+    replaceStepsWithSuccess("EmailUpdate", {
       title: t("email_updated"),
       subtitle: t("your_email_has_been_updated"),
       primaryButton: t("common:done"),

@@ -4,7 +4,7 @@ import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { Routes } from "../../frame/navigation/routes";
 import { useActiveProductName } from "../../session/state/activeProduct";
-import { showSuccess } from "../changeOutcome";
+import { replaceStepsWithSuccess } from "../changeOutcome";
 import type { OnVerified } from "../code/useVerificationCode";
 import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
 import { formatNorthAmericanPhoneNumber } from "../credentialRules";
@@ -21,7 +21,7 @@ export default function PhoneNumberEditUpdatedVerification() {
   const onVerified: OnVerified = async () => {
     if (!(await confirmPhoneNumber(phoneNumber))) showError();
     else
-      showSuccess("PhoneNumberEditInitialVerification", {
+      replaceStepsWithSuccess("PhoneNumberEditInitialVerification", {
         title: t("edit_phone_number_success_title"),
         subtitle: t("edit_phone_number_success_description", { phoneNumber: shownNumber }),
         primaryButton: t("common:go_to_product_lobby", { product }),

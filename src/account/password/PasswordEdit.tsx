@@ -18,7 +18,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useBlockingAction } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { logRejectedUpdate } from "../../session/account/updateUserInformation";
-import { canShowSuccess, showSuccess } from "../changeOutcome";
+import { canShowSuccess, replaceStepsWithSuccess } from "../changeOutcome";
 import { isValidPassword, passwordRules } from "../credentialRules";
 import { StepScreen } from "../StepScreen";
 
@@ -91,7 +91,7 @@ export default function PasswordEdit() {
   const { isRunning, run } = useBlockingAction(async () => {
     const result = (await canShowSuccess()) ? await updatePassword(password) : "failed";
     if (result === "done")
-      return showSuccess("PhoneVerification", {
+      return replaceStepsWithSuccess("PhoneVerification", {
         title: t("password_updated"),
         subtitle: t("password_updated_subtext"),
         primaryButton: t("common:done"),

@@ -20,8 +20,10 @@ export function ExpandableText({ text, linesToTruncate }: Props) {
       const start = lines.slice(0, linesToTruncate).join("");
       setTruncated({ text, start: start.slice(0, -LINK_LENGTH) || start, isOpen: false });
     };
+    // One line more than allowed is enough to notice that the text is too long.
+    const measuredLines = linesToTruncate + 1;
     return (
-      <MeasuredText key={text} variant="bodySmall" color="gray2" numberOfLines={3} onLines={truncate}>
+      <MeasuredText key={text} variant="bodySmall" color="gray2" numberOfLines={measuredLines} onLines={truncate}>
         {text}
       </MeasuredText>
     );

@@ -1,24 +1,24 @@
 import { type ComponentRef, type Ref, useCallback } from "react";
 import type { View } from "react-native";
 
-/** Names the sheet for screen readers: by its label, its heading or else its first words, even if they come later. */
+/** Names the sheet for screen readers: by its label, its heading or else its first words. Follows changes of its content. */
 export const useSheetName = (label?: string): Ref<ComponentRef<typeof View>> =>
   useCallback(
     (view: ComponentRef<typeof View> | null) => {
       if (!(view instanceof HTMLElement)) return;
-      const name = () => {
+      const updateName = () => {
         const heading = view.querySelector("[role=heading]")?.textContent;
         const words = document.createNodeIterator(view, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
         view.setAttribute("aria-label", label || heading || words || "");
       };
-      name();
+      updateName();
       // Focusing the sheet makes screen readers announce it, and moves the keyboard into it.
       view.tabIndex = -1;
       view.style.outline = "none";
       if (!view.contains(document.activeElement)) view.focus({ preventScroll: true });
-      const content = new MutationObserver(name);
-      content.observe(view, { childList: true, characterData: true, subtree: true });
-      return () => content.disconnect();
+      const observer = new MutationObserver(updateName);
+      observer.observe(view, { childList: true, characterData: true, subtree: true });
+      return () => observer.disconnect();
     },
     [label],
   );

@@ -24,10 +24,12 @@ function createSystemStore() {
 /** Returns a text of several parts, with characters that need encoding. */
 const longText = (start: string) => `${start} 100% é 🏈 ${"🏈é".repeat(2500)}`;
 
+/** Creates the app's plain storage, which is deleted together with the app. The system's store isn't. */
+const createPlainStorage = () => createPageStorage(() => undefined);
+
 function setUp() {
   const system = createSystemStore();
-  const notes = createPageStorage(() => undefined);
-  return { system, notes, storage: createSplitStorage(system, notes) };
+  return { system, storage: createSplitStorage(system, createPlainStorage()) };
 }
 
 test("long values with any characters are restored, and saving again replaces all their parts", async () => {
@@ -52,10 +54,7 @@ test("an interrupted save keeps the previous value", async () => {
 test("a new install ignores the values that the system has kept from the old one", async () => {
   const { system, storage } = setUp();
   await storage.setItem("session", longText("a"));
-  const reinstalled = createSplitStorage(
-    system,
-    createPageStorage(() => undefined),
-  );
+  const reinstalled = createSplitStorage(system, createPlainStorage());
   expect(await reinstalled.getItem("session")).toBeNull();
   expect(system.values.size).toBe(0);
 });

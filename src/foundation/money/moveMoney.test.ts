@@ -482,7 +482,7 @@ describe("a service that decides later", () => {
   });
 
   test("is searched again until it lists the payment", async () => {
-    const operation = aDeposit("lost before effect", { foundWithin: 5000 });
+    const operation = aDeposit("lost before effect", { maxListingDelay: 5000 });
     setTimeout(addDeposit, 3000);
     expect(await outcomeOf(moveMoney(operation))).toBe("done");
   });

@@ -101,8 +101,8 @@ const runAttempt = <Transaction>(
       const duplicates = await findDuplicates?.();
       if (duplicates) {
         transactions = transactionsOf(duplicates);
-        const isPending = !transactions.length || (await storeOutcome("done", transactions));
-        if (!isPending) await acknowledgedTransactions.remember(idsOf(transactions));
+        const wasAcknowledged = transactions.length > 0 && !(await storeOutcome("done", transactions));
+        if (wasAcknowledged) await acknowledgedTransactions.remember(idsOf(transactions));
       }
       if (transactions.length > 1) duplicatePayments.report({ kind: intent[0], times: transactions.length });
     };
@@ -118,7 +118,7 @@ const runAttempt = <Transaction>(
 export function moveMoney<Transaction>(
   operation: PaymentOperation<Transaction>,
 ): Promise<OutcomeWithNotice<Transaction>> {
-  const { foundWithin = 0, newPaymentAfter, cancelUnfinished, mayFollowSuccess } = operation;
+  const { maxListingDelay = 0, newPaymentAfter, cancelUnfinished, mayFollowSuccess } = operation;
   const runForUser = bindToCurrentUser();
   const pay = async () => {
     const pending = await beginIntent(operation.intent, operation.details, runForUser);
@@ -126,19 +126,19 @@ export function moveMoney<Transaction>(
     const { send, search } = createAttempt(operation, runForUser, pending);
 
     const findEarlierOutcome = () =>
-      search({ duration: Math.max(foundWithin, pending.remainingProcessingTime()), maxAge: newPaymentAfter });
+      search({ duration: Math.max(maxListingDelay, pending.remainingProcessingTime()), maxAge: newPaymentAfter });
 
     /** Sends the request. Searches for its transactions if the response leaves open whether it was carried out. */
     async function sendAndCheck(): Promise<AttemptResult<Transaction>> {
       const outcome = await send();
       const isResponseLost = !outcome;
-      if (isResponseLost) return { outcome: await search({ duration: foundWithin }) };
+      if (isResponseLost) return { outcome: await search({ duration: maxListingDelay }) };
       if (outcome.status === "done") return { outcome, findDuplicates: () => search({ duration: DUPLICATE_WATCH }) };
       if (outcome.status !== "refused" || lacksSession(outcome)) return { outcome };
       const { refusal } = outcome;
       if (refusal && !mayBeDueToRepetition(refusal)) return { outcome };
       // Browsers and phones may repeat a request on their own, and the repetition may be rejected because the first one succeeded.
-      const found = await search({ duration: refusal && mayFollowSuccess?.(refusal) ? foundWithin : 0 });
+      const found = await search({ duration: refusal && mayFollowSuccess?.(refusal) ? maxListingDelay : 0 });
       if (found.status === "unknown") return { outcome: { ...found, refusal } };
       return { outcome: found.status === "done" ? found : outcome };
     }
@@ -147,7 +147,9 @@ export function moveMoney<Transaction>(
       const state = await pending.readState();
       // The user pressed twice, and the other press has already sent the payment and shown its outcome.
       if (state === "ended")
-        return { outcome: await search({ duration: foundWithin, maxAge: newPaymentAfter, withAcknowledged: true }) };
+        return {
+          outcome: await search({ duration: maxListingDelay, maxAge: newPaymentAfter, withAcknowledged: true }),
+        };
       if (state === "sent") {
         let earlier = await findEarlierOutcome();
         const unfinished = earlier.status === "refused" ? earlier.transactions : [];
@@ -190,7 +192,7 @@ export function findOutcome<Transaction>(
       const isPending = await pending.readAgain();
       if (isPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
       const hasResponse = pending.record.endedAt !== undefined;
-      const duration = Math.max(operation.foundWithin ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
+      const duration = Math.max(operation.maxListingDelay ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
       return { outcome: await search({ duration, withAcknowledged: !isPending }) };
     });
   });

@@ -29,7 +29,7 @@ export type PaymentOperation<Transaction> = {
   /** Returns the service's id of a transaction. It distinguishes acknowledged transactions from new ones. */
   idOf?: (transaction: Transaction) => string | undefined;
   /** The longest time in ms until `find` returns a new transaction. Defaults to 0. */
-  foundWithin?: number;
+  maxListingDelay?: number;
   /**
    * Cancels what an earlier press has started and the user hasn't finished, like a payment page in another tab, because the user
    * could pay on both. Returns whether there was anything to cancel.

@@ -104,8 +104,9 @@ export async function checkOutcomesAreRead(
     pressesSinceHome++;
     if (isAway) app.phone.set({ appState: "background" });
     await waitForRequests();
-    // In the background there may be no timers left.
-    await passUntil(() => shown.length > 0 || !jest.getTimerCount(), oneOf([0, 1, 3, 9, 99]));
+    // The user waits for the outcome, but the app may crash earlier. In the background there may be no timers left.
+    const stepsUntilCrash = oneOf([0, 1, 3, 9, 99]);
+    await passUntil(() => shown.length > 0 || !jest.getTimerCount(), stepsUntilCrash);
     if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
     const read = isAway ? [] : shown.splice(0);
     const hasCrashed = !read.length || happens(0.2);
@@ -117,7 +118,7 @@ export async function checkOutcomesAreRead(
 
     await control("switches", { ...workingList, ...workingRequests });
     network.isReliable = true;
-    // A sleeping phone does nothing.
+    // The app runs for a while. Then the phone sleeps: the clock moves on, but no timer ends.
     await jest.advanceTimersByTimeAsync(11_000);
     jest.setSystemTime(Date.now() + oneOf(sleepTimes));
     // The home screen shows unread outcomes. It searches more often than necessary, to notice outcomes that are shown twice.

@@ -1,10 +1,10 @@
 import { record, text, transform, undefinedIfInvalid } from "../rest/schema";
 
-/** GET /api/link/:id. `entryId` is the shared entry's id, not the entry's own. */
+/** GET /api/link/:id. Sharing an entry creates a copy that other users can read. `entryId` is the copy's id. */
 export const LinkSchema = undefinedIfInvalid(record({ payload: record({ entryId: text }) }));
 
 /** POST /api/link */
-export const CreatedLinkSchema = record({ shortUrl: transform(text, (written) => written || undefined), id: text });
+export const CreatedLinkSchema = record({ shortUrl: transform(text, (url) => url || undefined), id: text });
 
 /** POST /api/link/upload */
 export const UploadedImageSchema = record({ url: text });

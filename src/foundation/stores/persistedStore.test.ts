@@ -28,7 +28,7 @@ test("restores the stored state, without actions and excluded fields", async () 
   expect(createFlags().getState()).toMatchObject({ hydrated: true, shown: ["default", "beta"], draft: "" });
 });
 
-test("writes after every change of a stored field", async () => {
+test("writes after every update, unless it changes only excluded fields", async () => {
   const flags = createFlags();
   flags.getState().actions.show("beta");
   void storage.removeItem("flags");
@@ -51,6 +51,7 @@ test.each([
 
 test("is hydrated even if the device's storage fails", async () => {
   jest.spyOn(console, "error").mockImplementation(() => {});
+  // Phones read asynchronously.
   jest.spyOn(storage, "getItem").mockReturnValue(Promise.reject(new Error("disk")));
   const flags = createFlags();
   expect(flags.getState().hydrated).toBe(false);
@@ -61,6 +62,7 @@ test("is hydrated even if the device's storage fails", async () => {
 test("a change before hydration doesn't overwrite the stored record", async () => {
   const record = JSON.stringify({ state: { shown: ["stored"] }, version: 2 });
   void storage.setItem("flags", record);
+  // Phones read asynchronously.
   jest.spyOn(storage, "getItem").mockReturnValueOnce(Promise.resolve(record));
   const flags = createFlags();
   flags.setState({ draft: "early" });

@@ -13,7 +13,7 @@ export function useLiveState<State, Selected>(
   select: (state: State) => Selected,
 ): Selected {
   const [, render] = useState({});
-  // Read on every render, because a list reuses rows for other items. It would measure a row that is still empty.
+  // Selected on every render and not in an effect, because a list reuses its rows for other items, and measures them at once.
   const selected = select(store.getState());
 
   /** Returns whether a new render was needed. */

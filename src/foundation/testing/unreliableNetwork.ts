@@ -40,7 +40,10 @@ export async function control(path: string, body?: object) {
   return JSON.parse(received || "null");
 }
 
-/** Returns how far the simulated clock is ahead of the real one, which the back end uses. */
+/**
+ * Returns how far the simulated clock is ahead of the real one, which the back end uses. Only changes of the result matter, because
+ * `realTime` counts from the start of the process.
+ */
 const getClockLead = () => Date.now() - realTime.now();
 /** Smaller differences in ms don't matter, because requests on a busy machine take longer. */
 const MIN_DIFFERENCE = 100;
@@ -102,9 +105,10 @@ export const stopClock = () => void jest.useFakeTimers({ doNotFake: ["nextTick",
 
 /** Waits until all requests have ended, and the app waits only for timers. */
 export async function waitForRequests() {
-  for (let quietTurns = 0; quietTurns < 3; quietTurns++) {
+  let quietTurns = 0;
+  while (quietTurns < 3) {
     await new Promise((resolve) => nextTurn(resolve));
-    if (runningRequests) quietTurns = -1;
+    quietTurns = runningRequests ? 0 : quietTurns + 1;
   }
 }
 

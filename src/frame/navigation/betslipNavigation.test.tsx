@@ -36,25 +36,40 @@ test.each<
     remainingScreens: string[],
   ]
 >([
-  ["goes back from a deposit to the slip", [slip, "DepositScreen"], (to) => to.resetToFantasyPickSlip(), [slip]],
+  [
+    "goes back from a deposit to the slip",
+    [slip, "DepositScreen"],
+    ({ resetToFantasyPickSlip }) => resetToFantasyPickSlip(),
+    [slip],
+  ],
   [
     "goes back from a deposit to the first amount screen",
     [slip, "EntryInputAmount", "DepositScreen", "EntryInputAmount"],
-    (to) => to.resetToEntryInputAmount(),
+    ({ resetToEntryInputAmount }) => resetToEntryInputAmount(),
     [slip, "EntryInputAmount"],
   ],
   [
     "stays if the screen to go back to isn't open",
     [slip, "DepositScreen"],
-    (to) => to.resetToQuickAmountSheetScreen(),
+    ({ resetToQuickAmountSheetScreen }) => resetToQuickAmountSheetScreen(),
     [slip, "DepositScreen"],
   ],
-  ["opens the slip above a screen", ["DepositScreen"], (to) => to.navigateToPickslip(), ["DepositScreen", slip]],
-  ["replaces a screen with the slip", ["DepositScreen"], (to) => to.navigateToPickslip(true), [slip]],
+  [
+    "opens the slip above a screen",
+    ["DepositScreen"],
+    ({ navigateToPickslip }) => navigateToPickslip(),
+    ["DepositScreen", slip],
+  ],
+  [
+    "replaces a screen with the slip",
+    ["DepositScreen"],
+    ({ navigateToPickslip }) => navigateToPickslip(/* shouldReplace */ true),
+    [slip],
+  ],
   [
     "returns to a slip that is already open",
     [slip, "DepositScreen"],
-    (to) => to.navigateToPickslip(false, true),
+    ({ navigateToPickslip }) => navigateToPickslip(/* shouldReplace */ false, /* shouldOpenLineupModal */ true),
     [slip],
   ],
 ])("the betslip navigation %s", async (_, openScreens, navigate, remainingScreens) => {
@@ -62,6 +77,7 @@ test.each<
   const routes = ["PickemHome", ...openScreens].map((name) => ({ name }));
   await act(async () => navigationRef.dispatch(CommonActions.reset({ index: openScreens.length, routes })));
   await act(async () => navigate(betslipNavigation));
+  // React warns about a transition that ends outside `act`.
   await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(["PickemHome", ...remainingScreens]);
 });

@@ -21,20 +21,20 @@ test.each<[button: string, param: keyof ErrorModalParams]>([
   ["Contact us", "handlePress"],
   ["Dismiss", "handleSecondaryButtonPress"],
   ["Close", "closeIconHandlePress"],
-])("the button %s of an error goes back, or calls %s if that is given", async (name, action) => {
+])("the button %s of an error goes back, or calls %s if that is given", async (button, param) => {
   const params = { title: "Failed", primaryButton: "Contact us" };
   const handler = jest.fn();
-  await open("ErrorModal", { ...params, [action]: handler });
-  await press(name);
+  await open("ErrorModal", { ...params, [param]: handler });
+  await press(button);
   expect(handler).toHaveBeenCalledTimes(1);
   expect(getOpenRoute()).toBe("ErrorModal");
 
-  await act(async () => navigationRef.setParams({ [action]: undefined }));
-  await press(name);
+  await act(async () => navigationRef.setParams({ [param]: undefined }));
+  await press(button);
   expect(getOpenRoute()).toBe("Below");
 });
 
-test("the back button can't close a success message, and the next screen opens above the previous one", async () => {
+test("the back button can't close a success message; its own button closes it, and then calls the handler", async () => {
   let routeAfterPress: string | undefined;
   await open("SuccessModal", {
     primaryButton: "Done",

@@ -90,7 +90,7 @@ const createCancellation = (
     const response = await fetchStatus(entryId);
     return response.status === "PENDING" ? [] : [{ transaction: response, age: 0 }];
   },
-  foundWithin: LOST_RESPONSE_TIMEOUT,
+  maxListingDelay: LOST_RESPONSE_TIMEOUT,
   getStatus,
   polling: { read: () => fetchStatus(entryId), delays: POLL_DELAYS },
 });

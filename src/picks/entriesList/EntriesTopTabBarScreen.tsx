@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { TabbedLists } from "../../design/tabs/TabbedLists";
 import { useTranslation } from "../../foundation/texts/texts";
 import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
-import { entryScreen } from "../entryScreen/entryRoute";
+import { entryScreen } from "../entryScreen/lazyEntryScreen";
 import { EntriesList, sections } from "./EntriesList";
 
 const tabs = Object.fromEntries(

@@ -14,10 +14,10 @@ import { NotifyOnSettledEntryOrPickDocument, type NotifyOnSettledEntryOrPickSubs
 const POLL_INTERVAL_MS = 30_000;
 
 /**
- * Fetches the entry for `useLatestEntry`. Returns only when it was placed, converted to this device's clock, which can be minutes or
- * days off.
+ * Fetches the entry, which `useLatestEntry` then returns. The result is the time when it was placed, by this device's clock, which can
+ * be minutes or days off.
  */
-async function fetchEntry(id: string) {
+async function fetchPlacementTime(id: string) {
   const entry = await readEntry(id);
   return Date.now() - (ageAt(entry, entry.createdDate) ?? 0);
 }
@@ -33,8 +33,8 @@ export function useEntry(id: string) {
     refetch,
   } = useQuery({
     queryKey: ["entry", { id }],
-    queryFn: () => fetchEntry(id),
-    enabled: false,
+    queryFn: () => fetchPlacementTime(id),
+    enabled: false, // only `refresh` fetches
   });
   const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   const client = useSource(graphqlClient, (current) => current);

@@ -60,7 +60,7 @@ test("a press during a validation changes nothing and explains why", async () =>
   expect(makeSelection(aPick("b"))).toBe(false);
   expect(picked()).toEqual(["a MORE"]);
   await respondToValidation();
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await new Promise((resolve) => setTimeout(resolve, 300)); // the explanation appears after this delay
   expect(shownTitles()).toEqual(["Validating your lineup..."]);
   expect(makeSelection(aPick("b"))).toBe(true);
   expect(await respondToValidation()).toBe("ab");
@@ -77,7 +77,7 @@ test("the response for a replaced lineup is ignored", async () => {
   expect(slip().validationData.PERFECT.betValidation?.perfectRegularMultiplier).toBe(3);
 });
 
-test("a retry doesn't cancel the first request, which may still get a response", async () => {
+test("validating the same lineup again doesn't cancel the first request, which may still get a response", async () => {
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
   void validateLineup(getPicksWithStake(), "cancelPrevious");
   void validateLineup(getPicksWithStake(), "cancelPrevious");
@@ -124,7 +124,7 @@ test("a pick that doesn't fit is rejected with the reason", async () => {
   const { makeSelection } = await renderSelection();
   slip().actions.replacePicks([aPick("a")]);
   expect(makeSelection(aPick("b", { type: "SPECIAL" }))).toBe(false);
-  expect(makeSelection(aPick("a", {}, "e2"))).toBe(false);
+  expect(makeSelection(aPick("a", {}, "another event"))).toBe(false);
   expect(shownTitles()).toEqual(["Picks maxed out", "You've already picked this player."]);
   useGlobalState.setState({ allEntryRules: [] });
   expect(makeSelection(aPick("c"))).toBe(false);

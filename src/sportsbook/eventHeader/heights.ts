@@ -9,6 +9,7 @@ const HUD_HEIGHTS = {
   /** The primary header with one more line, for the details of a live game. */
   altMatchUpHeader: 116,
   scoreboard: 104,
+  /** The notice about same-game combinations. */
   sgcInfo: 92,
 } as const;
 

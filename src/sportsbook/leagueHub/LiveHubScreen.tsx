@@ -45,7 +45,7 @@ function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
   const hasTabBar = tabs.length > 1;
   const { updateHeaderHeight, barHeight } = useStickyTabs();
   const headerHeight = hasTabBar ? TABS_HEIGHT : TITLE_HEIGHT;
-  // The header is the row of tabs, or the title of the only league.
+  // The header is the row of tabs, or the title of the only league. The 0 means that there are no bars below it.
   useLayoutEffect(() => updateHeaderHeight(headerHeight, 0), [updateHeaderHeight, headerHeight]);
   return (
     <>

@@ -61,7 +61,7 @@ export function SubMarketTabs({ sportName, marketCategories, activeSubMarket, se
   );
 }
 
-type Request = {
+type Options = {
   sportName: string;
   /** All groups of the category. */
   marketCategories: SbkMarketGroup[];
@@ -70,7 +70,7 @@ type Request = {
 };
 
 /** Returns the chosen market type, and the chips for the list's `bar`. */
-export function useSubMarketBar({ sportName, marketCategories, tabKey }: Request) {
+export function useSubMarketBar({ sportName, marketCategories, tabKey }: Options) {
   const { activeSubMarket, setActiveSubMarket } = useActiveSubMarket(marketCategories);
   // Shown as long as any type is offered, so that the user can leave one that has disappeared.
   const isOffered = useHasPublishedMarkets(marketCategories);

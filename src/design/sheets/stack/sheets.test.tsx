@@ -48,11 +48,11 @@ const App = ({ hasScreen = true }) => (
 );
 
 const present = (name: "outer" | "inner") => act(async () => refs[name].current?.present());
-const texts = ["screen", "outer", "inner"];
+const sheetNames = ["outer", "inner"];
 /** Returns the open sheets, including covered ones. */
-const getOpenSheets = () => texts.slice(1).filter((name) => screen.queryByText(name, { includeHiddenElements: true }));
+const getOpenSheets = () => sheetNames.filter((name) => screen.queryByText(name, { includeHiddenElements: true }));
 /** Returns what screen readers can reach. */
-const getReachable = () => texts.filter((name) => screen.queryByText(name));
+const getReachable = () => ["screen", ...sheetNames].filter((name) => screen.queryByText(name));
 
 test("a sheet's content reads the context of the component that renders the sheet", async () => {
   await render(<App />);

@@ -5,6 +5,7 @@ export interface Spec extends TurboModule {
   initializeVenmoContext(): Promise<void>;
   /** Asks the user for approval in Venmo's app. Returns the payment token, or fails without one. */
   tokenizeVenmoPayment(
+    /** In dollars. */
     amount: number,
     accountId: string,
     userId: string | null,

@@ -5,7 +5,10 @@ import { morvaneAnyone } from "../../rest/morvane";
 import { record, type Schema, text } from "../../rest/schema";
 import { currentUser } from "../../user";
 
-/** Only a local service has its own address. It supports nothing but websockets, and works offline. */
+/**
+ * Returns the settings for the realtime service, or for a local one if `ABLY_ENDPOINT` is set. The local one supports only websockets,
+ * and must work without the internet.
+ */
 export function clientOptions(): ClientOptions {
   const { ABLY_ENDPOINT, ABLY_PORT, ABLY_TLS } = CONSTANTS;
   // `autoConnect` is off so that listeners are registered before the connection reports its first state.

@@ -129,7 +129,7 @@ export function placementOperation(
     },
     find,
     idOf: getPlacementId,
-    foundWithin: MAX_LISTING_DELAY,
+    maxListingDelay: MAX_LISTING_DELAY,
     mayFollowSuccess: ({ error_codes: [code = ""] }) => SHORTAGE_ERRORS.includes(code),
     getStatus(placement) {
       const bets = Object.values(placement);
@@ -161,7 +161,7 @@ export function earlierPlacementOperation(
   const localIds = getSubmittedBets(submitted).map(({ id }) => id);
   return {
     ...placement,
-    foundWithin: hasResponse ? 0 : placement.foundWithin,
+    maxListingDelay: hasResponse ? 0 : placement.maxListingDelay,
     polling: polling && {
       ...polling,
       async read(knownPlacement) {

@@ -10,11 +10,12 @@ const withError = (name: string, field: string) =>
 const hostedField = (name: string, label: string) =>
   withError(name, `<div class="input" id="${name}"></div><label>${label}</label>`);
 
-const field = (name: string, label: string, attributes = "", more = "") =>
+/** The blank placeholder lets the style sheet raise the label when the field isn't empty. */
+const field = (name: string, label: string, attributes = "", extraHtml = "") =>
   withError(
     name,
     `<input class="input" id="${name}" placeholder=" " required aria-describedby="${name}Error" ${attributes}>
-<label for="${name}">${label}</label>${more}`,
+<label for="${name}">${label}</label>${extraHtml}`,
   );
 
 export const DebitCardAdditionFormHTML = ({

@@ -1,4 +1,4 @@
 import { loadScreen } from "../../frame/navigation/routes";
 
-/** Separate from the route, so that the list can prefetch the screen. */
+/** Used by the route, and by the list of entries, which prefetches the screen. */
 export const entryScreen = loadScreen(() => import("./EntryScreen"));
