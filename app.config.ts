@@ -5,49 +5,51 @@ import { privacyManifest } from "./scripts/projects/privacy.ts";
 import { otherApps } from "./src/device/platform/otherApps.ts";
 import { defineConfig, ENVIRONMENTS, STAGING } from "./src/foundation/config/defineConfig.ts";
 
-// What the phones' own projects need, as `expo prebuild` makes them. The web client reads app.json and would carry it.
+// Settings for the native projects that `expo prebuild` generates. They aren't in app.json, because the web client contains that.
 
 const settings: Record<string, string | string[] | undefined> = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || "{}");
 const environmentName = process.env.EXPO_PUBLIC_ENVIRONMENT?.toUpperCase();
 const environment = ENVIRONMENTS.find((name) => name === environmentName) ?? STAGING;
 
-function setting(name: string) {
+/** Returns a setting's value for this environment. A setting is one value for all, or a list that begins with production's. */
+function getSetting(name: string) {
   const [production = "", ...others] = [settings[name] ?? ""].flat();
   return defineConfig(production, ...others)[environment];
 }
 
-const appId = setting("BUNDLE_IDENTIFIER");
-/** Stores take each number once. */
+const appId = getSetting("BUNDLE_IDENTIFIER");
+/** App stores accept each number only once. */
 const buildNumber = process.env.BUILD_NUMBER || "1";
 
-const writesProjects = process.argv.some((word) => word === "prebuild" || word.startsWith("run:"));
-if (writesProjects && !(appId && environmentName))
-  throw new Error("Set EXPO_PUBLIC_SETTINGS and EXPO_PUBLIC_ENVIRONMENT: the README's part on phone builds says how.");
+const generatesProjects = process.argv.some((argument) => argument === "prebuild" || argument.startsWith("run:"));
+if (generatesProjects && !(appId && environmentName))
+  throw new Error('Set EXPO_PUBLIC_SETTINGS and EXPO_PUBLIC_ENVIRONMENT: see "Phone builds" in README.md.');
 
-const mark = "./assets/mark.png";
-const dark = "#101114";
+const logo = "./assets/mark.png";
+const black = "#101114";
 const purple = "#9F0CCC";
 
-/** The web addresses that open the app. A back end on the developer's machine has none. */
+/** The web addresses that open the app. With the local back end there are none. */
 const links = [
-  { address: setting("APP_LINKS_ORIGIN") },
-  { address: setting("APP_LINKS_URL"), pathPrefix: "/e/" },
-  { address: `https://${setting("ONE_LINK_DOMAIN")}` },
+  { address: getSetting("APP_LINKS_ORIGIN") },
+  { address: getSetting("APP_LINKS_URL"), pathPrefix: "/e/" },
+  { address: `https://${getSetting("ONE_LINK_DOMAIN")}` },
 ].flatMap(({ address, pathPrefix }) => {
   const host = /^https:\/\/([\w.-]+)/.exec(address)?.[1];
   return host ? { scheme: "https", host, pathPrefix } : [];
 });
 
-const opening = { action: "VIEW", category: ["BROWSABLE", "DEFAULT"], autoVerify: true };
+/** Android verifies that these links belong to the app, and then opens them without asking. */
+const viewLink = { action: "VIEW", category: ["BROWSABLE", "DEFAULT"], autoVerify: true };
 
 const android: ExpoConfig["android"] = {
   package: appId || undefined,
   versionCode: Number(buildNumber),
-  adaptiveIcon: { foregroundImage: mark, monochromeImage: mark, backgroundColor: purple },
+  adaptiveIcon: { foregroundImage: logo, monochromeImage: logo, backgroundColor: purple },
   allowBackup: false,
-  intentFilters: links.map((data) => ({ ...opening, data })),
+  intentFilters: links.map((data) => ({ ...viewLink, data })),
   permissions: ["android.permission.CAMERA", "android.permission.POST_NOTIFICATIONS"],
-  // Packages ask for these, but for nothing that the app does.
+  // Packages request these, but the app doesn't need them.
   blockedPermissions: ["READ_EXTERNAL_STORAGE", "WRITE_EXTERNAL_STORAGE", "SYSTEM_ALERT_WINDOW"].map(
     (name) => `android.permission.${name}`,
   ),
@@ -60,7 +62,7 @@ const ios: ExpoConfig["ios"] = {
   associatedDomains: links.length ? links.map(({ host }) => `applinks:${host}`) : undefined,
   entitlements: { "aps-environment": "production" },
   privacyManifests: privacyManifest,
-  // All that is encrypted goes through the system's own HTTPS and key chain.
+  // The app encrypts only through the system: HTTPS and the keychain.
   config: { usesNonExemptEncryption: false },
   infoPlist: {
     NSCameraUsageDescription: "Take pictures of your ID to confirm who you are.",
@@ -71,7 +73,7 @@ const ios: ExpoConfig["ios"] = {
 };
 
 const plugins: ExpoConfig["plugins"] = [
-  ["expo-splash-screen", { image: mark, imageWidth: 200, backgroundColor: dark }],
+  ["expo-splash-screen", { image: logo, imageWidth: 200, backgroundColor: black }],
   [
     "expo-location",
     {
@@ -89,6 +91,6 @@ const plugins: ExpoConfig["plugins"] = [
 
 export default function configure({ config }: ConfigContext): ExpoConfig {
   const { name = "", slug = "" } = config;
-  const looks = { icon: "./assets/icon.png", backgroundColor: dark, primaryColor: purple };
-  return withIosProject(withAndroidProject({ ...config, ...looks, name, slug, android, ios, plugins }));
+  const appearance = { icon: "./assets/icon.png", backgroundColor: black, primaryColor: purple };
+  return withIosProject(withAndroidProject({ ...config, ...appearance, name, slug, android, ios, plugins }));
 }

@@ -24,9 +24,10 @@ function createSession() {
 
 const median = (numbers: number[]) => numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? 0;
 
-type Starts = { visitor: StartTimes; user: StartTimes }[];
+/** The measurements of one round: a start without and one with a session. */
+type Round = { visitor: StartTimes; user: StartTimes };
 
-const figures: [string, (start: Starts[number]) => number][] = [
+const figures: [label: string, read: (round: Round) => number][] = [
   ["JavaScript, KB gzipped", ({ visitor }) => visitor.gzipKB],
   ["first paint, ms", ({ visitor }) => visitor.paintMs],
   ["first text, ms", ({ visitor }) => visitor.shownMs],
@@ -36,36 +37,37 @@ const figures: [string, (start: Starts[number]) => number][] = [
 ];
 
 /** Also measured with latency: a change that saves time on a local server can cost more over a real network. */
-const conditions: [string, Conditions][] = [
+const testedConditions: [label: string, conditions: Conditions][] = [
   ["", { slowdown: 1, latency: 0 }],
   [", processor slowed 4 times", { slowdown: 4, latency: 0 }],
   [", slowed and 100 ms away", { slowdown: 4, latency: 100 }],
 ];
 
-/** Starts the builds in turn, so that other load on the machine slows all of them alike. */
-async function measure(folders: string[], under: Conditions) {
-  const served = await Promise.all(folders.map(serveBuild));
-  const starts: Starts[] = served.map(() => []);
-  for (const build of served) await build.start({ slowdown: 1, latency: 0 }); // fills the caches of the disk and the server
-  for (let round = 0; round < runs; round += 1)
-    for (const [index, build] of served.entries())
-      starts[index]?.push({ visitor: await build.start(under), user: await build.start(under, createSession()) });
+/**
+ * Measures the build in the first folder, and compares it with the one in the second, if any. Starts them in turn, so
+ * that other load on the machine slows both alike.
+ */
+async function measure(folders: string[], conditions: Conditions) {
+  const servers = await Promise.all(folders.map(serveBuild));
+  const builds = servers.map(({ start }) => ({ start, rounds: [] as Round[] }));
+  for (const { start } of builds) await start({ slowdown: 1, latency: 0 }); // fills the caches of the disk and the server
+  for (let count = 0; count < runs; count += 1)
+    for (const { start, rounds } of builds)
+      rounds.push({ visitor: await start(conditions), user: await start(conditions, createSession()) });
 
   return Object.fromEntries(
-    figures.map(([name, read]) => {
-      const [now = 0, before] = starts.map((each) => median(each.map(read)));
-      return [name, before ? `${Math.round(now)} (${(now / before).toFixed(2)}×)` : Math.round(now)];
+    figures.map(([label, read]) => {
+      const [current = 0, earlier] = builds.map(({ rounds }) => median(rounds.map(read)));
+      const value = Math.round(current);
+      return [label, earlier ? `${value} (${(current / earlier).toFixed(2)}×)` : value];
     }),
   );
 }
 
-function sizeOf(folder: string): number {
-  const entries = readdirSync(folder, { withFileTypes: true });
-  return entries.reduce((total, entry) => {
-    const path = join(folder, entry.name);
-    if (entry.isDirectory()) return total + sizeOf(path);
-    return total + (entry.name.endsWith(".hbc") ? statSync(path).size : 0);
-  }, 0);
+/** Returns the size of all Hermes bytecode in a folder. */
+function measureBytecode(folder: string) {
+  const files = readdirSync(folder, { recursive: true, encoding: "utf8" }).filter((file) => file.endsWith(".hbc"));
+  return files.reduce((total, file) => total + statSync(join(folder, file)).size, 0);
 }
 
 if (!options["no-build"]) await run([...browserBuilds, ...phoneBuilds]);
@@ -74,12 +76,14 @@ const table: Record<string, Record<string, string | number>> = {};
 for (const build of ["web", "preview"]) {
   const earlier = options.against && join(options.against, build);
   const folders = [`dist/${build}`, ...(earlier && existsSync(earlier) ? [earlier] : [])];
-  for (const [name, under] of conditions) table[build + name] = await measure(folders, under);
+  for (const [label, conditions] of testedConditions) table[build + label] = await measure(folders, conditions);
 }
 console.log(`Medians of ${runs} cold starts${options.against ? `, as ratios to ${options.against}` : ""}:`);
 console.table(table);
 console.log("Hermes bytecode:");
 console.table(
-  Object.fromEntries(["android", "ios"].map((name) => [name, { KB: Math.round(sizeOf(`dist/${name}`) / 1000) }])),
+  Object.fromEntries(
+    ["android", "ios"].map((name) => [name, { KB: Math.round(measureBytecode(`dist/${name}`) / 1000) }]),
+  ),
 );
 process.exit(0);

@@ -2,8 +2,8 @@ import { spawnSync } from "node:child_process";
 import { parseArgs } from "node:util";
 import { type PlaceName, places } from "../src/device/simulatedPhone/places.ts";
 import { type Switches, type SwitchName, switches } from "../src/device/simulatedPhone/switches.ts";
-import { explainEngine, findEngine } from "./phone/engine.ts";
-import { type Fault, startPhone } from "./phone/phone.ts";
+import { explainMissingEngine, findEngine } from "./phone/engine.ts";
+import { startPhone } from "./phone/phone.ts";
 
 function describeSwitches() {
   return Object.entries(switches)
@@ -77,18 +77,19 @@ function readOptions() {
 const { values: options, tokens: steps } = readOptions();
 const isPlace = (name: string): name is PlaceName => name in places;
 if (options.help) stop(usage);
-if (!findEngine()) stop(explainEngine());
+if (!findEngine()) stop(explainMissingEngine());
 if (!isPlace(options.place)) stop(`Places: ${Object.keys(places).join(", ")}`);
 
-function splitOnce(text: string): [before: string, after: string] {
-  const at = text.indexOf("=");
-  return [text.slice(0, at), text.slice(at + 1)];
+/** "location=switched off" -> ["location", "switched off"] */
+function parseAssignment(text: string): [name: string, value: string] {
+  const separator = text.indexOf("=");
+  return [text.slice(0, separator), text.slice(separator + 1)];
 }
 
 const isSwitch = (name: string): name is SwitchName => name in switches;
 
 function readSwitch(text: string): Partial<Switches> {
-  const [name, value] = splitOnce(text);
+  const [name, value] = parseAssignment(text);
   const isKnown = isSwitch(name) && switches[name].some((each) => each === value);
   return isKnown ? { [name]: value } : stop(`Switches:\n${describeSwitches()}`);
 }
@@ -100,8 +101,8 @@ const phone = await startPhone({
   place: options.place,
   launchLink: options.launch,
   isRestored: options.restored,
-  lost: options.lose,
-  isBare: options.bare,
+  lostUrlParts: options.lose,
+  lacksOwnModules: options.bare,
 }).catch((error) => stop(error.message));
 
 for (const step of steps) {
@@ -110,34 +111,33 @@ for (const step of steps) {
   if (name === "press") await phone.press(value);
   else if (name === "link") await phone.openLink(value);
   else if (name === "back") await phone.back();
-  else if (name === "type") await phone.type(...splitOnce(value));
-  else if (name === "fill") await phone.fillIn(...value.split(" "));
+  else if (name === "type") await phone.type(...parseAssignment(value));
+  else if (name === "fill") await phone.submitForms(...value.split(" "));
   else if (name === "follow") await phone.follow(value);
   else if (name === "post") await phone.post(value);
   else if (name === "wait") await phone.wait(Number(value));
   else if (name === "draw") await phone.draw(value);
-  else if (name === "connect") phone.connect();
+  else if (name === "connect") phone.restoreConnection();
   else if (name === "change") await phone.change(readSwitch(value));
 }
 console.log(await phone.read());
 for (const fault of phone.findLayoutFaults()) console.log(fault);
 
-const set = Object.entries(phone.switches).map(([name, value]) => `${name}: ${value}`);
-console.log(`\nThe phone has ${[...set, `cookies of web pages: ${phone.cookies.size}`].join(", ")}`);
+const settings = Object.entries(phone.switches).map(([name, value]) => `${name}: ${value}`);
+console.log(`\nThe phone has ${[...settings, `cookies of web pages: ${phone.cookies.size}`].join(", ")}`);
 
-for (const address of phone.outside) console.log(`\nOpened outside the app: ${address}`);
+for (const address of phone.openedOutside) console.log(`\nOpened outside the app: ${address}`);
 
-/** Packages also look for modules of other systems, so only those that the app's own files name are reported. */
+/** Returns the modules that the app's own files name. Packages also look for modules of other systems. */
 function findInSources(modules: string[]) {
   if (!modules.length) return [];
   const { stdout } = spawnSync("git", ["grep", "-ohwE", modules.join("|"), "--", "src"], { encoding: "utf8" });
   return [...new Set(stdout.split("\n").filter(Boolean))];
 }
-const missing = findInSources([...phone.missing]);
+const missing = findInSources([...phone.missingModules]);
 if (missing.length) console.log(`\nMissing native modules: ${missing.join(", ")}`);
 
-const faultsByText = new Map<string, Fault[]>();
-for (const fault of phone.faults) faultsByText.set(fault.text, [...(faultsByText.get(fault.text) ?? []), fault]);
+const faultsByText = Map.groupBy(phone.faults, ({ text }) => text);
 for (const [text, faults] of faultsByText) {
   console.log(`\n${text}${faults.length > 1 ? ` (${faults.length} times)` : ""}`);
   for (const source of faults[0]?.sources ?? []) console.log(`  ${source}`);

@@ -43,7 +43,7 @@ function watchStart(session: string | null) {
   new PerformanceObserver((list) => longTasks.push(...list.getEntries())).observe({ type: "longtask", buffered: true });
 
   const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
-  const send = (shownMs: number, playersMs: number) => {
+  const sendTimes = (shownMs: number, playersMs: number) => {
     const resources = performance.getEntriesByType("resource") as PerformanceResourceTiming[];
     const scripts = resources.filter(({ name, responseEnd }) => /\.js($|\?)/.test(name) && responseEnd < shownMs);
     const times = {
@@ -51,6 +51,7 @@ function watchStart(session: string | null) {
       paintMs: performance.getEntriesByName("first-contentful-paint")[0]?.startTime ?? 0,
       shownMs,
       playersMs,
+      // Only the time beyond 50 ms blocks the page noticeably, as in the metric "total blocking time".
       blockedMs: sum(longTasks.map(({ duration }) => Math.max(duration - 50, 0))),
     };
     navigator.sendBeacon("/start-times", JSON.stringify(times));
@@ -58,8 +59,9 @@ function watchStart(session: string | null) {
 
   const hasText = () => {
     const root = document.querySelector("#root");
-    const text = root?.querySelector(".shell") ? "" : (root?.textContent ?? "");
-    return text.replace(/[^\p{L}]/gu, "").length >= 20;
+    const isPlaceholder = Boolean(root?.querySelector(".shell")); // part of the page's HTML, not drawn by React
+    const letters = root?.textContent?.match(/\p{L}/gu) ?? [];
+    return !isPlaceholder && letters.length >= 20;
   };
   const hasTabs = () => document.querySelector("[role=tab]") !== null;
   const hasPlayers = () => document.querySelector("img[src*='/players/']") !== null;
@@ -72,9 +74,12 @@ function watchStart(session: string | null) {
         else requestAnimationFrame(check);
       }),
     );
-  void Promise.all([waitUntil(session ? hasTabs : hasText), session ? waitUntil(hasPlayers) : 0]).then((times) =>
-    setTimeout(send, 1500, ...times),
-  );
+  const whenShown = waitUntil(session ? hasTabs : hasText);
+  const whenPlayersShown = session ? waitUntil(hasPlayers) : 0;
+  void Promise.all([whenShown, whenPlayersShown]).then(([shownMs, playersMs]) => {
+    // The delay includes long tasks that follow directly.
+    setTimeout(sendTimes, 1500, shownMs, playersMs);
+  });
 }
 
 /** Serves a build with a script in its page that reports the start times. */
@@ -100,14 +105,14 @@ export async function serveBuild(folder: string) {
 
   return {
     /** Measures one start in a new browser, so that nothing is cached. */
-    async start(conditions: Conditions, asUser?: string) {
-      session = asUser;
+    async start(conditions: Conditions, userSession?: string) {
+      session = userSession;
       const times = new Promise<StartTimes>((resolve, reject) => {
         report = resolve;
         setTimeout(reject, 120_000, new Error(`The app in ${folder} doesn't start.`)).unref();
       });
-      const isPlain = conditions.slowdown === 1 && conditions.latency === 0;
-      const close = await (isPlain ? openDirectly(address) : openSlowed(address, conditions));
+      const isThrottled = conditions.slowdown > 1 || conditions.latency > 0;
+      const close = await (isThrottled ? openThrottled(address, conditions) : openDirectly(address));
       return times.finally(close);
     },
   };
@@ -130,7 +135,7 @@ async function openDirectly(address: string) {
     stdio: "ignore",
     detached: true, // creates a process group, which can be killed as a whole
   });
-  const hasEnded = new Promise((resolve) => browser.once("exit", resolve));
+  const ended = new Promise((resolve) => browser.once("exit", resolve));
   // The program may be a wrapper script: killing only the script would leave the browser running.
   endBrowser = () => {
     endBrowser = () => {};
@@ -138,18 +143,18 @@ async function openDirectly(address: string) {
   };
   return async () => {
     endBrowser();
-    await hasEnded;
+    await ended;
   };
 }
 
 /** Opens the page with DevTools attached: only they can throttle the processor and the network. */
-async function openSlowed(address: string, { slowdown, latency }: Conditions) {
+async function openThrottled(address: string, { slowdown, latency }: Conditions) {
   const browser = await chromium.launch({ executablePath: findChromium(), args: ["--disable-background-networking"] });
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   const devtools = await page.context().newCDPSession(page);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: slowdown });
-  const anySpeed = { downloadThroughput: -1, uploadThroughput: -1 };
-  await devtools.send("Network.emulateNetworkConditions", { offline: false, latency, ...anySpeed });
+  const unlimited = { downloadThroughput: -1, uploadThroughput: -1 };
+  await devtools.send("Network.emulateNetworkConditions", { offline: false, latency, ...unlimited });
   await page.goto(address, { waitUntil: "commit" });
   return () => browser.close();
 }

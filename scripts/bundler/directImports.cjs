@@ -19,29 +19,34 @@ const libraries = [
 module.exports = ({ types, parseSync }) => {
   const cache = {};
 
-  /** Returns the file that defines each export of a library, and the export's name there. */
-  function exportsOf(library) {
+  /**
+   * Returns the file that defines each export of a library, and the export's name there:
+   * { useRoute: { file: "…/useRoute.js", name: "useRoute" } }. An export of a whole module has no name.
+   */
+  function readExports(library) {
     if (cache[library]) return cache[library];
     const folder = `node_modules/${library}/`;
     const { exports } = JSON.parse(readFileSync(`${folder}package.json`, "utf8"));
     const main = resolve(folder, exports["."].import?.default ?? exports["."].default);
-    const fileOf = (source) => (source.startsWith(".") ? resolve(dirname(main), source) : undefined);
+    const resolveFile = (source) => (source.startsWith(".") ? resolve(dirname(main), source) : undefined);
 
-    const found = {};
+    const definitions = {};
     const imported = {};
     const { program } = parseSync(readFileSync(main, "utf8"), { configFile: false, filename: main });
     for (const { type, source, specifiers } of program.body) {
       if (type === "ExportAllDeclaration" && libraries.includes(source.value))
-        Object.assign(found, exportsOf(source.value));
+        Object.assign(definitions, readExports(source.value));
       if (type === "ImportDeclaration")
-        for (const each of specifiers)
-          imported[each.local.name] = { file: fileOf(source.value), name: each.imported?.name };
+        for (const specifier of specifiers)
+          imported[specifier.local.name] = { file: resolveFile(source.value), name: specifier.imported?.name };
       if (type === "ExportNamedDeclaration")
         for (const { local, exported } of specifiers)
-          found[exported.name] = source ? { file: fileOf(source.value), name: local.name } : imported[local.name];
+          definitions[exported.name] = source
+            ? { file: resolveFile(source.value), name: local.name }
+            : imported[local.name];
     }
-    cache[library] = found;
-    return found;
+    cache[library] = definitions;
+    return definitions;
   }
 
   return {
@@ -49,19 +54,20 @@ module.exports = ({ types, parseSync }) => {
       ImportDeclaration(path, { filename }) {
         const { source, specifiers } = path.node;
         if (!libraries.includes(source.value)) return;
-        const from = exportsOf(source.value);
-        const isDirect = ({ imported }) => from[imported?.name]?.file;
-        const direct = specifiers.filter(isDirect).map(({ imported, local }) => {
-          const { file, name } = from[imported.name];
+        const definitions = readExports(source.value);
+        const hasFile = ({ imported }) => Boolean(definitions[imported?.name]?.file);
+        const directImports = specifiers.filter(hasFile).map(({ imported, local }) => {
+          const { file, name } = definitions[imported.name];
           const address = relative(dirname(filename), file);
           return types.importDeclaration(
             [name ? types.importSpecifier(local, types.identifier(name)) : types.importNamespaceSpecifier(local)],
             types.stringLiteral(address.startsWith(".") ? address : `./${address}`),
           );
         });
-        if (direct.length === 0) return;
-        const others = specifiers.filter((specifier) => !isDirect(specifier));
-        path.replaceWithMultiple(others.length > 0 ? [types.importDeclaration(others, source), ...direct] : direct);
+        if (directImports.length === 0) return;
+        const others = specifiers.filter((specifier) => !hasFile(specifier));
+        const remainingImports = others.length > 0 ? [types.importDeclaration(others, source)] : [];
+        path.replaceWithMultiple([...remainingImports, ...directImports]);
       },
     },
   };

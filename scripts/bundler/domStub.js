@@ -17,7 +17,7 @@ export class CSSManager {
 export class CSSKeyframesRuleImpl {}
 
 /** Nothing scrolls in the Hermes program. */
-export function useScrollOffset(_list, given) {
-  const own = useSharedValue(0);
-  return given ?? own;
+export function useScrollOffset(_list, providedOffset) {
+  const ownOffset = useSharedValue(0);
+  return providedOffset ?? ownOffset;
 }

@@ -7,19 +7,19 @@ const { resolve } = require("node:path");
 const animationLibraries = /node_modules\/react-native-(worklets|reanimated)\//;
 const domStub = { type: "sourceFile", filePath: resolve("scripts/bundler/domStub.js") };
 const sharedValue = resolve("node_modules/react-native-reanimated/src/hook/useSharedValue.ts");
-const usesDom = [
-  [/\/createAnimatedComponent\/AnimatedComponent\.tsx$/, /layoutReanimation\/web(\/domUtils)?$/],
-  [/\/reanimated\/src\/css\//, /\/platform$/],
-  [/\/reanimated\/src\//, /\/useScrollOffset$/],
+/** The imports that lead to code for the DOM, each with the files that contain it. */
+const domImports = [
+  { importer: /\/createAnimatedComponent\/AnimatedComponent\.tsx$/, module: /layoutReanimation\/web(\/domUtils)?$/ },
+  { importer: /\/react-native-reanimated\/src\/css\//, module: /\/platform$/ },
+  { importer: /\/react-native-reanimated\/src\//, module: /\/useScrollOffset$/ },
 ];
 
 /** Resolves the animation libraries' own imports. Returns undefined for all others. */
 module.exports = function resolveAnimations(context, name) {
   if (name.endsWith("/installUIRuntimeBindings")) return context.resolveRequest(context, name, "web");
-  const importer = context.originModulePath;
-  if (name === "animation-kit/useSharedValue") return { type: "sourceFile", filePath: sharedValue };
-  if (!animationLibraries.test(importer) || !name.startsWith(".")) return undefined;
-  if (usesDom.some(([file, module]) => file.test(importer.replace("react-native-", "")) && module.test(name)))
-    return domStub;
+  const path = context.originModulePath;
+  if (name === "animation-kit/useSharedValue") return { type: "sourceFile", filePath: sharedValue }; // for domStub.js
+  if (!animationLibraries.test(path) || !name.startsWith(".")) return undefined;
+  if (domImports.some(({ importer, module }) => importer.test(path) && module.test(name))) return domStub;
   return context.resolveRequest({ ...context, preferNativePlatform: false }, name, null);
 };

@@ -52,11 +52,11 @@ async function go(phone: Phone, [link = "", ...names]: Path) {
 
 /** Presses back until the phone's home screen shows. Returns the screen where a press had no effect, if any. */
 async function goHome(phone: Phone) {
-  phone.outside.length = 0;
-  const readAll = async () => `${await phone.read()}\n${phone.keyboardHeight()}`;
+  phone.openedOutside.length = 0;
+  const readAll = async () => `${await phone.read()}\n${phone.getKeyboardHeight()}`;
   for (let before = await readAll(); ; ) {
     await phone.back();
-    if (phone.outside.length) return undefined;
+    if (phone.openedOutside.length) return undefined;
     let after = await readAll();
     if (after === before) await phone.wait(2); // something may still have been closing
     after = await readAll();

@@ -13,7 +13,7 @@ const opensPartly = (button: string) => button === "Two rest positions";
 
 test("every component and sheet has the same layout on phones as in browsers, with nothing cut off or under the phone's bars", async () => {
   const phone = await startPhone({ username: "rich", place: "NJ", showsStories: true });
-  const [titles]: string[][] = [parseLog(phone.logged)];
+  const [titles]: string[][] = [parseLog(phone.logLines)];
   const faults: string[] = [];
 
   /** A story asks for a missing logo to show its placeholder. */
@@ -37,7 +37,7 @@ test("every component and sheet has the same layout on phones as in browsers, wi
 
   for (const title of titles ?? []) {
     await show(title);
-    const [, ...others]: string[] = Object.assign({}, ...parseLog(phone.logged))[title] ?? [];
+    const [, ...others]: string[] = Object.assign({}, ...parseLog(phone.logLines))[title] ?? [];
     for (const name of others) await show(`${title}/${name}`);
   }
   for (const section of sheetSections) {

@@ -1,15 +1,15 @@
-import type { Changes, LaidOut, Screen, Start, Style } from "../native/contract.ts";
+import type { Changes, LayoutView, Screen, StartOptions } from "../native/contract.ts";
 import { findFaults } from "./faults.ts";
-import { drawPicture } from "./picture.ts";
+import { drawPicture, type PropsByTag } from "./picture.ts";
 import { browserRules, createTree, phoneRules } from "./tree.ts";
 
-export const screens: Record<Start["system"], Screen> = {
+export const screens: Record<StartOptions["system"], Screen> = {
   android: { width: 360, height: 800, insets: { top: 32, right: 0, bottom: 48, left: 0 } },
   ios: { width: 393, height: 852, insets: { top: 59, right: 0, bottom: 34, left: 0 } },
 };
 
 /** Stories leave no space for the status bar. */
-export const screenForStories = ({ insets, ...screen }: Screen): Screen => ({
+export const getScreenForStories = ({ insets, ...screen }: Screen): Screen => ({
   ...screen,
   insets: { ...insets, top: 0 },
 });
@@ -18,24 +18,24 @@ export const screenForStories = ({ insets, ...screen }: Screen): Screen => ({
 export function createLayout(screen: Screen) {
   const phone = createTree(screen, phoneRules);
   const browser = createTree(screen, browserRules);
-  const views = new Map<number, LaidOut>();
+  const views = new Map<number, LayoutView>();
   /** Changes that the browser's layout doesn't include yet. It is updated only when `findFaults` needs it. */
   const pending: Changes[] = [];
-  let top: number[] = [];
+  let rootTags: number[] = [];
 
   return {
     change(changes: Changes) {
       for (const view of changes.changed) views.set(view.tag, view);
       for (const tag of changes.removed) views.delete(tag);
-      top = changes.top;
+      rootTags = changes.rootTags;
       pending.push(changes);
       return phone.change(changes);
     },
-    draw: (file: string, styles: Map<number, Style>, keyboard: number) =>
-      drawPicture(file, { top, views, boxes: phone.boxes, styles, screen, keyboard }),
+    draw: (file: string, propsByTag: PropsByTag, keyboard: number) =>
+      drawPicture(file, { rootTags, views, boxes: phone.boxes, propsByTag, screen, keyboard }),
     findFaults(keyboard: number) {
       for (const changes of pending.splice(0)) browser.change(changes);
-      return findFaults({ top, views, boxes: phone.boxes, inBrowser: browser.boxes, screen, keyboard });
+      return findFaults({ rootTags, views, boxes: phone.boxes, browserBoxes: browser.boxes, screen, keyboard });
     },
   };
 }

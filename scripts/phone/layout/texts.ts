@@ -1,5 +1,5 @@
 import { readFileSync } from "node:fs";
-import type { Run, Style } from "../native/contract.ts";
+import type { Style, TextRun } from "../native/contract.ts";
 
 // Measures texts. Android uses Roboto, which also replaces the iPhone's font here, because that can't be distributed.
 
@@ -14,65 +14,87 @@ const fontNames: Record<number, string> = {
 };
 
 export const weights = Object.keys(fontNames).map(Number);
-export const fontFile = (weight: number) => `${fonts}/roboto/${fontNames[weight]}.ttf`;
+export const getFontFile = (weight: number) => `${fonts}/roboto/${fontNames[weight]}.ttf`;
 /** Returns the nearest available weight. */
 export function weightOf({ fontWeight = 400 }: Style) {
   const requested = { normal: 400, bold: 700 }[String(fontWeight)] ?? Number(fontWeight);
   return Math.min(900, Math.max(400, requested));
 }
 
+/** The width of characters that the font lacks, such as emoji, relative to the font's size. */
+const EMOJI_WIDTH = 1.2;
+
 /** Reads a TrueType font. Returns a function for a character's width, as a fraction of the font's size. */
-function readAdvances(file: string) {
+function readCharacterWidths(file: string) {
   const data = readFileSync(file);
-  const tables = new Map<string, number>();
-  for (let at = 12; at < 12 + data.readUInt16BE(4) * 16; at += 16)
-    tables.set(data.toString("latin1", at, at + 4), data.readUInt32BE(at + 8));
-  const table = (name: string) => tables.get(name) ?? 0;
+  const readNumber = (offset: number) => data.readUInt16BE(offset);
 
-  const unitsPerEm = data.readUInt16BE(table("head") + 18);
-  const lastAdvance = data.readUInt16BE(table("hhea") + 34) - 1;
-  const subtables = Array.from({ length: data.readUInt16BE(table("cmap") + 2) }, (_, index) => {
-    const offset = data.readUInt32BE(table("cmap") + 8 + index * 8);
-    return table("cmap") + offset;
+  // The table directory: after a header of 12 bytes, each table has 16 bytes with its name and its offset in the file.
+  const tableCount = readNumber(4);
+  const tableOffsets = new Map<string, number>();
+  for (let index = 0; index < tableCount; index++) {
+    const entry = 12 + index * 16;
+    tableOffsets.set(data.toString("latin1", entry, entry + 4), data.readUInt32BE(entry + 8));
+  }
+  const findTable = (name: string) => tableOffsets.get(name) ?? 0;
+
+  const unitsPerEm = readNumber(findTable("head") + 18);
+  const widths = findTable("hmtx");
+  const widthCount = readNumber(findTable("hhea") + 34); // all later glyphs are as wide as the last of these
+
+  // "cmap" maps characters to glyphs. Its subtable of format 4 has segments of consecutive characters.
+  const characterMap = findTable("cmap");
+  const subtables = Array.from({ length: readNumber(characterMap + 2) }, (_, index) => {
+    const offset = data.readUInt32BE(characterMap + 8 + index * 8);
+    return characterMap + offset;
   });
-  const segments = subtables.find((at) => data.readUInt16BE(at) === 4) ?? 0;
-  const bytes = data.readUInt16BE(segments + 6); // each of the four arrays has two bytes per segment
+  const segments = subtables.find((subtable) => readNumber(subtable) === 4) ?? 0;
+  // Four arrays follow each other, with two bytes per segment: last character, first character, delta and range offset.
+  const arrayLength = readNumber(segments + 6);
+  const lastCharacters = segments + 14;
+  const firstCharacters = lastCharacters + arrayLength + 2; // after two unused bytes
+  const deltas = firstCharacters + arrayLength;
+  const rangeOffsets = deltas + arrayLength;
 
-  function findGlyph(code: number) {
-    for (let at = segments + 14; at < segments + 14 + bytes; at += 2) {
-      if (code > data.readUInt16BE(at)) continue;
-      const start = data.readUInt16BE(at + 2 + bytes);
-      if (code < start) return 0;
-      const delta = data.readUInt16BE(at + 2 + 2 * bytes);
-      const rangeAt = at + 2 + 3 * bytes;
-      const range = data.readUInt16BE(rangeAt);
-      const glyph = range ? data.readUInt16BE(rangeAt + range + (code - start) * 2) : code;
+  function findGlyph(character: number) {
+    for (let segment = 0; segment < arrayLength; segment += 2) {
+      if (character > readNumber(lastCharacters + segment)) continue;
+      const first = readNumber(firstCharacters + segment);
+      if (character < first) return 0;
+      const delta = readNumber(deltas + segment);
+      const rangeOffset = readNumber(rangeOffsets + segment);
+      // The offset is relative to its own position. Without one, the character's code itself is the base.
+      const range = rangeOffsets + segment + rangeOffset;
+      const glyph = rangeOffset ? readNumber(range + (character - first) * 2) : character;
       return glyph ? (glyph + delta) & 0xffff : 0;
     }
     return 0;
   }
 
-  const known = new Map<number, number>();
-  return (code: number) => {
-    let advance = known.get(code);
-    if (advance === undefined) {
-      const glyph = Math.min(findGlyph(code), lastAdvance);
-      advance = code > 0xffff ? 1.2 : data.readUInt16BE(table("hmtx") + glyph * 4) / unitsPerEm;
-      known.set(code, advance);
-    }
-    return advance;
+  function readWidth(character: number) {
+    if (character > 0xffff) return EMOJI_WIDTH;
+    const glyph = Math.min(findGlyph(character), widthCount - 1);
+    return readNumber(widths + glyph * 4) / unitsPerEm;
+  }
+
+  const cache = new Map<number, number>();
+  return (character: number) => {
+    const width = cache.get(character) ?? readWidth(character);
+    cache.set(character, width);
+    return width;
   };
 }
 
-const advances = new Map<number, ReturnType<typeof readAdvances>>();
-function advancesOf(style: Style) {
+const fontCache = new Map<number, ReturnType<typeof readCharacterWidths>>();
+function getCharacterWidths(style: Style) {
   const weight = weightOf(style);
-  const known = advances.get(weight) ?? readAdvances(fontFile(weight));
-  advances.set(weight, known);
-  return known;
+  const getWidth = fontCache.get(weight) ?? readCharacterWidths(getFontFile(weight));
+  fontCache.set(weight, getWidth);
+  return getWidth;
 }
 
-const LINE_HEIGHT = 1.172;
+/** The height of a line without its own `lineHeight`, relative to the font's size. */
+export const LINE_HEIGHT = 1.172;
 /** Android's padding above the first and below the last line of a text without a line height, relative to the font's size. */
 const FONT_PADDING = 0.156;
 
@@ -85,12 +107,13 @@ const transform = (text: string, { textTransform }: Style) => transforms[String(
 
 type Piece = { type: "word" | "space" | "line break"; width: number };
 
-function measurePieces(runs: Run[]) {
+/** Splits a text into words, spaces and line breaks, and measures them. */
+function measurePieces(runs: TextRun[]) {
   const pieces: Piece[] = [];
-  let word = 0;
+  let wordWidth = 0;
   const endWord = () => {
-    if (word) pieces.push({ type: "word", width: word });
-    word = 0;
+    if (wordWidth) pieces.push({ type: "word", width: wordWidth });
+    wordWidth = 0;
   };
   for (const run of runs) {
     if ("box" in run) {
@@ -99,12 +122,12 @@ function measurePieces(runs: Run[]) {
       continue;
     }
     const style: Style = Object.assign({}, ...run.styles);
-    const advance = advancesOf(style);
+    const getWidth = getCharacterWidths(style);
     for (const letter of transform(run.text, style)) {
       const width =
-        advance(letter.codePointAt(0) ?? 0) * Number(style.fontSize ?? 14) + Number(style.letterSpacing ?? 0);
+        getWidth(letter.codePointAt(0) ?? 0) * Number(style.fontSize ?? 14) + Number(style.letterSpacing ?? 0);
       if (letter !== " " && letter !== "\n") {
-        word += width;
+        wordWidth += width;
         continue;
       }
       endWord();
@@ -115,44 +138,54 @@ function measurePieces(runs: Run[]) {
   return pieces;
 }
 
-function breakLines(pieces: Piece[], room: number) {
-  let [lines, line, space, widest] = [pieces.length ? 1 : 0, 0, 0, 0];
+/** Returns the number of lines that a text takes up at this width, and the width of the widest. */
+function breakLines(pieces: Piece[], maxWidth: number) {
+  let lineCount = pieces.length ? 1 : 0;
+  let lineWidth = 0;
+  let widest = 0;
+  /** The spaces since the last word. They count only if another word follows on the line. */
+  let spaceWidth = 0;
   for (const { type, width } of pieces) {
     if (type === "space") {
-      space += width;
+      spaceWidth += width;
       continue;
     }
-    const isNext = type === "line break" || (line > 0 && line + space + width > room);
-    if (isNext) {
-      widest = Math.max(widest, line);
-      lines++;
+    const isTooWide = lineWidth > 0 && lineWidth + spaceWidth + width > maxWidth;
+    if (type === "line break" || isTooWide) {
+      widest = Math.max(widest, lineWidth);
+      lineCount++;
+      lineWidth = width;
+    } else {
+      lineWidth += spaceWidth + width;
     }
-    line = isNext ? width : line + space + width;
-    space = 0;
-    // A word that is wider than the line breaks.
-    for (; line > room && room > 1; line -= room) {
-      widest = room;
-      lines++;
+    spaceWidth = 0;
+    // A word that is wider than a whole line continues on the next.
+    while (lineWidth > maxWidth && maxWidth > 1) {
+      widest = maxWidth;
+      lineCount++;
+      lineWidth -= maxWidth;
     }
   }
-  return { lines, widest: Math.max(widest, line) };
+  return { lineCount, widest: Math.max(widest, lineWidth) };
 }
 
-function lineHeightOf(run: Run) {
+function lineHeightOf(run: TextRun) {
   if ("box" in run) return Number(run.box.height) || 0;
   const { lineHeight, fontSize = 14 }: Style = Object.assign({}, ...run.styles);
   return Number(lineHeight || Number(fontSize) * LINE_HEIGHT);
 }
 
 /** Returns a function that measures a text for a given maximum width. */
-export function createMeasure(runs: Run[], { numberOfLines, lineHeight, fontSize = 14 }: Style) {
+export function createTextMeasure(runs: TextRun[], { numberOfLines, lineHeight, fontSize = 14 }: Style) {
   const pieces = measurePieces(runs);
-  const height = Math.max(0, ...runs.map(lineHeightOf));
+  const highestLine = Math.max(0, ...runs.map(lineHeightOf));
   const padding = lineHeight ? 0 : Number(fontSize) * FONT_PADDING;
-  return (room: number) => {
-    const { lines, widest } = breakLines(pieces, room + 0.01);
+  return (maxWidth: number) => {
+    const { lineCount, widest } = breakLines(pieces, maxWidth + 0.01); // tolerates rounding
     const maxLines = Number(numberOfLines) || Number.POSITIVE_INFINITY;
-    const width = lines > maxLines && Number.isFinite(room) ? room : widest;
-    return { width: Math.ceil(width), height: Math.ceil(Math.min(lines, maxLines) * height + (lines && padding)) };
+    const isTruncated = lineCount > maxLines;
+    const width = isTruncated && Number.isFinite(maxWidth) ? maxWidth : widest;
+    const textHeight = lineCount ? Math.min(lineCount, maxLines) * highestLine + padding : 0;
+    return { width: Math.ceil(width), height: Math.ceil(textHeight) };
   };
 }

@@ -13,8 +13,8 @@ import Yoga, {
   PositionType,
   Wrap,
 } from "yoga-layout";
-import type { Box, Changes, LaidOut, Screen, Style } from "../native/contract.ts";
-import { createMeasure } from "./texts.ts";
+import type { Box, Changes, LayoutView, Screen, Style } from "../native/contract.ts";
+import { createTextMeasure } from "./texts.ts";
 
 type Value = number | "auto" | `${number}%`;
 
@@ -61,7 +61,7 @@ const boxSizings: Record<string, BoxSizing> = {
 };
 
 /** Ordered from the least to the most specific, since the last one that is set applies. */
-const sides: [name: string, edge: Edge][] = [
+const edges: [name: string, edge: Edge][] = [
   ["", Edge.All],
   ["Horizontal", Edge.Horizontal],
   ["Vertical", Edge.Vertical],
@@ -73,9 +73,10 @@ const sides: [name: string, edge: Edge][] = [
   ["End", Edge.End],
 ];
 
-type Set = (node: Node, value: Value) => void;
+type Setter = (node: Node, value: Value) => void;
 
-function choose<Choice>(choices: Record<string, Choice>, set: (node: Node, choice: Choice) => void): Set {
+/** Returns a setter for a property with named values, such as "flex-start". It ignores unknown ones. */
+function choose<Choice>(choices: Record<string, Choice>, set: (node: Node, choice: Choice) => void): Setter {
   return (node, value) => {
     const choice = choices[value];
     if (choice !== undefined) set(node, choice);
@@ -87,7 +88,7 @@ function parseRatio(value: Value) {
   return width / height || undefined;
 }
 
-const setters: Record<string, Set> = {
+const setters: Record<string, Setter> = {
   width: (node, value) => node.setWidth(value),
   height: (node, value) => node.setHeight(value),
   minWidth: (node, value) => node.setMinWidth(value as number),
@@ -113,26 +114,37 @@ const setters: Record<string, Set> = {
   alignContent: choose(aligns, (node, choice) => node.setAlignContent(choice)),
   justifyContent: choose(justifies, (node, choice) => node.setJustifyContent(choice)),
 };
-for (const [name, edge] of sides) {
+for (const [name, edge] of edges) {
   setters[`margin${name}`] = (node, value) => node.setMargin(edge, value);
   setters[`padding${name}`] = (node, value) => node.setPadding(edge, value as number);
   setters[`border${name}Width`] = (node, value) => node.setBorder(edge, Number(value));
   setters[name.toLowerCase() || "inset"] = (node, value) => node.setPosition(edge, value as number);
 }
 
-const blank = Yoga.Node.create();
-const fill: Style = { position: "absolute", left: 0, top: 0, right: 0, bottom: 0 };
+/** Copying its style to another node resets that one. */
+const defaultNode = Yoga.Node.create();
+const fillParent: Style = { position: "absolute", left: 0, top: 0, right: 0, bottom: 0 };
 
-const fixedSizes: Record<string, [width: number, height: number]> = { AndroidSwitch: [47, 27], Switch: [51, 31] };
-function sizeOfLeaf({ name, style, runs }: LaidOut): ((room: number) => { width: number; height: number }) | undefined {
-  if (runs) return createMeasure(runs, style);
-  const isField = /TextInput/.test(name);
-  const [width, height] = isField ? [60, Math.ceil(Number(style.fontSize ?? 14) * 1.33)] : (fixedSizes[name] ?? []);
-  return width && height ? () => ({ width, height }) : undefined;
+type Size = { width: number; height: number };
+type Measure = (maxWidth: number) => Size;
+
+const switchSizes: Record<string, Size> = {
+  AndroidSwitch: { width: 47, height: 27 },
+  Switch: { width: 51, height: 31 },
+};
+
+/** Returns a function that measures a view whose size depends on its content. Returns undefined for all others. */
+function createViewMeasure({ name, style, runs }: LayoutView): Measure | undefined {
+  if (runs) return createTextMeasure(runs, style);
+  const textFieldSize = { width: 60, height: Math.ceil(Number(style.fontSize ?? 14) * 1.33) };
+  const size = /TextInput/.test(name) ? textFieldSize : switchSizes[name];
+  return size && (() => size);
 }
 
-const limit = (size: number, room: number, mode: MeasureMode) =>
-  mode === MeasureMode.Exactly ? room : mode === MeasureMode.AtMost ? Math.min(size, room) : size;
+function limitSize(size: number, available: number, mode: MeasureMode) {
+  if (mode === MeasureMode.Exactly) return available;
+  return mode === MeasureMode.AtMost ? Math.min(size, available) : size;
+}
 
 export type Rules = {
   errata: Errata;
@@ -147,28 +159,27 @@ export const browserRules: Rules = { errata: Yoga.ERRATA_NONE, doTextsShrink: tr
 export function createTree({ width, height, insets }: Screen, { errata, doTextsShrink }: Rules) {
   const config = Yoga.Config.create();
   config.setErrata(errata);
-  config.setPointScaleFactor(3);
+  config.setPointScaleFactor(3); // pixels per point
   const root = Yoga.Node.create(config);
+  /** The nodes of all views by tag. The root, which is no view, stands for the tag 0. */
   const nodes = new Map<number, Node>();
 
   /** Returns the styles that native code adds. */
-  function nativeStyle({ name, style }: LaidOut): Style {
-    if (/ModalHostView$/.test(name)) return fill;
+  function nativeStyle({ name, style }: LayoutView): Style {
+    if (/ModalHostView$/.test(name)) return fillParent;
     if (name !== "RNCSafeAreaView") return {};
     const edges = style.edges as unknown as Record<string, string> | undefined;
-    const padded = (["Top", "Bottom"] as const).filter((side) => edges?.[side.toLowerCase()] !== "off");
-    return Object.fromEntries(
-      padded.map((side) => {
-        const own = style[`padding${side}`] ?? style.paddingVertical ?? style.padding ?? 0;
-        return [`padding${side}`, Number(own) + insets[side === "Top" ? "top" : "bottom"]];
-      }),
-    );
+    const verticalPadding = style.paddingVertical ?? style.padding ?? 0;
+    return {
+      ...(edges?.top !== "off" && { paddingTop: Number(style.paddingTop ?? verticalPadding) + insets.top }),
+      ...(edges?.bottom !== "off" && { paddingBottom: Number(style.paddingBottom ?? verticalPadding) + insets.bottom }),
+    };
   }
 
-  function update(view: LaidOut) {
+  function update(view: LayoutView) {
     const node = nodes.get(view.tag) ?? Yoga.Node.create(config);
     nodes.set(view.tag, node);
-    node.copyStyle(blank);
+    node.copyStyle(defaultNode);
     if (doTextsShrink && view.runs) node.setFlexShrink(1);
     const style = { ...view.style, ...nativeStyle(view) };
     for (const [key, set] of Object.entries(setters)) {
@@ -180,11 +191,14 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
         // Phones don't support the value either, for example "fit-content".
       }
     }
-    const measure = sizeOfLeaf(view);
+    const measure = createViewMeasure(view);
     if (!measure) return;
-    node.setMeasureFunc((room, widthMode, roomBelow, heightMode) => {
-      const size = measure(widthMode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : room);
-      return { width: limit(size.width, room, widthMode), height: limit(size.height, roomBelow, heightMode) };
+    node.setMeasureFunc((maxWidth, widthMode, maxHeight, heightMode) => {
+      const size = measure(widthMode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : maxWidth);
+      return {
+        width: limitSize(size.width, maxWidth, widthMode),
+        height: limitSize(size.height, maxHeight, heightMode),
+      };
     });
     node.markDirty();
   }
@@ -225,12 +239,12 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
   return {
     boxes,
     /** Returns the views that have moved, with their new boxes. */
-    change({ top, changed, removed }: Changes) {
+    change({ rootTags, changed, removed }: Changes) {
       for (const tag of removed)
         for (const child of childrenOf.get(tag) ?? []) removeChild(nodes.get(tag) ?? root, child);
       for (const view of changed) update(view);
       for (const { tag, children } of changed) setChildren(tag, children);
-      setChildren(0, top);
+      setChildren(0, rootTags);
       for (const tag of removed) {
         nodes.get(tag)?.free();
         for (const map of [nodes, childrenOf, boxes]) map.delete(tag);

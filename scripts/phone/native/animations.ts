@@ -1,8 +1,9 @@
-import { startTimer } from "./eventLoop.ts";
+import { FRAME_TIME, startTimer } from "./eventLoop.ts";
 
 // React Native's own animations run natively, from a graph of nodes. Here, they jump to their end values.
 
 type Transform = { property: string; type: "animated" | "static"; nodeTag: number; value: unknown };
+/** A node computes its value from those of other nodes: `input`, `style`, `props` and `nodeTag` hold their tags. */
 type Node = {
   type: string;
   value?: number;
@@ -22,19 +23,24 @@ type Node = {
 type Animation = { frames?: number[]; toValue?: number; iterations?: number };
 
 const nodes = new Map<number, Node>();
+/** The node whose value each interpolation maps. */
 const inputs = new Map<number, number>();
 /** The animation node of each animated view, by the view's tag. */
 const nodesByView = new Map<number, number>();
 
+/** Maps a value from the input range to the output range, linearly between two neighbouring points. */
 function interpolate({ inputRange = [], outputRange = [], extrapolateLeft, extrapolateRight }: Node, value: number) {
-  const last = inputRange.length - 1;
-  const above = inputRange.findIndex((input, index) => index > 0 && value <= input);
-  const to = above === -1 ? last : above;
-  const [start = 0, end = 1] = [inputRange[to - 1], inputRange[to]];
-  const [from = 0, until = 0] = [outputRange[to - 1], outputRange[to]];
-  if (value < start && extrapolateLeft === "clamp") return from;
-  if (value > end && extrapolateRight === "clamp") return until;
-  return end === start ? until : from + ((value - start) / (end - start)) * (until - from);
+  const pointAbove = inputRange.findIndex((input, index) => index > 0 && value <= input);
+  const endIndex = pointAbove === -1 ? inputRange.length - 1 : pointAbove;
+  const inputStart = inputRange[endIndex - 1] ?? 0;
+  const inputEnd = inputRange[endIndex] ?? 1;
+  const outputStart = outputRange[endIndex - 1] ?? 0;
+  const outputEnd = outputRange[endIndex] ?? 0;
+  if (value < inputStart && extrapolateLeft === "clamp") return outputStart;
+  if (value > inputEnd && extrapolateRight === "clamp") return outputEnd;
+  if (inputEnd === inputStart) return outputEnd;
+  const progress = (value - inputStart) / (inputEnd - inputStart);
+  return outputStart + progress * (outputEnd - outputStart);
 }
 
 const operators: Record<string, (one: number, other: number) => number> = {
@@ -74,7 +80,7 @@ function computeStyle(tag: number) {
 
 let notifyListener = () => {};
 /** Sets the listener that is called when an animation may have moved a view. */
-export function onMoved(listener: typeof notifyListener) {
+export function onAnimationChange(listener: typeof notifyListener) {
   notifyListener = listener;
 }
 /** Yields the current styles of animated views, by the view's tag. */
@@ -108,12 +114,12 @@ export const animations = {
     notifyListener();
   },
   getValue: (tag: number, respond: (value: number) => void) => respond(computeValue(tag)),
-  startAnimatingNode(_: number, tag: number, animation: Animation, done: (end: object) => void) {
+  startAnimatingNode(_: number, tag: number, animation: Animation, onEnd: (result: object) => void) {
     const { frames = [], toValue = 0, iterations = 1 } = animation;
     if (iterations <= 0) return; // it never ends
     startTimer(() => {
       setValue(tag, toValue);
-      done({ finished: true, value: toValue, offset: 0 });
-    }, frames.length * 16);
+      onEnd({ finished: true, value: toValue, offset: 0 });
+    }, frames.length * FRAME_TIME);
   },
 };

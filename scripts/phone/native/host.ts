@@ -44,7 +44,7 @@ export function reportError(error: unknown) {
   else notifyHost("uncaught", String(error));
 }
 
-export function reportErrors(work: () => void) {
+export function runAndReportErrors(work: () => void) {
   try {
     work();
   } catch (error) {

@@ -39,7 +39,7 @@ export function blur(view: View) {
 }
 
 /** Hides the keyboard when its field has been removed. */
-export function hideForRemoved(tags: number[]) {
+export function hideKeyboardOfRemoved(tags: number[]) {
   if (!field || !tags.includes(field.tag)) return;
   field = undefined;
   resize(0);

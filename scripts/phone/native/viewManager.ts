@@ -1,6 +1,6 @@
 import { notifyHost } from "./host.ts";
 import { blur, focus } from "./keyboard.ts";
-import { measuring, scheduleLayout, turnPage } from "./layout.ts";
+import { measureMethods, scheduleLayout, turnPage } from "./layout.ts";
 import { type Props, queueEvent, registerEventHandler, roots, type View } from "./views.ts";
 
 const copy = (view: View, props: Props, children: View[]) => ({
@@ -11,7 +11,7 @@ const copy = (view: View, props: Props, children: View[]) => ({
 
 /** Simulates the native module in which React builds the tree of views. */
 export const viewManager = {
-  ...measuring,
+  ...measureMethods,
   registerEventHandler,
   createNode: (tag: number, name: string, _root: number, props: Props | null, instance: View["instance"]): View => ({
     tag,
