@@ -55,7 +55,7 @@ const curves = [
 /** A sheet that opens and closes with the chosen easing. */
 function ModalAnimations() {
   const sheet = useRef<SheetHandle>(null);
-  const [chosen, setChosen] = useState(curves[0]);
+  const [selectedCurve, setSelectedCurve] = useState(curves[0]);
   return (
     <>
       <ExpandableComponent title=" Test Modals' animations">
@@ -64,14 +64,14 @@ function ModalAnimations() {
             key={curve.name}
             label={curve.name}
             onPress={() => {
-              setChosen(curve);
+              setSelectedCurve(curve);
               sheet.current?.present();
             }}
           />
         ))}
       </ExpandableComponent>
-      <Modal id="animations-modal" modalRef={sheet} animation={{ easing: chosen?.easing, duration: 150 }}>
-        <Text textAlign="center" padding="s32">{` ${chosen?.name} `}</Text>
+      <Modal id="animations-modal" modalRef={sheet} animation={{ easing: selectedCurve?.easing, duration: 150 }}>
+        <Text textAlign="center" padding="s32">{` ${selectedCurve?.name} `}</Text>
       </Modal>
     </>
   );

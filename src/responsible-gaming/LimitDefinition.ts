@@ -24,14 +24,17 @@ type Track = (typeof trackRG)["depositLimitsScreen"];
 /** The analytics events of a change: sent, accepted by the service, or cancelled by the user. */
 type ChangeEvents = Record<"press" | "success" | "cancel", ProductEvent>;
 
-/** The screens, texts and analytics events for setting a type of limit. `period` is like "Weekly", or empty where there are no periods. */
+/**
+ * The screens, texts and analytics events for setting a type of limit. `period` is like "Weekly", or empty where there
+ * are no periods.
+ */
 type LimitSetting = {
   routes: LimitRoutes;
   /** Whether there is one limit for each day, week and month. Otherwise there is a single one. */
   hasPeriods: boolean;
   menuLabel: () => string;
-  /** The banner that offers it after an identity verification. */
-  verificationBanner: { label: () => string; reportedAs: string } | undefined;
+  /** The banner that offers it after an identity verification. `trackedAs` is its name in analytics. */
+  verificationBanner: { label: () => string; trackedAs: string } | undefined;
   lobby: { title: string; content: string; subTitle: string; example: string; testID?: string; buttonTestID: string };
   title: (period: string) => string;
   updateLabel: (period: string) => string;

@@ -37,5 +37,6 @@ export const getAllowances = (paymentType: PaymentType, limits: readonly LimitUs
       return { duration, isPerAmount, left, message: formatMessage({ amount: toLocaleCurrency(amount), period }) };
     });
 
+/** Returns the first allowance that the amount exceeds. */
 export const findExceeded = (amount: number, allowances: Allowance[]) =>
   allowances.find(({ left }) => exceeds(amount, left));

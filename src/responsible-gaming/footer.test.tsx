@@ -9,6 +9,7 @@ import type { ScreenLink } from "../session/state/stateConfiguration";
 import { changeUser } from "../session/user/user";
 import { FooterRG } from "./FooterRG";
 
+/** The links of the footer. The one without a URL has no page yet. */
 const links: ScreenLink[] = [
   { label: "Rewards", url: "https://a.example/{userId}?again={userId}", internal: true },
   { label: "Help", url: "https://b.example/?user={userId}", badge_text: "New" },
@@ -18,11 +19,13 @@ const links: ScreenLink[] = [
 
 test("a footer link opens its page over the app or outside it, or says that there is none", async () => {
   const [state] = states.filter(({ code }) => code === "NJ");
+  // Replaces the state's links. "Account details" isn't for the footer.
   const document = JSON.stringify(state && buildStateDocument(state), (_, value) =>
     value?.slice_type === "screen_links" ? { ...value, items: [...links, { label: "Account details" }] } : value,
   );
   globalThis.fetch = async () => new Response(document);
   await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
+  // "$&" would insert the matched text if the id were inserted with a plain `replace`.
   changeUser({ profile: { sub: "u/$&1" } });
   await renderInApp(<FooterRG />, { otherRoutes: ["ModalWebView"] });
   expect(screen.getAllByRole("button")).toHaveLength(links.length);

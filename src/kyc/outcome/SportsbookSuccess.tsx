@@ -55,7 +55,7 @@ export function SportsbookSuccess() {
               rightIcon={<BackArrowIcon width={16} height={16} style={{ transform: [{ rotate: "180deg" }] }} />}
               onPress={() => {
                 KivoAnalytics.trackEvent(AnalyticsEvent.KYC_SUCCESS_LIMIT, {
-                  limitType: verificationBanner.reportedAs,
+                  limitType: verificationBanner.trackedAs,
                 });
                 navigation.navigate(routes.lobby);
               }}

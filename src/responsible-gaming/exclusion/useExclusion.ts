@@ -13,7 +13,7 @@ const LIFETIME = -1;
 
 const toDays = (period: number, isInYears: boolean) => period * (isInYears ? 365 : 1);
 
-/** Returns the texts of the sheet that confirms an exclusion, and the action of its button. */
+/** Returns the texts of the sheet that confirms an exclusion, and the action of its button. `period` is in years or days. */
 export function useExclusion(
   period: number,
   isInYears: boolean,

@@ -31,19 +31,22 @@ test.each<[route: string, oldAmount: number, isAsked: boolean]>([
   ["EntryLimitEdit", 100, true],
   ["MaxSingleEntryLimitEdit", 0, false],
   ["MaxSingleEntryLimitEdit", 100, true],
-])("%s asks for a confirmation before it changes a limit of $%d: %s", async (route, oldAmount, isAsked) => {
-  queryClient.clear();
-  const send = jest.fn(() => new Promise<never>(() => {}));
-  globalThis.fetch = send;
-  const showInfoSheet = jest.fn<void, [InfoSheetOptions]>();
-  await renderInApp(<LimitEdit />, {
-    route,
-    params: { amount: oldAmount, duration: "DAY" },
-    alerts: { showInfoSheet },
-  });
-  await userEvent.press(screen.getByRole("button", { name: "5" }));
-  await userEvent.press(screen.getByRole("button", { name: /^Update/ }));
-  expect(send).toHaveBeenCalledTimes(isAsked ? 0 : 1);
-  await act(async () => showInfoSheet.mock.lastCall?.[0].handlePress?.());
-  expect(send).toHaveBeenCalledTimes(1);
-});
+])(
+  "%s, for a limit of $%d, asks for a confirmation before it sends the change: %s",
+  async (route, oldAmount, isAsked) => {
+    queryClient.clear();
+    const send = jest.fn(() => new Promise<never>(() => {}));
+    globalThis.fetch = send;
+    const showInfoSheet = jest.fn<void, [InfoSheetOptions]>();
+    await renderInApp(<LimitEdit />, {
+      route,
+      params: { amount: oldAmount, duration: "DAY" },
+      alerts: { showInfoSheet },
+    });
+    await userEvent.press(screen.getByRole("button", { name: "5" }));
+    await userEvent.press(screen.getByRole("button", { name: /^Update/ }));
+    expect(send).toHaveBeenCalledTimes(isAsked ? 0 : 1);
+    await act(async () => showInfoSheet.mock.lastCall?.[0].handlePress?.());
+    expect(send).toHaveBeenCalledTimes(1);
+  },
+);

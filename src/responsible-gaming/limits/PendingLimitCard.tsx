@@ -43,7 +43,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
   const { user_limit_id: id, duration, amount, new_amount } = limit;
   const period = duration ? LIMIT_DURATION[duration] : "";
   const goesLiveAt = new Date(limit.limit_goes_live_at);
-  const isBusy = isPending || id === undefined;
+  const canDecide = id !== undefined && !isPending;
   // Called when the card disappears: the next one moves under the finger, so a second tap must be ignored.
   useLayoutEffect(() => noteScreenChange, []);
   const title = joinWords(period, limitDefinitions[type].setting?.pendingName ?? "", "limit");
@@ -84,7 +84,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
           label={t("common:confirm")}
           hierarchy="primary"
           loading={runningRequest?.confirmation_action === "accept"}
-          disabled={isBusy || goesLiveAt.getTime() > Date.now()}
+          disabled={!canDecide || goesLiveAt.getTime() > Date.now()}
           disableContainerStyle={styles.disabled}
           onPress={() => decide("accept")}
           style={styles.confirm}
@@ -94,7 +94,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
           label={t("common:cancel")}
           hierarchy="tertiary"
           loading={runningRequest?.confirmation_action === "reject"}
-          disabled={isBusy}
+          disabled={!canDecide}
           onPress={() => decide("reject")}
         />
       </Row>

@@ -9,7 +9,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { useAddUserLimits, useConfirmPendingLimits } from "./limitRequests";
 
-// Leaves out the network that never responds: that test would take half a minute.
+// `happens` decides at random whether a request never gets a response. Waiting for that would take half a minute.
 jest.mock("../../foundation/testing/random", () => ({ happens: () => false }));
 
 const showToast = jest.fn();
@@ -66,11 +66,11 @@ const cases: [
   ["confirmation", decide("44", "accept"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 800 now"],
   ["rejection", decide("44", "reject"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 500 now"],
 ];
-const outcomes = ["fine", "late", "lost after effect", "closed after effect", "refused", "lost before effect"];
+const scenarios = ["fine", "late", "lost after effect", "closed after effect", "refused", "lost before effect"];
 
-test.each(cases.flatMap((each) => outcomes.map((outcome) => [outcome, ...each] as const)))(
+test.each(cases.flatMap((each) => scenarios.map((scenario) => [scenario, ...each] as const)))(
   'when the request is "%s", a %s is applied once and reported correctly',
-  async (outcome, _, press, typeAndDuration, before, after) => {
+  async (scenario, _, press, typeAndDuration, before, after) => {
     const { result, unmount } = await renderHook(useRequests, { wrapper: inApp({ alerts: { showToast } }) });
     const pressTwice = async () => {
       await act(async () => {
@@ -83,16 +83,17 @@ test.each(cases.flatMap((each) => outcomes.map((outcome) => [outcome, ...each] a
         }
       });
     };
-    await control("switches", { "limits.change": [outcome], "limits.confirmation": [outcome] });
+    await control("switches", { "limits.change": [scenario], "limits.confirmation": [scenario] });
     await pressTwice();
-    const takesEffect = outcome === "fine" || outcome === "late" || outcome.endsWith("after effect");
+    const takesEffect = scenario === "fine" || scenario === "late" || scenario.endsWith("after effect");
     expect(readCachedLimit(typeAndDuration)).toBe(takesEffect ? after : before);
     expect(showToast).toHaveBeenCalledTimes(takesEffect ? 0 : 1);
 
     if (!takesEffect) await pressTwice();
     expect(readCachedLimit(typeAndDuration)).toBe(after);
+    // After "closed after effect" the network itself repeats the request.
     const sent = (await control("requests")).filter(({ method }: { method: string }) => method === "POST");
-    expect(sent).toHaveLength(takesEffect && outcome !== "closed after effect" ? 1 : 2);
+    expect(sent).toHaveLength(takesEffect && scenario !== "closed after effect" ? 1 : 2);
     await unmount();
   },
 );

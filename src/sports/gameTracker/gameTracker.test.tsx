@@ -31,8 +31,14 @@ async function getConfig(details: EventDetails | undefined, name = "NBA") {
 test("the game tracker's URL, for events that have one", async () => {
   setSettings(true, { BET_GENIUS_PRODUCT_NAME: "a&b" });
   expect((await getConfig(buildDetails("12345")))?.url).toMatch(/\?productName=a%26b&fixtureId=12345$/);
-  for (const without of [undefined, {}, buildDetails("-1"), buildDetails(""), buildDetails("5", "OTHER")]) {
-    expect(await getConfig(without)).toBeUndefined();
+  for (const detailsWithoutTracker of [
+    undefined,
+    {},
+    buildDetails("-1"),
+    buildDetails(""),
+    buildDetails("5", "OTHER"),
+  ]) {
+    expect(await getConfig(detailsWithoutTracker)).toBeUndefined();
   }
   expect(await getConfig(buildDetails("5"), "NHL")).toBeUndefined();
   setSettings(true);
@@ -56,11 +62,11 @@ const explanation = /event visualizer/;
 const waitUntilSeen = (screenName: string) => waitFor(async () => expect(await read(screenName)).toBe(true));
 
 test("the tooltip shows once, also for users who ignore it", async () => {
-  const { unmount } = await renderTracker("left");
+  const { unmount } = await renderTracker("ignored");
   await screen.findByText(explanation);
   await unmount();
-  await waitUntilSeen("left");
-  await renderTracker("left");
+  await waitUntilSeen("ignored");
+  await renderTracker("ignored");
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(screen.queryByText(explanation)).toBeNull();
 });

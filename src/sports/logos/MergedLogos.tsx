@@ -23,7 +23,7 @@ type Props = Pick<
   /** How far the second backdrop slides under the first. */
   overlap?: number;
   borderColor?: string;
-  /** By default the first backdrop has a border of 2, and the second none. */
+  /** By default the first backdrop has a narrow border, and the second none. */
   borderWidth?: number;
   imageShape?: "circle" | "square";
   /** For square backdrops. */
@@ -34,6 +34,9 @@ type Props = Pick<
   /** For short codes that are shown whole instead of a logo. */
   fontSizes?: Pair<number>;
 };
+
+/** Of the first backdrop. */
+const DEFAULT_BORDER_WIDTH = 2;
 
 const { gray1, gray4, gray7 } = designSystem.colors;
 
@@ -73,8 +76,11 @@ export function MergedLogos({
   const backdrops: Pair<ViewStyle> = [
     {
       zIndex: 1,
-      borderWidth: borderWidth ?? 2,
-      borderRadius: isSquare ? borderRadius + (borderWidth === undefined ? 2 : 0) : backdropSizes[0] / 2,
+      borderWidth: borderWidth ?? DEFAULT_BORDER_WIDTH,
+      // The default border surrounds the corners, so its radius is larger.
+      borderRadius: isSquare
+        ? borderRadius + (borderWidth === undefined ? DEFAULT_BORDER_WIDTH : 0)
+        : backdropSizes[0] / 2,
     },
     {
       borderWidth,

@@ -140,7 +140,7 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
   expect(formatColumns(getScoreboard(sport, league, details))).toBe(columns);
 });
 
-/** The home team scores one run in each inning. */
+/** The away team scores one run in each inning. */
 const innings = (count: number, current_inning?: number): EventDetails => ({
   away_score: count,
   home_score: 0,
