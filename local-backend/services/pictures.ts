@@ -3,7 +3,7 @@ import { defineSwitch } from "../core/switches.ts";
 import { drawEmblem } from "../world/drawings/emblems.ts";
 import { drawFace } from "../world/drawings/faces.ts";
 import { drawPoster } from "../world/drawings/posters.ts";
-import { accent, at, font, svg } from "../world/drawings/svg.ts";
+import { accent, font, svg, transform } from "../world/drawings/svg.ts";
 import { leagues } from "../world/picks/leagues.ts";
 import type { League } from "../world/picks/schema.ts";
 import { states } from "../world/states.ts";
@@ -79,7 +79,7 @@ function drawPayment(name: string) {
 /** Draws a player's card with a line and the buttons "More" and "Less", one of them chosen. */
 const card = (x: number, y: number, angle: number, player: string, line: string, isMore: boolean) =>
   `<g transform="translate(${x} ${y}) rotate(${angle})"><rect width="190" height="250" rx="22" fill="#202126" stroke="#2F3038" stroke-width="2"/>
-${at(35, 14, 0.5, drawFace(player))}
+${transform(35, 14, 0.5, drawFace(player))}
 <text x="95" y="168" ${font} font-size="28" text-anchor="middle" fill="#EDEFF3">${line}</text>
 <rect x="16" y="190" width="76" height="42" rx="10" fill="${isMore ? accent : "#2F3038"}"/><rect x="98" y="190" width="76" height="42" rx="10" fill="${isMore ? "#2F3038" : accent}"/>
 <text x="54" y="217" ${font} font-size="16" text-anchor="middle" fill="#fff">More</text><text x="136" y="217" ${font} font-size="16" text-anchor="middle" fill="#fff">Less</text></g>`;

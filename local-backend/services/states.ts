@@ -2,7 +2,7 @@ import { setTimeout as wait } from "node:timers/promises";
 import type { Service } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { buildStateDocument, flagNames } from "../world/stateDocuments.ts";
-import { statesOfPlay } from "../world/states.ts";
+import { stateConfigurations } from "../world/states.ts";
 
 /** "under maintenance" closes all products of the state. "slow" takes five seconds. */
 const documentSwitch = defineSwitch("states.document", [
@@ -33,7 +33,7 @@ const getFlagOverrides = () =>
 
 /** Whether a state's document allows deposits. */
 export function areDepositsEnabled(stateCode: string) {
-  const state = statesOfPlay.get(stateCode.toLowerCase());
+  const state = stateConfigurations.get(stateCode.toLowerCase());
   if (!state || state.isIneligible) return false;
   return getFlagOverrides().deposit_enabled ?? !state.depositsOff;
 }
@@ -51,7 +51,7 @@ const configuration: Service = {
       if (documentSwitch.value === "slow") await wait(5000);
       // All names are in lower case, except "WEB".
       const isValidName = name === "WEB" || (name === name.toLowerCase() && name !== "web");
-      const state = statesOfPlay.get(name.toLowerCase());
+      const state = stateConfigurations.get(name.toLowerCase());
       if (!state || !isValidName || documentSwitch.value === "missing")
         return { status: 404, json: { message: `There is no document ${name}.` } };
       const document = buildStateDocument({

@@ -5,7 +5,7 @@ import { readJson, refuse, type Service, type ServiceRequest } from "../core/ser
 import { defineSwitch } from "../core/switches.ts";
 import { lastLocationOf } from "../world/locations.ts";
 import { verify } from "../world/users.ts";
-import { payIn } from "../world/wallet/payments.ts";
+import { makeDeposit } from "../world/wallet/payments.ts";
 import { toCents } from "../world/wallets.ts";
 import { areDepositsEnabled } from "./states.ts";
 
@@ -66,7 +66,8 @@ function verifyByBank(request: ServiceRequest): ResponseTo<"POST /auth/user/trus
   const canDeposit =
     areDepositsEnabled(lastLocationOf(user) ?? String(request.headers.jurisdiction)) &&
     bankSwitch.value === "verified and deposited";
-  const hasDeposited = canDeposit && payIn({ user, wallet, cents, method: "trustly" }).status === "PAYMENT_CONFIRMED";
+  const hasDeposited =
+    canDeposit && makeDeposit({ user, wallet, cents, method: "trustly" }).status === "PAYMENT_CONFIRMED";
   return { json: { verification_success: true, deposit_status: hasDeposited ? "success" : "failed" } };
 }
 

@@ -32,7 +32,7 @@ export function limitHistoryOf({ id }: User) {
 /** Returns a sample history for a user with limits: limits that were set, raised and rejected, and a time-out. */
 function createHistory(limits: Limit[]): LimitChange[] {
   const now = clock.now();
-  const set = limits.map(
+  const confirmed = limits.map(
     ({ type, duration, amount }): LimitChange => ({
       createdAt: now - 120 * day,
       goesLiveAt: 0,
@@ -47,9 +47,9 @@ function createHistory(limits: Limit[]): LimitChange[] {
       ? []
       : [{ createdAt: goesLiveAt - waitingTime, goesLiveAt, status: "PENDING", type, duration, amount: newAmount }],
   );
-  const rejected = set.slice(0, 1).map(
-    (first): LimitChange => ({
-      ...first,
+  const rejected = confirmed.slice(0, 1).map(
+    (firstLimit): LimitChange => ({
+      ...firstLimit,
       createdAt: now - 90 * day,
       goesLiveAt: now - 90 * day + waitingTime,
       status: "REJECTED",
@@ -64,7 +64,7 @@ function createHistory(limits: Limit[]): LimitChange[] {
     duration: null,
     amount: 72,
   };
-  return [...waiting, timeOut, ...rejected, ...set].sort((one, other) => other.createdAt - one.createdAt);
+  return [...waiting, timeOut, ...rejected, ...confirmed].sort((one, other) => other.createdAt - one.createdAt);
 }
 
 onReset(() => {

@@ -16,6 +16,7 @@ export type LimitType = (typeof appLimitTypes)[number];
 /** The limits that users can set, by the names that the account service gives them. */
 export const limitKinds: Record<LimitType, LimitKind> = {
   DEPOSIT: { appliesTo: ["deposit"], isPerAmount: false, hasPeriods: true },
+  // Users can set a loss limit, but the back end never applies it.
   LOSE: { appliesTo: [], isPerAmount: false, hasPeriods: true },
   WAGER: { appliesTo: ["entry", "bet"], isPerAmount: false, hasPeriods: true },
   SINGLE_WAGER: { appliesTo: ["entry", "bet"], isPerAmount: true, hasPeriods: false },

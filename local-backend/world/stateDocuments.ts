@@ -1,6 +1,6 @@
 import type { AppFlag, ProductFlag } from "../../src/session/state/flags.ts";
 import { leagues } from "./sports/matches.ts";
-import { type ProductName, type StateOfPlay, states } from "./states.ts";
+import { type ProductName, type StateConfiguration, states } from "./states.ts";
 
 type Slice = { slice_type: string; primary: Record<string, unknown>; items: Record<string, unknown>[] };
 
@@ -48,7 +48,7 @@ const richText = (label: string, text: string, spans?: object[]) =>
 const webLink = (url: string) => ({ link_type: "Web", url });
 const documentLink = (id: string, type: string) => ({ link_type: "Document", id, uid: id, type });
 
-const productFlags = (product: ProductName, state: StateOfPlay) => {
+const productFlags = (product: ProductName, state: StateConfiguration) => {
   const acceptsAllMethods = !state.cardsOnly;
   return {
     native_sportsbook_enabled: state.products.includes("betting"),
@@ -85,7 +85,7 @@ const productFlags = (product: ProductName, state: StateOfPlay) => {
   } satisfies Record<ProductFlag, boolean>;
 };
 
-const featureFlags = (state: StateOfPlay): Record<AppFlag, boolean> => ({
+const featureFlags = (state: StateConfiguration): Record<AppFlag, boolean> => ({
   bonus_engine_v2_enabled: state.bonusEngine !== 1,
   enable_nuvei: false,
   hide_deposit_ibt: false,
@@ -106,7 +106,7 @@ const salvageTexts: Record<keyof typeof salvageFlags, string> = {
   paysafe_mazooma: "Your card was declined. A bank transfer works in most such cases.",
 };
 
-const anyState: StateOfPlay = { code: "", name: "", products: [] };
+const anyState: StateConfiguration = { code: "", name: "", products: [] };
 
 /** All flags of a document. */
 export const flagNames = Object.keys({
@@ -115,8 +115,10 @@ export const flagNames = Object.keys({
   ...salvageFlags,
 });
 
-const withOverrides = <Flags extends Record<string, boolean>>(flags: Flags, { flags: overrides = {} }: StateOfPlay) =>
-  Object.fromEntries(Object.entries(flags).map(([name, isOn]) => [name, overrides[name] ?? isOn]));
+const withOverrides = <Flags extends Record<string, boolean>>(
+  flags: Flags,
+  { flags: overrides = {} }: StateConfiguration,
+) => Object.fromEntries(Object.entries(flags).map(([name, isOn]) => [name, overrides[name] ?? isOn]));
 
 type Link = Record<string, string | boolean>;
 
@@ -169,7 +171,7 @@ const lobbySections: [key: string, header: string][] = [
 
 const tabs = ["Lobby", "Entries", "SBKLobby", "Bets", "PromohubStack", "InviteFriendPromo", "AccountStack"];
 
-const leagueItems = ({ sportsbook }: StateOfPlay) =>
+const leagueItems = ({ sportsbook }: StateConfiguration) =>
   (sportsbook === "empty" ? [] : leagues).map(({ id, name }, index) => ({
     id,
     label: name,
@@ -188,7 +190,7 @@ const maintenance = (isOn: boolean) =>
     description: "We are working on the app. Your entries and your money are safe.",
   });
 
-const describeProduct = (product: ProductName, state: StateOfPlay) => ({
+const describeProduct = (product: ProductName, state: StateConfiguration) => ({
   uid: product,
   data: {
     promohub_uid: `hub-${product}`,
@@ -237,7 +239,7 @@ const describeProduct = (product: ProductName, state: StateOfPlay) => ({
 const helpLine = "1-800-522-4700";
 const beforeHelpLine = "Gambling problem? Call ";
 
-const globalSlices = (state: StateOfPlay) => [
+const globalSlices = (state: StateConfiguration) => [
   group("UserSettings", {
     biometric_prompt_interval: "30",
     biometric_polling_interval: "10",
@@ -324,7 +326,7 @@ const globalSlices = (state: StateOfPlay) => [
 ];
 
 /** Returns a state's configuration document. */
-export function buildStateDocument(state: StateOfPlay) {
+export function buildStateDocument(state: StateConfiguration) {
   const [first = "pickem"] = state.products;
   return {
     data: {

@@ -2,7 +2,7 @@
 export type ProductName = "pickem" | "betting";
 
 /** What a state allows. By default everything is open, every feature is on, and guests can't play. */
-export type StateOfPlay = {
+export type StateConfiguration = {
   /** "NJ". The web client's document is "WEB", the Picks wallet's "FANTASY". */
   code: string;
   name: string;
@@ -30,33 +30,33 @@ export type StateOfPlay = {
   realityCheckInterval?: string;
 };
 
-const both: ProductName[] = ["pickem", "betting"];
-const aboveAll = "99.0.0";
+const bothProducts: ProductName[] = ["pickem", "betting"];
+const futureVersion = "99.0.0";
 
 /** States that aren't listed here offer only Picks. */
-const special: Record<string, Partial<StateOfPlay>> = {
-  AZ: { products: both, cardsOnly: true },
-  CO: { products: both },
+const specialStates: Record<string, Partial<StateConfiguration>> = {
+  AZ: { products: bothProducts, cardsOnly: true },
+  CO: { products: bothProducts },
   HI: { isIneligible: true },
   IA: { products: ["betting"] },
   ID: { isIneligible: true },
-  IL: { products: both, verifiesByBank: true },
+  IL: { products: bothProducts, verifiesByBank: true },
   IN: { products: ["betting", "pickem"] },
-  KS: { products: both, depositsOff: true },
-  KY: { products: both, mandatoryVersion: aboveAll },
-  MD: { products: both, underMaintenance: ["pickem"] },
-  MI: { products: both, bonusEngine: 1 },
-  NJ: { products: both },
-  NV: { products: both, offline: ["pickem"] },
-  NY: { products: both },
-  OH: { products: both },
-  PA: { products: both, guestsAllowed: true },
-  TN: { products: both, recommendedVersion: aboveAll },
-  VA: { products: both, underMaintenance: both },
+  KS: { products: bothProducts, depositsOff: true },
+  KY: { products: bothProducts, mandatoryVersion: futureVersion },
+  MD: { products: bothProducts, underMaintenance: ["pickem"] },
+  MI: { products: bothProducts, bonusEngine: 1 },
+  NJ: { products: bothProducts },
+  NV: { products: bothProducts, offline: ["pickem"] },
+  NY: { products: bothProducts },
+  OH: { products: bothProducts },
+  PA: { products: bothProducts, guestsAllowed: true },
+  TN: { products: bothProducts, recommendedVersion: futureVersion },
+  VA: { products: bothProducts, underMaintenance: bothProducts },
   WA: { isIneligible: true },
 };
 
-/** Code, name, a location inside the state, and its position on the tile map. */
+/** Code, name, a location inside the state (latitude, longitude), and its position on the tile map (column, row). */
 const table = `
 AL|Alabama|32.8,-86.8|7,6
 AK|Alaska|64.2,-149.5|0,0
@@ -110,30 +110,31 @@ WV|West Virginia|38.6,-80.6|7,4
 WI|Wisconsin|44.6,-89.9|6,1
 WY|Wyoming|43.0,-107.6|3,3`;
 
-export type State = StateOfPlay & { latitude: number; longitude: number; column: number; row: number };
+export type State = StateConfiguration & { latitude: number; longitude: number; column: number; row: number };
 
 /** The fifty states and the District of Columbia, by name. */
 export const states: State[] = table
   .trim()
   .split("\n")
   .map((line): State => {
-    const [code = "", name = "", place = "", square = ""] = line.split("|");
-    const [latitude = 0, longitude = 0] = place.split(",").map(Number);
-    const [column = 0, row = 0] = square.split(",").map(Number);
-    return { code, name, latitude, longitude, column, row, products: ["pickem"], ...special[code] };
+    const [code = "", name = "", location = "", tile = ""] = line.split("|");
+    const [latitude = 0, longitude = 0] = location.split(",").map(Number);
+    const [column = 0, row = 0] = tile.split(",").map(Number);
+    return { code, name, latitude, longitude, column, row, products: ["pickem"], ...specialStates[code] };
   });
 
 /** Whether a product is open in a state now. */
-export function isPlayed(product: ProductName, code = "") {
-  const { products, isIneligible, underMaintenance = [], offline = [] } = statesOfPlay.get(code.toLowerCase()) ?? {};
-  return !isIneligible && !!products?.includes(product) && ![...underMaintenance, ...offline].includes(product);
+export function isProductOpen(product: ProductName, code = "") {
+  const state = stateConfigurations.get(code.toLowerCase());
+  if (!state || state.isIneligible || !state.products.includes(product)) return false;
+  return !state.underMaintenance?.includes(product) && !state.offline?.includes(product);
 }
 
 /** The configuration service's documents, by name in lower case. */
-export const statesOfPlay = new Map<string, StateOfPlay>(
+export const stateConfigurations = new Map<string, StateConfiguration>(
   [
     ...states,
-    { code: "WEB", name: "the web client", products: both },
-    { code: "FANTASY", name: "the Picks wallet", products: both },
+    { code: "WEB", name: "the web client", products: bothProducts },
+    { code: "FANTASY", name: "the Picks wallet", products: bothProducts },
   ].map((state) => [state.code.toLowerCase(), state]),
 );

@@ -7,7 +7,7 @@ import { lineValueOf } from "../../world/picks/lines.ts";
 import { placeEntry } from "../../world/picks/placing.ts";
 import { entryRules, findPicks, rulesOfState, type ValidationScenario, validate } from "../../world/picks/rules.ts";
 import type * as Api from "../../world/picks/schema.ts";
-import { isPlayed } from "../../world/states.ts";
+import { isProductOpen } from "../../world/states.ts";
 import type { Context } from "./context.ts";
 import { changeOnSecondRead, decideEntry, describeEntry } from "./entries.ts";
 
@@ -91,7 +91,8 @@ const describeRejection = ({ amount, gameMode, gameType }: Api.Entry, reasonCode
 function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Context) {
   const { user } = context;
   if (!user) return describeRejection(input, 120, "You are not signed in.");
-  if (!isPlayed("pickem", context.state)) return describeRejection(input, 400, "Picks can't be played in your state.");
+  if (!isProductOpen("pickem", context.state))
+    return describeRejection(input, 400, "Picks can't be played in your state.");
   if (!rulesOfState(context.state).some(({ id }) => id === input.entryRulesId))
     return describeRejection(input, 400, "This game mode is not offered in your state.");
   applyLastPickSwitch(input.picks ?? []);

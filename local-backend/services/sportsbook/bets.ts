@@ -10,7 +10,7 @@ import { canBeCashedOut } from "../../world/sportsbook/cashOut.ts";
 import { aBet, aLeg } from "../../world/sportsbook/records.ts";
 import { allowsSameGame, sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import "../../world/sportsbook/seededBets.ts";
-import { isPlayed } from "../../world/states.ts";
+import { isProductOpen } from "../../world/states.ts";
 import { provenState } from "../compliance.ts";
 import { privateChannel, publish } from "../realtime.ts";
 import { describeEvent, describeMarket } from "./catalogue.ts";
@@ -118,7 +118,7 @@ const placeBets = withMoneyFailureSwitch("bet", (request: ServiceRequest): Respo
   const { customer, bets: requestedBets } = readJson<Body>(request);
   if (customer?.user_id !== user.id) refuse(403, "unauthorized_access", "The bet is another user's.");
   const state = provenState(customer?.geotoken ?? "");
-  if (!state || state !== request.headers.jurisdiction || !isPlayed("betting", state))
+  if (!state || state !== request.headers.jurisdiction || !isProductOpen("betting", state))
     return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The location isn't proved.");
 
   const slip = readBets(user, requestedBets).map((wager) => placeBet(user, wager, state));

@@ -4,7 +4,7 @@ import type { ResponseTo } from "../../core/responseTypes.ts";
 import { readForm, readJson, refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineRequestSwitch } from "../../core/switches.ts";
 import { lastLocationOf } from "../../world/locations.ts";
-import { chargeLater, openDeposit, settleDeposit } from "../../world/wallet/payments.ts";
+import { chargeLater, settleDeposit, startDeposit } from "../../world/wallet/payments.ts";
 import { isPaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { type Card, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { transactions } from "../../world/wallet/transactions.ts";
@@ -71,7 +71,7 @@ function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit
     refusePayment("wallet_not_enabled");
   if (outcome === "above a limit" || cents > leftWithinLimits(user, "deposit")) refuseWithCodeList("deposit_limit");
 
-  const transaction = openDeposit(payment);
+  const transaction = startDeposit(payment);
   if (outcome in declineCodes) {
     settleDeposit(transaction, "PAYMENT_DECLINED");
     refusePayment(declineCodes[outcome]);

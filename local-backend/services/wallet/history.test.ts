@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
-import { payIn } from "../../world/wallet/payments.ts";
+import { makeDeposit } from "../../world/wallet/payments.ts";
 
 const { send, testRequests } = startBackend("wallet");
 
@@ -28,8 +28,8 @@ testRequests({
 test("a deposit's details show the balance right after it", async () => {
   const period = { type: "DEPOSIT", duration: "WEEK", newAmount: null, goesLiveAt: 0 } as const;
   user().limits.push({ id: "1", amount: 10_000, used: 0, ...period });
-  const deposit = payIn({ user: user(), wallet: "fantasyWallet", cents: 2_500, method: "paysafe_paypal" });
-  payIn({ user: user(), wallet: "fantasyWallet", cents: 1_000, method: "paysafe_paypal" });
+  const deposit = makeDeposit({ user: user(), wallet: "fantasyWallet", cents: 2_500, method: "paysafe_paypal" });
+  makeDeposit({ user: user(), wallet: "fantasyWallet", cents: 1_000, method: "paysafe_paypal" });
   const { body } = await send({ endpoint: `GET /auth/wallet/transaction/${deposit.id}`, headers: withHeaders.product });
   assert.partialDeepStrictEqual(body.data, {
     before_balance: "125.00",

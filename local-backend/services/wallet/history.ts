@@ -6,7 +6,7 @@ import { defineSwitch } from "../../core/switches.ts";
 import { aTransaction, aTransactionInDetail } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
 import { savedMethods, savedTypeOf } from "../../world/wallet/savedMethods.ts";
-import { effectOf, hasFailed, type Transaction, transactions } from "../../world/wallet/transactions.ts";
+import { balanceChangeOf, hasFailed, type Transaction, transactions } from "../../world/wallet/transactions.ts";
 import { toAmountText, type WalletName } from "../../world/wallets.ts";
 import { walletNameOf } from "./paymentRequests.ts";
 
@@ -78,7 +78,7 @@ function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
         initiated: row.createdAt,
         updated_at: row.updatedAt,
         status: row.status,
-        before_balance: row.after ? toAmountText(row.after.balance - effectOf(row)) : null,
+        before_balance: row.after ? toAmountText(row.after.balance - balanceChangeOf(row)) : null,
         after_balance: toAmountText(row.after?.balance ?? user[row.wallet].real + user[row.wallet].bonus),
         amount,
         payment_method,

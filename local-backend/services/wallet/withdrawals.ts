@@ -5,9 +5,9 @@ import { readForm, refuse, type Service, type ServiceRequest } from "../../core/
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { aWithdrawalMethod } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
-import { payOut } from "../../world/wallet/payments.ts";
+import { makeWithdrawal } from "../../world/wallet/payments.ts";
 import type { SavedMethod } from "../../world/wallet/savedMethods.ts";
-import { record } from "../../world/wallet/transactions.ts";
+import { addTransaction } from "../../world/wallet/transactions.ts";
 import {
   getSavedMethods,
   logosOf,
@@ -63,10 +63,10 @@ function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdr
   if (cents > user[wallet].real) refusePayment("insufficient_funds");
   const payment = { wallet, cents, method: method.type, savedMethodId: method.id };
   if (outcome === "declined") {
-    record({ ...payment, userId: user.id, cents: -cents, action: "withdrawal", status: "WITHDRAWAL_FAILED" });
+    addTransaction({ ...payment, userId: user.id, cents: -cents, action: "withdrawal", status: "WITHDRAWAL_FAILED" });
     refusePayment(undefined);
   }
-  if (cents > 0) payOut({ user, ...payment });
+  if (cents > 0) makeWithdrawal({ user, ...payment });
   return { json: { success: true } };
 }
 

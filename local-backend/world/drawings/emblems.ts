@@ -1,11 +1,11 @@
 import type { Sport } from "../picks/schema.ts";
-import { at } from "./svg.ts";
+import { transform } from "./svg.ts";
 
 /** The ball or other symbol of each sport, 128 pixels wide and high. */
-export const gear: Record<Sport, string> = {
+export const sportSymbols: Record<Sport, string> = {
   BASKETBALL: `<circle cx="64" cy="64" r="58" fill="#E97A2B"/>
 <path d="M64 6v116M6 64h116M24 22c26 24 26 60 0 84M104 22c-26 24-26 60 0 84" fill="none" stroke="#3A1A08" stroke-width="6"/>`,
-  AMERICAN_FOOTBALL: at(
+  AMERICAN_FOOTBALL: transform(
     64,
     64,
     1,
@@ -33,10 +33,10 @@ const stars = [18, 64, 110].map(
 );
 
 /** The symbols above the ball for college leagues and full seasons. */
-const above: Record<string, string> = { CFB: cap, CBB: cap, NFL_FULL_SEASON: stars.join("") };
+const symbolsAbove: Record<string, string> = { CFB: cap, CBB: cap, NFL_FULL_SEASON: stars.join("") };
 
 export function drawEmblem(league: string, sport: Sport = "BASKETBALL") {
-  const ball = gear[sport];
-  const crown = above[league];
-  return crown ? at(20, 40, 0.69, ball) + crown : ball;
+  const ball = sportSymbols[sport];
+  const symbolAbove = symbolsAbove[league];
+  return symbolAbove ? transform(20, 40, 0.69, ball) + symbolAbove : ball;
 }

@@ -1,18 +1,18 @@
 import type { Sport } from "../picks/schema.ts";
 import { promotions } from "../promotions.ts";
-import { gear } from "./emblems.ts";
+import { sportSymbols } from "./emblems.ts";
 import { drawFace } from "./faces.ts";
-import { accent, at, font, svg } from "./svg.ts";
+import { accent, font, svg, transform } from "./svg.ts";
 
 const paper = "#F4F1EA";
 const gold = "#F6C344";
 
 const ball = (sport: Sport, x: number, y: number, size: number, turn = 0) =>
-  at(x, y, size / 128, at(-64, -64, 1, gear[sport]), turn);
+  transform(x, y, size / 128, transform(-64, -64, 1, sportSymbols[sport]), turn);
 
 const coins = (x: number, count: number) =>
   Array.from({ length: count }, (_, index) =>
-    at(
+    transform(
       x,
       312 - index * 24,
       1,
@@ -21,7 +21,7 @@ const coins = (x: number, count: number) =>
   ).join("");
 
 const ticket = (y: number, turn: number) =>
-  at(
+  transform(
     320,
     y,
     0.92,
@@ -30,19 +30,19 @@ const ticket = (y: number, turn: number) =>
   );
 
 const playerCard = (id: string, x: number, y: number, scale: number, turn: number) =>
-  at(
+  transform(
     x,
     y,
     scale,
-    `<rect x="-80" y="-106" width="160" height="212" rx="22" fill="#8FB4F5" stroke="${paper}" stroke-width="5"/>${at(-78, -52, 0.65, drawFace(id))}`,
+    `<rect x="-80" y="-106" width="160" height="212" rx="22" fill="#8FB4F5" stroke="${paper}" stroke-width="5"/>${transform(-78, -52, 0.65, drawFace(id))}`,
     turn,
   );
 
 const badge = (text: string, x: number, y: number) =>
   `<circle cx="${x}" cy="${y}" r="50" fill="${accent}" stroke="${paper}" stroke-width="6"/><text x="${x}" y="${y + 17}" ${font} font-size="48" text-anchor="middle" fill="#fff">${text}</text>`;
 
-const note = (y: number, turn: number) =>
-  at(
+const banknote = (y: number, turn: number) =>
+  transform(
     320,
     y,
     1,
@@ -78,8 +78,8 @@ const scenes: Record<string, string> = {
   playthrough:
     ball("AMERICAN_FOOTBALL", 130, 200, 170) +
     ball("BASKETBALL", 520, 190, 150) +
-    note(290, -8) +
-    note(206, 7) +
+    banknote(290, -8) +
+    banknote(206, 7) +
     badge("×2", 320, 92),
   "not-in-ohio": `<path d="M320 92 0 20v130ZM320 92 640 20v130Z" fill="#FFE9A8" opacity=".35"/>
 <path d="M286 116h68l16 204H270Z" fill="${paper}"/><path d="M282 166h76l4 46h-84ZM275 262h90l3 44h-96Z" fill="#E5303F"/>
@@ -94,13 +94,13 @@ const anyScene =
   ball("BASKETBALL", 150, 180, 150) + ball("AMERICAN_FOOTBALL", 320, 180, 190) + ball("BASEBALL", 490, 180, 140);
 
 const portrait = (id: string, x: number) =>
-  `<clipPath id="f${id}"><circle cx="${x}" cy="92" r="84"/></clipPath><circle cx="${x}" cy="92" r="90" fill="${accent}"/><circle cx="${x}" cy="92" r="84" fill="#2F3038"/><g clip-path="url(#f${id})">${at(x - 90, 6, 0.75, drawFace(id))}</g>`;
+  `<clipPath id="f${id}"><circle cx="${x}" cy="92" r="84"/></clipPath><circle cx="${x}" cy="92" r="90" fill="${accent}"/><circle cx="${x}" cy="92" r="84" fill="#2F3038"/><g clip-path="url(#f${id})">${transform(x - 90, 6, 0.75, drawFace(id))}</g>`;
 
 /** Two friends with their rewards. */
 const friends = svg(
   320,
   240,
-  `${portrait("2", 100)}${portrait("5", 220)}${at(
+  `${portrait("2", 100)}${portrait("5", 220)}${transform(
     160,
     190,
     1,

@@ -17,17 +17,26 @@ const oneOf = <Value>(random: Random, values: readonly Value[]) =>
 
 const photoOf = (id: string, hasPhoto: boolean) => `/services/pictures/players/${id}${hasPhoto ? ".svg" : "/0.png"}`;
 
-type Known = { id: string; position?: string; attributes?: PlayerAttribute[]; jerseyNumber?: number | null };
+type PlayerFacts = {
+  id: string;
+  position?: string;
+  attributes?: PlayerAttribute[];
+  /** Random by default. Null if the player has none. */
+  jerseyNumber?: number | null;
+};
 
 /**
- * Returns an invented athlete, always the same for the same id: the team's id and two more digits. Teammates never share a
- * last name. Some have no photo.
+ * Returns an invented athlete, always the same for the same id: the team's id and two more digits. Some have no
+ * photo.
  */
-export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Known): Player {
+export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: PlayerFacts): Player {
   const random = seededRandom(`player ${id}`);
   const firstName = oneOf(random, firstNames);
-  const lastName = lastNames[(Math.floor(Number(id) / 100) * 3 + (Number(id) % 100) * 13) % lastNames.length] ?? "";
-  const number = between(random, 0, 55);
+  const teamId = Math.floor(Number(id) / 100);
+  const numberInTeam = Number(id) % 100;
+  // Not random, so that teammates never share a last name.
+  const lastName = lastNames[(teamId * 3 + numberInTeam * 13) % lastNames.length] ?? "";
+  const randomNumber = between(random, 0, 55);
   return {
     ...records.aPlayer(),
     id,
@@ -35,7 +44,7 @@ export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Kn
     lastName,
     icon: photoOf(id, random() > 0.08),
     position,
-    jerseyNumber: jerseyNumber === undefined ? number : jerseyNumber,
+    jerseyNumber: jerseyNumber === undefined ? randomNumber : jerseyNumber,
     attributes,
     projections: [],
   };

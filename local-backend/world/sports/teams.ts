@@ -7,7 +7,7 @@ export type Team = {
   secondaryColor: string;
 };
 
-/** One team a line: code, place, alias and the two colours. */
+/** One team a line: code, place, nickname and the two colours. */
 const tables = {
   NBA: `
     DEN|Denver|Nuggets|#0E2240|#FEC524

@@ -2,7 +2,7 @@ import { onReset } from "../../core/onReset.ts";
 import { promotions } from "../promotions.ts";
 import type { User } from "../users.ts";
 import { changeBalance } from "../wallets.ts";
-import { record, type Transaction } from "./transactions.ts";
+import { addTransaction, type Transaction } from "./transactions.ts";
 
 /** A deposit match that a user has activated. It applies to the next deposit only. */
 type Activation = { userId: string; slug: string; isPaid: boolean };
@@ -18,10 +18,11 @@ export function activate(user: User, slug: string) {
   if (!activatedBy(user).includes(slug)) activations.push({ userId: user.id, slug, isPaid: false });
 }
 
-/** The bonus that the states' documents promise for a first deposit. */
-const firstMatch = { percentage: 100, maxAmount: 100 };
+/** The bonus for a first deposit, which the configuration of each US state promises. */
+const firstDepositMatch = { percentage: 100, maxAmount: 100 };
 
-function takeActivated(user: User) {
+/** Uses up an activated deposit match, and returns it. */
+function takeActivatedMatch(user: User) {
   const activation = activations.find(({ userId, isPaid }) => userId === user.id && !isPaid);
   if (activation) activation.isPaid = true;
   return promotions.find(({ slug }) => slug === activation?.slug)?.match;
@@ -29,10 +30,10 @@ function takeActivated(user: User) {
 
 /** Pays the bonus for a confirmed deposit. */
 export function payMatch(user: User, { id: reference, wallet, cents }: Transaction) {
-  const match = user.flags.HAS_USER_DEPOSITED ? takeActivated(user) : firstMatch;
+  const match = user.flags.HAS_USER_DEPOSITED ? takeActivatedMatch(user) : firstDepositMatch;
   if (!match) return;
   const bonus = Math.min(Math.floor((cents * match.percentage) / 100), match.maxAmount * 100);
   changeBalance({ user, wallet, balance: "bonus", cents: bonus, kind: "deposit match", reference });
   const after = { balance: user[wallet].real + user[wallet].bonus };
-  record({ userId: user.id, wallet, cents: bonus, action: "bonus", status: "CREDIT", after });
+  addTransaction({ userId: user.id, wallet, cents: bonus, action: "bonus", status: "CREDIT", after });
 }

@@ -4,7 +4,7 @@ import { changeBalance, countTowardsLimits, leftWithinLimits, type WalletName } 
 import { payMatch } from "./depositMatches.ts";
 import type { PaymentMethod } from "./providers.ts";
 import { type Card, savedMethods, saveMethod } from "./savedMethods.ts";
-import { record, type Transaction, type TransactionStatus, transactions } from "./transactions.ts";
+import { addTransaction, type Transaction, type TransactionStatus, transactions } from "./transactions.ts";
 
 type Payment = {
   user: User;
@@ -17,8 +17,8 @@ type Payment = {
 };
 
 /** Starts a deposit that waits for its provider. No money moves yet. */
-export const openDeposit = ({ user, ...payment }: Payment) =>
-  record({ ...payment, userId: user.id, action: "deposit", status: "PAYMENT_CREATED" });
+export const startDeposit = ({ user, ...payment }: Payment) =>
+  addTransaction({ ...payment, userId: user.id, action: "deposit", status: "PAYMENT_CREATED" });
 
 function recordBalanceAfter(user: User, transaction: Transaction) {
   const { real, bonus } = user[transaction.wallet];
@@ -33,8 +33,8 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   const { wallet, cents, method, id: reference } = deposit;
   const user = findUser(deposit.userId);
   if (!user || !method || deposit.status !== "PAYMENT_CREATED") return;
-  const isTaken = !isExcluded(user) && cents <= leftWithinLimits(user, "deposit");
-  deposit.status = status === "PAYMENT_CONFIRMED" && !isTaken ? "PAYMENT_DECLINED" : status;
+  const isAllowed = !isExcluded(user) && cents <= leftWithinLimits(user, "deposit");
+  deposit.status = status === "PAYMENT_CONFIRMED" && !isAllowed ? "PAYMENT_DECLINED" : status;
   deposit.updatedAt = clock.now();
   if (deposit.status !== "PAYMENT_CONFIRMED") return;
   changeBalance({ user, wallet, cents, kind: "deposit", reference });
@@ -48,8 +48,8 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
 }
 
 /** Makes a deposit that is charged at once. */
-export function payIn(payment: Payment) {
-  const deposit = openDeposit(payment);
+export function makeDeposit(payment: Payment) {
+  const deposit = startDeposit(payment);
   settleDeposit(deposit, "PAYMENT_CONFIRMED");
   return deposit;
 }
@@ -65,9 +65,9 @@ clock.onTick(() => {
 });
 
 /** Makes a withdrawal. Its money leaves the wallet at once, and the provider pays it out later. */
-export function payOut({ user, ...payment }: Payment) {
+export function makeWithdrawal({ user, ...payment }: Payment) {
   const { wallet, cents } = payment;
-  const withdrawal = record({
+  const withdrawal = addTransaction({
     ...payment,
     userId: user.id,
     cents: -cents,

@@ -47,7 +47,7 @@ export const transactions: Transaction[] = [];
 const day = 86_400_000;
 
 /** The history of an ordinary account, one row every five days: three pages with every status. */
-const past: Pick<Transaction, "action" | "status" | "cents" | "method">[] = [
+const pastTransactions: Pick<Transaction, "action" | "status" | "cents" | "method">[] = [
   { action: "deposit", status: "PAYMENT_CONFIRMED", cents: 2_500, method: "paysafe" },
   { action: "debit", status: "DEBIT", cents: -1_000 },
   { action: "credit", status: "CREDIT", cents: 3_000 },
@@ -71,35 +71,47 @@ export const hasFailed = ({ status }: Pick<Transaction, "status">) =>
   /FAILED|DECLINED|EXPIRED|ABORTED|CANCELLED/.test(status);
 
 /** The change to the balance, in cents. */
-export const effectOf = ({ status, cents }: Pick<Transaction, "status" | "cents">) =>
+export const balanceChangeOf = ({ status, cents }: Pick<Transaction, "status" | "cents">) =>
   status === "PAYMENT_CREATED" || hasFailed({ status }) ? 0 : cents;
 
-/** Computes past balances backwards from the current one. */
-function pastOf({ id: userId, ...user }: User, wallet: WalletName, count: number, daysApart: number): Transaction[] {
+/** Returns a user's past transactions, newest first. Their balances are computed backwards from the current one. */
+function createHistory(
+  { id: userId, ...user }: User,
+  wallet: WalletName,
+  { count, daysApart }: { count: number; daysApart: number },
+): Transaction[] {
   let balance = user[wallet].real + user[wallet].bonus;
   return Array.from({ length: count }, (_, index) => {
-    // Leaves a gap of a month and a half.
-    const createdAt = clock.now() - (1 + index * daysApart + (index > 12 ? 45 : 0)) * day;
-    const line = past[index % past.length] as (typeof past)[number];
+    // Before the latest 13 transactions, there is a gap of a month and a half.
+    const gap = index > 12 ? 45 : 0;
+    const createdAt = clock.now() - (1 + index * daysApart + gap) * day;
+    const transaction = pastTransactions[index % pastTransactions.length] as (typeof pastTransactions)[number];
     const after = { balance };
-    balance = Math.max(0, balance - effectOf(line));
+    balance = Math.max(0, balance - balanceChangeOf(transaction));
     const id = `past-${userId}-${wallet === "wallet" ? "sportsbook-" : ""}${index}`;
-    return { id, userId, wallet, createdAt, updatedAt: createdAt, after, ...line };
+    return { id, userId, wallet, createdAt, updatedAt: createdAt, after, ...transaction };
   });
 }
 
 onReset(() => {
   const experienced = users.filter(({ flags }) => flags.HAS_USER_DEPOSITED);
-  const all = experienced.flatMap((user) => [
-    ...(user.username === "rich" ? pastOf(user, "fantasyWallet", 4000, 0.25) : pastOf(user, "fantasyWallet", 50, 5)),
-    ...pastOf(user, "wallet", 25, 10),
-  ]);
+  const all = experienced.flatMap((user) => {
+    const hasLongHistory = user.username === "rich";
+    return [
+      ...createHistory(
+        user,
+        "fantasyWallet",
+        hasLongHistory ? { count: 4000, daysApart: 0.25 } : { count: 50, daysApart: 5 },
+      ),
+      ...createHistory(user, "wallet", { count: 25, daysApart: 10 }),
+    ];
+  });
   transactions.splice(0, transactions.length, ...all);
 });
 
-export function record(facts: Omit<Transaction, "id" | "createdAt" | "updatedAt">): Transaction {
+export function addTransaction(details: Omit<Transaction, "id" | "createdAt" | "updatedAt">): Transaction {
   const now = clock.now();
-  const transaction = { id: randomUUID(), createdAt: now, updatedAt: now, ...facts };
+  const transaction = { id: randomUUID(), createdAt: now, updatedAt: now, ...details };
   transactions.unshift(transaction);
   return transaction;
 }

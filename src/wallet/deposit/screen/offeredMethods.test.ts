@@ -1,6 +1,6 @@
 import { aDepositOption } from "../../../../local-backend/world/records.ts";
 import { buildStateDocument } from "../../../../local-backend/world/stateDocuments.ts";
-import { statesOfPlay } from "../../../../local-backend/world/states.ts";
+import { stateConfigurations } from "../../../../local-backend/world/states.ts";
 import { clearUserData } from "../../../foundation/stores/userData";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { SavedMethod } from "../../methods/methodQueries";
@@ -42,7 +42,7 @@ type Case = {
 async function findMethods(given: Case) {
   const { options = everything, saved = everything.map((type) => aSavedMethod(type)), amount = 10 } = given;
   mockIsVenmoBuiltIn = given.isVenmoBuiltIn ?? true;
-  const state = statesOfPlay.get("nj");
+  const state = stateConfigurations.get("nj");
   if (!state) throw new Error("There is no New Jersey.");
   globalThis.fetch = async () => Response.json(buildStateDocument({ ...state, flags: given.flags }));
   await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
