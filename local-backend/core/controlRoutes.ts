@@ -7,7 +7,7 @@ export const controlRoutes = new Map<string, string>();
  * Adds a route by which tests and developers control the back end. Its path is relative to the control address:
  * "POST matches/:id" -> "POST /services/control/matches/:id".
  */
-export function addControlRoute(
+export function controlRoute(
   relativeRoute: string,
   description: string,
   handle: NonNullable<Service["routes"]>[string],

@@ -1,5 +1,5 @@
 import { clock } from "../core/clock.ts";
-import { addControlRoute, controlRoutes } from "../core/controlRoutes.ts";
+import { controlRoute, controlRoutes } from "../core/controlRoutes.ts";
 import { requestFailures } from "../core/failureSwitches.ts";
 import { ledger } from "../core/ledger.ts";
 import { resetWorld } from "../core/onReset.ts";
@@ -19,7 +19,7 @@ const control: Service = {
     "GET /services/control": () => ({
       json: { addresses: Object.fromEntries(controlRoutes), requestFailures, ...describeState() },
     }),
-    ...addControlRoute(
+    ...controlRoute(
       "POST switches",
       'Sets switches: { "wallet.cards": "none" } applies until it is changed. Switches that are read once per request also accept a list, one value for each of the next requests: { "money.deposit": ["lost after effect"] }.',
       (request) => {
@@ -30,7 +30,7 @@ const control: Service = {
         return { json: describeState() };
       },
     ),
-    ...addControlRoute(
+    ...controlRoute(
       "POST clock",
       "Moves the clock by `move` milliseconds, ticks `steps` times at once, and pauses or starts the ticks with `running`. Games, lines and bets progress on each tick.",
       (request) => {
@@ -45,14 +45,14 @@ const control: Service = {
         return { json: describeState() };
       },
     ),
-    ...addControlRoute("POST reset", "Resets the world and all switches.", () => {
+    ...controlRoute("POST reset", "Resets the world and all switches.", () => {
       resetWorld();
       return { json: describeState() };
     }),
-    ...addControlRoute("GET ledger", "All changes of users' balances, in cents.", () => ({
+    ...controlRoute("GET ledger", "All changes of users' balances, in cents.", () => ({
       json: ledger.lines,
     })),
-    ...addControlRoute("GET requests", "The latest requests. Those without a response have no status.", () => ({
+    ...controlRoute("GET requests", "The latest requests. Those without a response have no status.", () => ({
       json: recentRequests,
     })),
   },

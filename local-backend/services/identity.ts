@@ -54,7 +54,7 @@ function refusePage(message: string): never {
 }
 
 /** Reads the authorization request. Rejects incomplete ones. */
-function readRequest({ url }: ServiceRequest): LoginFlow {
+function startLoginFlow({ url }: ServiceRequest): LoginFlow {
   const query = url.searchParams;
   const expected: [string, string][] = [
     ["client_id", localSettings.KEYCLOAK_CLIENT_ID],
@@ -194,7 +194,7 @@ function explainLockout(user: User) {
 }
 
 function signIn(request: ServiceRequest): ServiceResponse {
-  const flow = readRequest(request);
+  const flow = startLoginFlow(request);
   const form = readForm(request);
   const demoUser = users.find(({ id }) => id === form.get("player"));
   const name = (form.get("name") ?? "").trim().toLowerCase();
@@ -224,7 +224,7 @@ function saveFlow(flow: LoginFlow) {
   return id;
 }
 
-function findFlow({ url }: ServiceRequest): LoginFlow {
+function requireFlow({ url }: ServiceRequest): LoginFlow {
   return (
     loginFlows.get(url.searchParams.get("flow") ?? "") ?? refusePage("This step has expired. Close it and start again.")
   );
@@ -234,7 +234,7 @@ function register(request: ServiceRequest): ServiceResponse {
   const form = readForm(request);
   const text = (name: Field) => (form.get(name) ?? "").trim();
   const flow = {
-    ...readRequest(request),
+    ...startLoginFlow(request),
     email: text("email"),
     username: text("username"),
     password: text("password"),
@@ -253,7 +253,7 @@ function register(request: ServiceRequest): ServiceResponse {
 }
 
 function submitPhone(request: ServiceRequest): ServiceResponse {
-  const flow = findFlow(request);
+  const flow = requireFlow(request);
   const form = readForm(request);
   flow.phone = (form.get("phone") ?? "").trim();
   flow.promo = (form.get("promo") ?? "").trim();
@@ -270,7 +270,7 @@ const phoneCodeHint = "Step 3 of 3.";
 const signInCodeHint = "You asked for a code at every sign-in.";
 
 function finishRegistration(request: ServiceRequest): ServiceResponse {
-  const flow = findFlow(request);
+  const flow = requireFlow(request);
   if (isCodeWrong(request)) return codePage("Sign up", phoneCodeHint, wrongCodeProblem);
   if (!flow.user) {
     const { email, username, password, phone, promo } = flow;
@@ -281,7 +281,7 @@ function finishRegistration(request: ServiceRequest): ServiceResponse {
 }
 
 function finishSignIn(request: ServiceRequest): ServiceResponse {
-  const flow = findFlow(request);
+  const flow = requireFlow(request);
   if (!flow.user) refusePage("This step has expired. Close it and start again.");
   return isCodeWrong(request) ? codePage("Log in", signInCodeHint, wrongCodeProblem) : returnToApp(flow.user, flow);
 }
@@ -329,15 +329,16 @@ const identity: Service = {
       const base = url.origin + endpoint;
       return { json: { token_endpoint: `${base}/token`, end_session_endpoint: `${base}/logout` } };
     },
-    [`GET ${endpoint}/auth`]: (request) => signInPage(request, readRequest(request)),
+    [`GET ${endpoint}/auth`]: (request) => signInPage(request, startLoginFlow(request)),
     [`POST ${endpoint}/auth`]: signIn,
-    [`GET ${endpoint}/registrations`]: (request) => registrationPage(request, readRequest(request)),
+    [`GET ${endpoint}/registrations`]: (request) => registrationPage(request, startLoginFlow(request)),
     [`POST ${endpoint}/registrations`]: register,
-    [`GET ${stepsPath}/promo-code-ra`]: (request) => phonePage(findFlow(request)),
+    [`GET ${stepsPath}/promo-code-ra`]: (request) => phonePage(requireFlow(request)),
     [`POST ${stepsPath}/promo-code-ra`]: submitPhone,
-    [`GET ${stepsPath}/verify-phone-number-ra`]: (request) => findFlow(request) && codePage("Sign up", phoneCodeHint),
+    [`GET ${stepsPath}/verify-phone-number-ra`]: (request) =>
+      requireFlow(request) && codePage("Sign up", phoneCodeHint),
     [`POST ${stepsPath}/verify-phone-number-ra`]: finishRegistration,
-    [`GET ${stepsPath}/authenticate`]: (request) => findFlow(request) && codePage("Log in", signInCodeHint),
+    [`GET ${stepsPath}/authenticate`]: (request) => requireFlow(request) && codePage("Log in", signInCodeHint),
     [`POST ${stepsPath}/authenticate`]: finishSignIn,
 
     [`POST ${endpoint}/token`]: (request) => {

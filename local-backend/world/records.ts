@@ -1,4 +1,4 @@
-import type { UserConfigSchema } from "../../src/foundation/responses/account.ts";
+import type { UserConfigSchema, WalletSchema } from "../../src/foundation/responses/account.ts";
 import type { UserLimitsSchema } from "../../src/foundation/responses/limits.ts";
 import type {
   CardsSchema,
@@ -11,6 +11,7 @@ import type { Infer } from "../../src/foundation/rest/schema.ts";
 // One sample of each record that the account and wallet service sends, as in `sportsbook/records.ts`.
 
 type UserConfig = Infer<typeof UserConfigSchema>["data"]["config"];
+type Wallet = Infer<typeof WalletSchema>;
 type UserLimit = Infer<typeof UserLimitsSchema>["data"][number];
 type Card = Infer<typeof CardsSchema>["data"][number];
 type DepositOption = Infer<typeof DepositOptionsSchema>["data"][number];
@@ -29,6 +30,16 @@ export const aUserConfig = (changes: Partial<UserConfig> = {}): UserConfig => ({
   USER_DUE_DILIGENCE: null,
   USER_DUE_DILIGENCE_REASON: null,
   IDPV_ALLOWED_IN_KYC: true,
+  ...changes,
+});
+
+/** A wallet without money. */
+export const aWallet = (changes: Partial<Wallet> = {}): Wallet => ({
+  total: "0",
+  real_amount: "0",
+  bonus_amount: "0",
+  free_amount: "0",
+  real_currency: "USD",
   ...changes,
 });
 

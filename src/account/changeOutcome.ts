@@ -7,7 +7,7 @@ import type { RouteName } from "../frame/navigation/routes";
  * Loads the code of the success message, and returns whether that worked. Call it before sending a change, because
  * afterwards loading might fail.
  */
-export async function canShowSuccess() {
+export async function preloadSuccessScreen() {
   try {
     await frameRoutes.SuccessModal.screen.fetch?.();
     return true;
@@ -17,8 +17,8 @@ export async function canShowSuccess() {
 }
 
 /**
- * Replaces the steps of a change, from `firstStep` on, with its success message. The user can't go back to the steps that required the
- * code.
+ * Replaces the steps of a change, from `firstStep` on, with its success message. The user can't go back to the steps that asked
+ * for the confirmation code.
  */
 export const replaceStepsWithSuccess = (firstStep: RouteName, params: SuccessModalParams) =>
   navigationRef.dispatch(({ routes }) => {

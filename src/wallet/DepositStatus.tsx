@@ -10,7 +10,7 @@ import { TrustlyReturn } from "./bankVerification/TrustlyReturn";
 import { TrustlyStatus, trustlyKeys } from "./bankVerification/trustlyKyc";
 import { PayPalStatus } from "./deposit/depositReturn";
 import { showPageOutcome } from "./deposit/payment/depositOutcomes";
-import { isPaidOnPage, readDeposit } from "./deposit/payment/depositRequest";
+import { isPaidOnPage, restoreDepositRequest } from "./deposit/payment/depositRequest";
 import { closePaymentWindow } from "./deposit/payment/paymentWindow";
 import { restartDeposit } from "./deposit/result/leaveDeposit";
 
@@ -21,9 +21,11 @@ type ReturnParams = { selectedAmount?: string; paymentProvider?: string; current
  * that this device has started count.
  */
 async function findPayment({ selectedAmount, paymentProvider }: ReturnParams) {
-  const pendingDeposits = (await listUnacknowledged("deposit")).filter((notice) => isPaidOnPage(readDeposit(notice)));
+  const pendingDeposits = (await listUnacknowledged("deposit")).filter((notice) =>
+    isPaidOnPage(restoreDepositRequest(notice)),
+  );
   const isMatch = (notice: OutcomeNotice) => {
-    const { type, amount } = readDeposit(notice);
+    const { type, amount } = restoreDepositRequest(notice);
     return type === paymentProvider && Number(amount) === Number(selectedAmount);
   };
   return pendingDeposits.find(isMatch) ?? pendingDeposits[0];
@@ -50,7 +52,7 @@ function PaymentReturn(params: ReturnParams) {
     if (hasPaid || hasFailed) return showPageOutcome(openOutcome, notice, hasPaid);
     // The user has left the page, and may pay in another way.
     void markAcknowledged({ ...notice, shown: "missing" });
-    const { amount: selectedAmount, ...payment } = readDeposit(notice);
+    const { amount: selectedAmount, ...payment } = restoreDepositRequest(notice);
     restartDeposit(navigation, { ...payment, selectedAmount });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another link may arrive while this one is being handled

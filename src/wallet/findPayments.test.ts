@@ -4,7 +4,7 @@ import { Product } from "../foundation/product";
 import { save } from "../foundation/storage/storage";
 import { clearDevice } from "../foundation/testing/randomRuns";
 import { signInBeforeEach } from "../foundation/testing/signedIn";
-import { control, passTime, waitForRequests } from "../foundation/testing/unreliableNetwork";
+import { controlBackend, passTime, readBackend, waitForRequests } from "../foundation/testing/unreliableNetwork";
 import { getWalletForProduct, type PaymentWallet } from "../session/wallet/paymentWallet";
 import { makeDeposit } from "./deposit/payment/makeDeposit";
 import { readDepositOptions, type SavedMethod } from "./methods/methodQueries";
@@ -54,7 +54,7 @@ async function payOnAnotherDevice(payment: PaymentInProgress) {
 
 type LedgerLine = { kind: string; balanceName: string; cents: number };
 const readPayments = async () =>
-  (await control("ledger"))
+  (await readBackend("ledger"))
     .filter(({ kind }: LedgerLine) => kind in makePayment)
     .map(({ kind, balanceName, cents }: LedgerLine) => `${kind} of ${Math.abs(cents) / 100} in ${balanceName}`);
 
@@ -106,12 +106,12 @@ describe.each<[PaymentKind, PaymentKind]>([
   ])("%s", async (_, difference, outcome = "accepted") => {
     const lostPayment: Payment = { kind, amount: 25, method: "1111", product: Product.Pickem };
     const otherPayment = { ...lostPayment, ...difference };
-    await control("switches", { [`wallet.${kind}`]: [outcome] });
+    await controlBackend("switches", { [`wallet.${kind}`]: [outcome] });
     expect(await payOnAnotherDevice(pay(otherPayment))).toBe(outcome === "accepted" ? "done" : "failed");
     const before = await readPayments();
 
     // The request doesn't reach the service, so the other payment must not count as this one.
-    await control("switches", { [`money.${kind}`]: ["lost before effect"] });
+    await controlBackend("switches", { [`money.${kind}`]: ["lost before effect"] });
     expect(await readOutcome(pay(lostPayment))).toMatch(/^(failed|missing)$/);
     expect(await readPayments()).toEqual(before);
 

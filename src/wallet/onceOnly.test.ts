@@ -8,7 +8,7 @@ import {
 import { Product } from "../foundation/product";
 import { happens, oneOf } from "../foundation/testing/random";
 import { repeatWithSeeds } from "../foundation/testing/randomRuns";
-import { control, network, passTime, waitForRequests } from "../foundation/testing/unreliableNetwork";
+import { controlBackend, network, passTime, waitForRequests } from "../foundation/testing/unreliableNetwork";
 
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
@@ -78,7 +78,7 @@ const getNotices = ({ notice, notices }: { notice?: OutcomeNotice; notices?: rea
 /** Resets the back end, and lets the player deposit and withdraw with both cards. */
 async function startFresh() {
   await runs.startFresh();
-  await control("switches", { "wallet.withdrawalMethods": "all paid back" });
+  await controlBackend("switches", { "wallet.withdrawalMethods": "all paid back" });
   const json = { payment_type_id: "old-card-1001", expiry_date_month: 12, expiry_date_year: 2098 };
   for (const wallet of wallets) {
     await app.morvaneWallet(wallet).put("/auth/wallet/card" as never, app.ignoreBody, { json });
@@ -133,7 +133,7 @@ async function makeBothPayments(remaining: Payment[], log: string[]) {
   for (let attempt = 1; remaining.length; attempt++) {
     const payment = oneOf(remaining);
     network.isReliable = attempt > 5;
-    await control("switches", {
+    await controlBackend("switches", {
       [`money.${payment.kind}`]: network.isReliable ? "fine" : [oneOf(responses), oneOf(responses)],
       "wallet.history": network.isReliable || happens(0.7) ? "fine" : "refused",
     });
@@ -162,7 +162,7 @@ async function makeBothPayments(remaining: Payment[], log: string[]) {
       reported.push(payment);
     }
     network.isReliable = true;
-    await control("switches", { "wallet.history": "fine" });
+    await controlBackend("switches", { "wallet.history": "fine" });
     const made = await countPayments(payment);
     const { kind, wallet, card } = payment;
     log.push(`${kind} ${wallet.jurisdiction} ${card}: ${statuses.join(", ")}, made ${made} times`);

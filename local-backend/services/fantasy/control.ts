@@ -1,5 +1,5 @@
 import { clock } from "../../core/clock.ts";
-import { addControlRoute } from "../../core/controlRoutes.ts";
+import { controlRoute } from "../../core/controlRoutes.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
 import { findEntry } from "../../world/picks/entries.ts";
 import {
@@ -24,7 +24,7 @@ type Market = { eventId: string; playerId: string; key: string; type?: Projectio
 /** Lets tests and developers change lines, events, entries and groups. */
 const control: Service = {
   routes: {
-    ...addControlRoute(
+    ...controlRoute(
       "POST fantasy/markets",
       'Changes the line of a player: { "eventId", "playerId", "key", "change": { "number": 20.5, "currentValue": 12 } }.',
       (request) => {
@@ -36,12 +36,12 @@ const control: Service = {
         return { json: line };
       },
     ),
-    ...addControlRoute("POST fantasy/events", "Changes an event's `status`, by `id`.", (request) => {
+    ...controlRoute("POST fantasy/events", "Changes an event's `status`, by `id`.", (request) => {
       const { id, status } = readJson<{ id: string; status: EventStatus }>(request);
       overrideStatus(orNotFound(findEvent(id)), status);
       return { json: { id, status } };
     }),
-    ...addControlRoute(
+    ...controlRoute(
       "POST fantasy/entries",
       "Changes an entry, by `id`: sets the `result` of its open picks, or only of the pick of a `playerId`, adds `points` in its group, accepts or rejects it with a `state` while it is processed, or sets its `age` in seconds.",
       (request) => {
@@ -65,7 +65,7 @@ const control: Service = {
         return { json: entry };
       },
     ),
-    ...addControlRoute("POST fantasy/drop", "Closes all connections for subscriptions.", () => {
+    ...controlRoute("POST fantasy/drop", "Closes all connections for subscriptions.", () => {
       for (const socket of sockets.clients) socket.terminate();
       return { status: 204 };
     }),

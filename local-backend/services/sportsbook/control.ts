@@ -1,4 +1,4 @@
-import { addControlRoute } from "../../core/controlRoutes.ts";
+import { controlRoute } from "../../core/controlRoutes.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
 import { addPointsInMatch, matches, playMatch, playMatchUntil } from "../../world/sports/matches.ts";
 import { findMarket, type MarketOverride, overrideMarket } from "../../world/sportsbook/markets.ts";
@@ -7,7 +7,7 @@ import { requireMatch } from "./catalogue.ts";
 /** Lets tests and developers change matches and markets. */
 const control: Service = {
   routes: {
-    ...addControlRoute("GET matches", "All matches with their ids and current periods.", () => ({
+    ...controlRoute("GET matches", "All matches with their ids and current periods.", () => ({
       json: matches.map(({ id, league, away, home, startsAt, details }) => ({
         id,
         game: `${league.name}: ${away.shortCode} ${details.away_score} @ ${home.shortCode} ${details.home_score}`,
@@ -16,7 +16,7 @@ const control: Service = {
         period: details.period_name,
       })),
     })),
-    ...addControlRoute(
+    ...controlRoute(
       "POST matches/:id",
       'Plays a match for some `seconds`, or `until` the named period ("end" for the end), or lets a side `score`: { "score": { "side": "home", "points": 3 } }.',
       (request) => {
@@ -29,7 +29,7 @@ const control: Service = {
         return { json: match.details };
       },
     ),
-    ...addControlRoute(
+    ...controlRoute(
       "POST markets/:id",
       'Suspends, unpublishes or reprices a market: { "status": "SUSPENDED", "odds": { "700000011": 2.5 } }.',
       (request) => {

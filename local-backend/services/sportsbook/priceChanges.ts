@@ -1,4 +1,4 @@
-import { addControlRoute } from "../../core/controlRoutes.ts";
+import { controlRoute } from "../../core/controlRoutes.ts";
 import { onReset } from "../../core/onReset.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
 import { matches } from "../../world/sports/matches.ts";
@@ -41,7 +41,7 @@ function changePrices({ perSecond, eventId, category = "game_lines" }: PriceChan
 }
 
 const priceChanges: Service = {
-  routes: addControlRoute(
+  routes: controlRoute(
     "POST prices",
     'Keeps changing prices: { "perSecond": 1000, "eventId": "…" }. Without an event, it changes those of all. 0 stops it. The "category" of markets is "game_lines" by default.',
     (request) => ({ json: { markets: changePrices(readJson<PriceChanges>(request)) } }),

@@ -14,7 +14,7 @@ import { authUserKeys } from "../../session/account/userKeys";
 import { useActiveProductName } from "../../session/state/activeProduct";
 import { actions } from "../../session/user/actions";
 import { changeUser, user } from "../../session/user/user";
-import { canShowSuccess } from "../changeOutcome";
+import { preloadSuccessScreen } from "../changeOutcome";
 
 /** Returns whether the service has made a change. When its response is lost, `checkIfSaved` finds out. */
 async function wasChangeMade(change: Promise<unknown>, checkIfSaved: () => Promise<boolean>) {
@@ -42,7 +42,7 @@ async function updateProfile(contact: Pick<Profile, "email" | "mobile_number">) 
  * Changes the e-mail address, using the code that was sent to the phone. Returns true only if the change is certain.
  */
 export async function changeEmail(email: string, code: string) {
-  if (!(await canShowSuccess())) return false;
+  if (!(await preloadSuccessScreen())) return false;
   const isSaved = async () => (await getUserInfo()).data.email.toLowerCase() === email.toLowerCase();
   if (!(await wasChangeMade(updateUserInformation({ code, address: { email } }), isSaved))) return false;
   await updateProfile({ email });
@@ -75,7 +75,7 @@ async function confirmKeycloakPhoneNumberChannel() {
  * change is certain.
  */
 export async function confirmPhoneNumber(digits: string) {
-  if (!(await canShowSuccess())) return false;
+  if (!(await preloadSuccessScreen())) return false;
   const isSaved = async () => {
     await refreshSession();
     return user.profile.mobile_number === toInternationalNumber(digits);

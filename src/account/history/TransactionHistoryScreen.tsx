@@ -6,7 +6,7 @@ import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Row } from "../../design/primitives/Box";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { useDoBarsScrollAway } from "../../design/screen/windowSize";
+import { useIsShortWindow } from "../../design/screen/windowSize";
 import { common } from "../../design/tokens/common";
 import { useLoadMore, useRetries } from "../../foundation/effects/requests";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -31,7 +31,7 @@ export default function TransactionHistoryScreen() {
   const { data, error, isFetching, isFetchingNextPage, refetch, fetchNextPage } = query;
   const loadMore = useLoadMore(query);
   useRetries(!!data && !!error && !isFetching, fetchNextPage);
-  const doesNavBarScrollAway = useDoBarsScrollAway() && !!data?.length;
+  const doesNavBarScrollAway = useIsShortWindow() && !!data?.length;
   const navBar = (
     <ScreenNavBar
       title={t("transaction_history")}

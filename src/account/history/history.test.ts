@@ -40,6 +40,7 @@ test("payments are found across a hundred pages of stakes, in fewer than 20 roun
     await null;
     roundCount = previousRounds + 1; // pages that are fetched in parallel count once
     const action = current_page === 1 || current_page === last_page ? "deposit" : "debit";
+    // The page's number also serves as the transaction's time, which tells the pages apart below.
     return { current_page, last_page, data: [{ ...transactionAt(current_page), action }] };
   }
   const page = await readUntilScreenIsFull(fetchPage, 1, {});

@@ -18,7 +18,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { useBlockingAction } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { logRejectedUpdate } from "../../session/account/updateUserInformation";
-import { canShowSuccess, replaceStepsWithSuccess } from "../changeOutcome";
+import { preloadSuccessScreen, replaceStepsWithSuccess } from "../changeOutcome";
 import { isValidPassword, passwordRules } from "../credentialRules";
 import { StepScreen } from "../StepScreen";
 
@@ -89,7 +89,7 @@ export default function PasswordEdit() {
   const [isShown, setIsShown] = useState(false);
 
   const { isRunning, run } = useBlockingAction(async () => {
-    const result = (await canShowSuccess()) ? await updatePassword(password) : "failed";
+    const result = (await preloadSuccessScreen()) ? await updatePassword(password) : "failed";
     if (result === "done")
       return replaceStepsWithSuccess("PhoneVerification", {
         title: t("password_updated"),

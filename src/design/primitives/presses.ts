@@ -15,7 +15,7 @@ let lastPressStart: object | undefined;
  * Makes `useDeliberatePress` ignore presses right after a list's rows have moved, because the finger may hit another
  * row than the user aimed at. Pass a value that changes with the rows, but not when the user expands or collapses some.
  */
-export function useTrackMovedRows(rows: unknown) {
+export function useIgnorePressesAfterMove(rows: unknown) {
   const previousRows = useRef(rows);
   useLayoutEffect(() => {
     if (previousRows.current !== rows) rowsMovedAt = performance.now();

@@ -1,7 +1,7 @@
 import { all } from "@shopify/restyle/dist/restyleFunctions";
 import { use } from "react";
 import { type StyleProp, StyleSheet } from "react-native";
-import { ReachedBreakpoint } from "../tokens/KivoThemeProvider";
+import { BreakpointWidthContext } from "../tokens/KivoThemeProvider";
 import { appTheme } from "../tokens/theme";
 
 /** Restyle's function that turns one prop into a style, such as `padding="s16"` into `{ padding: 16 }`. */
@@ -46,7 +46,7 @@ export function useThemedProps<GivenProps extends Props>(
   { isThemed, getStyle }: ThemedStyles,
   { style, ...props }: GivenProps,
 ) {
-  const width = use(ReachedBreakpoint);
+  const width = use(BreakpointWidthContext);
   const otherProps: Record<string, unknown> = {};
   const themedProps: Record<string, unknown> = {};
   for (const [name, value] of Object.entries(props)) {

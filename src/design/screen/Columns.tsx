@@ -2,8 +2,11 @@ import { Children, type ReactNode } from "react";
 import { View } from "react-native";
 import { useResponsiveColumnCount } from "./windowSize";
 
+/** For each breakpoint, from the narrowest windows to the widest. */
+const COLUMN_COUNTS = [1, 1, 2, 2, 2] as const;
+
 /** Returns how many cards or rows fit side by side. Phones show one column. */
-export const useColumnCount = () => useResponsiveColumnCount([1, 1, 2, 2, 2]);
+export const useColumnCount = () => useResponsiveColumnCount(COLUMN_COUNTS);
 
 type Props = { children: ReactNode };
 

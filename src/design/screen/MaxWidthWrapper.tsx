@@ -1,5 +1,4 @@
-import type { ComponentType } from "react";
-import { useWindowDimensions, View, type ViewProps, type ViewStyle } from "react-native";
+import { useWindowDimensions, type ViewStyle } from "react-native";
 import { isWeb, MAX_WEB_WIDTH } from "../../device/platform/platform";
 import { Box, type BoxProps } from "../primitives/Box";
 import { common } from "../tokens/common";
@@ -15,15 +14,10 @@ export const webListContentContainerStyle: ViewStyle = isWeb
   : {};
 
 /**
- * Like `common.narrow`, but for recycling lists of rows. It centres the whole content: such lists position their cells
- * themselves, and lose track of cells that are centred one by one.
+ * Like `common.narrow`, but for the content of a recycling list. Don't centre its cells one by one: such a list positions
+ * them itself, and makes them as wide as its content.
  */
 export const narrowListStyle: ViewStyle = isWeb ? { ...common.narrow, flexGrow: 1 } : {};
-
-const NarrowCell = ({ style, ...cell }: ViewProps) => <View {...cell} style={[common.narrow, style]} />;
-
-/** The cell of a narrow list in browsers. Phones use the list's default. */
-export const NarrowCellRenderer: ComponentType<ViewProps> | undefined = isWeb ? NarrowCell : undefined;
 
 type Props = BoxProps & {
   /** Divides the window's width: 2 makes the content half as wide. Browsers only. */
@@ -36,7 +30,7 @@ function WebWrapper({ ratio = 1, isNarrow = false, children, ...box }: Props) {
   const { width } = useWindowDimensions();
   return (
     <Box
-      // Only some windows have a scroll bar, so this width may differ from the parent's.
+      // Centred, because in a window without a scroll bar the parent is wider than this.
       alignSelf="center"
       width={width < MAX_WEB_WIDTH ? "100%" : width / ratio - SCROLLBAR_WIDTH}
       alignItems="center"

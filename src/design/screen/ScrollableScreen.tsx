@@ -14,7 +14,7 @@ import { findFocusedField } from "./focus";
 import { keyboardScrollable } from "./keyboardScrollable";
 import { Screen, type ScreenProps } from "./Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
-import { useDoBarsScrollAway } from "./windowSize";
+import { useIsShortWindow } from "./windowSize";
 
 /** The height of an error message below a field. */
 const MESSAGE_HEIGHT = 28;
@@ -51,7 +51,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
     Animated.event([{ nativeEvent: { contentOffset: { y: scrollAnim } } }], { useNativeDriver: nativeDriverValue }),
   );
   const scrollToFieldProps = useScrollToField();
-  const doBarsScrollAway = useDoBarsScrollAway();
+  const doBarsScrollAway = useIsShortWindow();
   const bar = <ScreenNavBar {...screenNavBarProps} scrollAnim={doBarsScrollAway ? undefined : scrollAnim} />;
   return (
     <Screen {...screenProps}>

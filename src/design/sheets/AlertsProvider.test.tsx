@@ -65,7 +65,7 @@ test("after its primary button was pressed, a sheet ignores others and closes on
   expect(handleSecondaryPress).not.toHaveBeenCalled();
 });
 
-test("two simultaneous presses run the action once and close the sheet", async () => {
+test("a second press during the action closes the sheet without running the action again", async () => {
   const handlePress = jest.fn(() => new Promise(() => {}));
   await act(() => alerts.showInfoSheet({ title: "Sure?", buttonLabel: "Yes", handlePress }));
   await wait(150);

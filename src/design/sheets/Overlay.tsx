@@ -5,8 +5,8 @@ import { designSystem } from "../tokens/designSystem";
 type Props = BottomSheetBackdropProps & { closeOnPress: boolean };
 
 /**
- * The dimmed backdrop behind a sheet. It imports Bottom Sheet, so it is only for screens that load later and own their
- * sheet.
+ * The dimmed backdrop behind a sheet. Only for lazily loaded screens that render their own Bottom Sheet: importing this
+ * file loads that library.
  */
 export function Overlay({ closeOnPress, style, ...backdrop }: Props) {
   const { close } = useBottomSheet();

@@ -1,7 +1,7 @@
 import { type PropsWithChildren, useCallback, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useAnimatedStyle, useDerivedValue, useSharedValue } from "react-native-reanimated";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
-import { useDoBarsScrollAway } from "../screen/windowSize";
+import { useIsShortWindow } from "../screen/windowSize";
 import { createHeaderTimeline } from "./sticky/headerTimeline";
 import { useHeaderDrag } from "./sticky/useHeaderDrag";
 import { TAB_HEIGHT } from "./topTabs";
@@ -26,7 +26,7 @@ export function StickyTabsProvider({
   hasBar = false,
   children,
 }: Props) {
-  const doBarsScrollAway = useDoBarsScrollAway();
+  const doBarsScrollAway = useIsShortWindow();
   const barHeight = doBarsScrollAway && hasBar ? SCREEN_NAV_BAR_HEIGHT : 0;
   const [heightWithoutBar, setHeightWithoutBar] = useState(initialHeaderHeight);
   const [barsHeight, setBarsHeight] = useState(TAB_HEIGHT);

@@ -5,9 +5,11 @@ import { appTheme } from "./theme";
 const { phone, tablet } = appTheme.breakpoints;
 
 /** The largest breakpoint that the window's width reaches. */
-export const ReachedBreakpoint = createContext<number>(phone);
+export const BreakpointWidthContext = createContext<number>(phone);
 
 /** Lets every theme-bound box and text below it follow the window's breakpoints. */
 export const KivoThemeProvider = ({ children }: PropsWithChildren) => (
-  <ReachedBreakpoint value={useWindowDimensions().width >= tablet ? tablet : phone}>{children}</ReachedBreakpoint>
+  <BreakpointWidthContext value={useWindowDimensions().width >= tablet ? tablet : phone}>
+    {children}
+  </BreakpointWidthContext>
 );

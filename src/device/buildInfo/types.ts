@@ -1,2 +1,5 @@
-/** `env` is the environment's name as the build was given it, which may be unknown to the app. */
-export type BuildInfo = { env?: unknown; appVersion?: string };
+export type BuildInfo = {
+  /** The environment's name from the build settings. The app may not know it. */
+  env?: unknown;
+  appVersion?: string;
+};

@@ -5,19 +5,20 @@ const refuse = () => {
 };
 
 /** A browser's storage that is full: values can be read and removed, but not written. */
-const createFullStorage = (): Storage =>
-  Object.assign(
-    Object.create({
-      getItem(this: Record<string, string>, key: string) {
-        return this[key] ?? null;
-      },
-      setItem: refuse,
-      removeItem(this: Record<string, string>, key: string) {
-        delete this[key];
-      },
-    }),
-    { pick: "old" },
-  );
+class FullStorage {
+  [key: string]: unknown;
+  pick = "old";
+  getItem(key: string) {
+    return this[key] ?? null;
+  }
+  setItem() {
+    refuse();
+  }
+  removeItem(key: string) {
+    delete this[key];
+  }
+}
+const createFullStorage = () => new FullStorage() as unknown as Storage;
 
 const full = createFullStorage();
 const damaged = { getItem: refuse, setItem: refuse, removeItem: refuse } as unknown as Storage;

@@ -2,9 +2,10 @@ import { otherTabs } from "../../device/tabs/tabs";
 import { happens, oneOf } from "../testing/random";
 import { clearDevice, repeatWithSeeds } from "../testing/randomRuns";
 import {
-  control,
+  controlBackend,
   network,
   passTime,
+  readBackend,
   resetBackend,
   runServices,
   stopClock,
@@ -14,7 +15,7 @@ import {
 type Tab = typeof import("./testing/tab");
 
 const usernames: Record<string, string> = { 1001: "jordan", 1002: "casey" };
-const accessTokens = runServices("wallet", "fantasy");
+const { accessTokens } = runServices("wallet", "fantasy");
 let userId: string;
 let tabs: Tab[];
 let picks: Awaited<ReturnType<Tab["readPicks"]>>;
@@ -52,7 +53,7 @@ type Kind = (typeof kinds)[number];
 
 /** Returns how often the user has made this payment, according to the ledger. */
 async function countPayments({ name, cents }: Kind) {
-  const ledger: { userId: string; kind: string; cents: number }[] = await control("ledger");
+  const ledger: { userId: string; kind: string; cents: number }[] = await readBackend("ledger");
   // A refund has its own line, with the opposite amount.
   const lines = ledger.filter((line) => line.userId === userId && line.kind.startsWith(name));
   return lines.reduce((total, line) => total + line.cents, 0) / cents;
@@ -83,7 +84,7 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
   network.repetitions = 0;
   for (let press = 1; Date.now() < endOfRun; press++) {
     network.isReliable = press > 3;
-    await control("switches", {
+    await controlBackend("switches", {
       [`money.${kind.name}`]: network.isReliable ? "fine" : nextScenarios(),
       "fantasy.createEntry": network.isReliable ? "accepted" : oneOf(decisions),
     });

@@ -26,7 +26,7 @@ const profileOf = (token = "") => JSON.parse(Buffer.from(token.split(".")[1] ?? 
  * needs, which are then in `app`, new for each run. The user is signed in, and is in New Jersey.
  */
 export function appWith<Parts extends object>(load: () => Parts, product: Product, ...services: string[]) {
-  const accessTokens = runServices(...services);
+  const { accessTokens } = runServices(...services);
   let userId = "1001";
   const app = {} as Foundation & Parts;
 

@@ -1,6 +1,6 @@
 import type { OutcomeNotice } from "../money/types";
 import { happens, oneOf } from "../testing/random";
-import { control, network, passTime, waitForRequests } from "../testing/unreliableNetwork";
+import { controlBackend, network, passTime, readBackend, waitForRequests } from "../testing/unreliableNetwork";
 import type { appWith } from "./appRuns";
 
 /**
@@ -32,7 +32,7 @@ type LedgerLine = { userId: string; kind: string; reference: string };
 
 /** Returns how many of the user's payments are in the ledger and weren't refunded. */
 async function countBooked(userId: string, kinds: ReadonlySet<string>) {
-  const ledger: LedgerLine[] = await control("ledger");
+  const ledger: LedgerLine[] = await readBackend("ledger");
   const lines = ledger.filter((line) => line.userId === userId);
   /** Counts payments, not lines: a payment from two balances has two lines with the same reference. */
   const count = (...lineKinds: string[]) =>
@@ -57,7 +57,7 @@ const requestScenarios = [
 async function passUntil(isDone: () => boolean, steps = Number.POSITIVE_INFINITY) {
   for (let step = 0; step < steps && !isDone(); step++) {
     await passTime();
-    await control("clock", { steps: 1 });
+    await controlBackend("clock", { steps: 1 });
     await waitForRequests();
   }
 }
@@ -89,7 +89,7 @@ export async function checkOutcomesAreRead(
   for (let pressesLeft = 4; pressesLeft > 0; pressesLeft--) {
     const { kind, press } = oneOf(payments);
     network.isReliable = happens(0.5);
-    await control("switches", {
+    await controlBackend("switches", {
       [`money.${kind}`]: [oneOf(requestScenarios)],
       ...(happens(0.8) ? workingList : failingSwitches),
     });
@@ -116,7 +116,7 @@ export async function checkOutcomesAreRead(
     const isLastPress = pressesLeft === 1;
     if (!isLastPress && happens(0.3)) continue;
 
-    await control("switches", { ...workingList, ...workingRequests });
+    await controlBackend("switches", { ...workingList, ...workingRequests });
     network.isReliable = true;
     // The app runs for a while. Then the phone sleeps: the clock moves on, but no timer ends.
     await jest.advanceTimersByTimeAsync(11_000);

@@ -4,22 +4,22 @@ import { act, render, waitFor } from "@testing-library/react-native";
 import { createStore } from "zustand/vanilla";
 import { CONSTANTS } from "../config/constants";
 import { providePort } from "../ports";
-import { control, resetBackend, runServices } from "../testing/unreliableNetwork";
+import { controlBackend, readBackend, resetBackend, runServices } from "../testing/unreliableNetwork";
 import type { UserState } from "../user";
 import { currentJurisdiction, currentUser } from "../user";
 import { AblyService } from "./AblyService";
 import { useSubscribeAuth, useSubscribeMultipleEventPublic, useSubscribePublic } from "./subscriptions";
 import { WebsocketProvider } from "./WebsocketProvider";
 
-const accessTokens = runServices("realtime");
+const { accessTokens } = runServices("realtime");
 // Messages arrive at any time, not only inside `act`.
 beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }));
 
 const publish = (channel: string, event: string, data: unknown) =>
-  control("realtime/messages", { channel, event, data });
+  controlBackend("realtime/messages", { channel, event, data });
 /** Waits until the app is subscribed to exactly these channels. The numbers are those of its subscriptions. */
 const expectChannels = (channels: Record<string, number>) =>
-  waitFor(async () => expect((await control("realtime")).channels).toEqual(channels), { timeout: 4000 });
+  waitFor(async () => expect((await readBackend("realtime")).channels).toEqual(channels), { timeout: 4000 });
 
 const guest: UserState = { loading: false, hydrated: true, guest: true, session: null, profile: {} };
 const user = createStore(() => guest);
@@ -89,7 +89,7 @@ test("only the focused screen is subscribed, also after a lost connection", asyn
   await waitFor(() => expect(received).toEqual(["odds: before"]));
 
   received = [];
-  await control("realtime/drop", {});
+  await controlBackend("realtime/drop", {});
   await expectChannels(eventChannels);
   await publish("event:1", "match_update", "unseen");
   await publish("event:2", "match_update", "once");
@@ -119,26 +119,26 @@ test("private messages reach only their user, until they sign out", async () => 
 });
 
 test("public channels keep working without a token, and when an expired token can't be renewed", async () => {
-  await control("switches", { "realtime.token": "refused" });
+  await controlBackend("switches", { "realtime.token": "refused" });
   await openApp();
   await signIn("1001");
   await expectChannels(listChannels);
   await publish("event:1", "match_update", "seen");
   await waitFor(() => expect(received).toEqual(["list: seen"]));
 
-  await control("switches", { "realtime.token": "issued" });
+  await controlBackend("switches", { "realtime.token": "issued" });
   await signIn("1002");
   const allChannels = { ...listChannels, "private:App.User.1002": 1 };
   await expectChannels(allChannels);
-  await control("realtime/expire-tokens", {});
+  await controlBackend("realtime/expire-tokens", {});
   await expectChannels(allChannels);
 
   jest.spyOn(console, "warn").mockReturnValue(undefined); // from the client library
   for (const response of ["refused", "other client"]) {
-    await control("switches", { "realtime.token": response });
-    await control("realtime/expire-tokens", {});
+    await controlBackend("switches", { "realtime.token": response });
+    await controlBackend("realtime/expire-tokens", {});
     await expectChannels(listChannels);
-    await control("switches", { "realtime.token": "issued" });
+    await controlBackend("switches", { "realtime.token": "issued" });
     await act(() => user.setState(guest, true));
     await signIn("1002");
     await expectChannels(allChannels);

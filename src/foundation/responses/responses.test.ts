@@ -1,6 +1,6 @@
 import { withUnknownItems } from "../../../local-backend/core/unknownItems.ts";
 import type { Schema } from "../rest/schema";
-import { control, resetBackend, runServices } from "../testing/unreliableNetwork";
+import { controlBackend, resetBackend, runServices } from "../testing/unreliableNetwork";
 import { AllBetsSchema, BetsSchema, FeaturedBetsSchema } from "./bets";
 import { EventsSchema, LeaguesSchema } from "./events";
 import {
@@ -21,7 +21,7 @@ import {
   WithdrawalMethodsSchema,
 } from "./payments";
 import { DepositMatchesSchema, FormerPromotionsSchema, SegmentedPromotionsSchema } from "./promotions";
-import { AllTransactionsSchema, TransactionsSchema } from "./transactions";
+import { StrictTransactionsSchema, TransactionsSchema } from "./transactions";
 
 const service = "/services/morvane/api/v3";
 const jordan = "1001";
@@ -52,7 +52,7 @@ const requests: [url: string, userId: string, schema: Schema<unknown>][] = [
   ],
 ];
 
-const accessTokens = runServices("account", "limits", "wallet", "sportsbook", "bonus");
+const { accessTokens } = runServices("account", "limits", "wallet", "sportsbook", "bonus");
 beforeAll(resetBackend);
 
 async function read(url: string, userId: string) {
@@ -106,9 +106,9 @@ test.each(requests)("only the invalid items in a list of %s are dropped", async 
 
 test.each(requests)("no record of %s is dropped because an optional field is missing", async (url, userId, schema) => {
   const complete = await read(url, userId);
-  await control("switches", { "responses.fields": "required" });
+  await controlBackend("switches", { "responses.fields": "required" });
   const minimal = await read(url, userId);
-  await control("switches", { "responses.fields": "usual" });
+  await controlBackend("switches", { "responses.fields": "usual" });
   for (const path of findLists(minimal).filter((path) => path.every((name) => typeof name === "string")))
     expect(getAt(schema(minimal), path)).toHaveLength((getAt(complete, path) as unknown[]).length);
 });
@@ -117,7 +117,7 @@ test.each([
   [
     `${service}/auth/wallet/transaction-activity?page=1`,
     jordan,
-    AllTransactionsSchema,
+    StrictTransactionsSchema,
     ["data", "transactions", "data"],
   ],
   [`${service}/auth/wallet/removable-cards`, jordan, CardIdsSchema, ["data"]],

@@ -39,7 +39,7 @@ const pageOf = <Value, Input>(data: Schema<Value, Input>) =>
 export const TransactionsSchema = pageOf(rejectIfAllInvalid(listOfValid(RowSchema)));
 
 /** GET /auth/wallet/transaction-activity, for searches: no transaction may be dropped. */
-export const AllTransactionsSchema = pageOf(listOf(RowSchema));
+export const StrictTransactionsSchema = pageOf(listOf(RowSchema));
 
 const StepSchema = undefinedIfInvalid(record({ status: text, completed_at: undefinedIfInvalid(numeric) }));
 

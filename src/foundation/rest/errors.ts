@@ -21,7 +21,7 @@ export class GenericError extends Error implements ErrorResponse {
     /** The HTTP status. */
     readonly status?: number,
     /** Whether the session has changed since the request, so that the error says nothing about the current one. */
-    readonly isOfFormerToken = false,
+    readonly isFromPreviousSession = false,
   ) {
     super(message);
   }

@@ -15,7 +15,7 @@ import { GenericError, isErrorResponse } from "./errors";
 /** Refreshes the session or signs the user out when a read fails because of the session. */
 async function handleSessionError(error: unknown) {
   if (!isErrorResponse(error) || !Array.isArray(error.error_codes)) return;
-  if (error instanceof GenericError && error.isOfFormerToken) return;
+  if (error instanceof GenericError && error.isFromPreviousSession) return;
   const isSameUser = watchUser();
   const isSignedIn = () => isSameUser() && !currentUser.getState().guest;
   try {

@@ -25,7 +25,7 @@ function bodyOf({ json, form }: RestRequest): { body?: string | FormData; type?:
 }
 
 /** Returns the error from the service's response, or one with only the status. */
-function readError({ status, text }: ServiceResponse, isOfFormerToken: boolean) {
+function readError({ status, text }: ServiceResponse, isFromPreviousSession: boolean) {
   let body: Partial<Record<keyof GenericError, unknown>> = {};
   try {
     body = JSON.parse(text) ?? {};
@@ -39,12 +39,12 @@ function readError({ status, text }: ServiceResponse, isOfFormerToken: boolean) 
     Array.isArray(error_codes) ? error_codes : [],
     Array.isArray(fields) ? fields : [],
     status,
-    isOfFormerToken,
+    isFromPreviousSession,
   );
 }
 
-const isAboutExclusion = ({ error_codes, errors, isOfFormerToken }: GenericError) =>
-  !isOfFormerToken && [...error_codes, errors.error_code].includes("user_self_excluded");
+const isAboutExclusion = ({ error_codes, errors, isFromPreviousSession }: GenericError) =>
+  !isFromPreviousSession && [...error_codes, errors.error_code].includes("user_self_excluded");
 
 /**
  * Creates the client of a REST service. Its methods return the response as validated by the schema, which gets null for an empty one.

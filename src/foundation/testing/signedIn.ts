@@ -14,7 +14,7 @@ export const signInAs = (sub: string, access_token?: string) =>
 
 /** Runs these services for a test file. Each test begins with an empty device and with this user, signed in and in New Jersey. */
 export function signInBeforeEach(sub: string, product: Product, ...services: string[]) {
-  const accessTokens = runServices(...services);
+  const { accessTokens } = runServices(...services);
   beforeAll(stopClock);
   beforeEach(async () => {
     await resetBackend();

@@ -33,12 +33,17 @@ async function sendRequest(url: string, { method, headers, body }: RequestInit =
 
 let address = "";
 
-/** Controls the back end: `control("switches", { "money.deposit": "refused" })`. Without a body it reads, like `control("ledger")`. */
-export async function control(path: string, body?: object) {
-  const init = body && { method: "POST", body: JSON.stringify(body) };
+async function requestControl(path: string, init?: RequestInit) {
   const { received } = await sendRequest(`${address}/services/control/${path}`, init);
   return JSON.parse(received || "null");
 }
+
+/** Reads the back end's state: `readBackend("ledger")` returns all changes of balances. */
+export const readBackend = (path: string) => requestControl(path);
+
+/** Changes the back end's state or behaviour: `controlBackend("switches", { "money.deposit": "refused" })`. */
+export const controlBackend = (path: string, body: object) =>
+  requestControl(path, { method: "POST", body: JSON.stringify(body) });
 
 /**
  * Returns how far the simulated clock is ahead of the real one, which the back end uses. Only changes of the result matter, because
@@ -56,13 +61,13 @@ function synchronizeClocks() {
   const difference = Math.round(getClockLead() - synchronizedLead);
   if (Math.abs(difference) < MIN_DIFFERENCE) return synchronized;
   synchronizedLead += difference;
-  synchronized = control("clock", { move: difference });
+  synchronized = controlBackend("clock", { move: difference });
   return synchronized;
 }
 
 export async function resetBackend() {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   synchronizedLead = getClockLead();
 }
 
@@ -81,7 +86,7 @@ globalThis.fetch = async (url, init) => {
   return { ok: status < 400, status, headers, text: async () => received ?? loseBody() } as Response;
 };
 
-/** Runs services for all tests of a file. Returns access tokens by user id, which are available when the first test runs. */
+/** Runs services for all tests of a file. Returns access tokens by user id, which are set when the first test runs. */
 export function runServices(...services: string[]) {
   const accessTokens: Record<string, string> = {};
   let stop = () => {};
@@ -97,7 +102,7 @@ export function runServices(...services: string[]) {
     Object.assign(accessTokens, started.accessTokens);
   });
   afterAll(() => stop());
-  return accessTokens;
+  return { accessTokens };
 }
 
 /** Stops the clock. From now on only `passTime` advances it. */

@@ -34,8 +34,8 @@ const STARTED_SCAN_KEY = "startedIdScan";
 type StartedScan = { source?: IdpvSource; paymentTypeId: string | null; cardWallet?: PaymentWallet };
 
 /**
- * Stores that a scan has started, and its purpose: in the web client the provider's page replaces the app. Every scan
- * keeps its purpose in `useDebitCardRemovalStore`, because the removal of a card may require a scan.
+ * Stores that a scan has started, and its purpose: in the web client the provider's page replaces the app. The store of
+ * the card removal also holds the purpose of scans that have nothing to do with cards.
  */
 export function saveStartedScan() {
   const { verificationSource: source, paymentTypeId, wallet: cardWallet } = useDebitCardRemovalStore.getState();

@@ -3,7 +3,7 @@ import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProv
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { flushPromises } from "../../foundation/testing/heldRequests";
 import { signInAs } from "../../foundation/testing/signedIn";
-import { control, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
+import { controlBackend, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
 import * as money from "../../session/account/refetchBalanceAndLimits";
 import { getKnownEntry, hasEnded } from "../entries/knownEntries";
 import { CancelEntryDocument } from "../graphql/documents";
@@ -12,7 +12,7 @@ import { useInfiniteFilteredEntries } from "./useInfiniteFilteredEntries";
 /** This user has 200 open entries. */
 const userId = "1013";
 
-const accessTokens = runServices("fantasy");
+const { accessTokens } = runServices("fantasy");
 beforeAll(async () => {
   await resetBackend();
   signInAs(userId, accessTokens[userId]);
@@ -20,14 +20,14 @@ beforeAll(async () => {
 afterAll(() => queryClient.clear());
 
 test("an entry with a pending cancellation is listed as open", async () => {
-  await control("switches", { "fantasy.cancelEntry": "always requested" });
+  await controlBackend("switches", { "fantasy.cancelEntry": "always requested" });
   const { result } = await renderHook(() => useInfiniteFilteredEntries({ status: "PENDING" }), {
     wrapper: RestQueryClientProvider,
   });
   const refetch = () => act(() => result.current.refetch().then(flushPromises));
   await refetch();
   const [newest = ""] = result.current.data?.ids ?? [];
-  await control("fantasy/entries", { id: newest, age: 0 });
+  await controlBackend("fantasy/entries", { id: newest, age: 0 });
   await graphqlClient.getState().mutation(CancelEntryDocument, { id: newest }).toPromise();
   await refetch();
   expect([getKnownEntry(newest)?.status, result.current.data?.ids[0]]).toEqual(["CANCEL_REQUESTED", newest]);
@@ -42,14 +42,14 @@ test("200 entries are listed without gaps or duplicates, although one is settled
   const finish = (request: Promise<unknown>) => act(() => request.then(flushPromises));
   const getListedIds = () => result.current.data?.ids ?? [];
 
-  await control("switches", { "fantasy.listEntries": "settling" });
+  await controlBackend("switches", { "fantasy.listEntries": "settling" });
   await finish(refetch());
   while (result.current.data?.hasMore) await finish(fetchNextPage());
   const firstIds = getListedIds();
   expect([firstIds.length, new Set(firstIds).size]).toEqual([200, 200]);
 
   await finish(refetch());
-  await control("switches", { "fantasy.listEntries": "fine" });
+  await controlBackend("switches", { "fantasy.listEntries": "fine" });
   const idsWhileSettling = getListedIds();
   await finish(refetch());
   const openIds = getListedIds();

@@ -11,7 +11,7 @@ import { Path } from "../../design/svg/svg";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { useFetchOnReconnect, watchSubscription } from "../../foundation/graphql/queries";
+import { useRefetchOnGraphqlReconnect, watchSubscription } from "../../foundation/graphql/queries";
 import { requestedAt } from "../../foundation/graphql/responseInfo";
 import { logger } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/ports";
@@ -47,7 +47,7 @@ function useLeaderboards(entryId: string) {
     return unsubscribe;
   }, [client, entryId, receive]);
   useResumeEffect(fetchLeaderboards);
-  useFetchOnReconnect(fetchLeaderboards);
+  useRefetchOnGraphqlReconnect(fetchLeaderboards);
   useEffect(
     () =>
       watchSubscription<NotifyOnUpdatedPoolEntrySubscription>(

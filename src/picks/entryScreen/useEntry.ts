@@ -3,7 +3,7 @@ import { useCallback, useEffect } from "react";
 import { useRetries } from "../../foundation/effects/requests";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { useFetchOnReconnect, watchSubscription } from "../../foundation/graphql/queries";
+import { useRefetchOnGraphqlReconnect, watchSubscription } from "../../foundation/graphql/queries";
 import { useSource } from "../../foundation/ports";
 import { ageAt } from "../../foundation/rest/responseTime";
 import { hasEnded, receiveEntries, useLatestEntry } from "../entries/knownEntries";
@@ -50,7 +50,7 @@ export function useEntry(id: string) {
     [client, id, refresh],
   );
   useResumeEffect(refresh);
-  useFetchOnReconnect(refresh);
+  useRefetchOnGraphqlReconnect(refresh);
   useRetries(!!error && !isFetching, refresh);
 
   const isOpen = !!entry && !hasEnded(entry);

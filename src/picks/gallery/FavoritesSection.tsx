@@ -3,7 +3,7 @@ import { Example, SideBySide } from "../../design/gallery/Example";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
 import { League } from "../../foundation/graphql/enumerations";
-import { useFetchOnReconnect } from "../../foundation/graphql/queries";
+import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
@@ -53,7 +53,7 @@ function ChosenLeague({ children }: Props) {
   const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
   useUpdatePlayerStoreWithNewData(data?.getUpcomingEventsV2);
   useLiveEventsPropsUpdate({ events });
-  useFetchOnReconnect(() => refetch({ requestPolicy: "network-only" }));
+  useRefetchOnGraphqlReconnect(() => refetch({ requestPolicy: "network-only" }));
   return (
     <Box gap="s16">
       <FilterChips

@@ -1,6 +1,6 @@
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { useFetchOnReconnect } from "../../foundation/graphql/queries";
+import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { LocalGames } from "../../sports/gallery/LocalGames";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
@@ -39,7 +39,7 @@ function BaseballProjections() {
   const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
   useUpdatePlayerStoreWithNewData(data?.getUpcomingEventsV2);
   useLiveEventsPropsUpdate({ events });
-  useFetchOnReconnect(() => refetch({ requestPolicy: "network-only" }));
+  useRefetchOnGraphqlReconnect(() => refetch({ requestPolicy: "network-only" }));
 
   const { filterPositionFunction } = usePlayerFiltersStore((state) => state.actions);
   const position = usePlayerFiltersStore((state) => state.playerPositionFilter);

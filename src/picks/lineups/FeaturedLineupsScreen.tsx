@@ -6,7 +6,7 @@ import { LineSeparator } from "../../design/screen/LineSeparator";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { useDoBarsScrollAway } from "../../design/screen/windowSize";
+import { useIsShortWindow } from "../../design/screen/windowSize";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useRetries } from "../../foundation/effects/requests";
 import { useRefetch } from "../../foundation/graphql/queries";
@@ -25,7 +25,7 @@ export default function FeaturedLineupsScreen() {
   const sharedEntries = data?.getSharedEntries;
   const lineups = useLatestLineups(sharedEntries);
   const hasLoaded = !!sharedEntries || (!!data && !error);
-  const doBarsScrollAway = useDoBarsScrollAway() && lineups.length > 0;
+  const doBarsScrollAway = useIsShortWindow() && lineups.length > 0;
   const bar = (
     <>
       <ScreenNavBar title={title} />

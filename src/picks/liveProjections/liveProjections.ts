@@ -43,7 +43,7 @@ type Options = {
 
 /**
  * Subscribes to the projections and matches of the events in progress. Updates that are missed while offline aren't
- * repeated, so also refetch the events through `useFetchOnReconnect`.
+ * repeated, so also refetch the events through `useRefetchOnGraphqlReconnect`.
  */
 export function useLiveEventsPropsUpdate({ events, onSubscribed }: Options) {
   const isUser = !useSource(user, ({ guest }) => guest);

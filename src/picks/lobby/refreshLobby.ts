@@ -2,7 +2,7 @@ import { useCallback, useState } from "react";
 import { useRetries } from "../../foundation/effects/requests";
 import { useResumeEffectWithDelay } from "../../foundation/effects/resumeEffects";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { useFetchOnReconnect } from "../../foundation/graphql/queries";
+import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
 import { hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
 import { refreshEntryRules } from "../entryRules/readEntryRules";
 import { refreshFavoritePlayers } from "../favorites/favorites";
@@ -31,7 +31,7 @@ export function useLobbyRefresh() {
     setHasFailed(!hasLoaded);
   }, []);
   useResumeEffectWithDelay(refresh);
-  useFetchOnReconnect(refresh);
+  useRefetchOnGraphqlReconnect(refresh);
   useRetries(hasFailed, refresh);
   useRetries(!hasEntryRules(useAllEntryRules()), refreshEntryRules);
 }

@@ -1,7 +1,7 @@
 import { useCallback } from "react";
 import { useRetries } from "../../foundation/effects/requests";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { useFetchOnReconnect } from "../../foundation/graphql/queries";
+import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
 import { logger } from "../../foundation/logging/logger";
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { useUserLimits } from "../../session/account/userLimits";
@@ -50,7 +50,7 @@ export function useFreshValidation() {
   );
   const validateIfIdle = useCallback(() => validate("ignoreIfRunning"), [validate]);
   useResumeEffect(validateIfIdle);
-  useFetchOnReconnect(validateIfIdle);
+  useRefetchOnGraphqlReconnect(validateIfIdle);
   const hasFailed = useBetslipStore(({ pendingValidation }) => pendingValidation?.state === "failed");
   // No update arrives when a suspended line opens again, so the app keeps asking.
   const isOutdated = useBetslipStore(

@@ -9,7 +9,13 @@ import {
 import { Product } from "../../foundation/product";
 import { happens, oneOf, random } from "../../foundation/testing/random";
 import { clearDevice, dropPaymentDetails, repeatWithSeeds } from "../../foundation/testing/randomRuns";
-import { control, network, passTime, waitForRequests } from "../../foundation/testing/unreliableNetwork";
+import {
+  controlBackend,
+  network,
+  passTime,
+  readBackend,
+  waitForRequests,
+} from "../../foundation/testing/unreliableNetwork";
 import type { EventV2 } from "../events/events";
 import type { LeagueUpcomingEventsQuery } from "../graphql/documents";
 import { type BetSlipPick, getLineupKey } from "../slip/picks";
@@ -116,7 +122,7 @@ type LedgerLine = { userId: string; kind: string; reference: string };
 
 /** Returns the ids of the entries that the user has paid for. */
 async function readPaidEntries() {
-  const lines: LedgerLine[] = (await control("ledger")).filter((line: LedgerLine) => line.userId === userId());
+  const lines: LedgerLine[] = (await readBackend("ledger")).filter((line: LedgerLine) => line.userId === userId());
   const rejected = lines.filter(({ kind }) => kind === "entry rejected").map(({ reference }) => reference);
   const placed = lines.filter(({ kind }) => kind === "entry").map(({ reference }) => reference);
   return [...new Set(placed)].filter((id) => !rejected.includes(id));
@@ -191,7 +197,7 @@ const decisions = [
 /** Sets what goes wrong with the next requests. */
 async function setRandomFaults() {
   const readFault = () => (network.isReliable || happens(0.7) ? "fine" : "broken");
-  await control("switches", {
+  await controlBackend("switches", {
     "money.entry": network.isReliable ? "fine" : [oneOf(networkFaults), oneOf(networkFaults)],
     "fantasy.createEntry": network.isReliable ? "accepted" : oneOf(decisions),
     "fantasy.getEntry": [readFault(), readFault(), readFault()],
@@ -245,7 +251,7 @@ async function pressUntilPlaced(log: string[]) {
     }
     while (!screen.outcome) {
       await passTime();
-      await control("clock", { steps: 1 });
+      await controlBackend("clock", { steps: 1 });
     }
 
     const { outcome } = screen;
@@ -265,7 +271,7 @@ async function pressUntilPlaced(log: string[]) {
     if (hasFailed) expect(paidEntries).toEqual([]);
     if (outcome.status === "processing" && happens(0.7)) {
       const state = oneOf(["ACCEPTED", "REJECTED"]);
-      await control("fantasy/entries", { id: outcome.entryId, state });
+      await controlBackend("fantasy/entries", { id: outcome.entryId, state });
       log.push(`the service has decided: ${state}`);
     }
   }
@@ -275,7 +281,7 @@ async function pressUntilPlaced(log: string[]) {
 async function reset(id?: string) {
   await startFresh(id);
   // The service's clock can differ from the phone's.
-  await control("clock", { move: oneOf([-40_000, 0, 40_000]) });
+  await controlBackend("clock", { move: oneOf([-40_000, 0, 40_000]) });
   mockLocation = "proved";
   slip().actions.replacePicks(picks);
   slip().actions.setEntryAmount(amount, "PERFECT");
@@ -354,7 +360,7 @@ test.each<[reason: string, Situation, message: { title: string; subtitle: RegExp
   if (situation.accessToken !== undefined) signIn(userId(), situation.accessToken);
   if (situation.accuracy) app.phone.set({ accuracy: situation.accuracy, grantsLocation: false });
   mockLocation = situation.locationResult ?? "proved";
-  await control("switches", situation.switches ?? {});
+  await controlBackend("switches", situation.switches ?? {});
 
   const outcome = await submitAndWait(requestedAmount);
   expect(outcome).toMatchObject({ status: "failed", ...message, subtitle: expect.stringMatching(subtitle) });
@@ -367,7 +373,7 @@ test("an entry for the whole balance is placed, although the network repeats the
   await reset();
   const balance = 125;
   slip().actions.setEntryAmount(balance, "PERFECT");
-  await control("switches", { "money.entry": ["closed after effect", "fine"] });
+  await controlBackend("switches", { "money.entry": ["closed after effect", "fine"] });
   expect(await submitAndWait(balance)).toMatchObject({ status: "placed" });
   expect(await readPaidEntries()).toHaveLength(1);
 });
@@ -413,7 +419,7 @@ test.each<[title: string, decision: string, validatedAmount: number, toWin: numb
     {},
     { lineup: getLineupKey(picks), amount: validatedAmount, currency: "USD" },
   );
-  await control("switches", { "fantasy.createEntry": decision });
+  await controlBackend("switches", { "fantasy.createEntry": decision });
   expect(await submitAndWait(10)).toMatchObject({ status: "placed", toWin });
 });
 
@@ -450,12 +456,12 @@ test.each<[difference: string, getDifference: () => Partial<SlipContent>, decisi
 ])("a lost entry isn't mistaken for an earlier one %s", async (_, getDifference, decision = "accepted") => {
   await reset();
   const entry: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
-  await control("switches", { "fantasy.createEntry": decision });
+  await controlBackend("switches", { "fantasy.createEntry": decision });
   expect(await placeEntry({ ...entry, ...getDifference() })).toMatchObject({ status: "placed" });
   // As if placed on another device, so that nothing acknowledged on this one counts.
   clearDevice();
 
-  await control("switches", { "fantasy.createEntry": "accepted", "money.entry": ["lost before effect"] });
+  await controlBackend("switches", { "fantasy.createEntry": "accepted", "money.entry": ["lost before effect"] });
   expect(await placeEntry(entry)).toMatchObject({ status: "failed", remedy: "entries" });
   expect(await readPaidEntries()).toHaveLength(1);
   expect(await placeEntry(entry)).toMatchObject({ status: "placed" });
@@ -468,11 +474,11 @@ test.each([
 ])("an entry whose response was lost isn't placed again while %s is incomplete", async (_, incompleteResponse) => {
   await reset();
   const entry: SlipContent = { picks, amount, gameMode: "PERFECT", currency: "USD" };
-  await control("switches", { ...incompleteResponse, "money.entry": ["lost after effect"] });
+  await controlBackend("switches", { ...incompleteResponse, "money.entry": ["lost after effect"] });
   for (const _ of ["the first press", "the next one"])
     expect(await placeEntry(entry)).toMatchObject({ status: "failed", remedy: "entries" });
   expect(await readPaidEntries()).toHaveLength(1);
-  await control("switches", { "fantasy.listEntries": "fine", "fantasy.getEntry": "fine" });
+  await controlBackend("switches", { "fantasy.listEntries": "fine", "fantasy.getEntry": "fine" });
   expect(await placeEntry(entry)).toMatchObject({ status: "placed" });
   expect(await readPaidEntries()).toHaveLength(1);
 });

@@ -13,7 +13,7 @@ import { RefreshControl } from "../../design/screen/RefreshControl";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
-import { useDoBarsScrollAway, useResponsiveColumnCount } from "../../design/screen/windowSize";
+import { useIsShortWindow, useResponsiveColumnCount } from "../../design/screen/windowSize";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
@@ -93,7 +93,7 @@ export default function PromohubScreen() {
   useResumeEffect(useCallback(() => void refetch(), [refetch]));
   useLinkedPromotion(hub);
   const data = isLoading || error ? undefined : promotions;
-  const doesBarScrollAway = useDoBarsScrollAway() && !!data;
+  const doesBarScrollAway = useIsShortWindow() && !!data;
   const bar = (
     <>
       <ScreenNavBar isWide title={title || t("promotions")} closeIconMode={isTab ? "none" : "back"} />

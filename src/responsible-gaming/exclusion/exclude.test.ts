@@ -1,6 +1,12 @@
 import { Product } from "../../foundation/product";
 import { signInBeforeEach } from "../../foundation/testing/signedIn";
-import { control, passTime, resetBackend, waitForRequests } from "../../foundation/testing/unreliableNetwork";
+import {
+  controlBackend,
+  passTime,
+  readBackend,
+  resetBackend,
+  waitForRequests,
+} from "../../foundation/testing/unreliableNetwork";
 import { exclude } from "./exclude";
 
 jest.spyOn(console, "warn").mockImplementation();
@@ -20,11 +26,11 @@ async function requestExclusion(exclusion: Parameters<typeof exclude>[0]) {
 }
 
 const countRequests = async () =>
-  (await control("requests")).filter(({ method }: { method: string }) => method === "POST").length;
+  (await readBackend("requests")).filter(({ method }: { method: string }) => method === "POST").length;
 
 test("an expired time-out isn't mistaken for a new one of the same length", async () => {
   const takeTimeOut = () => requestExclusion({ selfExcludeHours: 72, selfExcludeType: "TIME_OUT" });
-  await control("switches", { "limits.exclusion": "lost before effect", "limits.history": "refused" });
+  await controlBackend("switches", { "limits.exclusion": "lost before effect", "limits.history": "refused" });
   expect(await takeTimeOut()).toBe(false);
 
   jest.setSystemTime(Date.now() + 60 * 86_400_000);
@@ -39,10 +45,10 @@ test.each<[when: string, historySwitch: string, confirmedByPress: boolean[]]>([
 ])(
   "an exclusion for life whose response is lost is found %s, and not sent again",
   async (_, historySwitch, confirmedByPress) => {
-    await control("switches", { "limits.exclusion": "lost after effect", "limits.history": historySwitch });
+    await controlBackend("switches", { "limits.exclusion": "lost after effect", "limits.history": historySwitch });
     for (const isConfirmed of confirmedByPress) {
       expect(await requestExclusion({ selfExcludeHours: -8760, selfExcludeType: "SELF_EXCLUDE" })).toBe(isConfirmed);
-      await control("switches", { "limits.history": "fine" });
+      await controlBackend("switches", { "limits.history": "fine" });
     }
     expect(await countRequests()).toBe(1);
   },

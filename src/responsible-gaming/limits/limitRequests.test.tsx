@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { control, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
+import { controlBackend, readBackend, resetBackend, runServices } from "../../foundation/testing/unreliableNetwork";
 import { inApp } from "../../frame/renderInApp";
 import { getCachedUserLimits, useUserLimits } from "../../session/account/userLimits";
 import { registerSession } from "../../session/register";
@@ -18,7 +18,7 @@ const onSuccess = jest.fn();
 /** The id of a user with several limits. One of them has a pending change that can be confirmed. */
 const userId = "1006";
 
-const accessTokens = runServices("limits");
+const { accessTokens } = runServices("limits");
 beforeAll(registerSession);
 
 beforeEach(async () => {
@@ -79,11 +79,11 @@ test.each(cases.flatMap((each) => scenarios.map((scenario) => [scenario, ...each
         while (queryClient.isMutating()) {
           await sleep(10);
           // Late responses arrive only after the back end's clock has advanced.
-          await control("clock", { move: 500 });
+          await controlBackend("clock", { move: 500 });
         }
       });
     };
-    await control("switches", { "limits.change": [scenario], "limits.confirmation": [scenario] });
+    await controlBackend("switches", { "limits.change": [scenario], "limits.confirmation": [scenario] });
     await pressTwice();
     const takesEffect = scenario === "fine" || scenario === "late" || scenario.endsWith("after effect");
     expect(readCachedLimit(typeAndDuration)).toBe(takesEffect ? after : before);
@@ -92,7 +92,7 @@ test.each(cases.flatMap((each) => scenarios.map((scenario) => [scenario, ...each
     if (!takesEffect) await pressTwice();
     expect(readCachedLimit(typeAndDuration)).toBe(after);
     // After "closed after effect" the network itself repeats the request.
-    const sent = (await control("requests")).filter(({ method }: { method: string }) => method === "POST");
+    const sent = (await readBackend("requests")).filter(({ method }: { method: string }) => method === "POST");
     expect(sent).toHaveLength(takesEffect && scenario !== "closed after effect" ? 1 : 2);
     await unmount();
   },

@@ -13,7 +13,7 @@ export type Wallet = Infer<typeof WalletSchema>;
 export const getWalletBalances = () => morvane.get(path`/auth/wallet/balances`, BalancesSchema);
 
 type ActiveWalletStore = {
-  /** The only copy of the balances. Until they are loaded, a wallet is `emptyWallet`. */
+  /** The only copy of the balances. */
   wallets: Record<Product, Wallet>;
   /**
    * The wallet that the user is looking at, or "none" until a screen shows one. Payments have their own:
@@ -29,7 +29,8 @@ type ActiveWalletStore = {
   resetActiveWallet: () => void;
 };
 
-export const emptyWallet: Wallet = {
+/** Stands for a wallet whose balances aren't loaded yet. Compare it with `===`: a wallet without money looks the same. */
+export const unloadedWallet: Wallet = {
   total: "0",
   real_amount: "0",
   bonus_amount: "0",
@@ -39,7 +40,7 @@ export const emptyWallet: Wallet = {
 
 /** Both wallets, and which of them the user is looking at. */
 export const useActiveWalletStore = create<ActiveWalletStore>((set) => ({
-  wallets: { pickem: emptyWallet, betting: emptyWallet, none: emptyWallet },
+  wallets: { pickem: unloadedWallet, betting: unloadedWallet, none: unloadedWallet },
   activeWalletProduct: Product.None,
   jurisdiction: "",
   walletLoading: false,
@@ -59,7 +60,7 @@ async function fetchWallets() {
   useActiveWalletStore.setState({ walletLoading: true });
   try {
     const { wallet, fantasy_wallet } = await getWalletBalances();
-    useActiveWalletStore.setState({ wallets: { pickem: fantasy_wallet, betting: wallet, none: emptyWallet } });
+    useActiveWalletStore.setState({ wallets: { pickem: fantasy_wallet, betting: wallet, none: unloadedWallet } });
   } finally {
     // The next user's request may already be under way.
     if (isSameUser()) {
@@ -77,8 +78,8 @@ clearWithUser(() => {
 /** Returns a product's wallet. It is loaded if needed, and the call fails if it can't be. */
 export async function requireWallet(product: Product) {
   const findWallet = () => useActiveWalletStore.getState().wallets[product];
-  if (findWallet() === emptyWallet) await useActiveWalletStore.getState().loadWallets();
-  if (findWallet() === emptyWallet) throw new Error("The balances can't be read");
+  if (findWallet() === unloadedWallet) await useActiveWalletStore.getState().loadWallets();
+  if (findWallet() === unloadedWallet) throw new Error("The balances can't be read");
   return findWallet();
 }
 

@@ -8,7 +8,7 @@ import { clearWithUser } from "../../foundation/stores/userData";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { user } from "../user/user";
 import type { Wallet } from "./activeWallet";
-import { emptyWallet, useActiveWalletStore } from "./activeWallet";
+import { unloadedWallet, useActiveWalletStore } from "./activeWallet";
 
 type WalletState = {
   wallet: Wallet | null;
@@ -59,7 +59,7 @@ function findWallet() {
   if (user.guest) return guestWallet.getState().wallet;
   const { pickem, betting } = useActiveWalletStore.getState().wallets;
   const wallet = useJurisdictionStore.getState().product === Product.Pickem ? pickem : betting;
-  return wallet === emptyWallet ? null : wallet;
+  return wallet === unloadedWallet ? null : wallet;
 }
 
 /** `useSyncExternalStore` needs the same object until something changes. */

@@ -17,13 +17,13 @@ type Props = {
 
 /** A category's markets by type. The first ones are open. */
 export function MarketAccordionLayout({ event, marketCategoryId, enabled, tabKey }: Props) {
-  const category = useEventMarketCategories(event.id, marketCategoryId, enabled);
+  const marketsQuery = useEventMarketCategories(event.id, marketCategoryId, enabled);
   return (
     <EventMarketList
       event={event}
-      category={category}
+      marketsQuery={marketsQuery}
       tabKey={tabKey}
-      items={usePublishedGroups(category.data ?? noGroups)}
+      items={usePublishedGroups(marketsQuery.data ?? noGroups)}
       keyExtractor={({ market_type }) => getMarketTypeId(market_type)}
       getItemType={({ layout }) => layout}
       renderItem={(group, index) => (

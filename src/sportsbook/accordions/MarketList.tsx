@@ -4,15 +4,15 @@ import { type ReactElement, type ReactNode, useState } from "react";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
-import { useTrackMovedRows } from "../../design/primitives/presses";
-import { NarrowCellRenderer, narrowListStyle } from "../../design/screen/MaxWidthWrapper";
+import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { narrowListStyle } from "../../design/screen/MaxWidthWrapper";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { StickyView } from "../../design/tabs/StickyHeader";
 import { TAB_HEIGHT } from "../../design/tabs/topTabs";
 import { useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
-import { useFetchOnConnection } from "../../foundation/realtime/subscriptions";
+import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
@@ -22,7 +22,7 @@ const BAR_HEIGHT = 68;
 
 export type MarketListProps<Item> = {
   /** The query for the listed items. */
-  category: Pick<UseQueryResult, "data" | "error" | "isLoading" | "refetch">;
+  marketsQuery: Pick<UseQueryResult, "data" | "error" | "isLoading" | "refetch">;
   /** Refetches everything else on the page. */
   refetchPage: () => Promise<unknown>;
   /** Whether there is a row of tabs below the page's header. */
@@ -40,7 +40,7 @@ export type MarketListProps<Item> = {
 
 /** The list of markets in one tab of a page with a sticky header. */
 export function MarketList<Item>({
-  category,
+  marketsQuery,
   refetchPage,
   isTabBarVisible,
   tabKey,
@@ -52,10 +52,10 @@ export function MarketList<Item>({
 }: MarketListProps<Item>) {
   const { t } = useTranslation("league_hub_sbk");
   const [memory] = useState<RowMemory>(() => new Map());
-  const { refetch: refetchMarkets } = category;
-  useTrackMovedRows(items.map(keyExtractor).join());
+  const { refetch: refetchMarkets } = marketsQuery;
+  useIgnorePressesAfterMove(items.map(keyExtractor).join());
   useFetchOnResume(refetchMarkets);
-  useFetchOnConnection(refetchMarkets);
+  useRefetchOnRealtimeConnect(refetchMarkets);
   const { forceRefreshing, onRefresh } = useForceRefresh(() => Promise.all([refetchPage(), refetchMarkets()]));
   const { scrollableProps, headerHeight, contentHeight } = useStickyTabList(tabKey, forceRefreshing, onRefresh, true);
 
@@ -83,7 +83,7 @@ export function MarketList<Item>({
           </RememberedRow>
         )}
         ListEmptyComponent={
-          <WhenLoaded query={category} retry={refetchMarkets}>
+          <WhenLoaded query={marketsQuery} retry={refetchMarkets}>
             {() => (
               <MarketsUnavailable
                 offHeight={headerHeight}
@@ -92,10 +92,9 @@ export function MarketList<Item>({
             )}
           </WhenLoaded>
         }
-        ListFooterComponent={category.isLoading ? null : <BottomFooterRG footerMarginTop="s64" />}
+        ListFooterComponent={marketsQuery.isLoading ? null : <BottomFooterRG footerMarginTop="s64" />}
         ListFooterComponentStyle={{ flexGrow: 1 }}
         showsVerticalScrollIndicator={showScrollIndicator}
-        CellRendererComponent={NarrowCellRenderer}
         contentContainerStyle={{
           ...narrowListStyle,
           flexGrow: 1,

@@ -5,7 +5,7 @@ import { SmallChevronRightIcon } from "../../design/icons/chevronIcons";
 import { Box } from "../../design/primitives/Box";
 import { linkProps } from "../../design/primitives/linkProps";
 import { Picture } from "../../design/primitives/Picture";
-import { useTrackMovedRows } from "../../design/primitives/presses";
+import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { Columns } from "../../design/screen/Columns";
@@ -75,7 +75,7 @@ export function FeaturedLeagueSection({ featuredLeague }: { featuredLeague: Feat
   useFetchOnResume(refetch);
 
   const isOffered = useHasPublishedMarkets(marketCategory ? [marketCategory] : []);
-  useTrackMovedRows(isOffered && events.map(({ id }) => id).join());
+  useIgnorePressesAfterMove(isOffered && events.map(({ id }) => id).join());
   if (!isOffered) return null;
   return (
     <Box paddingHorizontal="s16">

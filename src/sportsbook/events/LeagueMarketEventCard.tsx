@@ -1,6 +1,6 @@
 import { memo } from "react";
 import { Box } from "../../design/primitives/Box";
-import { useTrackMovedRows } from "../../design/primitives/presses";
+import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { usePublishedMarkets } from "../markets/marketSelectors";
@@ -21,7 +21,7 @@ type Props = {
 export const LeagueMarketEventCard = memo(function LeagueMarketEventCard({ event, markets, testID }: Props) {
   const published = usePublishedMarkets(markets);
   const [first] = published;
-  useTrackMovedRows(!first);
+  useIgnorePressesAfterMove(!first);
   if (!first) return null;
   return (
     <Box gap="s16" paddingVertical="s16">

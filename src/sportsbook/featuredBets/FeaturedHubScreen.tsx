@@ -9,7 +9,7 @@ import { RefreshControl } from "../../design/screen/RefreshControl";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
-import { useDoBarsScrollAway } from "../../design/screen/windowSize";
+import { useIsShortWindow } from "../../design/screen/windowSize";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
@@ -35,7 +35,7 @@ export default function FeaturedHubScreen() {
   useSubscribeFeaturedBets(data);
   // `data` is never undefined, but an empty list may only mean that nothing has been fetched yet.
   const areBetsUnknown = !data.length && (isLoading || !!error);
-  const doBarsScrollAway = useDoBarsScrollAway();
+  const doBarsScrollAway = useIsShortWindow();
   const bar = (
     <>
       <ScreenNavBar title={t("featured_bets")} />

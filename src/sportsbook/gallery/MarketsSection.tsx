@@ -3,7 +3,7 @@ import { useMemo } from "react";
 import { useWindowDimensions } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { useTrackMovedRows } from "../../design/primitives/presses";
+import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
@@ -66,7 +66,7 @@ function MarketList() {
   const groups = useLeagueMarkets(league).data;
   const markets = usePublishedMarkets(groups?.flatMap((group) => group.markets ?? none) ?? none);
   const cards = useMemo(() => groupLines(markets), [markets]);
-  useTrackMovedRows(cards.length);
+  useIgnorePressesAfterMove(cards.length);
   useSubscribeLeagueOddsUpdate(league.leagueId, league.marketCategoryId);
   return (
     <FlashList

@@ -2,7 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { memo, useLayoutEffect, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import { Box } from "../../design/primitives/Box";
-import { useTrackMovedRows } from "../../design/primitives/presses";
+import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { StickyHeader, StickyTopTabBar } from "../../design/tabs/StickyHeader";
@@ -25,9 +25,9 @@ type CategoryProps = LeagueTabProps & { marketCategoryId: string; marketCategory
 type ContentProps = CategoryProps & { enabled: boolean };
 
 function FetchedContent({ marketCategoryId, marketCategoryType, enabled, ...tab }: ContentProps) {
-  const category = useLeagueMarkets({ leagueId: tab.league.id, marketCategoryId }, undefined, enabled);
+  const marketsQuery = useLeagueMarkets({ leagueId: tab.league.id, marketCategoryId }, undefined, enabled);
   const Layout = marketCategoryType === "player_props" ? LeaguePlayerPropLayout : LeagueEventListMarketLayout;
-  return <Layout {...tab} category={category} />;
+  return <Layout {...tab} marketsQuery={marketsQuery} />;
 }
 
 export const LeagueMarketCategoryContent = memo(function LeagueMarketCategoryContent(props: CategoryProps) {
@@ -57,13 +57,13 @@ function useLeagueTabs({ league, hasFeaturedBets }: Pick<Props, "league" | "hasF
 }
 
 export function FeaturedBetsContent({ league, events: _, ...list }: LeagueTabProps) {
-  const category = useFeaturedBets({ leagueId: league.id }, useIsFocused());
-  useSubscribeFeaturedBets(category.data);
+  const featuredBets = useFeaturedBets({ leagueId: league.id }, useIsFocused());
+  useSubscribeFeaturedBets(featuredBets.data);
   return (
     <MarketList
       {...list}
-      category={category}
-      items={category.data}
+      marketsQuery={featuredBets}
+      items={featuredBets.data}
       keyExtractor={({ id }) => id}
       renderItem={(bet) => (
         <Box paddingTop="s16">
@@ -86,7 +86,7 @@ export function LeagueHubContent({ league, events, refetchPage, hasFeaturedBets 
 
   const { updateHeaderHeight, headerHeight } = useStickyTabs();
   useLayoutEffect(() => updateHeaderHeight(gameSectionHeight), [updateHeaderHeight, gameSectionHeight]);
-  useTrackMovedRows(gameSectionHeight);
+  useIgnorePressesAfterMove(gameSectionHeight);
   const prefetch = usePrefetchEventLeagueMarketCategories();
   return (
     <>

@@ -15,7 +15,7 @@ export type LeagueTabProps = Pick<MarketListProps<unknown>, "refetchPage" | "tab
   events: SbkEvent[];
 };
 
-type LeagueLayoutProps = LeagueTabProps & { category: UseQueryResult<SbkMarketGroup[]> };
+type LeagueLayoutProps = LeagueTabProps & { marketsQuery: UseQueryResult<SbkMarketGroup[]> };
 
 export const noGroups: SbkMarketGroup[] = [];
 
@@ -25,7 +25,7 @@ const noMarkets: SbkMarket[] = [];
 export function LeagueEventListMarketLayout({ league, events: leagueEvents, ...list }: LeagueLayoutProps) {
   const { activeSubMarket, bar } = useSubMarketBar({
     sportName: league.sport.name,
-    marketCategories: list.category.data ?? noGroups,
+    marketCategories: list.marketsQuery.data ?? noGroups,
     tabKey: list.tabKey,
   });
   const { events, eventMarkets } = useOfferedEvents(leagueEvents, activeSubMarket?.markets ?? noMarkets);
@@ -50,7 +50,7 @@ export function LeagueEventListMarketLayout({ league, events: leagueEvents, ...l
 export function LeaguePlayerPropLayout({ league, events, ...list }: LeagueLayoutProps) {
   const { activeSubMarket, bar } = useSubMarketBar({
     sportName: league.sport.name,
-    marketCategories: list.category.data ?? noGroups,
+    marketCategories: list.marketsQuery.data ?? noGroups,
     tabKey: list.tabKey,
   });
   const eventsById = useMemo(() => new Map(events.map((event) => [event.id, event])), [events]);

@@ -2,7 +2,7 @@ import { memo, useMemo, useState } from "react";
 import { ChipBar } from "../../design/inputs/ChipBar";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
-import { useTrackMovedRows } from "../../design/primitives/presses";
+import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { MarketList } from "../accordions/MarketList";
 import { EventInfo } from "../events/EventInfo";
@@ -32,7 +32,7 @@ export const MicroMarketEventCard = memo(function MicroMarketEventCard({
   const market = useMicroMarket(generateUniqueMicroMarketId(fetchedMarket)) ?? fetchedMarket;
   const isPublished = useIsMarketPublished(market);
   const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
-  useTrackMovedRows(market.id);
+  useIgnorePressesAfterMove(market.id);
   return (
     <Box gap="s12" paddingVertical="s16">
       <EventInfo event={event} testID={testID} />
@@ -99,21 +99,21 @@ export function LeagueMicroMarketLayout({
   ...list
 }: Props) {
   useSubscribeLeagueNewMarket(league.id, marketCategoryId, enabled);
-  const category = useMicroMarkets(leagueMarketsQuery({ leagueId: league.id, marketCategoryId }), {
+  const marketsQuery = useMicroMarkets(leagueMarketsQuery({ leagueId: league.id, marketCategoryId }), {
     eventId: `league-${league.id}`,
     categoryType: marketCategoryType,
     enabled,
     // Pushes only announce new markets, not games that have just started.
     refetchInterval: 30_000,
   });
-  const { data: groups = noGroups } = category;
+  const { data: groups = noGroups } = marketsQuery;
   const { chipItems, rowsByChip } = useMemo(() => groupMicroMarkets(events, groups), [events, groups]);
   const [activeId, setActiveId] = useState<string>();
   const activeChip = chipItems.find(({ id }) => id === activeId) ?? chipItems[0];
   return (
     <MarketList
       {...list}
-      category={category}
+      marketsQuery={marketsQuery}
       items={(activeChip && rowsByChip.get(activeChip.id)) ?? noRows}
       keyExtractor={({ event }) => event.id}
       getItemType={({ market }) => market.layout}

@@ -34,11 +34,15 @@ function LiveGames(tab: Omit<LeagueTabProps, "isTabBarVisible">) {
   const isFocused = useIsFocused();
   const { id: leagueId } = tab.league;
   const marketCategoryId = getMainCategoryId(tab.league);
-  const category = useLeagueMarkets({ leagueId, marketCategoryId, live: true }, { refetchInterval: false }, isFocused);
+  const marketsQuery = useLeagueMarkets(
+    { leagueId, marketCategoryId, live: true },
+    { refetchInterval: false },
+    isFocused,
+  );
   useSubscribeLeagueOddsUpdate(leagueId, marketCategoryId, isFocused);
-  useFetchOnGameChange(leagueId, tab.events, () => Promise.all([tab.refetchPage(), category.refetch()]));
+  useFetchOnGameChange(leagueId, tab.events, () => Promise.all([tab.refetchPage(), marketsQuery.refetch()]));
   // On the live page the row of tabs counts as the header.
-  return <LeagueEventListMarketLayout {...tab} category={category} isTabBarVisible={false} />;
+  return <LeagueEventListMarketLayout {...tab} marketsQuery={marketsQuery} isTabBarVisible={false} />;
 }
 
 type Props = {

@@ -1,5 +1,5 @@
 import { memo } from "react";
-import { useTrackMovedRows } from "../../design/primitives/presses";
+import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketSection } from "../accordions/MarketAccordion";
 import { useIsMarketPublished, useMarketStatus } from "../markets/marketSelectors";
@@ -12,7 +12,7 @@ function CurrentMarket({ market, ...section }: Props & { market: SbkMarket }) {
   const isPublished = useIsMarketPublished(market);
   const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
   // Ignores a press that was meant for the previous market.
-  useTrackMovedRows(market.id);
+  useIgnorePressesAfterMove(market.id);
   return (
     <MarketSection
       {...section}

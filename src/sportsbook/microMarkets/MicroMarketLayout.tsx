@@ -17,7 +17,7 @@ type Props = {
 /** The markets about the next plays or pitches of a game. */
 export function MicroMarketLayout({ event, marketCategoryId, marketCategoryType, enabled, tabKey }: Props) {
   useSubscribeEventNewMarket(event.id, marketCategoryId, marketCategoryType, enabled);
-  const category = useMicroMarkets(eventCategoryQuery(event.id, marketCategoryId), {
+  const marketsQuery = useMicroMarkets(eventCategoryQuery(event.id, marketCategoryId), {
     eventId: event.id,
     categoryType: marketCategoryType,
     enabled,
@@ -25,7 +25,7 @@ export function MicroMarketLayout({ event, marketCategoryId, marketCategoryType,
   return (
     <EventMarketList
       event={event}
-      category={category}
+      marketsQuery={marketsQuery}
       tabKey={tabKey}
       items={useMicroMarketOrder(event.id, marketCategoryType)}
       keyExtractor={(id) => id}

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from "@testing-library/react-native";
 import { aMarket, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
-import { useTrackMovedRows } from "../../design/primitives/presses";
+import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
 import { inApp } from "../../frame/renderInApp";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { type SbkOddsUpdate, useMarketCacheStore } from "../markets/marketCache";
@@ -68,7 +68,7 @@ test("a press only counts if the button has shown the same option before and dur
 });
 
 test("a press only counts if the rows haven't moved", async () => {
-  const list = await renderHook(useTrackMovedRows, { initialProps: ["a row"] });
+  const list = await renderHook(useIgnorePressesAfterMove, { initialProps: ["a row"] });
   await render(gridOf(createMarket(["HOME"])), { wrapper });
   await list.rerender(["a new row", "a row"]);
   await fireEvent.press(screen.getByRole("button"));

@@ -19,16 +19,16 @@ type Props = {
 
 /** An event's players, each with its market of the chosen type. */
 export function PlayerPropLayout({ event, marketCategoryId, enabled, tabKey }: Props) {
-  const category = useEventMarketCategories(event.id, marketCategoryId, enabled);
+  const marketsQuery = useEventMarketCategories(event.id, marketCategoryId, enabled);
   const { activeSubMarket, bar } = useSubMarketBar({
     sportName: event.sport.name,
-    marketCategories: category.data ?? noGroups,
+    marketCategories: marketsQuery.data ?? noGroups,
     tabKey,
   });
   return (
     <EventMarketList
       event={event}
-      category={category}
+      marketsQuery={marketsQuery}
       tabKey={tabKey}
       items={usePublishedMarkets(activeSubMarket?.markets ?? noMarkets)}
       keyExtractor={({ id }) => id}

@@ -1,6 +1,6 @@
 import { act, fireEvent, renderHook, screen, userEvent } from "@testing-library/react-native";
 import type { ComponentType } from "react";
-import { aLimit } from "../../../local-backend/world/records.ts";
+import { aLimit, aWallet } from "../../../local-backend/world/records.ts";
 import { aBet } from "../../../local-backend/world/sportsbook/records.ts";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
@@ -13,7 +13,7 @@ import { LocationProofUnavailableError } from "../../session/compliance/geocompl
 import { CreateEntryAccuracyError } from "../../session/location/locationAccuracy";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
-import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { unloadedWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../betslip/errors";
 import { aSelection, aSlip, withStake } from "../betslip/fixtures";
@@ -47,8 +47,8 @@ afterAll(() => queryClient.clear());
 
 beforeEach(() => {
   changeUser({ guest: false });
-  const wallet = { ...emptyWallet, real_amount: "20", free_amount: "5" };
-  useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: emptyWallet } });
+  const wallet = aWallet({ real_amount: "20", free_amount: "5" });
+  useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: unloadedWallet } });
 });
 
 test("a typed stake goes to the tapped bet in that bet's currency, and can't exceed the balance", async () => {

@@ -12,7 +12,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { productNames } from "../../session/state/activeProduct";
 import { useIsStaff } from "../../session/user/user";
 import type { Wallet } from "../../session/wallet/activeWallet";
-import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { unloadedWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useWalletStore } from "../../session/wallet/walletStore";
 
 const { colors } = designSystem;
@@ -86,7 +86,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
 export function BalanceInfo({ product }: { product: Product }) {
   const wallet = useActiveWalletStore((state) => state.wallets[product]);
   const isFetching = useActiveWalletStore((state) => state.walletLoading);
-  const isLoaded = wallet !== emptyWallet || product === Product.None;
+  const isLoaded = wallet !== unloadedWallet || product === Product.None;
   // If nothing is loading, missing balances mean that the last request has failed.
   return (
     <WhenLoaded

@@ -7,19 +7,26 @@ import { Currency } from "../../foundation/graphql/enumerations";
 import { Product } from "../../foundation/product";
 import { GalleryScreen } from "../../session/gallery/GalleryScreen";
 import { changeUser } from "../../session/user/user";
-import { emptyWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { unloadedWallet, useActiveWalletStore, type Wallet } from "../../session/wallet/activeWallet";
 import { BalanceInfo } from "../balance/BalanceInfo";
 import { CurrencySwitcher } from "../balance/CurrencySwitcher";
 import { Header } from "../balance/SlipHeader";
 import { DepositButton } from "../deposit/DepositButton";
 import { PaymentMethodContent } from "../methods/PaymentMethodContent";
 
-const filled = { ...emptyWallet, total: "125.50", real_amount: "100.50", bonus_amount: "25", free_amount: "5" };
+const walletWithoutMoney: Wallet = {
+  total: "0",
+  real_amount: "0",
+  bonus_amount: "0",
+  free_amount: "0",
+  real_currency: "USD",
+};
+const filled = { ...walletWithoutMoney, total: "125.50", real_amount: "100.50", bonus_amount: "25", free_amount: "5" };
 
 /** Signs in a user without a session, so that no request replaces these balances. */
 function fillWallets() {
   changeUser({ guest: false });
-  useActiveWalletStore.setState({ wallets: { pickem: filled, betting: { ...emptyWallet }, none: emptyWallet } });
+  useActiveWalletStore.setState({ wallets: { pickem: filled, betting: walletWithoutMoney, none: unloadedWallet } });
 }
 
 function Currencies({ cash, isDisabled }: { cash: number; isDisabled?: boolean }) {

@@ -20,7 +20,7 @@ type PaymentToFind = {
  */
 export const NEW_PAYMENT_AFTER = 12 * 60 * 60 * 1000;
 
-/** Returns the newest payments that may be this one, for `moveMoney`. Details that a row lacks count as equal. */
+/** Returns the newest payments that match the one searched for. Details that a row lacks count as equal. */
 export async function findPayments({ action, amount, type, cc_last4, wallet }: PaymentToFind) {
   const response = await getNewestPayments(wallet, action);
   const isMatch = (row: TransactionActivityRow) =>

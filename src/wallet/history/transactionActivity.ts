@@ -1,4 +1,4 @@
-import { AllTransactionsSchema, TransactionsSchema } from "../../foundation/responses/transactions";
+import { StrictTransactionsSchema, TransactionsSchema } from "../../foundation/responses/transactions";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Infer, Schema } from "../../foundation/rest/schema";
@@ -79,4 +79,4 @@ export const getTxnActivity = (wallet: PaymentWallet, filter: TransactionFilter,
  * is looking for.
  */
 export const getNewestPayments = (wallet: PaymentWallet, type: TransactionTypes) =>
-  readActivity(AllTransactionsSchema, wallet, { type }, 1);
+  readActivity(StrictTransactionsSchema, wallet, { type }, 1);

@@ -11,7 +11,7 @@ import { designSystem } from "../../tokens/designSystem";
 import { AppWebView } from "../../webView/AppWebView";
 import { useFloatingModal } from "../useFloatingModal";
 import { getPageScaleStyle } from "./pageScaleStyle";
-import { clampPoint, findLandingCorner, getWindowBounds, MARGIN } from "./windowBounds";
+import { clampPoint, findLandingCorner, getFloatingWindowBounds, MARGIN } from "./windowBounds";
 
 /** Returns a script that sets the page's zoom for the small or wide window. */
 export function getScalingFixJS(isSmall: boolean, minimizedContentScale: number, maximizedContentScale: number) {
@@ -41,8 +41,8 @@ export default function FloatingModal() {
   const [side, setSide] = useState<"left" | "right">("right");
 
   const screenSize = { ...useWindowDimensions(), insets: useSafeAreaInsets() };
-  const small = getWindowBounds(true, config.minimizedContentHeight, screenSize);
-  const wide = getWindowBounds(false, config.maximizedContentHeight, screenSize);
+  const small = getFloatingWindowBounds(true, config.minimizedContentHeight, screenSize);
+  const wide = getFloatingWindowBounds(false, config.maximizedContentHeight, screenSize);
   const { size, bounds } = isSmall ? small : wide;
 
   const x = useSharedValue(bounds.right);

@@ -5,13 +5,17 @@ export const SMALL_WIDTH = 249;
 export const MARGIN = 16;
 
 type Point = { x: number; y: number };
-/** The range of the window's top left corner. */
+/** The range of the floating window's top left corner. */
 type Bounds = { left: number; right: number; top: number; bottom: number };
 
 type ScreenSize = { width: number; height: number; insets: { top: number; bottom: number } };
 
-/** Returns the window's size and the range of its position, for the small or the wide window. */
-export function getWindowBounds(isSmall: boolean, contentHeight: number, { width, height, insets }: ScreenSize) {
+/** Returns the size of the app's floating window, small or wide, and the range of its position on the screen. */
+export function getFloatingWindowBounds(
+  isSmall: boolean,
+  contentHeight: number,
+  { width, height, insets }: ScreenSize,
+) {
   const size = { width: isSmall ? SMALL_WIDTH : width - 2 * MARGIN, height: contentHeight + TOOLBAR_HEIGHT };
   const bounds: Bounds = {
     left: MARGIN,

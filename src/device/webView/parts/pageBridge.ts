@@ -16,21 +16,21 @@ const bridge = `(() => {
 
 const script = (code: string) => `<script>${code.replace(/<\/(script)/gi, "<\\/$1")}</script>`;
 
-function beforeOwnScripts(html: string, scripts: string) {
+function insertScriptsFirst(html: string, scripts: string) {
   const [start] = /^\s*(<!doctype[^>]*>)?\s*(<html[^>]*>)?\s*(<head[^>]*>)?/i.exec(html) ?? [""];
   return start + scripts + html.slice(start.length);
 }
 
-export const withBridge = (html: string) => beforeOwnScripts(html, script(bridge));
+export const withBridge = (html: string) => insertScriptsFirst(html, script(bridge));
 
 /**
  * Returns a data URL for a page given as HTML, with the bridge, and with code that runs when it has loaded. Such a page has no
- * origin, so it has no access to the app. A sandboxed frame would also take the origin from the frames inside, and a card provider's
- * fields need theirs.
+ * origin, so it has no access to the app. We don't use the frame's `sandbox` attribute for this, because it would also take the
+ * origin from the frames inside the page, and a card provider's fields need theirs.
  */
 export const toDataUrl = (html: string, injected = "") => {
   const scripts = script(bridge) + (injected && script(`addEventListener("load", () => {${injected}\n});`));
-  return `data:text/html;charset=utf-8,${encodeURIComponent(beforeOwnScripts(html, scripts))}`;
+  return `data:text/html;charset=utf-8,${encodeURIComponent(insertScriptsFirst(html, scripts))}`;
 };
 
 /** Returns code for a page that has loaded without the bridge: the bridge, then `injected`. */
@@ -41,7 +41,8 @@ export const runInPage = (code: string) => ({ [codeField]: code });
 
 /**
  * Returns the text that the page in `frame` has posted, or undefined for messages from other sources. Pages of another origin
- * have no bridge and post plain text to their parent window. From a page with a bridge, plain text comes from vendors' scripts.
+ * have no bridge and post plain text to their parent window. From a page with a bridge, plain text comes from vendors' scripts and is
+ * ignored.
  */
 export function readPostedText(
   { source, data }: Pick<MessageEvent, "source" | "data">,
@@ -49,7 +50,7 @@ export function readPostedText(
   hasBridge = false,
 ) {
   if (!frame || source !== frame) return undefined;
-  const isPlainText = typeof data === "string" && !hasBridge;
-  const text: unknown = isPlainText ? data : data?.[textField];
+  if (typeof data === "string") return hasBridge ? undefined : data;
+  const text: unknown = data?.[textField];
   return typeof text === "string" ? text : undefined;
 }

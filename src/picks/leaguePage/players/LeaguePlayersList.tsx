@@ -13,7 +13,7 @@ import { useStickyTabs } from "../../../design/tabs/useStickyTabs";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { useResumeEffect } from "../../../foundation/effects/resumeEffects";
-import { useFetchOnReconnect } from "../../../foundation/graphql/queries";
+import { useRefetchOnGraphqlReconnect } from "../../../foundation/graphql/queries";
 import type { EventV2 } from "../../events/events";
 import { sortEvents } from "../../events/sortEvents";
 import { EventsInfoDocument, type EventsInfoQuery } from "../../graphql/documents";
@@ -75,7 +75,7 @@ function useEventsWithPlayers(sortedEvents: EventV2[]) {
   );
   const { data, load, refresh } = query;
   useResumeEffect(useCallback(() => load(), [load]));
-  useFetchOnReconnect(refresh);
+  useRefetchOnGraphqlReconnect(refresh);
   useUpdatePlayerStoreWithNewData(data);
   const events = useMemo(() => data && [...data].sort(sortEvents), [data]);
   return { ...query, data: events };

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
-import { useFetchOnReconnect } from "../../../foundation/graphql/queries";
+import { useRefetchOnGraphqlReconnect } from "../../../foundation/graphql/queries";
 import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { sortProjections } from "../../../sports/fantasy/projectionTypes";
@@ -34,7 +34,7 @@ export function useCardProjections({ event, player }: Pick<PlayerCardData, "even
     return () => clearInterval(timer);
   }, [shouldPoll, event.id]);
   useLiveEventsPropsUpdate({ events: [event] });
-  useFetchOnReconnect(() => fetchProjections(event.id));
+  useRefetchOnGraphqlReconnect(() => fetchProjections(event.id));
 
   const playerInEvent = eventUtils.getAllPlayers(event).find(({ id }) => id === player.id);
   const fetchedProjections = { eventId: event.id, projections: playerInEvent?.projections ?? player.projections };

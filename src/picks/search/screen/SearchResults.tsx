@@ -12,7 +12,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useRetries } from "../../../foundation/effects/requests";
 import type { League } from "../../../foundation/graphql/enumerations";
-import { useFetchOnReconnect, useLastKnown } from "../../../foundation/graphql/queries";
+import { useLastKnown, useRefetchOnGraphqlReconnect } from "../../../foundation/graphql/queries";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { PlayerCardData } from "../../events/playerDetails";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../../events/players";
@@ -81,7 +81,7 @@ export function usePlayersSearch(query: string, league: League) {
   const events = useLastKnown(data?.getUpcomingEventsV2);
   useUpdatePlayerStoreWithNewData(events);
   const retry = useCallback(() => execute({ requestPolicy: "network-only" }), [execute]);
-  useFetchOnReconnect(retry);
+  useRefetchOnGraphqlReconnect(retry);
   useRetries(!!error && !fetching, retry);
 
   const candidates = useMemo(() => events && generateLobbyPlayerCards(events).map(createCandidate), [events]);

@@ -8,7 +8,7 @@ import { ScrollableModal } from "../../../design/sheets/Modal";
 import type { SheetHandle } from "../../../design/sheets/types";
 import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { useFetchOnReconnect } from "../../../foundation/graphql/queries";
+import { useRefetchOnGraphqlReconnect } from "../../../foundation/graphql/queries";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { goBack } from "../../../frame/navigation/navigationRef";
 import { useEventsInfoQuery } from "../../graphql/documents";
@@ -67,7 +67,7 @@ function Picks({ modalRef }: Closable) {
   const events = data?.getEventsByIdsV2;
   useUpdatePlayerStoreWithNewData(events);
   useLiveEventsPropsUpdate({ events });
-  useFetchOnReconnect(() => refetch({ requestPolicy: "network-only" }));
+  useRefetchOnGraphqlReconnect(() => refetch({ requestPolicy: "network-only" }));
 
   const selection = usePickSelection();
   const picks = sortBetslipItemsByEdgeCombos(betslip, edgeCombos);

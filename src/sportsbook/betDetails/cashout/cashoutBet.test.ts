@@ -3,7 +3,7 @@ import { CashOutOffersSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { signInBeforeEach } from "../../../foundation/testing/signedIn";
-import { control, passTime, waitForRequests } from "../../../foundation/testing/unreliableNetwork";
+import { controlBackend, passTime, readBackend, waitForRequests } from "../../../foundation/testing/unreliableNetwork";
 import * as money from "../../../session/account/refetchBalanceAndLimits";
 import { getAllBets } from "../../betslip/placedBets";
 import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
@@ -40,7 +40,7 @@ async function cashOut() {
 
 type LedgerLine = { kind: string; reference: string; cents: number };
 const readPayments = async () =>
-  (await control("ledger")).flatMap(({ kind, reference, cents }: LedgerLine) =>
+  (await readBackend("ledger")).flatMap(({ kind, reference, cents }: LedgerLine) =>
     kind === "bet cashed out" && reference === betId ? cents / 100 : [],
   );
 
@@ -55,13 +55,13 @@ test.each<[cashout: string, switches: object, outcome: object, isPaid: boolean]>
   ["succeeds although its response is lost", { "money.cashOut": "lost after effect" }, { status: "paid" }, true],
   ["is repeated by the network", { "money.cashOut": ["closed after effect"] }, { status: "paid" }, true],
 ])("outcome and payment are correct for a cash-out that %s", async (_, switches, outcome, isPaid) => {
-  await control("switches", switches);
+  await controlBackend("switches", switches);
   expect(await cashOut()).toMatchObject(outcome);
   expect(await readPayments()).toEqual(isPaid ? [offer] : []);
 });
 
 test("a second press doesn't pay again, and reports the amount of the first one", async () => {
-  await control("switches", { "money.cashOut": ["502 after effect"] });
+  await controlBackend("switches", { "money.cashOut": ["502 after effect"] });
   expect(await cashOut()).toMatchObject({ status: "paid", amount: offer });
   const paid = offer;
   offer += 5;

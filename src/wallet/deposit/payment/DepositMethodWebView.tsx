@@ -8,13 +8,13 @@ import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { PAYMENT_METHOD_NAME } from "../../methods/paymentMethods";
 import { PayPalStatus } from "../depositReturn";
-import { rejectDeposit } from "./depositRequest";
+import { cancelDeposit } from "./depositRequest";
 import { PaymentPage } from "./PaymentPage";
 import { useDeposit } from "./useDeposit";
 
 /** Cancels a deposit whose page the user has left. Doesn't wait for the response. */
 export const useRejectDeposit = (wallet: PaymentWallet) =>
-  useMutation({ mutationKey: ["reject-deposit"], mutationFn: (id: string) => rejectDeposit(wallet, id) });
+  useMutation({ mutationKey: ["reject-deposit"], mutationFn: (id: string) => cancelDeposit(wallet, id) });
 
 /** Pays by PayPal, or with a saved card or bank account. Leaving the provider's page cancels the deposit. */
 export default function DepositMethodWebView() {
@@ -26,13 +26,13 @@ export default function DepositMethodWebView() {
     selectedPaymentMethodType: type,
     ...payment
   } = useRoute<RouteProp<Routes, "DepositMethodWebViewModal">>().params;
-  const { mutate: reject } = useRejectDeposit(payment.wallet);
+  const { mutate: cancel } = useRejectDeposit(payment.wallet);
   const outcome = useDeposit({ type, amount: selectedAmount, ...payment });
 
   if (outcome?.status !== "pageReady") return <LoadingScreen />;
   const { url, userWalletId, notice } = outcome;
-  const cancelDeposit = () => {
-    if (userWalletId) reject(userWalletId);
+  const abandonDeposit = () => {
+    if (userWalletId) cancel(userWalletId);
     // "missing" may still change: the provider may have completed the payment before it was cancelled.
     void markAcknowledged({ ...notice, shown: "missing" });
   };
@@ -41,9 +41,9 @@ export default function DepositMethodWebView() {
       title={t("deposit_with_payment_name", { paymentMethodTypeName: PAYMENT_METHOD_NAME[type] ?? "" })}
       url={url}
       notice={notice}
-      onUrlChange={(newUrl) => newUrl.includes(PayPalStatus.DEFAULT) && cancelDeposit()}
+      onUrlChange={(newUrl) => newUrl.includes(PayPalStatus.DEFAULT) && abandonDeposit()}
       onClose={() => {
-        cancelDeposit();
+        abandonDeposit();
         goBack();
       }}
     />

@@ -8,7 +8,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { productNames } from "../../../session/state/activeProduct";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
 import { PaymentMethodTypes, without3ds } from "../../methods/paymentMethodTypes";
-import { type DepositRequest, depositOperation, readDeposit } from "./depositRequest";
+import { type DepositRequest, depositOperation, restoreDepositRequest } from "./depositRequest";
 
 type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";
 type OpenScreen = (name: ResultScreen, params: Routes["SuccessfulDepositModal"] & Routes["FailedDepositModal"]) => void;
@@ -48,7 +48,7 @@ export function openResultScreen(
 
 /** Works also for deposits that have started before the app was restarted. */
 const showDepositOutcome = (open: OpenScreen, notice: OutcomeNotice, errorCode?: string) =>
-  openResultScreen(open, readDeposit(notice), {
+  openResultScreen(open, restoreDepositRequest(notice), {
     notice,
     isSuccessful: notice.shown === "done" || notice.shown === "requested",
     errorCode,
@@ -60,7 +60,7 @@ const showDepositOutcome = (open: OpenScreen, notice: OutcomeNotice, errorCode?:
  */
 export async function showPageOutcome(open: OpenScreen, notice: OutcomeNotice, hasPaid: boolean) {
   if (hasPaid) return showDepositOutcome(open, { ...notice, shown: "requested" });
-  const outcome = await findOutcome(depositOperation(readDeposit(notice), true));
+  const outcome = await findOutcome(depositOperation(restoreDepositRequest(notice), true));
   showDepositOutcome(open, { ...notice, shown: outcome?.status === "done" ? "done" : "missing" });
 }
 
@@ -86,7 +86,7 @@ const replaceUnknownOutcome =
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     // If there was a response, the user has seen the page to pay on.
-    const createOperation = (hasResponse: boolean) => depositOperation(readDeposit({ intent }), hasResponse);
+    const createOperation = (hasResponse: boolean) => depositOperation(restoreDepositRequest({ intent }), hasResponse);
     const outcome = await findUnreadOutcome(intent, createOperation);
     if (!outcome) continue;
     const isAbandoned = outcome.status === "refused" && outcome.transactions.some((deposit) => deposit.isAbandoned);

@@ -29,7 +29,10 @@ export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "p
   payment_token?: string;
 };
 
-/** What is known about a deposit. "done" means that it was charged, or that there is a page to pay on. */
+/**
+ * What is known about a deposit. "done" means that its request has done its part: the deposit was charged, or there is a
+ * page to pay on. Whether the user pays there is found out later.
+ */
 export type Deposit = {
   status: PaymentStatus;
   /** The service's id of the deposit's transaction. */
@@ -47,28 +50,28 @@ const getPaymentTraits = ({ type }: DepositRequest) => findPaymentMethod(type)?.
 
 export const isPaidOnPage = (request: DepositRequest) => getPaymentTraits(request)?.isPaidOnPage === true;
 
-/** For a saved card, the response must say that it was charged. Other methods don't report a status. */
 function getStatusFromResponse(request: DepositRequest, pageUrl?: string, status?: string): PaymentStatus {
   if (isPaidOnPage(request)) return pageUrl ? "done" : "undecided";
-  const needsStatus = getPaymentTraits(request)?.confirmsSavedCharge && request.payment_type_id;
-  const hasSucceeded = status === "success" || (!status && !needsStatus);
-  return hasSucceeded ? "done" : "undecided";
+  if (status) return status === "success" ? "done" : "undecided";
+  // Only for saved cards must the response say that they were charged.
+  const isSavedCard = getPaymentTraits(request)?.confirmsSavedCharge && request.payment_type_id;
+  return isSavedCard ? "undecided" : "done";
 }
 
 /**
- * `hasSeenPage` is false if the page's URL was lost with the response, so that the user can't pay on it. Only for methods
- * with such a page.
+ * A pending deposit counts as refused unless it `mayStillBePaid` on the provider's page. Methods without such a page
+ * ignore that.
  */
 function getStatusFromHistory(
   request: DepositRequest,
   { status }: TransactionActivityRow,
-  hasSeenPage: boolean,
+  mayStillBePaid: boolean,
 ): PaymentStatus {
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
   // Pending deposits without a page will be charged without any action by the user.
   if (!isPaidOnPage(request)) return "done";
-  return hasSeenPage ? "undecided" : "refused";
+  return mayStillBePaid ? "undecided" : "refused";
 }
 
 const { paymentPending, paymentAborted, paymentExpired, paymentCancelled } = TransactionStatus;
@@ -101,13 +104,13 @@ async function send(request: DepositRequest): Promise<Deposit> {
 }
 
 /** Cancels a deposit whose page is no longer used. Returns whether the service has cancelled it. */
-export async function rejectDeposit(wallet: PaymentWallet, user_wallet_id: string) {
+export async function cancelDeposit(wallet: PaymentWallet, user_wallet_id: string) {
   const response = await morvaneWallet(wallet)
     .post(path`/auth/wallet/reject-deposit`, RejectedDepositSchema, { json: { user_wallet_id } })
     .catch((error) => error);
-  const isRejected = response?.success === true;
-  if (!isRejected) logger.warn("[Reject Deposit]", "Error rejecting deposit", response);
-  return isRejected;
+  const isCancelled = response?.success === true;
+  if (!isCancelled) logger.warn("[Reject Deposit]", "Error rejecting deposit", response);
+  return isCancelled;
 }
 
 const createIntent = ({ wallet, type, amount, payment_type_id = "" }: DepositRequest): PaymentIntent => [
@@ -119,7 +122,7 @@ const createIntent = ({ wallet, type, amount, payment_type_id = "" }: DepositReq
 ];
 
 /** Restores the request of a stored payment. */
-export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | "details">) => {
+export const restoreDepositRequest = ({ intent, details }: Pick<OutcomeNotice, "intent" | "details">) => {
   const [, jurisdiction, type, amount, payment_type_id] = intent;
   const request = {
     wallet: getWalletForJurisdiction(String(jurisdiction)),
@@ -131,19 +134,21 @@ export const readDeposit = ({ intent, details }: Pick<OutcomeNotice, "intent" | 
 };
 
 /**
- * How a deposit is made, and searched for when its response is lost. Pass `hasSeenPage` if the response has arrived, and
- * with it the provider's page to pay on.
+ * How a deposit is made, and searched for when its response is lost. Pass `hasPageUrl` if the response has arrived, and
+ * with it the URL of the provider's page: only then can the user have paid there.
  */
-export function depositOperation(request: DepositRequest, hasSeenPage = false): PaymentOperation<Deposit> {
+export function depositOperation(request: DepositRequest, hasPageUrl = false): PaymentOperation<Deposit> {
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
   /** The deposits that the service refuses to cancel: a bank may already be processing them. */
   const uncancellable = new Set<string>();
   const find = async (): Promise<FoundTransaction<Deposit>[]> => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
+    const mayStillBePaid = ({ user_wallet_id }: TransactionActivityRow) =>
+      hasPageUrl || uncancellable.has(user_wallet_id);
     return found.map(({ transaction: row, age }) => ({
       transaction: {
-        status: getStatusFromHistory(request, row, hasSeenPage || uncancellable.has(row.user_wallet_id)),
+        status: getStatusFromHistory(request, row, mayStillBePaid(row)),
         userWalletId: row.user_wallet_id,
         canStillPay: row.status === paymentPending,
         isAbandoned: abandonedStatuses.includes(row.status),
@@ -165,7 +170,7 @@ export function depositOperation(request: DepositRequest, hasSeenPage = false): 
         canStillPay && userWalletId ? userWalletId : [],
       );
       const cancel = async (id: string) => {
-        const isCancelled = await rejectDeposit(wallet, id);
+        const isCancelled = await cancelDeposit(wallet, id);
         if (!isCancelled) uncancellable.add(id);
       };
       await Promise.all(payableIds.map(cancel));

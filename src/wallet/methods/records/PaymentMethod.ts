@@ -109,7 +109,7 @@ export type PaymentMethod = {
 };
 
 /** Opens the screen with the provider's page. Saved cards and accounts are charged there without showing a page. */
-export const openPaymentPage =
+export const openPaymentScreen =
   (selectedPaymentMethodType: PaymentMethodTypes): OpenPayment =>
   (navigation, payment) =>
     navigation.navigate("DepositMethodWebViewModal", { ...payment, selectedPaymentMethodType });

@@ -13,7 +13,7 @@ import {
   endingIn,
   type NewMethodProps,
   numberInBrackets,
-  openPaymentPage,
+  openPaymentScreen,
   type PaymentMethod,
   withBrandAndNumber,
 } from "./PaymentMethod";
@@ -75,13 +75,13 @@ export const debitCard: PaymentMethod = {
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_SAVED_DEBIT,
     newMethod: {
       Row: AddPaymentMethodDebitCard,
-      // Where the state offers both kinds, new cards go through 3-D Secure.
+      // Of the options with and without 3-D Secure, only the one that the selector prefers is listed.
       isOffered: ({ isAllowed, option, options }) =>
         isAllowed && option !== undefined && option === debitPaymentSelector({ data: options }),
     },
   },
   payment: {
-    open: openPaymentPage("paysafe"),
+    open: openPaymentScreen("paysafe"),
     isPaidOnPage: false,
     returnsByLink: false,
     confirmsSavedCharge: true,
@@ -102,7 +102,7 @@ export const debitCard: PaymentMethod = {
 export const debitCardWith3ds: PaymentMethod = {
   ...debitCard,
   offer: { ...debitCard.offer, saved: undefined },
-  payment: { ...debitCard.payment, open: openPaymentPage("paysafe_3ds") },
+  payment: { ...debitCard.payment, open: openPaymentScreen("paysafe_3ds") },
   withdrawal: { ...debitCard.withdrawal, getSubtitle: undefined },
   history: undefined,
 };

@@ -5,7 +5,7 @@ import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndSettings";
 import { AddPaymentMethod } from "../AddPaymentMethod";
 import { BankIcon } from "./icons";
-import { describeAccount, type NewMethodProps, openPaymentPage, type PaymentMethod } from "./PaymentMethod";
+import { describeAccount, type NewMethodProps, openPaymentScreen, type PaymentMethod } from "./PaymentMethod";
 
 export function AddPaymentMethodPayByBank({ payment }: NewMethodProps) {
   const { t } = useTranslation("transactions");
@@ -32,7 +32,7 @@ export const payByBank: PaymentMethod = {
     newMethod: { Row: AddPaymentMethodPayByBank, isOffered: ({ isAllowed }) => isAllowed },
   },
   payment: {
-    open: openPaymentPage("paysafe_pay_by_bank"),
+    open: openPaymentScreen("paysafe_pay_by_bank"),
     isPaidOnPage: true,
     returnsByLink: true,
     confirmsSavedCharge: false,

@@ -8,12 +8,12 @@ import { PayPalIcon } from "./icons";
 import {
   endingIn,
   type NewMethodProps,
-  openPaymentPage,
+  openPaymentScreen,
   type PaymentMethod,
   type RecordedAccount,
 } from "./PaymentMethod";
 
-const pay = openPaymentPage("paysafe_paypal");
+const pay = openPaymentScreen("paysafe_paypal");
 
 /** Tells the user what the PayPal account requires, and then starts the payment. */
 export function AddPaymentMethodPayPal({ payment, option }: NewMethodProps) {
