@@ -56,6 +56,7 @@ function storeForNextDeposit(slug?: string) {
  * `enabled`, the offer is stored for the deposit.
  */
 export function useDepositMatch(product: Product, promoSlug: string | undefined, enabled: boolean) {
+  // The query is disabled, because `refetch` below reads the offers whenever the user comes to the screen.
   const { data: offers = [], refetch: refetchOffers } = useDepositMatchPromos(product, false);
   const slug = (offers.find((offer) => offer.slug === promoSlug) ?? offers[0])?.slug;
   const { data: promotion, refetch: refetchPromotion } = useQuery(promotionQuery(slug));

@@ -8,12 +8,15 @@ import { useBlockingAction } from "../../frame/pressActions";
 import { actions } from "../../session/user/actions";
 import { exclude, type SelfExcludeType } from "./exclude";
 
-/** The number of years that the service takes for an exclusion that never ends. */
+/** The period, in years, that the service takes as "for life". */
 const LIFETIME = -1;
 
 const toDays = (period: number, isInYears: boolean) => period * (isInYears ? 365 : 1);
 
-/** Returns the texts of the sheet that confirms an exclusion, and the action of its button. `period` is in years or days. */
+/**
+ * Returns the texts of the sheet that confirms an exclusion, and the action of its button. `period` is in years or, for
+ * time-outs, in days.
+ */
 export function useExclusion(
   period: number,
   isInYears: boolean,
@@ -23,7 +26,8 @@ export function useExclusion(
   const { t } = useTranslation("self_exclusion");
   const { showToast } = useAlerts();
 
-  const unit = isInYears ? (period === 1 ? "year" : "years") : "day";
+  const yearUnit = period === 1 ? "year" : "years";
+  const unit = isInYears ? yearUnit : "day";
   const duration = isInYears && period === LIFETIME ? t("lifetime") : `${period}-${unit}`;
   const title = `${duration} ${t(selfExcludeType === "TIME_OUT" ? "timeout" : "self_exclusion")}`;
 

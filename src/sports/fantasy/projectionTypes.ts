@@ -21,13 +21,13 @@ export const specialProjectionType: ProjectionType[] = [ProjectionType.Special];
 type MaybeType = ProjectionType | null | undefined;
 
 /** A projection without a type is a regular one. */
-const familyOf = (type: MaybeType): Family => (type ? families[type] : "regular");
+const getFamily = (type: MaybeType): Family => (type ? families[type] : "regular");
 
-export const checkIfRegularProjection = (type: MaybeType) => familyOf(type) === "regular";
-export const checkIfBoostedProjection = (type: MaybeType) => familyOf(type) === "boosted";
-export const checkIfDiscountedProjection = (type: MaybeType) => familyOf(type) === "discounted";
-export const checkIfEdgeProjection = (type: MaybeType) => familyOf(type) === "edge";
-export const checkIfAnchorProjection = (type: MaybeType) => familyOf(type) === "anchor";
+export const checkIfRegularProjection = (type: MaybeType) => getFamily(type) === "regular";
+export const checkIfBoostedProjection = (type: MaybeType) => getFamily(type) === "boosted";
+export const checkIfDiscountedProjection = (type: MaybeType) => getFamily(type) === "discounted";
+export const checkIfEdgeProjection = (type: MaybeType) => getFamily(type) === "edge";
+export const checkIfAnchorProjection = (type: MaybeType) => getFamily(type) === "anchor";
 
 /**
  * Returns the colour for a projection's type. `increased` means that the line of a discounted projection was raised.

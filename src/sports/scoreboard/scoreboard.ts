@@ -83,11 +83,11 @@ function labelOvertime(column: ScoreColumn, index: number, sport: string, column
 function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, activeIndex: number, isTied: boolean) {
   const isInPlay = activeIndex >= 0;
   const shown: ScoreColumn[] = [];
-  let away = 0;
-  let home = 0;
+  let awayTotal = 0;
+  let homeTotal = 0;
   for (const [index, column] of columns.entries()) {
-    away += column.awayScore ?? 0;
-    home += column.homeScore ?? 0;
+    awayTotal += column.awayScore ?? 0;
+    homeTotal += column.homeScore ?? 0;
     const isOvertimeColumn = sport === BASEBALL ? index >= REGULAR_INNINGS : isOvertime(column);
     if (!isOvertimeColumn) {
       shown.push({ ...column, label: String(index + 1) });
@@ -99,12 +99,16 @@ function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, ac
     shown.push({ ...column, label });
     // A game of American football can end tied, after a single overtime.
     const endedTied = sport === AMERICAN_FOOTBALL && isTied && !isInPlay;
-    const hasNextOvertime = isInPlay ? activeIndex > index : away === home;
+    const hasNextOvertime = isInPlay ? activeIndex > index : awayTotal === homeTotal;
     if (endedTied || !hasNextOvertime) break;
   }
   return shown;
 }
 
+/**
+ * Adds the regular periods that the feed lacks, and removes the scores of those that haven't begun. `activeIndex` is that
+ * of the current period in `grid`, in a break that of the last one, and -1 after the game.
+ */
 function mapGridAndFillEmptyColumns(
   grid: ScoreColumn[],
   sport: string,
