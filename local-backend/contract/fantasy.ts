@@ -1,8 +1,8 @@
 /**
- * Fields that the Picks API may never send, by type, because only parts of its documentation mention them. It sends all
- * others, with null for unknown values.
+ * Fields that the real Picks API might not send, by type: only parts of its documentation mention them. In tests the
+ * local back end always responds with null for these fields.
  */
-export const unpromisedFields: Record<string, readonly string[]> = {
+export const uncertainFields: Record<string, readonly string[]> = {
   Team: ["league", "sport"],
   PickOutput: ["sport"],
 };

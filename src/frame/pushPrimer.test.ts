@@ -22,6 +22,7 @@ test("the first skip hides the primer for a day and each later one a year, even 
   advanceTime(2 * HOUR);
   expect(await checkPushPrimerEligibility()).toBe(true);
 
+  // `skipPushPrimer` returns 2 for every skip after the first.
   for (const skip of ["second", "third"]) {
     expect([skip, await skipPushPrimer()]).toEqual([skip, 2]);
     advanceTime(364 * DAY);

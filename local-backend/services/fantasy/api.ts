@@ -3,7 +3,7 @@ import type { IncomingHttpHeaders, IncomingMessage } from "node:http";
 import { buildASTSchema, defaultFieldResolver, graphql, isObjectType, parse, visit } from "graphql";
 import { useServer as serveSubscriptions } from "graphql-ws/use/ws";
 import { areAllFieldsSent } from "../../contract/contract.ts";
-import { unpromisedFields } from "../../contract/fantasy.ts";
+import { uncertainFields } from "../../contract/fantasy.ts";
 import { userOf, userOfToken } from "../../core/accessTokens.ts";
 import { Refusal, readJson, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
@@ -43,11 +43,11 @@ const pictureFields = new Set(["icon", "largeIcon", "headerImage", "logo"]);
 for (const { type, field } of fields) {
   const name = `${type}.${field.name}`;
   const isPicture = pictureFields.has(field.name);
-  const isPromised = !unpromisedFields[type]?.includes(field.name);
+  const isCertain = !uncertainFields[type]?.includes(field.name);
   // The app reads lists with this directive by position, or counts their items, so they never have unknown ones.
   const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
   field.resolve = (source, args, context: Context, info) => {
-    const isSent = isPromised || areAllFieldsSent();
+    const isSent = isCertain || areAllFieldsSent();
     if (!isSent || missingSwitch.value === name) return null;
     const value = defaultFieldResolver(source, args, context, info);
     if (isPicture && typeof value === "string" && value.startsWith("/")) return context.origin + value;

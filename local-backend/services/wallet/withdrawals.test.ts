@@ -3,7 +3,7 @@ import { test } from "node:test";
 import { ledger } from "../../core/ledger.ts";
 import { setSwitchForNextRequests } from "../../core/switches.ts";
 import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
-import { savedMethods } from "../../world/wallet/savedMethods.ts";
+import { type SavedMethod, savedMethods } from "../../world/wallet/savedMethods.ts";
 
 const { send, testRequests } = startBackend("wallet");
 
@@ -74,12 +74,14 @@ for (const { type, token = "", withdrawalMethod } of firstDeposits)
 test("users must withdraw to each method what they have deposited by it, before any method can receive more", async () => {
   const card = savedMethods.find(({ id }) => id === `card-${userId}`);
   const paypal = savedMethods.find(({ id }) => id === `paypal-${userId}`);
-  Object.assign(paypal ?? {}, { owed: 1_000 });
-  const withdraw = async (method: typeof card, amount: string) => {
-    const form = { amount, type: method?.type ?? "", currency: "USD", payment_type_id: method?.id ?? "" };
+  assert(card && paypal);
+  paypal.owed = 1_000;
+  const withdraw = async ({ id, type }: SavedMethod, amount: string) => {
+    const form = { amount, type, currency: "USD", payment_type_id: id };
     const { body } = await send({ endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form });
     return body.errors?.error_code ?? "paid";
   };
+  // The service rejects the first withdrawal, so the $10 from PayPal are still owed.
   setSwitchForNextRequests("wallet.withdrawal", ["refused"]);
   assert.equal(await withdraw(paypal, "10"), "over_limit_withdraw");
   assert.equal(await withdraw(card, "50"), "withdraw_closed_loop");

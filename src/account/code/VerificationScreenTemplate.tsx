@@ -66,7 +66,7 @@ export function VerificationScreenTemplate({
       />
       <View role="alert" aria-live="polite">
         <Text variant="bodySmall" color="red" textAlign="center" marginTop="s8">
-          {code.errorMessage || " "}
+          {code.errorMessage || " " /* keeps the line's height */}
         </Text>
       </View>
       <View aria-live="polite">

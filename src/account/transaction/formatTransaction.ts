@@ -15,6 +15,7 @@ export const getActionTranslation = (action: string) =>
 
 export type TransactionDetailsRecord = Infer<typeof TransactionDetailsSchema>["data"];
 
+/** `userWalletId` is the transaction's id. */
 const getTransactionDetails = async (userWalletId: string) =>
   (await morvane.get(path`/auth/wallet/transaction/${userWalletId}`, TransactionDetailsSchema)).data;
 
@@ -33,6 +34,7 @@ type Movement = { subText: string; from?: string; to?: string };
 
 /** Describes what was moved, from where and to where. */
 function describeMovement(record: TransactionDetailsRecord): Movement {
+  // `to` is the wallet's name, even if the money left the wallet.
   const { action, to: wallet, status, payment_method, cc_last4 } = record;
   const method = findPaymentMethod(payment_method)?.history;
   const methodName = method && `${method.methodName}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;

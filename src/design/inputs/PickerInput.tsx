@@ -24,6 +24,7 @@ export function PickerInput({ label, value, setShowPicker, testID }: Props) {
           keyboardAppearance="dark"
           label={label}
           value={value}
+          // Tests expect "state" here, whatever the picker is for.
           testID={`stateSelected-${value}`}
           // In browsers the keyboard can reach the field.
           onSubmitEditing={open}

@@ -35,7 +35,8 @@ export const AnimatedNumber = memo(function AnimatedNumber({
   ...textProps
 }: Props) {
   const [roll, setRoll] = useState(() => rollBetween(value, value));
-  // If the value changes during an animation, the next one starts from that animation's final value.
+  // If the value changes during an animation, the next one starts from that animation's final value. The first number
+  // after an empty value appears without an animation.
   if (!Object.is(roll.to, value)) setRoll(rollBetween(hasValue(roll.to) ? roll.to : value, value));
 
   const isRolling = !Object.is(roll.from, roll.to);

@@ -5,6 +5,7 @@ import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import { Box, Row } from "./Box";
 import { Text } from "./Text";
 
+// The linter requires a key for each element in an array.
 test.each<[name: string, element: ReactElement, style: object]>([
   [
     "names of the theme",

@@ -11,6 +11,7 @@ beforeEach(() => {
   logs.length = 0;
 });
 
+// In tests, the app's own pages are at 127.0.0.1:1.
 const ownPage = "http://127.0.0.1:1/services/pages/rewards";
 const navigation = (payload?: object) => JSON.stringify({ type: "CALL_NATIVE_NAVIGATION", payload });
 
@@ -43,7 +44,7 @@ test("a page can open the system's share sheet, and dismissing that is no error"
 });
 
 test.each(["http://127.0.0.1", "http://127.0.0.1:10/", "https://127.0.0.1:1", "null", ""])(
-  "messages of a page from %p are ignored",
+  "messages of a page from another origin are ignored: %p",
   async (url) => {
     const linkTo = jest.fn();
     await handleWebviewMessage({ nativeEvent: { data: navigation({ linkTo: "account" }), url } }, linkTo);

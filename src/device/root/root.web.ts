@@ -12,6 +12,7 @@ import type { ChooseRoot } from "./types";
 const Nothing = () => null;
 
 export const chooseRoot: ChooseRoot = (App) => {
+  // A payment page in the app's own web view has returned to the app. The outer copy of the app handles that.
   if (isInWebView()) return Nothing;
   pressWithSpaceBar();
   leaveLinksToPressHandlers();

@@ -1,13 +1,13 @@
 const times = new WeakMap<object, number>();
 
 /** Remembers when the service sent the response, for `respondedAt`. */
-export function rememberTime(response: unknown, headers: Headers) {
+export function rememberResponseTime(response: unknown, headers: Headers) {
   const time = Date.parse(headers.get("Date") ?? "");
   if (typeof response === "object" && response !== null && !Number.isNaN(time)) times.set(response, time);
 }
 
 /** Remembers the same time for an object that was made from a response. Returns that object. */
-export function copyTime<Copy extends object>(response: object, copy: Copy) {
+export function copyResponseTime<Copy extends object>(response: object, copy: Copy) {
   const time = times.get(response);
   if (time !== undefined) times.set(copy, time);
   return copy;

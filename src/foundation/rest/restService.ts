@@ -3,7 +3,7 @@ import { forThisUser } from "../stores/userData";
 import { defaultMessage, GenericError } from "./errors";
 import { encodeFields, type Fields, type Path } from "./fields";
 import { accessToken } from "./headers";
-import { rememberTime } from "./responseTime";
+import { rememberResponseTime } from "./responseTime";
 import { readBody, type Schema } from "./schema";
 import { type ServiceResponse, send } from "./send";
 
@@ -82,7 +82,7 @@ export function restService(
     async <Value>(path: Path, schema: Schema<Value>, request: RestRequest = {}) => {
       const { text, headers } = await forThisUser(sendRequest(method, path, request));
       const response = readBody(text, schema);
-      rememberTime(response, headers);
+      rememberResponseTime(response, headers);
       return response;
     };
 

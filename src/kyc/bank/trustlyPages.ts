@@ -99,7 +99,7 @@ export const widget = (accessId: string, data: EstablishData) => ({
 });`,
 });
 
-const start = `
+const lightboxScript = `
 window.onerror = (message, url, line) => {
   post("${bankCommands.error}", { message, url, line });
   return true;
@@ -110,6 +110,6 @@ Trustly.establish(data, options);
 
 /** The page on which the user signs in to the chosen bank, and agrees to the deposit. */
 export const lightbox = (accessId: string, data: EstablishData) => ({
-  html: bankPage(accessId, data, start),
+  html: bankPage(accessId, data, lightboxScript),
   injectedJavaScript: "window.Trustly?.addPanelListener(post);",
 });

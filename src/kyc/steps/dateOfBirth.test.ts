@@ -5,7 +5,7 @@ test.each([
   ["of a person a minute before their 21st birthday", "03102005", "2026-03-09T23:59", false],
   ["of a person born on a leap day, on the last of February", "02292004", "2025-02-28T23:59", false],
   ["of a person born on a leap day, on the first of March", "02292004", "2025-03-01T00:00", true],
-  ["that doesn't exist, like the 31st of April", "04311990", "2026-03-10", true],
+  ["on the 31st of April, which counts as the 1st of May", "04311990", "2026-03-10", true],
   ["with a thirteenth month", "13011990", "2026-03-10", false],
   ["before 1900", "01011899", "2026-03-10", false],
   ["that is incomplete", "0704199", "2026-03-10", false],

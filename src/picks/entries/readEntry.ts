@@ -1,6 +1,6 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { copyTime } from "../../foundation/rest/responseTime";
+import { copyResponseTime } from "../../foundation/rest/responseTime";
 import {
   EventsInfoDocument,
   type EventsInfoQuery,
@@ -19,8 +19,9 @@ export async function readEntry(id: string) {
   const data = dataOf(response);
   const { getEntry } = data;
   if (!getEntry) throw new Error(`The service knows no entry ${id}`);
+  // The second argument tells when the entry was requested, so that it doesn't replace a newer one.
   receiveEntries([getEntry], getEntry);
-  return copyTime(data, getEntry);
+  return copyResponseTime(data, getEntry);
 }
 
 /** Fetches a placed entry's lineup, with the currently available projections. */

@@ -68,16 +68,19 @@ function mergeProjection(projections: Projection[], pushed: Projection) {
     : [...projections, merged];
 }
 
-/** Merges pushed projections into those of the players. Projections that aren't in the push stay. */
+/**
+ * Merges pushed projections into those of the players. Projections that aren't in the push stay, and so do those of
+ * players whose event isn't among `pushedEventIds`, the events that the push is about.
+ */
 export function updatePlayerPropsStoreWithNewMarkets(
   pushedMarkets: readonly PlayerMarket[],
-  eventsInProgress?: readonly string[],
+  pushedEventIds?: readonly string[],
 ) {
   const { playerMarkets, eventIds, actions } = usePlayerPropsStore.getState();
   const newPlayerMarkets: Record<string, Projection[]> = {};
   for (const { playerId, markets } of pushedMarkets) {
     const storedEventId = eventIds[playerId];
-    const isForOtherEvent = storedEventId && eventsInProgress && !eventsInProgress.includes(storedEventId);
+    const isForOtherEvent = storedEventId && pushedEventIds && !pushedEventIds.includes(storedEventId);
     if (!markets || isForOtherEvent) continue;
     const stored = playerMarkets[playerId] ?? [];
     const merged = markets.reduce(mergeProjection, stored);

@@ -54,6 +54,7 @@ export default function EntryShareScreen() {
     showToast({ message: t("sharing_failed_msg"), toastType: "warning" });
   });
 
+  /** Uploads the picture that other apps show beside the link. */
   async function addPreview(linkId: string) {
     try {
       await socialLink.uploadImageMetaToLink(linkId, await captureCard(card, { format: "jpg", quality: 0.25 }));
@@ -62,6 +63,7 @@ export default function EntryShareScreen() {
     }
   }
   const share = useEffectEvent(async () => {
+    // There is no link if the state's settings turn sharing off. The screen then only shows the card.
     if (!shared?.link || hasStarted.current) return;
     hasStarted.current = true;
     try {

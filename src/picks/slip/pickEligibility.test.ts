@@ -13,7 +13,8 @@ function validatedSlip(betslip: BetSlipPick[], ...remaining: Parameters<typeof r
   const betValidation = aValidation({ remaining: [roomFor(...remaining)] });
   const PERFECT = { ...noValidations.PERFECT, betValidation };
   const validationData = { ...noValidations, PERFECT };
-  return { betslip, validationData, judged: { lineup: getLineupKey(betslip), amount: 0, currency: "USD" as const } };
+  const request = { lineup: getLineupKey(betslip), amount: 0, currency: "USD" as const };
+  return { betslip, validationData, judged: request };
 }
 const newSlip = (...betslip: BetSlipPick[]) => ({ betslip, validationData: noValidations });
 

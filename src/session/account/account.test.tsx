@@ -55,18 +55,19 @@ test("the account's configuration loads with the session, and again for another 
   expect(requests).toEqual([]);
 
   await act(async () => signIn("ann"));
-  const ofPicks = await next("/auth/user/config");
-  expect(ofPicks.headers).toMatchObject({ JURISDICTION: "FANTASY" });
+  const picksRequest = await next("/auth/user/config");
+  // Picks sends this instead of the user's state.
+  expect(picksRequest.headers).toMatchObject({ JURISDICTION: "FANTASY" });
   await act(async () => useJurisdictionStore.getState().actions.setProduct("betting"));
-  const ofSportsbook = await act(() => next("/auth/user/config"));
-  expect(ofSportsbook.headers).toMatchObject({ JURISDICTION: "NJ" });
-  await act(() => ofSportsbook.respond(configWith({ USER_KYC: false })));
-  await act(() => ofPicks.respond(configWith()));
+  const sportsbookRequest = await act(() => next("/auth/user/config"));
+  expect(sportsbookRequest.headers).toMatchObject({ JURISDICTION: "NJ" });
+  await act(() => sportsbookRequest.respond(configWith({ USER_KYC: false })));
+  await act(() => picksRequest.respond(configWith()));
   expect(result.current.data).toBe(false);
 
   await act(async () => useJurisdictionStore.setState({ jurisdiction: "NY" }));
-  const ofNewYork = await act(() => next("/auth/user/config"));
-  await act(() => ofNewYork.respond(configWith()));
+  const newYorkRequest = await act(() => next("/auth/user/config"));
+  await act(() => newYorkRequest.respond(configWith()));
   expect(result.current.data).toBe(true);
   expect(requests).toEqual([]);
 });
@@ -130,10 +131,10 @@ test("a failed request for the limits is an error, not an empty list", async () 
 
 const limits: UserLimits = [
   aLimit({ type: "DEPOSIT", amount: 0 }),
-  aLimit({ duration: "WEEK", limit_goes_live_at: 9 }),
+  aLimit({ type: "WAGER", duration: "WEEK", amount: 100, limit_goes_live_at: 9 }),
   aLimit({ type: "SINGLE_WAGER", duration: null, amount: 50 }),
 ];
-/** A weekly limit is pending, so only a confirmation with duration "WEEK" belongs to it. */
+/** The pending limit is a weekly one, so only a confirmation with duration "WEEK" belongs to it. */
 const confirmation = (duration: UserLimit["duration"]) => ({ type: "WAGER", duration, limit_goes_live_at: 9 }) as const;
 
 test.each([

@@ -32,6 +32,7 @@ const ProductsSchema = record({
 function parseDocument(document: unknown, state: string): AcsConfigs {
   const { data } = ProductsSchema(document);
   const ineligibleStates = data.ineligible_states.map(({ state_name }) => state_name ?? "");
+  // Phones offer no product in an ineligible state. Browsers only show a notice before a deposit.
   const isIneligible = !isWeb && ineligibleStates.includes(state);
   return {
     globalSettings: parseGlobalSettings(document),

@@ -7,6 +7,7 @@ import { useJurisdictionStore } from "../state/jurisdictionStore";
 export function useIsGameplayOfflineForActiveProductWallet(product: Product) {
   return useJurisdictionStore(({ jurisdiction = "", jurisdictionSettings }) => {
     const config = findProduct(jurisdictionSettings?.products, product);
+    // Phones offer no product in an ineligible state, so only browsers have to check this.
     const isIneligible = isWeb && jurisdictionSettings?.ineligibleStates?.includes(jurisdiction);
     return !config || config.gameplayOfflineStates.includes(jurisdiction) || isIneligible === true;
   });

@@ -45,6 +45,7 @@ export const TeamShields = ({ borderColor = designSystem.colors.gray8, ...logos 
         imageShape="square"
         borderRadius={8}
         borderColor={borderColor}
+        // The away team's shield is in front. It needs 4 more for the border that separates the two.
         backdropSizes={[28, 24]}
         logoSizes={[16, 16]}
         overlap={6}

@@ -6,8 +6,9 @@ export function keepCaret(event: TextInputChangeEvent, shown: string, mask: Mask
   const input = event.target as unknown as HTMLInputElement;
   const { selectionStart, value } = input;
   if (selectionStart === null) return;
+  const addedLength = value.length - shown.length;
   const caret = isOverfilled(shown, value, mask)
-    ? selectionStart - (value.length - shown.length)
+    ? selectionStart - addedLength // a full field drops the added characters
     : applyMask(value.slice(0, selectionStart), mask).shown.length;
   // Runs after React has written the new text.
   queueMicrotask(() => input.setSelectionRange(caret, caret));

@@ -1,6 +1,6 @@
 import type { Picker } from "@react-native-picker/picker";
 
-/** Returns a function that returns the focus to the element that had it. */
+/** Opens the browser's list of items. Returns a function that gives the focus back to the element that had it before. */
 export function openList(picker: Picker<string> | null) {
   const list = picker as unknown as HTMLSelectElement | null;
   const opener = document.activeElement;
@@ -11,7 +11,8 @@ export function openList(picker: Picker<string> | null) {
     // Older browsers lack `showPicker`, and others only allow it after a press. The keyboard still opens the list.
   }
   return () => {
-    const hasMovedOn = document.activeElement !== document.body;
-    if (!hasMovedOn && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+    // The browser focuses the body when it removes a focused list. Any other element was focused by the user.
+    const isFocusLost = document.activeElement === document.body;
+    if (isFocusLost && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
   };
 }

@@ -1,4 +1,4 @@
 import type { ViewStyle } from "react-native";
 
-/** Phones zoom a page through its viewport. */
+/** On phones the web view zooms the page itself, so no style is needed. */
 export const getPageScaleStyle = (_scale: number): ViewStyle | undefined => undefined;

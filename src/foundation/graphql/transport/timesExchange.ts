@@ -1,6 +1,6 @@
 import { type Exchange, makeOperation, type Operation } from "urql";
 import { map, pipe, tap } from "wonka";
-import { rememberTime } from "../../rest/responseTime";
+import { rememberResponseTime } from "../../rest/responseTime";
 import { rememberRequestTime } from "../responseInfo";
 
 /** Remembers when each response was requested and sent, for `requestedAt` and `respondedAt`. urql's results don't include that. */
@@ -26,7 +26,7 @@ export const timesExchange =
         tap(({ data, operation }) => {
           const response = responses.get(operation);
           if (!response) return;
-          rememberTime(data, response.headers);
+          rememberResponseTime(data, response.headers);
           rememberRequestTime(data, response.requestedAt);
         }),
       );

@@ -25,7 +25,7 @@ function TableHeader() {
   );
 }
 
-/** A group's ranking, in the service's order. The first row is sticky. */
+/** A group's ranking, in the service's order. The first row stays visible while the others scroll. */
 export const P2pLeaderboardContent = ({ entries }: { entries: readonly LeaderboardEntry[] }) => (
   <Box flex={1}>
     <TableHeader />

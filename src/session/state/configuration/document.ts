@@ -120,7 +120,7 @@ type SliceType = keyof typeof slices;
 export type SliceOf<Type extends SliceType> = Infer<(typeof slices)[Type]>;
 
 const isSliceType = (type: string): type is SliceType => Object.hasOwn(slices, type);
-/** Rejects slices of unknown types. */
+/** Rejects slices of unknown types, because `transform` rejects values that convert to undefined. */
 const SliceTypeSchema = record({ slice_type: transform(text, (type) => (isSliceType(type) ? type : undefined)) });
 /** The slices of known types. */
 const body = validItemsOf<SliceOf<SliceType>>((value) => {
@@ -144,5 +144,5 @@ export const ProductDocumentSchema = record({
   }),
 });
 
-/** The part about the whole app. */
+/** The part of a state's document about the whole app. */
 export const GlobalDocumentSchema = record({ data: record({ body }) });

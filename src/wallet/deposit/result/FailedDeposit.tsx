@@ -18,6 +18,7 @@ export default function FailedDeposit() {
   const { name, params } = useRoute<RouteProp<Routes, "FailedDepositModal">>();
   const { wallet, selectedAmount, paymentProvider, errorCode, isOutcomeUnknown = false } = params;
   useAcknowledge(params.notices);
+  // `PayPalStatus` serves all payment methods.
   useTrackFirstDepositEvent(
     isOutcomeUnknown ? undefined : PayPalStatus.ERROR,
     paymentProvider,

@@ -28,6 +28,7 @@ const Celebration = loadLater(() => import("./Celebration"));
 export const getPaymentProviderLoginMessage = (provider: string) =>
   findPaymentMethod(provider)?.payment.getLoginMessage?.();
 
+// `PayPalStatus` serves all payment methods.
 const FirstDepositCelebration = () =>
   useIsFirstDeposit(PayPalStatus.SUCCESS) ? (
     <AsyncBoundary waiting={null} failing={() => null}>
