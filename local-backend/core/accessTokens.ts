@@ -62,7 +62,7 @@ onReset(() => {
 /** Returns the token endpoint's response to a sign-in or renewal. */
 export function startSession(user: User, sessionId: string = randomUUID(), seconds = accessSeconds) {
   // Resets the switch, because it only rejects earlier tokens. A blocked user stays blocked.
-  if (sessionSwitch.value !== "blocked") sessionSwitch.take();
+  if (sessionSwitch.value !== "blocked") sessionSwitch.readAndReset();
   const owner = { sub: user.id, sid: sessionId };
   const profile = { email: user.email, preferred_username: user.username, mobile_number: user.phone };
   return {

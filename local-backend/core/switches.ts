@@ -7,7 +7,7 @@ export type Switch<Value extends string = string> = {
   /** The current value. */
   value: Value;
   /** Returns the current value and resets the switch to its default, so that the value applies only once. */
-  take: () => Value;
+  readAndReset: () => Value;
   /** Values for the next requests, one each, before `value` applies again. Only for switches that are read once per request. */
   nextValues?: Value[];
 };
@@ -23,7 +23,7 @@ export function defineSwitch<const Value extends string>(name: string, values: r
     name,
     values,
     value: values[0],
-    take() {
+    readAndReset() {
       const { value } = defined;
       defined.value = values[0];
       return value;

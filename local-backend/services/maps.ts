@@ -89,7 +89,7 @@ const describeAddress = ({ number, street, city, state }: Address) =>
 async function findPredictions({ url }: ServiceRequest) {
   const { value } = predictionsSwitch;
   if (value === "first slow") {
-    predictionsSwitch.take();
+    predictionsSwitch.readAndReset();
     await wait(2000);
   }
   const query = url.searchParams;

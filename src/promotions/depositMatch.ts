@@ -57,7 +57,7 @@ function storeForNextDeposit(slug?: string) {
  */
 export function useDepositMatch(product: Product, promoSlug: string | undefined, enabled: boolean) {
   // The query is disabled, because `refetch` below reads the offers whenever the user comes to the screen.
-  const { data: offers = [], refetch: refetchOffers } = useDepositMatchPromos(product, false);
+  const { data: offers = [], refetch: refetchOffers } = useDepositMatchPromos(product, /* enabled */ false);
   const slug = (offers.find((offer) => offer.slug === promoSlug) ?? offers[0])?.slug;
   const { data: promotion, refetch: refetchPromotion } = useQuery(promotionQuery(slug));
   const promotionToActivate = slug && promotion ? { ...promotion, promoSlug: slug } : undefined;

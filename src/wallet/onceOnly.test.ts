@@ -199,7 +199,7 @@ test("whenever the app is killed, a payment is made at most once, and the user s
             () => {},
           ),
       })),
-      failingSwitches: { "wallet.history": "refused" },
+      failingListSwitches: { "wallet.history": "refused" },
       // One screen may show several withdrawals.
       readOutcomeScreen: ([, params = {}]: Opened, onOutcomeShown: OnOutcomeShown) => {
         const notices = getNotices(params);

@@ -49,7 +49,7 @@ const createSwitch = defineSwitch("fantasy.createEntry", [
 function applyLastPickSwitch(picks: readonly Api.PickInput[]) {
   const { input, event, player, line } = findPicks(picks).at(-1) ?? {};
   if (!event || !player || !line) return;
-  const change = lastPickSwitch.take();
+  const change = lastPickSwitch.readAndReset();
   if (change === "line moved") changeLine(event, player, line, { number: lineValueOf(line) + 1 });
   if (change === "market suspended") changeLine(event, player, line, { isSuspended: true });
   if (change === "type changed")

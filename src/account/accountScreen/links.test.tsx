@@ -24,7 +24,7 @@ const showLinks = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
 const readTexts = () => screen.getAllByText(/./).map(({ props }) => props.children);
 
 test("links are grouped under their headings and open their screens", async () => {
-  await showLinks(true, null);
+  await showLinks(/* USER_KYC */ true, null);
   expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon", "You", "Scan your ID"]);
   await userEvent.press(screen.getByText("Statements"));
   expect(screen.getByText("Feature unavailable at this moment")).toBeOnTheScreen();

@@ -96,13 +96,13 @@ function RapidCalls({ pause }: { pause: number }) {
   );
 }
 
-type Ref = RefObject<SheetHandle | null>;
-const OpenButton = ({ label, sheet }: { label: string; sheet: Ref }) => (
+type SheetRef = RefObject<SheetHandle | null>;
+const OpenButton = ({ label, sheet }: { label: string; sheet: SheetRef }) => (
   <Button label={label} onPress={() => sheet.current?.present()} />
 );
 
 function ScrollingSheet({ label, count }: { label: string; count: number }) {
-  const sheet: Ref = useRef(null);
+  const sheet: SheetRef = useRef(null);
   return (
     <>
       <OpenButton label={label} sheet={sheet} />
@@ -133,10 +133,10 @@ function ScrollingSheet({ label, count }: { label: string; count: number }) {
 
 export default function SheetSection() {
   const [dismissals, setDismissals] = useState(0);
-  const small: Ref = useRef(null);
-  const persistent: Ref = useRef(null);
-  const tall: Ref = useRef(null);
-  const list: Ref = useRef(null);
+  const small: SheetRef = useRef(null);
+  const persistent: SheetRef = useRef(null);
+  const tall: SheetRef = useRef(null);
+  const list: SheetRef = useRef(null);
   return (
     <>
       <Example name="Modal">

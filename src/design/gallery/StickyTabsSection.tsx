@@ -57,7 +57,12 @@ function useHasLoaded(name: TabName) {
 
 function PlayerList({ route }: { route: { name: TabName } }) {
   const hasLoaded = useHasLoaded(route.name);
-  const { scrollableProps, contentHeight, headerHeight } = useStickyTabList(route.name, false, waitASecond, true);
+  const { scrollableProps, contentHeight, headerHeight } = useStickyTabList(
+    route.name,
+    /* isRefreshing */ false,
+    waitASecond,
+    /* refreshBelowTabs */ true,
+  );
   const players = Array.from({ length: rowCounts[route.name] }, (_, index) => `${route.name} ${index + 1}`);
   const hasFilters = route.name === "Projections";
   const paddingTop = headerHeight + TAB_HEIGHT + (hasFilters ? FILTERS_HEIGHT : 0);

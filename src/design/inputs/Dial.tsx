@@ -98,7 +98,7 @@ export const Dial = memo(function Dial({
     (index: number, animated = true) => list.current?.scrollToOffset({ offset: index * ITEM_WIDTH, animated }),
     [],
   );
-  const centreSelected = useEffectEvent(() => scrollTo(selectedTab, false));
+  const centreSelected = useEffectEvent(() => scrollTo(selectedTab, /* animated */ false));
   useLayoutEffect(() => {
     if (!layout.isMeasured) return;
     hasRendered.value = true;
@@ -109,7 +109,7 @@ export const Dial = memo(function Dial({
     label,
     titles: values.map(({ title }) => title),
     selected: selectedTab,
-    moveBy: (step) => scrollTo(centredIndex(offset.value + step * ITEM_WIDTH, values.length), false),
+    moveBy: (step) => scrollTo(centredIndex(offset.value + step * ITEM_WIDTH, values.length), /* animated */ false),
   });
   return (
     <View style={styles.dial}>

@@ -29,11 +29,11 @@ test("the keyboard types on a number pad only while the pad is being edited", as
     act(async () => {
       for (const listen of listeners) listen({ key });
     });
-  const { rerender } = await render(pad(false));
+  const { rerender } = await render(pad(/* isEditing */ false));
   await type("1");
-  await rerender(pad(true));
+  await rerender(pad(/* isEditing */ true));
   await type("2");
-  await rerender(pad(false));
+  await rerender(pad(/* isEditing */ false));
   await type("3");
   expect(typed).toEqual([2]);
 });

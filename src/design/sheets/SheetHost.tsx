@@ -32,7 +32,7 @@ export function SheetHost({ children }: PropsWithChildren) {
 }
 
 function SheetStackProvider({ children }: PropsWithChildren) {
-  const [stack] = useState(() => createSheetStack(true));
+  const [stack] = useState(() => createSheetStack(/* isRendered */ true));
   return (
     <SheetStackContext value={stack}>
       <View style={common.flex}>

@@ -110,7 +110,7 @@ history.go = (pages = 0) => {
     const pageId = pageIds[index];
     while (index in pageIds && pageIds[index] === pageId) index += direction;
   }
-  goTo(Math.max(index, 0), true);
+  goTo(Math.max(index, 0), /* isByNavigation */ true);
 };
 
 function onPopState(event: PopStateEvent) {

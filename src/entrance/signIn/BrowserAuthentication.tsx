@@ -52,14 +52,14 @@ export function BrowserAuthentication({
   async function start() {
     if (initAuthType === "register") {
       const promoCode = await read<string>("promo_code");
-      return openIdentityPage(getKeycloakUrl("register", initialEmail, promoCode ?? undefined, true));
+      return openIdentityPage(getKeycloakUrl("register", initialEmail, promoCode ?? undefined, /* registering */ true));
     }
     if (!code || !sessionState) return openIdentityPage(getKeycloakUrl("login"));
     const codeOrigin = checkOAuthState(oauthState);
     if (codeOrigin === "own") return logIn(code, registering);
     if (!user.sessionHasExpired()) return resetToRoute(navigation, "Splash");
     // The code isn't from this tab's sign-in, so the user signs in here.
-    if (codeOrigin === "foreign") return openIdentityPage(getKeycloakUrl("login"), true);
+    if (codeOrigin === "foreign") return openIdentityPage(getKeycloakUrl("login"), /* isRetry */ true);
     // The second attempt has failed, too, so a third one wouldn't help.
     openLaunch();
     showToast({ toastType: "warning", message: t("common:simple_error_message") });

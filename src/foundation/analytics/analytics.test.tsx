@@ -86,7 +86,7 @@ test("advertising consent follows the tracking permission, which is read again o
     "setConsent",
     { analytics_storage: true, ad_storage: isGranted, ad_user_data: isGranted, ad_personalization: isGranted },
   ];
-  expect(sent("analytics")).toEqual([consent(false), consent(true)]);
+  expect(sent("analytics")).toEqual([consent(/* isGranted */ false), consent(/* isGranted */ true)]);
 });
 
 test("the customer-data platform identifies the user, but never gets the national id", async () => {
@@ -146,10 +146,10 @@ test("the customer-data platform starts only with complete settings", async () =
     ApiKeys: { RUDDERSTACK_WRITE_KEY: "k" },
     Urls: { RUDDERSTACK_PLANE_URL: "https://e.test" },
   };
-  await start(false, completeSettings);
-  await start(true, { ApiKeys: completeSettings.ApiKeys });
+  await start(/* enabled */ false, completeSettings);
+  await start(/* enabled */ true, { ApiKeys: completeSettings.ApiKeys });
   expect(sent("customerData")).toEqual([]);
-  await start(true, completeSettings);
+  await start(/* enabled */ true, completeSettings);
   const settings = expect.objectContaining({ writeKey: "k", dataPlaneUrl: "https://e.test" });
   expect(sent("customerData")).toEqual([["start", settings]]);
 });

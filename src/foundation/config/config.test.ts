@@ -100,8 +100,8 @@ test("a missing setting is empty, and logged once", () => {
 });
 
 test("the sign-in redirects to the web client's page, or to the app's fixed URL", () => {
-  expect(getAuthRedirectURI(true)).toBe("https://identity.test/.well-known/openid-configuration");
+  expect(getAuthRedirectURI(/* isRegistering */ true)).toBe("https://identity.test/.well-known/openid-configuration");
   openPage("https://play.test/lobby?tab=1");
-  expect(getAuthRedirectURI(false)).toBe("https://play.test/login");
-  expect(getAuthRedirectURI(true)).toBe("https://play.test/login?registering=true");
+  expect(getAuthRedirectURI(/* isRegistering */ false)).toBe("https://play.test/login");
+  expect(getAuthRedirectURI(/* isRegistering */ true)).toBe("https://play.test/login?registering=true");
 });

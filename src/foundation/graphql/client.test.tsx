@@ -84,7 +84,7 @@ test("reads that are rejected together share one token refresh and are repeated 
 });
 
 test("a guest's unauthorized query fails without a retry", async () => {
-  signIn("", true);
+  signIn("", /* guest */ true);
   const read = buildGraphqlClient().query(Balance, {}).toPromise();
   await flushPromises();
   await requests[0].respond(null);

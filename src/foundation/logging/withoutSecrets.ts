@@ -95,8 +95,8 @@ export function withoutSecrets<Value>(value: Value): Value {
         configurable: true,
         writable: true,
       });
-    for (const key of Object.keys(original)) copyField(key, true);
-    if (original instanceof Error) for (const key of ["message", "stack"]) copyField(key, false);
+    for (const key of Object.keys(original)) copyField(key, /* enumerable */ true);
+    if (original instanceof Error) for (const key of ["message", "stack"]) copyField(key, /* enumerable */ false);
     return copy;
   }
 

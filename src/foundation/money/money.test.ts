@@ -68,7 +68,8 @@ test.each<[unknown, string]>([
   [Number.NaN, "$0"],
 ])("the amount %p is formatted as %s", (amount, text) => expect(toLocaleCurrency(amount)).toBe(text));
 
-test("zero cents are shown if `dropZeroCents` is false", () => expect(toLocaleCurrency(5, false)).toBe("$5.00"));
+test("zero cents are shown if `dropZeroCents` is false", () =>
+  expect(toLocaleCurrency(5, /* dropZeroCents */ false)).toBe("$5.00"));
 
 test.each<[number, string]>([
   [0, "$0.00"],
@@ -88,5 +89,5 @@ test.each<[number, string]>([
   [1000000, "$1000k"],
   [-5, "-$5"],
 ])("the amount %p is formatted as %s in the compact form", (amount, text) =>
-  expect(toLocaleCurrency(amount, true, true)).toBe(text),
+  expect(toLocaleCurrency(amount, /* dropZeroCents */ true, /* compact */ true)).toBe(text),
 );

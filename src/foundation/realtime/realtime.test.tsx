@@ -49,7 +49,7 @@ function ListScreen() {
 
 function EventScreen() {
   useSubscribePublic("event:{eventId}", { eventId: "2" }, "match_update", receiveAs("event"));
-  useSubscribePublic("market:{marketId}", { marketId: 3 }, "odds_update", receiveAs("odds"), true, {
+  useSubscribePublic("market:{marketId}", { marketId: 3 }, "odds_update", receiveAs("odds"), /* enabled */ true, {
     params: { rewind: "1" },
   });
   return null;

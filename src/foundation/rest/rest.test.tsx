@@ -91,7 +91,7 @@ test.each([
   [Product.Sportsbook, undefined, ""],
 ])("the headers for %s in %s have the jurisdiction %j", (product, jurisdiction, header) => {
   providePort(currentJurisdiction, fixedSource({ product, jurisdiction }));
-  signIn("", true);
+  signIn("", /* guest */ true);
   expect(createJurisdictionHeaders()).toEqual({ JURISDICTION: header, Authorization: "Bearer " });
 });
 

@@ -70,7 +70,8 @@ export function restService(
       signal,
     });
     if (!response.ok) {
-      const refusal = readError(response, token !== accessToken());
+      const hasTokenChanged = token !== accessToken();
+      const refusal = readError(response, hasTokenChanged);
       if (isAboutExclusion(refusal)) exclusion.setState(true);
       throw refusal;
     }

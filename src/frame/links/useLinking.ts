@@ -89,7 +89,7 @@ async function openWaitingLinks(source: LinkSource, onInitialLink: (link: string
   }
   if (pendingLink && isConsumedBy(source, pendingLink)) {
     useLinkingStore.setState({ pendingLink: undefined, pendingUserLink: user.guest ? pendingUserLink : undefined });
-    open(pendingLink, true);
+    open(pendingLink, /* mayOpenRoute */ true);
   }
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { Animated, Easing } from "react-native";
 import { nativeDriverValue } from "../../device/platform/platform";
-import { type FadingProps, RISE } from "./fading.types";
+import { type FadingProps, RISE_DISTANCE } from "./fading.types";
 
 export function Fading({ direction, durationMs, delayMs = 0, onEnd, style, children }: FadingProps) {
   const [opacity] = useState(() => new Animated.Value(direction === "out" ? 1 : 0));
@@ -19,7 +19,7 @@ export function Fading({ direction, durationMs, delayMs = 0, onEnd, style, child
   }, [opacity, direction, durationMs, delayMs]);
   const translateY = opacity.interpolate({
     inputRange: [0, 1],
-    outputRange: [direction === "in from below" ? RISE : 0, 0],
+    outputRange: [direction === "in from below" ? RISE_DISTANCE : 0, 0],
   });
   return <Animated.View style={[style, { opacity, transform: [{ translateY }] }]}>{children}</Animated.View>;
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View, type ViewStyle } from "react-native";
-import { type FadingProps, RISE } from "./fading.types";
+import { type FadingProps, RISE_DISTANCE } from "./fading.types";
 
 export function Fading({ direction, durationMs, delayMs = 0, onEnd, style, children }: FadingProps) {
   const notifyEnd = useEffectEvent(() => onEnd?.());
@@ -24,7 +24,7 @@ const fade = (from: ViewStyle, to: ViewStyle) =>
 const directions = StyleSheet.create({
   in: fade({ opacity: 0 }, { opacity: 1 }),
   "in from below": fade(
-    { opacity: 0, transform: `translateY(${RISE}px)` },
+    { opacity: 0, transform: `translateY(${RISE_DISTANCE}px)` },
     { opacity: 1, transform: "translateY(0px)" },
   ),
   out: fade({ opacity: 1 }, { opacity: 0 }),

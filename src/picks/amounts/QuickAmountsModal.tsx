@@ -122,7 +122,7 @@ export function QuickAmountsModalContent({
         </Text>
         {maxPlayableAmount > 0 ? (
           <Text variant="bodySmall" color="gray2">
-            {`${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, false)}`}
+            {`${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, /* dropZeroCents */ false)}`}
           </Text>
         ) : null}
       </Box>

@@ -65,7 +65,7 @@ export const WinningProjection = memo(function WinningProjection({
         </Row>
         {winning && winning > 0 ? (
           <Text variant="titleSmall" color="white">
-            {toLocaleCurrency(winning, false)}
+            {toLocaleCurrency(winning, /* dropZeroCents */ false)}
           </Text>
         ) : isSheet ? (
           <Text variant="titleSmall" color="gray2">

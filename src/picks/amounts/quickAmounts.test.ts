@@ -36,9 +36,9 @@ test.each<[userAmounts: number[], JurisdictionAmounts, inRow: number[], inSheet:
   "with the user's amounts %j and the jurisdiction's %j, a row shows %j and the sheet %j",
   async (userAmounts, jurisdictionAmounts, inRow, inSheet) => {
     setUserAmounts(...userAmounts);
-    configureJurisdiction(false, jurisdictionAmounts);
+    configureJurisdiction(/* hasSheet */ false, jurisdictionAmounts);
     expect(await readShownAmounts()).toEqual(inRow);
-    configureJurisdiction(true, jurisdictionAmounts);
+    configureJurisdiction(/* hasSheet */ true, jurisdictionAmounts);
     expect(await readShownAmounts()).toEqual(inSheet);
   },
 );
@@ -46,7 +46,7 @@ test.each<[userAmounts: number[], JurisdictionAmounts, inRow: number[], inSheet:
 test("the next user gets the default amounts", async () => {
   setUserAmounts(3, 4, 5);
   clearUserData();
-  configureJurisdiction(true);
+  configureJurisdiction(/* hasSheet */ true);
   expect(await readShownAmounts()).toEqual([5, 10, 20, 50]);
 });
 

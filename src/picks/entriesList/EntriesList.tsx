@@ -59,7 +59,12 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
 
   const loadMore = useLoadMore(query);
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
-  const { scrollableProps } = useStickyTabList(currentSection.label, forceRefreshing, onRefresh, true);
+  const { scrollableProps } = useStickyTabList(
+    currentSection.label,
+    forceRefreshing,
+    onRefresh,
+    /* refreshBelowTabs */ true,
+  );
   const columns = useResponsiveColumnCount([1, 1, 2, 3, 4]);
   return (
     <FlashList

@@ -219,5 +219,5 @@ test.each([
   { isVoided: false, isLive: true, color: "red2" },
   { isVoided: false, isLive: false, color: "purple" },
 ])("the colour of an event's text: %j", ({ view, isVoided, isLive, color }) =>
-  expect(gameUtils.getEventInfoTextColor(isVoided, isLive, "purple", false, view)).toBe(color),
+  expect(gameUtils.getEventInfoTextColor(isVoided, isLive, "purple", /* isSuspended */ false, view)).toBe(color),
 );

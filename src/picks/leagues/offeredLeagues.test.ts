@@ -7,7 +7,7 @@ const leagueOf = (league: string, order: number, symbols: string[], enabled = tr
 const nba = leagueOf("NBA", 3, ["OH", "PA"]);
 const nflFullSeason = leagueOf("NFL_FULL_SEASON", 2, ["OH"]);
 const mlb = leagueOf("MLB", 1, ["OH", "UNKNOWN"]);
-const disabledNhl = leagueOf("NHL", 0, ["OH", "UNKNOWN"], false);
+const disabledNhl = leagueOf("NHL", 0, ["OH", "UNKNOWN"], /* enabled */ false);
 const leagueConfigs = [nba, nflFullSeason, mlb, disabledNhl];
 
 test.each<{ jurisdiction: string | undefined; offered: LeagueConfig[] }>([

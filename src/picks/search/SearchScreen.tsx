@@ -28,7 +28,10 @@ const DEBOUNCE_MS = 200;
 
 /** Returns the leagues with upcoming events. Undefined until they have loaded. */
 export function useAvailableLeagues() {
-  const { sortedLeagues, isSorting, fetching, error, refetch } = useGetOrderedLeaguesByEvents(false, "cache-first");
+  const { sortedLeagues, isSorting, fetching, error, refetch } = useGetOrderedLeaguesByEvents(
+    /* pause */ false,
+    "cache-first",
+  );
   const isKnown = !isSorting && (sortedLeagues.length > 0 || !fetching);
   const leagues = useMemo(
     () =>

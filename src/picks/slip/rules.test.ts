@@ -53,7 +53,7 @@ test.each<[situation: string, BetSlipPick[], Validation, error: string | undefin
 test("Perfect play isn't available above the configured number of picks, except in peer-to-peer play", () => {
   limitPerfectPlayTo("3");
   const getGameModes = (numberOfPicks: number, rule: EntryRule = perfectRule) =>
-    sortEntryRules([dynamicRule, rule], true, numberOfPicks).map(({ gameMode }) => gameMode);
+    sortEntryRules([dynamicRule, rule], /* isDynamicDisabled */ true, numberOfPicks).map(({ gameMode }) => gameMode);
   expect(getGameModes(3)).toEqual(["PERFECT", "DYNAMIC"]);
   expect(getGameModes(4)).toEqual(["DYNAMIC"]);
   expect(getGameModes(4, { ...perfectRule, gameType: "P2P" })).toEqual(["PERFECT", "DYNAMIC"]);

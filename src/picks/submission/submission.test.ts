@@ -513,7 +513,7 @@ test("whenever the app closes, an entry is placed and reported at most once", ()
     };
     const scenario = {
       payments: [entryPayment],
-      failingSwitches: { "fantasy.listEntries": "broken" },
+      failingListSwitches: { "fantasy.listEntries": "broken" },
       readOutcomeScreen([, params = {}]: Opened, onOutcomeShown: OnOutcomeShown) {
         const { outcome }: { outcome?: Outcome } = params;
         onOutcomeShown(countPlaced(outcome), outcome?.notices);

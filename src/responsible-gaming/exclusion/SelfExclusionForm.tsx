@@ -67,7 +67,7 @@ export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Prop
   const [isIdPairChecked, setIsIdPairChecked] = useState(true);
   const { title, description, onConfirmPress, isPending } = useExclusion(
     Number(values.year),
-    true,
+    /* isInYears */ true,
     "SELF_EXCLUDE",
     hasIdPair ? isIdPairChecked : undefined,
   );

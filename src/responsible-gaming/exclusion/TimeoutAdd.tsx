@@ -24,7 +24,7 @@ export default function TimeoutAdd() {
   const { t } = useTranslation("rg");
   const { showInfoSheet } = useAlerts();
   const { number: days, displayValue, ...keys } = useIntegerNumberPad();
-  const { title, description, onConfirmPress, isPending } = useExclusion(days, false, "TIME_OUT");
+  const { title, description, onConfirmPress, isPending } = useExclusion(days, /* isInYears */ false, "TIME_OUT");
   const isValid = days >= MIN_DAYS && days <= MAX_DAYS;
 
   const askForConfirmation = () => {

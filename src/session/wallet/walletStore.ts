@@ -63,7 +63,7 @@ function findWallet() {
 }
 
 /** `useSyncExternalStore` needs the same object until something changes. */
-const emptySnapshot = toWalletState(null, false);
+const emptySnapshot = toWalletState(null, /* walletLoading */ false);
 let snapshot = emptySnapshot;
 clearWithUser(() => {
   snapshot = emptySnapshot;

@@ -22,7 +22,7 @@ export function WalletTotal({ isFocused }: { isFocused: boolean }) {
   if (!wallet) return <SizedBox value={24} />;
   return (
     <Text variant="buttonLabel" numberOfLines={1} color={isFocused ? "gray1" : total === 0 ? "red" : "gray3"}>
-      {toLocaleCurrency(total, false, true)}
+      {toLocaleCurrency(total, /* dropZeroCents */ false, /* compact */ true)}
     </Text>
   );
 }

@@ -75,10 +75,11 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
     resetToRouteAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
   "a bet is placed": ([notice]) =>
     showPlacementOutcome({
-      showOutcome: ({ onComplete }) => onComplete(true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
+      showOutcome: ({ onComplete }) =>
+        onComplete(/* success */ true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
     }),
   "a bet is rejected": ([notice]) =>
-    showPlacementOutcome({ showOutcome: ({ onComplete }) => onComplete(false, undefined, notice) }),
+    showPlacementOutcome({ showOutcome: ({ onComplete }) => onComplete(/* success */ false, undefined, notice) }),
   "a bet is refused": ([notice]) =>
     showPlacementOutcome({
       showOutcome: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice),

@@ -18,14 +18,17 @@ test.each([
 test("a player's first name is abbreviated unless the full name is asked for", () => {
   const player = { firstName: "Jo", lastName: "Ham" };
   expect(formatPlayerName(player)).toBe("J. Ham");
-  expect(formatPlayerName(player, true)).toBe("Jo Ham");
+  expect(formatPlayerName(player, /* showFullName */ true)).toBe("Jo Ham");
   expect(formatPlayerName({ lastName: "Ham" })).toBe("Ham");
 });
 
 test("projection types have colours, special ones come first, and all are summarised", () => {
   const colors = (["MINI_BOOSTED", "EDGE_2", "ANCHOR", undefined] as const).map((type) => getColorByProjType(type));
   expect(colors).toEqual(["boosted", "edgeBlue", "white", "white"]);
-  expect([getColorByProjType("SPECIAL", true), getColorByProjType("FREE_PICK")]).toEqual(["surge", "special"]);
+  expect([getColorByProjType("SPECIAL", /* increased */ true), getColorByProjType("FREE_PICK")]).toEqual([
+    "surge",
+    "special",
+  ]);
   const listed = [
     { type: "REGULAR", order: 1 },
     { type: "SPECIAL", order: 7 },

@@ -152,7 +152,7 @@ function mapInningsToScoreGrid(
     awayScore: innings[number]?.runs?.team_b,
     homeScore: innings[number]?.runs?.team_a,
   }));
-  return mapGridAndFillEmptyColumns(grid, sport, league, numbers.indexOf(String(currentInning)), false);
+  return mapGridAndFillEmptyColumns(grid, sport, league, numbers.indexOf(String(currentInning)), /* isTied */ false);
 }
 
 /** Returns the columns of a game, one per period. Empty before the game. */

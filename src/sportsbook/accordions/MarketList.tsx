@@ -57,7 +57,12 @@ export function MarketList<Item>({
   useFetchOnResume(refetchMarkets);
   useRefetchOnRealtimeConnect(refetchMarkets);
   const { forceRefreshing, onRefresh } = useForceRefresh(() => Promise.all([refetchPage(), refetchMarkets()]));
-  const { scrollableProps, headerHeight, contentHeight } = useStickyTabList(tabKey, forceRefreshing, onRefresh, true);
+  const { scrollableProps, headerHeight, contentHeight } = useStickyTabList(
+    tabKey,
+    forceRefreshing,
+    onRefresh,
+    /* refreshBelowTabs */ true,
+  );
 
   const barTop = headerHeight + (isTabBarVisible ? TAB_HEIGHT : 0);
   const paddingTop = barTop + (bar ? BAR_HEIGHT : 0);
@@ -112,6 +117,6 @@ type EventProps<Item> = Omit<MarketListProps<Item>, "refetchPage" | "isTabBarVis
 /** The list of markets in one tab of an event's page. */
 export function EventMarketList<Item>({ event, ...list }: EventProps<Item>) {
   // The page already fetches the event, so this one only refetches it on request.
-  const { refetch } = useEvent(event.id, false);
+  const { refetch } = useEvent(event.id, /* enabled */ false);
   return <MarketList {...list} refetchPage={refetch} isTabBarVisible={event.market_categories.length > 1} />;
 }

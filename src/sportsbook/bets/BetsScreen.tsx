@@ -71,7 +71,7 @@ function LoadedBets({ bets, query }: Props) {
       return refetch();
     }, [refetch]),
   );
-  const { scrollableProps } = useStickyTabList(tab, forceRefreshing, onRefresh, true);
+  const { scrollableProps } = useStickyTabList(tab, forceRefreshing, onRefresh, /* refreshBelowTabs */ true);
   const columns = useResponsiveColumnCount([1, 1, 1, 2, 3]);
 
   const eventIds = useMemo(() => [...new Set(bets.flatMap(({ events }) => events.map(({ id }) => id)))], [bets]);

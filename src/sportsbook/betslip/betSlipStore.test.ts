@@ -240,7 +240,7 @@ test("after several changes the new price is compared with the agreed one", asyn
 
 test("a selection of a withdrawn market stays until the toast about it removes it", () => {
   setSlip(withStake(aSlip([{ id: "1" }, { id: "2" }]), "1", 5));
-  actions.handleOddsUpdateMessages([anOddsUpdate("1", 9, false)]);
+  actions.handleOddsUpdateMessages([anOddsUpdate("1", 9, /* published */ false)]);
   expect(getSlip().closedSelections).toMatchObject([{ option: { id: "1", odds: 2 }, bet: { stake: 5 } }]);
   expect(getSlip().selectionOrder).toEqual(["1", "2"]);
   actions.removeClosedSelections();

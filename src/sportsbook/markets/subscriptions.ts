@@ -63,6 +63,6 @@ export const useSubscribeMarketsOddsUpdate = (marketIds: string[]) =>
     marketIds.map((marketId) => ({ marketId })),
     "odds_update",
     receiveOdds,
-    true,
+    /* enabled */ true,
     withLastMessage,
   );

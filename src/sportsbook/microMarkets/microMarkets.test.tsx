@@ -65,7 +65,7 @@ test("a malformed pushed market is ignored", async () => {
   jest.spyOn(subscriptions, "useSubscribePublic").mockImplementation((...[, , , callback]) => {
     push = callback;
   });
-  await renderHook(() => useSubscribeLeagueNewMarket("5", "7", true));
+  await renderHook(() => useSubscribeLeagueNewMarket("5", "7", /* enabled */ true));
   for (const message of [null, { ...pitch(1), market_type: null }, pitch(2)]) push(message);
   expect(Object.keys(useMicroMarketCacheStore.getState().markets)).toEqual(["100-PITCH_RESULT"]);
   jest.restoreAllMocks();

@@ -115,7 +115,7 @@ test("shows ten options at first, and the away team's handicap before the home t
   const twelve = createMarket(Array.from({ length: 12 }, (_, index) => `${index}`));
   const { rerender } = await render(gridOf(twelve), { wrapper });
   expect(screen.getAllByRole("button")).toHaveLength(10);
-  await rerender(gridOf(twelve, true));
+  await rerender(gridOf(twelve, /* showAdditionalOptions */ true));
   expect(screen.getAllByRole("button")).toHaveLength(12);
   await rerender(gridOf(createMarket(["HOME", "AWAY"], "POINT_HANDICAP")));
   expect(screen.getAllByRole("button").map(({ props }) => props.testID)).toEqual(["AWAY-", "HOME-"]);

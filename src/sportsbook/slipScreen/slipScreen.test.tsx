@@ -261,7 +261,7 @@ test.each([
   let reportSuccess = () => {};
   await show(() => {
     const { onComplete } = usePlacementCallbacks();
-    reportSuccess = () => onComplete(true, { totalCount: 1, wageredAmount: 5, betIds: ["1"] });
+    reportSuccess = () => onComplete(/* success */ true, { totalCount: 1, wageredAmount: 5, betIds: ["1"] });
     return null;
   }, route);
   await act(async () => reportSuccess());

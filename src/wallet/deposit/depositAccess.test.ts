@@ -7,8 +7,8 @@ type PlayerLocation = Parameters<typeof getDepositAccess>[1];
 /** A state in which the user plays Picks. */
 const locationWith = (deposit_enabled?: boolean) =>
   ({ product: "pickem", jurisdictionSettings: { productConfig: { settings: { deposit_enabled } } } }) as PlayerLocation;
-const open = locationWith(true);
-const closed = locationWith(false);
+const open = locationWith(/* deposit_enabled */ true);
+const closed = locationWith(/* deposit_enabled */ false);
 const unconfigured = locationWith();
 
 const accountWith = (...changes: Parameters<typeof aUserConfig>) => ({

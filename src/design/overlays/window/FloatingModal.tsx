@@ -41,8 +41,8 @@ export default function FloatingModal() {
   const [side, setSide] = useState<"left" | "right">("right");
 
   const screenSize = { ...useWindowDimensions(), insets: useSafeAreaInsets() };
-  const small = getFloatingWindowBounds(true, config.minimizedContentHeight, screenSize);
-  const wide = getFloatingWindowBounds(false, config.maximizedContentHeight, screenSize);
+  const small = getFloatingWindowBounds(/* isSmall */ true, config.minimizedContentHeight, screenSize);
+  const wide = getFloatingWindowBounds(/* isSmall */ false, config.maximizedContentHeight, screenSize);
   const { size, bounds } = isSmall ? small : wide;
 
   const x = useSharedValue(bounds.right);

@@ -185,5 +185,5 @@ export function createSheetStack(isRendered: boolean) {
 export type SheetStack = ReturnType<typeof createSheetStack>;
 
 /** Without a `SheetHost` around the caller, calls go to a stack that isn't rendered. */
-export const SheetStackContext = createContext(createSheetStack(false));
+export const SheetStackContext = createContext(createSheetStack(/* isRendered */ false));
 export const HostContext = shareWithSheets(createContext<object>({}));

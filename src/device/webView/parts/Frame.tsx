@@ -141,7 +141,7 @@ export function Frame(props: WebViewProps) {
     // Without a history entry, as in pages written into their frame, no "navigate" event fires. Some browsers never have one.
     if (!page?.navigation?.currentEntry) page?.document.addEventListener("click", guardClick);
     setState("shown");
-    reportNavigation(false);
+    reportNavigation(/* loading */ false);
     props.onLoadEnd?.();
   }
 

@@ -27,7 +27,7 @@ function WinningDescription({
 }: ChosenGameMode & Winnings & { entryAmount: number }) {
   const { t } = useTranslation("betslip_pickem");
   const label = gameType === "P2P" || gameMode === "DYNAMIC" ? t("wins_up_to") : t("bets:wins");
-  const winnings = entryAmount > 0 && toWin > 0 ? toLocaleCurrency(toWin, false) : "";
+  const winnings = entryAmount > 0 && toWin > 0 ? toLocaleCurrency(toWin, /* dropZeroCents */ false) : "";
   let multiplierText = multiplier ? `${multiplier}x` : "";
   if (winnings && multiplierText) multiplierText = `(${multiplierText})`;
   return (

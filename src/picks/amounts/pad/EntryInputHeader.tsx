@@ -50,7 +50,7 @@ export function EntryInputHeader({ gameMode, gameType, navigateBackWithModalTran
         <Text role="heading" variant="titleLarge">{`${t(mode)} Play`}</Text>
         <Text variant="bodySmall" color="gray2">
           {maxAllowedEntryAmount > 0
-            ? `${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, false)}`
+            ? `${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, /* dropZeroCents */ false)}`
             : " "}
         </Text>
       </Box>

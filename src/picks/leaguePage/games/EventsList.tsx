@@ -38,7 +38,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
     "events",
     loading,
     onRefresh,
-    true,
+    /* refreshBelowTabs */ true,
   );
   const topPadding = translationDistance + TAB_HEIGHT;
 

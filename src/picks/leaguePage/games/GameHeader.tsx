@@ -63,7 +63,7 @@ function GameTime({ game }: { game: EventV2 }) {
   return (
     <Text
       variant={isLive ? "titleSmall" : "bodySmall"}
-      color={gameUtils.getEventInfoTextColor(false, isLive)}
+      color={gameUtils.getEventInfoTextColor(/* isVoided */ false, isLive)}
       textAlign="right"
     >
       {(isLive && period) || getEventTime(game)}

@@ -112,7 +112,12 @@ export function LeaguePlayersList({
   const operations = usePickSelection();
 
   const refresh = () => Promise.all([onRefresh(), query.refresh()]);
-  const { scrollableProps, contentHeight, collapsibleHeight } = useStickyTabList(filterType, loading, refresh, true);
+  const { scrollableProps, contentHeight, collapsibleHeight } = useStickyTabList(
+    filterType,
+    loading,
+    refresh,
+    /* refreshBelowTabs */ true,
+  );
   useScrollToStart(filterType);
 
   const topPadding = translationDistance + TAB_HEIGHT + (hasFilters ? FILTERS_HEIGHT : 0);

@@ -46,7 +46,10 @@ export function LeagueButtonTitle({ league, icon, eventsCount, testID }: Props) 
 
 export function LobbyLeagues() {
   const requestPolicy = useGQLRequestPolicy("cache-and-network");
-  const { sortedLeagues, isSorting, fetching, error, refetch } = useGetOrderedLeaguesByEvents(false, requestPolicy);
+  const { sortedLeagues, isSorting, fetching, error, refetch } = useGetOrderedLeaguesByEvents(
+    /* pause */ false,
+    requestPolicy,
+  );
   useResumeEffect(useCallback(() => refetch(), [refetch]));
   useRetries(!!error, refetch);
 

@@ -85,7 +85,7 @@ export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: 
           <CloseIcon />
         </Touchable>
         <Text variant="titleMedium" numberOfLines={1} textAlign="center" flex={1}>
-          {formatPlayerName(player, true)}
+          {formatPlayerName(player, /* showFullName */ true)}
         </Text>
         {/* As wide as the button, so that the name is centred. */}
         <View style={styles.spacer} />

@@ -26,7 +26,7 @@ async function fetchProjections(eventId: string) {
 /** Returns the card's sorted projections and keeps them up to date. Suspended ones are included only in a live game. */
 export function useCardProjections({ event, player }: Pick<PlayerCardData, "event" | "player">) {
   const isLive = gameUtils.isLive(event);
-  const hasPushes = useJurisdictionStore(productFlag("enable_live_market_websockets", true));
+  const hasPushes = useJurisdictionStore(productFlag("enable_live_market_websockets", /* whenMissing */ true));
   const shouldPoll = isLive && !hasPushes;
   useEffect(() => {
     if (!shouldPoll) return;

@@ -111,7 +111,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
 
   const remove = (ids: readonly PickId[]) => {
     const picksOnSlip = findPicksOnSlip(ids);
-    if (picksOnSlip.length) removeSelection(picksOnSlip, false);
+    if (picksOnSlip.length) removeSelection(picksOnSlip, /* shouldValidate */ false);
   };
   const revalidate = () => void validatePicks(getPicksWithStake());
   /** Validates after closing, so that this sheet doesn't cover one that the result opens. */

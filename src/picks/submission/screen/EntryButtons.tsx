@@ -56,7 +56,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
   const openSlip = () =>
     getState()?.routes.some(({ name }) => name === "FantasyPickSlip")
       ? resetToFantasyPickSlip()
-      : navigateToPickslip(true);
+      : navigateToPickslip(/* shouldReplace */ true);
   const { press: fetchAndCopy, isLoading } = useLoadOnPress(
     () => readLineup(id),
     (lineup) => copyLineup(lineup, { entryId: id }, { openSlip }),

@@ -106,7 +106,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
     // The service may still list bets that are missing now.
     const isUnknown = status === "missing" || status === "unknown";
     receive((state) => applyResult(state, { submitted, submittedBets, placedBets, isSuccess, isUnknown }));
-    if (isSuccess) return onComplete(true, getBetSummary(submitted, confirmedBets), notice);
+    if (isSuccess) return onComplete(/* success */ true, getBetSummary(submitted, confirmedBets), notice);
 
     const rejection = "refusal" in outcome ? outcome.refusal : undefined;
     logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", status, rejection);
@@ -116,7 +116,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
       return onError(new BetOutcomeUnknownError(error));
     }
     // The service has placed only some of the bets, or has rejected them without a reason.
-    if (status === "done" || !error) return onComplete(false, undefined, notice);
+    if (status === "done" || !error) return onComplete(/* success */ false, undefined, notice);
     onError(error, notice);
   }
 

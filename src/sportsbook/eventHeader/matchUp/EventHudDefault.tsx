@@ -92,7 +92,7 @@ export function EventHudDefault({ event, away, home, middle }: Props) {
       : formatEventScores({ ...event, event_details: newestDetails(event, state) }),
   );
   return (
-    <Row paddingHorizontal="s32" height={getMatchUpHeaderHeight(event.sport, status, true)}>
+    <Row paddingHorizontal="s32" height={getMatchUpHeaderHeight(event.sport, status, /* isPrimaryHud */ true)}>
       <ScreenReaderText>{screenReaderText}</ScreenReaderText>
       <TeamColumn event={event} side="away">
         {away}

@@ -87,7 +87,7 @@ function SingleBetPlacedCard({ records, ...card }: CardProps & { records: Select
   return (
     <BetCard
       {...usePlacedBet(card)}
-      title={useSlipOptionName(records, true)}
+      title={useSlipOptionName(records, /* isDisplayFullName */ true)}
       subTitle={[marketName, useMarketStatus(event), renderDate(new Date(event.start_time))].join(" • ")}
     />
   );

@@ -86,7 +86,9 @@ function usePlaceLabel() {
     pricedSlip.action === "wait" || pricedSlip.action === "checkOutcome" ? 0 : pricedSlip.totalStake,
   );
   const count = usePricedSlip(({ placeableBets }) => placeableBets.length);
-  return stake ? t("place_bet_with_value", { count, value: toLocaleCurrency(stake, false) }) : t("place_bet");
+  return stake
+    ? t("place_bet_with_value", { count, value: toLocaleCurrency(stake, /* dropZeroCents */ false) })
+    : t("place_bet");
 }
 
 /** Places the bets, or opens the review of changed prices first. If nothing can be placed, a press leads to the reason. */

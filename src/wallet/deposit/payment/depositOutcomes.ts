@@ -60,7 +60,7 @@ const showDepositOutcome = (open: OpenScreen, notice: OutcomeNotice, errorCode?:
  */
 export async function showPageOutcome(open: OpenScreen, notice: OutcomeNotice, hasPaid: boolean) {
   if (hasPaid) return showDepositOutcome(open, { ...notice, shown: "requested" });
-  const outcome = await findOutcome(depositOperation(restoreDepositRequest(notice), true));
+  const outcome = await findOutcome(depositOperation(restoreDepositRequest(notice), /* hasPageUrl */ true));
   showDepositOutcome(open, { ...notice, shown: outcome?.status === "done" ? "done" : "missing" });
 }
 
