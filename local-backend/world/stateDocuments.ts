@@ -13,7 +13,7 @@ const slice = (type: string, primary: Slice["primary"], items: Slice["items"] = 
   items,
 });
 
-const group = (name: string, pairs: Record<string, string>) =>
+const keyValuePairs = (name: string, pairs: Record<string, string>) =>
   slice(
     "key_value_pairs",
     { name },
@@ -21,7 +21,7 @@ const group = (name: string, pairs: Record<string, string>) =>
   );
 
 /** Quick amounts, in display order. */
-const amounts = (name: string, ...values: number[]) =>
+const quickAmounts = (name: string, ...values: number[]) =>
   slice(
     "key_value_pairs",
     { name },
@@ -204,16 +204,16 @@ const describeProduct = (product: ProductName, state: StateConfiguration) => ({
         {},
         Object.entries(withOverrides(productFlags(product, state), state)).map(([key, enabled]) => ({ key, enabled })),
       ),
-      group("URLS", {
+      keyValuePairs("URLS", {
         GEOCOMPLY_LICENSE_SERVER_URL: "{origin}/services/compliance/license",
         GEOCOMPLY_DECODE_PAYLOAD_URL: "{origin}/services/compliance/decode",
         SUPPORT_URL: `${pages}/support`,
       }),
-      group("API keys", { paysafe_username: "local-user", paysafe_pub_key: "local-public-key" }),
-      group("Content Keys", { "deposit.debitCard.description": "Visa or Mastercard" }),
-      group("PickslipConfig", { default_entry_amount: "5" }),
-      amounts("Quick Amounts", 5, 10, 25, 50),
-      group("Featured Lineups", { max_picks_in_featured_lineup: "6" }),
+      keyValuePairs("API keys", { paysafe_username: "local-user", paysafe_pub_key: "local-public-key" }),
+      keyValuePairs("Content Keys", { "deposit.debitCard.description": "Visa or Mastercard" }),
+      keyValuePairs("PickslipConfig", { default_entry_amount: "5" }),
+      quickAmounts("Quick Amounts", 5, 10, 25, 50),
+      keyValuePairs("Featured Lineups", { max_picks_in_featured_lineup: "6" }),
       slice("leagues", {}, leagueItems(state)),
       slice(
         "screen_links",
@@ -240,38 +240,38 @@ const helpLine = "1-800-522-4700";
 const beforeHelpLine = "Gambling problem? Call ";
 
 const globalSlices = (state: StateConfiguration) => [
-  group("UserSettings", {
+  keyValuePairs("UserSettings", {
     biometric_prompt_interval: "30",
     biometric_polling_interval: "10",
     prismic_cache_minutes: "15",
     reality_check_interval: state.realityCheckInterval ?? "15",
     ...(state.badBinThreshold !== undefined && { bad_bin_threshold: state.badBinThreshold }),
   }),
-  group("AppUpdate", {
+  keyValuePairs("AppUpdate", {
     mandatoryVersion: state.mandatoryVersion ?? "",
     recommendedVersion: state.recommendedVersion ?? "",
   }),
-  group("ApiKeys", { BET_GENIUS_PRODUCT_NAME: "kivo", RUDDERSTACK_WRITE_KEY: "local-write-key" }),
-  group("Urls", { RUDDERSTACK_PLANE_URL: "{origin}/services/analytics" }),
-  group("AppRateDialogSettings", { min_entries: "3", chance_android: "0", chance_ios: "0" }),
-  group("TransactionSettings", {
+  keyValuePairs("ApiKeys", { BET_GENIUS_PRODUCT_NAME: "kivo", RUDDERSTACK_WRITE_KEY: "local-write-key" }),
+  keyValuePairs("Urls", { RUDDERSTACK_PLANE_URL: "{origin}/services/analytics" }),
+  keyValuePairs("AppRateDialogSettings", { min_entries: "3", chance_android: "0", chance_ios: "0" }),
+  keyValuePairs("TransactionSettings", {
     minimum_deposit: "10",
     single_deposit_limit: "50000",
     single_withdrawal_limit: "50000",
     single_minimum_withdrawal_limit: "5",
   }),
-  amounts("QuickDepositButtonsFantasy", 10, 25, 50, 100),
-  group("BeforeYouDepositInfo", {
+  quickAmounts("QuickDepositButtonsFantasy", 10, 25, 50, 100),
+  keyValuePairs("BeforeYouDepositInfo", {
     pickem: `Picks can't be played in ${state.name} now. Your deposit waits in your wallet.`,
     betting: `The sportsbook is closed in ${state.name} now. Your deposit waits in your wallet.`,
   }),
-  group("SelfExclusionAdd", {
+  keyValuePairs("SelfExclusionAdd", {
     showInfoBox: "true",
     showForm: "true",
     shouldInfoBoxRedirect: "true",
     showRedirectButton: "true",
   }),
-  group("SelfExclusionAddDefault", { self_exclusion_button_label: "Self Exclude" }),
+  keyValuePairs("SelfExclusionAddDefault", { self_exclusion_button_label: "Self Exclude" }),
   booleanFlags("AppFeatureFlags", withOverrides(featureFlags(state), state)),
   booleanFlags("DepositSalvageOptionSettings", withOverrides(salvageFlags, state), salvageTexts),
   richText("AccountFooter", `${beforeHelpLine}${helpLine}. You must be 21 or older to play.`, [

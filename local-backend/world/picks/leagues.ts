@@ -102,7 +102,7 @@ const positionNames: Record<string, string> = {
 };
 
 /** Position codes that mean something else in another sport. */
-const ownNames: Partial<Record<League, Record<string, string>>> = {
+const positionNamesByLeague: Partial<Record<League, Record<string, string>>> = {
   MLB: { C: "Catchers" },
   NHL: { G: "Goalies", C: "Centers" },
   NBA: { C: "Centers" },
@@ -117,15 +117,16 @@ const filtersOf = (league: League, positions: string): PositionFilter[] =>
       __typename: "PositionFilter",
       position,
       label: position,
-      positionDescription: position === "All" ? "All" : (ownNames[league]?.[position] ?? positionNames[position] ?? ""),
+      positionDescription:
+        position === "All" ? "All" : (positionNamesByLeague[league]?.[position] ?? positionNames[position] ?? ""),
     }));
 
-const states =
+const stateCodes =
   "AL AK AZ AR CA CO CT DC DE FL GA HI ID IL IN IA KS KY LA ME MD MA MI MN MS MO MT NE NV NH NJ NM NY NC ND OH OK OR PA RI SC SD TN TX UT VT VA WA WV WI WY".split(
     " ",
   );
 /** States that don't allow picks on college players. */
-const withoutCollege = ["OH", "NY", "MD", "VT"];
+const statesWithoutCollege = ["OH", "NY", "MD", "VT"];
 
 type LeagueFacts = {
   sport: Sport;
@@ -197,7 +198,9 @@ const codes = Object.keys(facts) as League[];
 export const leagues = Object.fromEntries(
   codes.map((league, index): [League, LeagueRecord] => {
     const { sport, label, color, positions, lineup, enabled = true, isCollege = false } = facts[league];
-    const offeredIn = isCollege ? states.filter((state) => !withoutCollege.includes(state)) : [...states, "UNKNOWN"];
+    const offeredIn = isCollege
+      ? stateCodes.filter((state) => !statesWithoutCollege.includes(state))
+      : [...stateCodes, "UNKNOWN"];
     return [
       league,
       {

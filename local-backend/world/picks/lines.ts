@@ -64,7 +64,7 @@ type PlayerInEvent = {
   getGameStatistic?: (key: string) => { average: number; read: ReadStatistic };
 };
 
-/** The line-up indexes of the players without alternate lines in a showcase. */
+/** The line-up indexes of the two exceptions in a showcase. */
 const playerWithSingleLine = 5;
 const playerWithSuspendedLines = 4;
 

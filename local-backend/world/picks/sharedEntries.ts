@@ -36,7 +36,7 @@ type Sample = {
   userId: string;
   title: string;
   description: string;
-  picks: number;
+  pickCount: number;
   logo?: string;
   /** All events of this entry have ended. */
   isOver?: true;
@@ -45,19 +45,19 @@ type Sample = {
 };
 
 const samples: Sample[] = [
-  { userId: "2001", title: "Tip-off trio", description: "Three that start the evening", picks: 3 },
+  { userId: "2001", title: "Tip-off trio", description: "Three that start the evening", pickCount: 3 },
   {
     userId: "2001",
     title: "Night shift",
     description: "Four late games, four quiet favorites. Nobody talks about them, which is why their lines are low.",
-    picks: 4,
+    pickCount: 4,
   },
-  { userId: "2002", title: "The long shot", description: "Five picks for the brave", picks: 5 },
+  { userId: "2002", title: "The long shot", description: "Five picks for the brave", pickCount: 5 },
   {
     userId: "2003",
     title: "Double or nothing",
     description: "Two picks, one evening",
-    picks: 2,
+    pickCount: 2,
     logo: "/services/pictures/teams/NW-0B4A99-FFFFFF.svg",
   },
   {
@@ -65,17 +65,17 @@ const samples: Sample[] = [
     userId: "2004",
     title: "Yesterday's heroes",
     description: "These games are over",
-    picks: 3,
+    pickCount: 3,
     isOver: true,
   },
-  { id: "S-settled", userId: "2005", title: "Long paid", description: "", picks: 2, isSettled: true },
+  { id: "S-settled", userId: "2005", title: "Long paid", description: "", pickCount: 2, isSettled: true },
 ];
 
 onReset(() => {
   sharedEntries.length = 0;
   const rule = entryRules[1] as EntryRulesOutput;
   for (const [index, sample] of samples.entries()) {
-    const { id = `S${index + 1}`, userId, title, description, picks, logo = "", isSettled = false } = sample;
+    const { id = `S${index + 1}`, userId, title, description, pickCount, logo = "", isSettled = false } = sample;
     const from = events.filter((event) =>
       sample.isOver ? isOver(event) : event.status === "SCHEDULED" && "teams" in event,
     );
@@ -84,7 +84,7 @@ onReset(() => {
       rule,
       currency: "USD",
       amount: 10,
-      picks: somePicks(from, picks, index * 4 + 1),
+      picks: somePicks(from, pickCount, index * 4 + 1),
       createdAt: clock.now() - (20 - index) * 60_000,
     });
     if (isSettled) Object.assign(entry, { status: "SETTLED", result: "WIN" });

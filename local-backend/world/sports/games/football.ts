@@ -91,9 +91,9 @@ export function footballGame(random: Random): Game {
   };
 
   const kick = (controls: GameControls) => {
-    const isGood = random() < 1.05 - yardsToEndZone / 110;
+    const isFieldGoalGood = random() < 1.05 - yardsToEndZone / 110;
     if (yardsToEndZone > maxFieldGoalDistance) punt(controls);
-    else if (isGood) {
+    else if (isFieldGoalGood) {
       controls.recordPlay(attacking, {
         points: 3,
         credits: [credit(attacking, kicker, "KICKING_POINTS", 3)],
