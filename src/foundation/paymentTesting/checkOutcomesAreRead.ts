@@ -25,7 +25,7 @@ type Scenario = {
   /** Reads a screen that the app has opened to show an outcome. */
   readOutcomeScreen: (screen: Opened, onOutcomeShown: OnOutcomeShown) => void;
   /** The switches that make the service's list of payments fail. */
-  failingSwitches?: Record<string, string>;
+  failingListSwitches?: Record<string, string>;
 };
 
 type LedgerLine = { userId: string; kind: string; reference: string };
@@ -77,10 +77,10 @@ export async function checkOutcomesAreRead(
   opened: Opened[],
   log: string[],
 ) {
-  const { payments, readOutcomeScreen, failingSwitches = {} } = scenario;
+  const { payments, readOutcomeScreen, failingListSwitches = {} } = scenario;
   const kinds = new Set(payments.map(({ kind }) => kind));
-  const workingList = Object.fromEntries(Object.keys(failingSwitches).map((name) => [name, "fine"]));
-  const workingRequests = Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"]));
+  const workingListSwitches = Object.fromEntries(Object.keys(failingListSwitches).map((name) => [name, "fine"]));
+  const workingRequestSwitches = Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"]));
   const bookedBefore = await countBooked(userId(), kinds);
   /** The number of successes that the user has read about. */
   let readSuccesses = 0;
@@ -91,14 +91,14 @@ export async function checkOutcomesAreRead(
     network.isReliable = happens(0.5);
     await controlBackend("switches", {
       [`money.${kind}`]: [oneOf(requestScenarios)],
-      ...(happens(0.8) ? workingList : failingSwitches),
+      ...(happens(0.8) ? workingListSwitches : failingListSwitches),
     });
     /** The number of successes in each message about this press. */
-    const shown: number[] = [];
+    const shownCounts: number[] = [];
     // The user may switch to another app, for example to read a code from the bank.
     const isAway = happens(0.5);
     await press((successCount, notices = []) => {
-      shown.push(successCount);
+      shownCounts.push(successCount);
       if (!isAway) void app.markAcknowledged(...notices);
     });
     pressesSinceHome++;
@@ -106,23 +106,23 @@ export async function checkOutcomesAreRead(
     await waitForRequests();
     // The user waits for the outcome, but the app may crash earlier. In the background there may be no timers left.
     const stepsUntilCrash = oneOf([0, 1, 3, 9, 99]);
-    await passUntil(() => shown.length > 0 || !jest.getTimerCount(), stepsUntilCrash);
+    await passUntil(() => shownCounts.length > 0 || !jest.getTimerCount(), stepsUntilCrash);
     if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
-    const read = isAway ? [] : shown.splice(0);
-    const hasCrashed = !read.length || happens(0.2);
+    const readCounts = isAway ? [] : shownCounts.splice(0);
+    const hasCrashed = !readCounts.length || happens(0.2);
     if (hasCrashed) await restart();
-    log.push(`${kind}: ${read}, ${isAway ? "away" : "here"}, ${hasCrashed ? "crashed" : "alive"}`);
-    for (const successCount of read) readSuccesses += successCount;
+    log.push(`${kind}: ${readCounts}, ${isAway ? "away" : "here"}, ${hasCrashed ? "crashed" : "alive"}`);
+    for (const successCount of readCounts) readSuccesses += successCount;
     const isLastPress = pressesLeft === 1;
     if (!isLastPress && happens(0.3)) continue;
 
-    await controlBackend("switches", { ...workingList, ...workingRequests });
+    await controlBackend("switches", { ...workingListSwitches, ...workingRequestSwitches });
     network.isReliable = true;
     // The app runs for a while. Then the phone sleeps: the clock moves on, but no timer ends.
     await jest.advanceTimersByTimeAsync(11_000);
     jest.setSystemTime(Date.now() + oneOf(sleepTimes));
     // The home screen shows unread outcomes. It searches more often than necessary, to notice outcomes that are shown twice.
-    const readAtHome: number[] = [];
+    const countsReadAtHome: number[] = [];
     for (let searchesLeft = pressesSinceHome + 2; searchesLeft > 0; searchesLeft--) {
       let isSearchDone = false;
       void app
@@ -133,19 +133,19 @@ export async function checkOutcomesAreRead(
       await waitForRequests();
       await passUntil(() => isSearchDone);
       for (const screen of opened.splice(0)) {
-        const previousCount = readAtHome.length;
+        const previousCount = countsReadAtHome.length;
         readOutcomeScreen(screen, (successCount, notices = []) => {
-          readAtHome.push(successCount);
+          countsReadAtHome.push(successCount);
           void app.markAcknowledged(...notices);
         });
         await waitForRequests();
-        await passUntil(() => readAtHome.length > previousCount);
+        await passUntil(() => countsReadAtHome.length > previousCount);
       }
     }
-    for (const successCount of readAtHome) readSuccesses += successCount;
-    log.push(`at home: ${readAtHome}`);
+    for (const successCount of countsReadAtHome) readSuccesses += successCount;
+    log.push(`at home: ${countsReadAtHome}`);
     expect(readSuccesses).toBe((await countBooked(userId(), kinds)) - bookedBefore);
-    expect(readAtHome.length).toBeLessThanOrEqual(pressesSinceHome);
+    expect(countsReadAtHome.length).toBeLessThanOrEqual(pressesSinceHome);
     pressesSinceHome = 0;
   }
 }

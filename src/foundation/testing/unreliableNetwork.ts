@@ -55,14 +55,14 @@ const MIN_DIFFERENCE = 100;
 
 /** The lead that the back end's clock already has. */
 let synchronizedLead = 0;
-let synchronized: Promise<unknown> = Promise.resolve();
+let lastSynchronization: Promise<unknown> = Promise.resolve();
 
 function synchronizeClocks() {
   const difference = Math.round(getClockLead() - synchronizedLead);
-  if (Math.abs(difference) < MIN_DIFFERENCE) return synchronized;
+  if (Math.abs(difference) < MIN_DIFFERENCE) return lastSynchronization;
   synchronizedLead += difference;
-  synchronized = controlBackend("clock", { move: difference });
-  return synchronized;
+  lastSynchronization = controlBackend("clock", { move: difference });
+  return lastSynchronization;
 }
 
 export async function resetBackend() {
