@@ -6,7 +6,8 @@ import { designSystem } from "../design/tokens/designSystem";
 const MIN_ROW_WIDTH = 600;
 
 /**
- * Whether the slip is beside a home's tabs. In a low window, a slip above the tabs would take too much of the height.
+ * Whether the slip is beside the tabs of a product's home screen instead of above them. In a low window, both bars
+ * together would take too much of the height.
  */
 export function useAreBarsInRow() {
   const isShort = useIsShortWindow();
@@ -14,7 +15,7 @@ export function useAreBarsInRow() {
   return isShort && width >= MIN_ROW_WIDTH;
 }
 
-/** Holds the bars at the bottom of a home: the slip, with the tabs below or beside it. */
+/** Holds the bars at the bottom of a product's home screen: the slip, with the tabs below or beside it. */
 export const HomeBars = ({ children }: PropsWithChildren) => (
   <View style={useAreBarsInRow() && styles.row}>{children}</View>
 );

@@ -2,21 +2,21 @@ import { act, renderHook } from "@testing-library/react-native";
 import { clearUserData } from "../foundation/stores/userData";
 import { useDepositAmountConverter, useLocalFlagsStore } from "./localFlags";
 
-test("amounts become cents only while a Paysafe error is simulated", async () => {
+test("dollars are charged as cents only while a Paysafe error is simulated", async () => {
   const { actions } = useLocalFlagsStore.getState();
   const { result } = await renderHook(useDepositAmountConverter);
-  const convert = (amount: string) => [
-    result.current.convertToMinorUnitAmount(amount),
-    result.current.convertToMajorUnitAmount(amount),
-  ];
-  expect(convert("10")).toEqual(["10", "10"]);
+  const convert = (amount: string) => ({
+    minor: result.current.convertToMinorUnitAmount(amount),
+    major: result.current.convertToMajorUnitAmount(amount),
+  });
+  expect(convert("10")).toEqual({ minor: "10", major: "10" });
   await act(async () => actions.changeFlag("simulatePaysafeError"));
   expect([convert("10"), convert("7"), convert("")]).toEqual([
-    ["0.1", "1000"],
-    ["0.07", "700"],
-    ["", ""],
+    { minor: "0.1", major: "1000" },
+    { minor: "0.07", major: "700" },
+    { minor: "", major: "" },
   ]);
   // The next user's money is real.
   await act(async () => clearUserData());
-  expect(convert("10")).toEqual(["10", "10"]);
+  expect(convert("10")).toEqual({ minor: "10", major: "10" });
 });

@@ -8,6 +8,7 @@ import type { OutcomeNotice } from "../foundation/money/types";
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 5 * 60_000;
 
+/** Returns whether to poll again. `isInFront` tells whether the user still sees the screen. */
 type Poll = (isInFront: () => boolean) => Promise<boolean>;
 
 /**

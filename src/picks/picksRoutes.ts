@@ -27,6 +27,7 @@ export const picksRoutes = {
   CancelEntry: route<{ entryId: string; events?: readonly EventV2[]; outcome?: CancellationOutcome }>({
     screen: cancelEntryScreen,
     options: transitions.slideUpOnIos,
+    // Only shown in the browser's address bar: opening the link would cancel an entry.
     link: "picks/cancel-entry",
     isClosedToLinks: true,
   }),

@@ -10,6 +10,7 @@ import { saveMethod } from "../../world/wallet/savedMethods.ts";
 const { send, testRequests } = startBackend("wallet");
 
 const aDeposit = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
+/** Returns a function, because creating the headers issues an access token. */
 const depositHeaders = (returnsByLink: boolean) => () => ({
   ...withHeaders.product(),
   "dynamic-redirect": String(returnsByLink),
@@ -56,6 +57,7 @@ testRequests(
   ],
 );
 
+// Only the first button has an effect.
 const visits: { pressed: string[]; outcome: string; paidCents: number[] }[] = [
   { pressed: ["pay", "pay", "fail"], outcome: "paypal_success", paidCents: [1250] },
   { pressed: ["fail", "pay"], outcome: "paypal_error", paidCents: [] },
@@ -111,6 +113,7 @@ test("deposits can't exceed a limit by a cent, even from two open payment pages"
   const pay = (amount: string) =>
     send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders(false), form: { ...aDeposit, amount } });
   assert.deepEqual((await pay("80.01")).body.error_codes, ["deposit_limit"]);
+  // 20 were used before. With 67.50 and one bank deposit of 12.50, the limit of 100 is reached.
   const pages = [await send(bankDeposit), await send(bankDeposit)];
   assert.equal((await pay("67.5")).status, 200);
   for (const { body } of pages) await send({ endpoint: `GET ${new URL(body.data.payment_url).pathname}/pay` });
@@ -127,6 +130,6 @@ test("a delayed charge changes the balance when the provider completes it", asyn
   clock.step();
   assert.equal(ledger.lines.length, 0);
   clock.move(60_000);
-  clock.step(2);
+  clock.step(2); // the second tick must not charge again
   assert.equal(ledger.lines.length, 1);
 });

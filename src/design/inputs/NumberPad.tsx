@@ -15,7 +15,7 @@ type Props = KeyPadProps & {
   toolbar?: ReactNode;
   /** Keeps the panel in the layout's flow even while it slides. */
   relativePosition?: boolean;
-  /** In milliseconds. Sliding out takes this long. After sliding in for as long, the panel joins the layout's flow. */
+  /** How long the panel slides, in milliseconds. After it has slid in, it joins the layout's flow. */
   customTransitionDelay?: number;
   showKeyboard?: boolean;
   hasBottomSafeArea?: boolean;
@@ -68,9 +68,9 @@ export function NumberPad({
   height = 290,
   onLayout,
   style,
-  ...keys
+  ...keyPadProps
 }: Props) {
-  useWebKeyboard(keys, isEditing);
+  useWebKeyboard(keyPadProps, isEditing);
   const { bottom } = useSafeAreaInsets();
   const isShort = useIsShortWindow();
   const offset = useSlide(isEditing, height, customTransitionDelay);
@@ -94,7 +94,7 @@ export function NumberPad({
           ]}
         >
           {toolbar ? <View style={[styles.toolbar, !isEditing && styles.slidingOut]}>{toolbar}</View> : null}
-          <KeyPad {...keys} style={style} />
+          <KeyPad {...keyPadProps} style={style} />
         </Animated.View>
       ) : null}
     </View>

@@ -27,5 +27,5 @@ export function useInert(isCovered: boolean): object {
 /** Focuses a view, which must have a `tabIndex`. */
 export const moveFocus = (view: HostInstance) => view.focus();
 
-/** React Native Web returns the element itself under this other name. */
+/** React Native's `currentlyFocusedInput` is called `currentlyFocusedField` in React Native Web. */
 export const findFocusedField = () => TextInput.State.currentlyFocusedField() as HostInstance | undefined | null;

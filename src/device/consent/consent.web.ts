@@ -2,6 +2,7 @@ import { storage } from "../storage/storage";
 import type { Consent } from "./types";
 
 type ConsentService = { OnConsentChanged?(listener: () => void): void; ToggleInfoDisplay?(): void };
+/** Parts of OneTrust's script still have its former name, Optanon. */
 type ConsentWindow = Window & { OneTrust?: ConsentService; OptanonWrapper?: () => void };
 
 const page = () => window as ConsentWindow;

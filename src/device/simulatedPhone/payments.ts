@@ -4,11 +4,11 @@ import { phone } from "./phone";
 /** The name of the frame that shows a payment provider's page over the app. */
 export const paymentsFrameName = "payments-window";
 
-let close = () => {};
+let closePage = () => {};
 
 /** Shows a page over the app until the app, its "Close" button or the back button closes it. */
 function showPage(address: string) {
-  close();
+  closePage();
   const dialog = document.createElement("dialog");
   dialog.style.cssText =
     "display: flex; flex-direction: column; width: 100%; height: 100%; max-width: none; max-height: none; border: 0; padding: 0";
@@ -16,18 +16,18 @@ function showPage(address: string) {
   button.textContent = "Close";
   button.style.cssText =
     "padding: 14px 16px; border: 0; background: #101114; color: #EDEFF3; font: 600 15px sans-serif; text-align: left";
-  button.onclick = () => close();
+  button.onclick = () => closePage();
   const page = document.createElement("iframe");
   page.name = page.title = paymentsFrameName;
   page.src = address;
   page.style.cssText = "flex: 1; border: 0";
   dialog.append(button, page);
 
-  const stopBack = phone.back.onPress(() => close());
-  close = () => {
-    stopBack();
+  const stopListeningToBack = phone.back.onPress(() => closePage());
+  closePage = () => {
+    stopListeningToBack();
     dialog.remove();
-    close = () => {};
+    closePage = () => {};
   };
   document.body.append(dialog);
   dialog.showModal();
@@ -41,7 +41,7 @@ export const paymentsWindowModule = {
   },
   closeWebView() {
     record("payments", "closeWebView");
-    close();
+    closePage();
   },
 };
 

@@ -2,6 +2,10 @@ import { lockInBrowser } from "./parts/browserLock";
 import { createLock } from "./parts/locks";
 import type { OtherTabs } from "./types";
 
+/**
+ * The preview behaves like a phone, which has no other tabs. Only the lock is the browser's, because several tabs with the preview
+ * share their storage.
+ */
 export const otherTabs: OtherTabs = {
   onStorageChange() {},
   onPageRestored() {},

@@ -36,8 +36,10 @@ function sortByEdgeCombos<Item>(items: readonly Item[], combos: Combos, idOf: (i
 export const sortPlayersByEdgeCombos = <Player extends WithId>(players: readonly Player[], combos: Combos) =>
   sortByEdgeCombos(players, combos, ({ id }) => id);
 
-export const sortBetslipItemsByEdgeCombos = <Pick extends { player: WithId }>(picks: readonly Pick[], combos: Combos) =>
-  sortByEdgeCombos(picks, combos, ({ player }) => player.id);
+export const sortBetslipItemsByEdgeCombos = <SlipPick extends { player: WithId }>(
+  picks: readonly SlipPick[],
+  combos: Combos,
+) => sortByEdgeCombos(picks, combos, ({ player }) => player.id);
 
 type EntryPick = { player: WithId; teamId: string | null };
 
@@ -45,10 +47,10 @@ type EntryPick = { player: WithId; teamId: string | null };
  * Sorts an entry's picks of one event: the first team's, the other team's, then combos of players from both teams. Partners are
  * side by side.
  */
-export function sortEntryPicksByTeamAndEdgeCombos<Pick extends EntryPick>(
-  picks: readonly Pick[],
+export function sortEntryPicksByTeamAndEdgeCombos<Item extends EntryPick>(
+  picks: readonly Item[],
   combos: Combos,
-): Pick[] {
+): Item[] {
   const firstTeam = picks[0]?.teamId;
   if (!firstTeam) return [...picks];
   const teamOf = (id: string) => picks.find(({ player }) => player.id === id)?.teamId;
@@ -56,13 +58,13 @@ export function sortEntryPicksByTeamAndEdgeCombos<Pick extends EntryPick>(
   const idsInMixedCombos = combos.filter(hasBothTeams).flat();
   const idsInTeamCombos = combos.filter((combo) => !hasBothTeams(combo)).flat();
 
-  const indexIn = (ids: string[], { player }: Pick) => (ids.includes(player.id) ? ids.indexOf(player.id) : ids.length);
-  const byOrderOf = (ids: string[]) => (one: Pick, other: Pick) => indexIn(ids, one) - indexIn(ids, other);
-  const isInMixedCombo = ({ player }: Pick) => idsInMixedCombos.includes(player.id);
+  const indexIn = (ids: string[], { player }: Item) => (ids.includes(player.id) ? ids.indexOf(player.id) : ids.length);
+  const byOrderOf = (ids: string[]) => (one: Item, other: Item) => indexIn(ids, one) - indexIn(ids, other);
+  const isInMixedCombo = ({ player }: Item) => idsInMixedCombos.includes(player.id);
 
   const firstTeamPicks = picks.filter(({ teamId }) => teamId === firstTeam);
   const otherTeamPicks = picks.filter(({ teamId }) => teamId !== firstTeam);
-  const sortTeamPicks = (teamPicks: Pick[]) =>
+  const sortTeamPicks = (teamPicks: Item[]) =>
     teamPicks.filter((pick) => !isInMixedCombo(pick)).sort(byOrderOf(idsInTeamCombos));
   return [
     ...sortTeamPicks(firstTeamPicks),

@@ -55,7 +55,8 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
     const { newPick, removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
     const leagues = getOfferedLeagueCodes();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
-    if (wasSyncInterrupted() || !picksWithStake.picks.every(isOffered)) void syncPicks({ expectError: false });
+    const mayBeOutdated = wasSyncInterrupted() || !picksWithStake.picks.every(isOffered);
+    if (mayBeOutdated) void syncPicks({ expectError: false });
     if (!picksWithStake.picks.length) return;
 
     const result = await validateLineup(picksWithStake, runMode);

@@ -10,6 +10,7 @@ export const submissionRoutes = {
   >({
     screen: loadScreen(() => import("./SubmitEntryScreen")),
     options: transitions.slideUpOnIos,
+    // Only shown in the browser's address bar: opening the link would place an entry.
     link: "picks/submit-entry",
     isClosedToLinks: true,
     reportsOwnViews: true,

@@ -7,7 +7,7 @@ import { clearUserData } from "../../foundation/stores/userData";
 import type { Session } from "../../foundation/user";
 import { endServerSession, exchangeCode, exchangeRefreshToken, getConfigs, readClaims } from "./parts/identityServer";
 import { runStep, signOutSteps } from "./sessionSteps";
-import { clearStoredUser, clearStoredUserForNext, readStoredUser, storeOwner, whenStored } from "./storedUser";
+import { clearStoredUser, clearStoredUserExceptLinkData, readStoredUser, storeOwner, whenStored } from "./storedUser";
 import { adoptNewerSession, isStillStored } from "./syncTabs";
 import { changeUser, user } from "./user";
 
@@ -55,7 +55,7 @@ function forgetUser(clearStored: () => Promise<void>) {
 
 /** Applies a token response synchronously, so that no other code sees an inconsistent state. */
 function applyTokens(response: Session, sub: string | undefined) {
-  if (owner && sub !== owner) forgetUser(clearStoredUserForNext);
+  if (owner && sub !== owner) forgetUser(clearStoredUserExceptLinkData);
   if (sub !== owner) void storeOwner(sub);
   owner = sub;
   void user._saveSession(response);
@@ -200,7 +200,7 @@ export const actions = {
 
   /** Continues as a guest. An expired session is kept, because it may still be refreshed. */
   setupGuestSession() {
-    if (owner && !user.session) forgetUser(clearStoredUserForNext);
+    if (owner && !user.session) forgetUser(clearStoredUserExceptLinkData);
     changeUser({ guest: true });
     setGuestWallet();
   },

@@ -32,7 +32,7 @@ export const clearStoredUser = () =>
   });
 
 /** Like `clearStoredUser`, but keeps what a link has stored for the user who signs in next. */
-export const clearStoredUserForNext = () =>
+export const clearStoredUserExceptLinkData = () =>
   write(async () => {
     const values = await Promise.all(LINK_KEYS.map((key) => read(key)));
     await Promise.all([clearAllKeysWithExceptions(), cookies.clearWebViews()]);

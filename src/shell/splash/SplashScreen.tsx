@@ -27,8 +27,9 @@ function createBootstrap(setIsResponseMissing: (isMissing: boolean) => void) {
     if (currentSearch !== search) return;
     currentSearch = undefined;
     if (destination) {
-      destination.open((state) => {
-        chosenState = state;
+      // The opened screen may ask for the user's US state. The next search then uses it.
+      destination.open((usState) => {
+        chosenState = usState;
       });
     }
     // The system closes the connections of an app in the background, so the search starts again.

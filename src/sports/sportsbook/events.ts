@@ -26,11 +26,11 @@ const toLiveDetails = ({ id, status, event_details }: SbkEvent): EventDetails =>
 });
 
 /** The service expects this parameter for its own test event. */
-export const testEventQuery = (eventId: string) => (eventId === "1" ? { test: true } : undefined);
+export const getTestEventParams = (eventId: string) => (eventId === "1" ? { test: true } : undefined);
 
 export async function getEvent(eventId: string): Promise<SbkEvent> {
   const { data } = await morvane.get(path`/events/${eventId}`, OneEventSchema, {
-    query: testEventQuery(eventId),
+    query: getTestEventParams(eventId),
     headers: cacheControlHeader,
   });
   useEventDetailsCache.getState().actions.populate([toLiveDetails(data)]);

@@ -26,6 +26,9 @@ export function describeMarketTabs({ sport, market_categories: categories }: Mar
   });
 }
 
+/** The titles of more tabs might not fit on a phone's screen. */
+const MAX_TABS_WITHOUT_SCROLLING = 3;
+
 const Tab = createTopTabs<Record<string, undefined>>();
 
 type MarketTab = {
@@ -61,7 +64,7 @@ export function MarketListTabs<Item extends MarketTab>({
     const nextTab = tabs[state.index + 1];
     if (nextTab) prefetch(nextTab);
   };
-  const isScrollable = tabs.length > 3;
+  const isScrollable = tabs.length > MAX_TABS_WITHOUT_SCROLLING;
   const options = isScrollable ? SCROLLABLE_TOP_TAB_BAR_CONFIG : TOP_TAB_BAR_CONFIG;
   // Aligns the first tab with the markets below.
   const paddingLeft = Math.max(0, (width - common.narrow.maxWidth) / 2);

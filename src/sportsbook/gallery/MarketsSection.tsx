@@ -19,11 +19,12 @@ import { OptionGridLayout } from "../options/OptionGridLayout";
 import { useMarketLineSelection } from "../options/useMarketLineSelection";
 import { AuthWebsocketSubscriptions } from "../slipFeeds/AuthWebsocketSubscriptions";
 
-/** The height of the gallery's bar with its padding, and of the slip. */
-const TAKEN_HEIGHT = 212;
+/** The height of the gallery's bar with its padding. */
+const GALLERY_BAR_HEIGHT = 92;
 const SLIP_HEIGHT = 120;
+/** Category 7 holds the game lines. */
 const league = { leagueId: leagues[0]?.leagueId ?? "", marketCategoryId: "7" };
-const none: SbkMarket[] = [];
+const noMarkets: SbkMarket[] = [];
 
 function MarketCard({ markets, event }: { markets: SbkMarket[]; event: SbkEvent }) {
   const { t } = useTranslation("common");
@@ -56,7 +57,7 @@ function groupLines(markets: readonly SbkMarket[]) {
   for (const market of markets) {
     const { code, params } = market.market_type;
     const key = [market.event_id, code, params?.team_id, params?.player_id, params?.period].join();
-    cards.set(key, [...(cards.get(key) ?? none), market]);
+    cards.set(key, [...(cards.get(key) ?? noMarkets), market]);
   }
   return [...cards.values()];
 }
@@ -64,7 +65,7 @@ function groupLines(markets: readonly SbkMarket[]) {
 function MarketList() {
   const events = useEventsGroupedById(league.leagueId).data;
   const groups = useLeagueMarkets(league).data;
-  const markets = usePublishedMarkets(groups?.flatMap((group) => group.markets ?? none) ?? none);
+  const markets = usePublishedMarkets(groups?.flatMap((group) => group.markets ?? noMarkets) ?? noMarkets);
   const cards = useMemo(() => groupLines(markets), [markets]);
   useIgnorePressesAfterMove(cards.length);
   useSubscribeLeagueOddsUpdate(league.leagueId, league.marketCategoryId);
@@ -103,7 +104,7 @@ export default function MarketsSection() {
       <LocalGames>
         <AuthWebsocketSubscriptions>
           <Slip />
-          <Box height={height - TAKEN_HEIGHT}>
+          <Box height={height - GALLERY_BAR_HEIGHT - SLIP_HEIGHT}>
             <MarketList />
           </Box>
         </AuthWebsocketSubscriptions>

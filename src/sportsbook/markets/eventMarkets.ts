@@ -3,12 +3,12 @@ import { useCallback } from "react";
 import { path } from "../../foundation/rest/fields";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { eventKeys } from "../../sports/sportsbook/eventKeys";
-import { eventQuery, type SbkEvent, testEventQuery } from "../../sports/sportsbook/events";
+import { eventQuery, getTestEventParams, type SbkEvent } from "../../sports/sportsbook/events";
 import { allLeaguesQuery, getMarketGroups, type SbkLeague } from "./catalogue";
 
 /** Fetches the markets of one category, grouped by type. */
 export const getEventMarketCategories = (eventId: string, categoryId: string) =>
-  getMarketGroups(path`/events/${eventId}/markets/${categoryId}`, testEventQuery(eventId));
+  getMarketGroups(path`/events/${eventId}/markets/${categoryId}`, getTestEventParams(eventId));
 
 export const eventCategoryQuery = (eventId: string, categoryId: string) => ({
   queryKey: eventKeys.marketCategories(eventId, categoryId),

@@ -117,7 +117,7 @@ export async function prepareOutcomeScreen(
 /** Shows a verification whose outcome the user hasn't seen. */
 export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   if (!intent) return;
-  const [transactionId = "", amount = ""] = intent.slice(1).map(String);
+  const [, transactionId = "", amount = ""] = intent.map(String);
   const wallet = await readBankWallet();
   const outcome = await findUnreadOutcome(intent, () => verificationOperation({ wallet, transactionId, amount }));
   if (!outcome) return;

@@ -32,8 +32,8 @@ export function parseDepositReturn(url: string) {
 const pageStatuses: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPalStatus.DEFAULT];
 
 /**
- * Returns how the payment on a provider's page has ended, judging by the URL that the page opens. Its last segment is
- * the status, or it is the link back to the app. Undefined while the user is still on the page.
+ * Returns how the payment on a provider's page has ended, judging by the URL that the page opens: either the link back
+ * to the app, or an address that ends with the status. Undefined while the user is still on the page.
  */
 export function parsePageStatus(url: string) {
   const returnParams = parseDepositReturn(url);

@@ -3,8 +3,8 @@ import { CommonActions } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 
 /**
- * In pages: a page counts as settled when it is closer than this to its final position, and has moved less than this
- * since the last frame.
+ * A page counts as settled when it is closer than this to its final position, and has moved less than this since the
+ * last frame. Measured in widths of a page.
  */
 const SETTLED_DISTANCE = 0.02;
 

@@ -27,11 +27,11 @@ function useHighestMultiplier() {
 }
 
 function SinglePick({ pick }: { pick: BetSlipPick }) {
-  const [{ data, error, fetching }, read] = useEventsInfoQuery({
+  const [{ data, error, fetching }, refetch] = useEventsInfoQuery({
     variables: { ids: [pick.eventId] },
     requestPolicy: "cache-and-network",
   });
-  useRetries(!!error && !fetching, () => read({ requestPolicy: "network-only" }));
+  useRetries(!!error && !fetching, () => refetch({ requestPolicy: "network-only" }));
   return (
     <PlayerPickSlipCard
       {...pick}

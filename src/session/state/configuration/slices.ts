@@ -4,6 +4,7 @@ import type { SliceOf } from "./document";
 export type FeatureFlag = { enabled: boolean; description?: string };
 export type LinkButton = { label: string; url?: string };
 
+/** Prismic, the content service, builds its documents from slices of different types. */
 type Slice = { slice_type: string };
 
 const isOfType =
