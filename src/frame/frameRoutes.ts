@@ -74,7 +74,7 @@ export const frameRoutes = {
   IneligibleStateModal: route<ErrorModalParams>({ access: "anyone", screen: ErrorModal, options: transitions.slideUp }),
   /** Guests may see it, because screens open to guests link to pages such as the list of eligible states. */
   ModalWebView: route<{ uri: string; title?: string; includeAuthToken?: boolean }>({
-    access: "guests",
+    access: "guests and users",
     screen: loadScreen(() => import("./outcomes/ModalWebViewScreen")),
     options: transitions.slideUp,
     link: {

@@ -43,19 +43,19 @@ const leaguePage = loadScreen(() => import("./leaguePage/PickemSportScreen"));
 
 export const leagueRoutes = {
   "PickemSport-GAMES": route({
-    access: "guests",
+    access: "guests and users",
     screen: leaguePage,
     link: "picks/league/:league/games",
     reportsOwnViews: true,
   }),
   "PickemSport-PLAYERS": route<{ pickId?: string } | undefined>({
-    access: "guests",
+    access: "guests and users",
     screen: leaguePage,
     link: "picks/league/:league/players/:pickId?",
     reportsOwnViews: true,
   }),
   "PickemSport-PROJECTIONS": route({
-    access: "guests",
+    access: "guests and users",
     screen: leaguePage,
     link: "picks/league/:league/projections",
     reportsOwnViews: true,
@@ -66,13 +66,17 @@ type LeagueParams = { league: string } & Partial<NavigatorScreenParams<ParamsOf<
 
 /** The lobby, and the screens that open within its tab. */
 export const picksStackRoutes = {
-  LobbyScreen: route({ access: "guests", screen: loadScreen(() => import("./lobby/LobbyScreen")), link: "picks/home" }),
+  LobbyScreen: route({
+    access: "guests and users",
+    screen: loadScreen(() => import("./lobby/LobbyScreen")),
+    link: "picks/home",
+  }),
   PickemSportScreen: navigatorRoute<typeof leagueRoutes, LeagueParams | undefined>(leagueRoutes, {
     screen: leaguePage,
     link: "picks/league/:league",
   }),
   FeaturedLineupsScreen: route<{ title: string }>({
-    access: "guests",
+    access: "guests and users",
     screen: loadScreen(() => import("./lineups/FeaturedLineupsScreen")),
     link: { path: "picks/featured-lineups", params: { title: "text" }, stringify: { title: String }, isWebOnly: true },
   }),

@@ -91,7 +91,10 @@ if (window.Trustly) {${startScript}} else post("${bankCommands.unavailable}");
 </body>
 </html>`;
 
-/** The page on which the user chooses a bank. The provider announces the choice with a message to the page's window. */
+/**
+ * The page on which the user chooses a bank. The provider announces the choice with a message to the page's window, so
+ * the callback for it does nothing.
+ */
 export const widget = (accessId: string, data: EstablishData) => ({
   html: bankPage(accessId, data, "Trustly.selectBankWidget(data, options, () => false);"),
   injectedJavaScript: `addEventListener("message", ({ data }) => {
@@ -108,7 +111,7 @@ options.onError = (error) => post("${bankCommands.error}", error);
 Trustly.establish(data, options);
 `;
 
-/** The page on which the user signs in to the chosen bank, and agrees to the deposit. */
+/** The page on which the user signs in to the chosen bank, and agrees to the deposit. `post` is the page's own function. */
 export const lightbox = (accessId: string, data: EstablishData) => ({
   html: bankPage(accessId, data, lightboxScript),
   injectedJavaScript: "window.Trustly?.addPanelListener(post);",

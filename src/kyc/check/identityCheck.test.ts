@@ -27,7 +27,7 @@ test("a late response from before a failed check doesn't hide the failure", asyn
   expect(await configFromBefore).toBe(cached);
 });
 
-test.each<[string, response: object, config: object, verdict: string]>([
+test.each<[title: string, response: object, config: object, verdict: string]>([
   ["a success counts at once", { verification_success: true }, { USER_KYC: false }, "verified"],
   [
     "a success counts, although the network repeated the request and the second one was rejected",
@@ -42,9 +42,9 @@ test.each<[string, response: object, config: object, verdict: string]>([
     "scan",
   ],
   ["a rejection counts as a failure", { verification_success: false }, { USER_KYC: false }, "failed"],
-])("%s", async (screenKey, response, config, verdict) => {
+])("%s", async (title, response, config, verdict) => {
   jest.spyOn(morvane, "post").mockResolvedValue(response as never);
   jest.spyOn(morvane, "get").mockResolvedValue({ data: { config } } as never);
-  // The check runs once per screen, and each row counts as another screen.
-  expect(await identityCheck(screenKey)).toEqual({ status: "fulfilled", value: verdict });
+  // The check runs once per screen, which its key identifies. Each title serves as the key of another screen.
+  expect(await identityCheck(title)).toEqual({ status: "fulfilled", value: verdict });
 });

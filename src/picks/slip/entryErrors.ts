@@ -64,11 +64,12 @@ const texts: Partial<Record<number, string>> = {
   [EntryErrorCodes.NOT_VERIFIED]: "Your account has not been verified, please complete verification to place entry",
 };
 
-export const getSubmitEntryErrorMsg = (code: Code = -1, parameters: Record<string, string | number> = {}) =>
-  Object.entries(parameters).reduce(
-    (text, [name, value]) => text.replace(`{${name}}`, () => String(value)),
-    texts[code ?? -1] ?? "Sorry, there is an issue with your entry, please try again",
-  );
+/** Returns the text for a code. `parameters` replace their names in the text: "{minTeams}". */
+export function getSubmitEntryErrorMsg(code?: Code, parameters: Record<string, string | number> = {}) {
+  let text = (code && texts[code]) || "Sorry, there is an issue with your entry, please try again";
+  for (const [name, value] of Object.entries(parameters)) text = text.replace(`{${name}}`, () => String(value));
+  return text;
+}
 
 const defaultTitle = "Failed to submit entry";
 

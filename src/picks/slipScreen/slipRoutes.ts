@@ -5,14 +5,14 @@ type GameModeParams = { gameMode?: string; gameType?: string };
 
 export const slipRoutes = {
   FantasyPickSlip: route<{ shouldOpenLineupModal?: boolean } | undefined>({
-    access: "guests",
+    access: "guests and users",
     screen: loadScreen(() => import("./FantasyPickSlip")),
     options: transitions.slideUpFull,
     link: "picks/fantasy-pick-slip",
     reportsOwnViews: true,
   }),
   EntryInputAmount: route<GameModeParams | undefined>({
-    access: "guests",
+    access: "guests and users",
     screen: loadScreen(() => import("../amounts/EntryInputAmount")),
     options: transitions.slideUp,
     link: {
@@ -22,14 +22,14 @@ export const slipRoutes = {
     },
   }),
   QuickAmountSheetScreen: route<GameModeParams | undefined>({
-    access: "guests",
+    access: "guests and users",
     screen: loadScreen(() => import("../amounts/QuickAmountSheetScreen")),
     options: transitions.sheetOverlay,
     isOnPhonesOnly: true,
     isClosedToLinks: true,
   }),
   EditQuickAmounts: route({
-    access: "guests",
+    access: "guests and users",
     screen: loadScreen(() => import("../amounts/EditQuickAmounts")),
     link: "picks/edit-quick-amounts",
   }),

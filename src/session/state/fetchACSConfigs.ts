@@ -54,8 +54,9 @@ export function prefetchConfigs() {
 }
 
 /**
- * Fetches what a state allows. Returns undefined if there is no such document, or none that can be read. Fails if the
- * service is unreachable or busy, which says nothing about the state.
+ * Fetches what a state allows from ACS, the service with each state's configuration. Returns undefined if there is no
+ * such document, or none that can be read. Fails if the service is unreachable or busy, which says nothing about the
+ * state.
  */
 export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undefined> {
   const { ok, status, text } = await (usesWebDocument() ? fetchWebDocument() : fetchDocument(state.toLowerCase()));

@@ -26,7 +26,7 @@ const homeRoutes = {
     { screen: SbkHome, options: transitions.still, link: "sbk" },
   ),
   MaintenanceScreen: route({
-    access: "guests",
+    access: "guests and users",
     screen: loadScreen(() => import("../maintenance/MaintenanceScreen")),
     options: transitions.locked,
   }),

@@ -1,12 +1,12 @@
 import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView } from "./screens";
 
-test.each<[name: string, access: "anyone" | "guests" | "users" | "none"]>([
+test.each<[name: string, access: "anyone" | "guests and users" | "users" | "none"]>([
   ["Launch", "anyone"],
-  ["LobbyScreen", "guests"],
-  ["PickemSport-GAMES", "guests"],
-  ["EntryInputAmount", "guests"],
-  ["QuickAmountSheetScreen", "guests"],
-  ["EditQuickAmounts", "guests"],
+  ["LobbyScreen", "guests and users"],
+  ["PickemSport-GAMES", "guests and users"],
+  ["EntryInputAmount", "guests and users"],
+  ["QuickAmountSheetScreen", "guests and users"],
+  ["EditQuickAmounts", "guests and users"],
   ["Account", "users"],
   ["SubmitEntry", "users"],
   ["Promohub", "users"],
@@ -14,7 +14,7 @@ test.each<[name: string, access: "anyone" | "guests" | "users" | "none"]>([
   ["AccountStack", "none"],
 ])("%s is open to %s", (name, access) => {
   expect(PUBLIC_ROUTES.includes(name)).toBe(access === "anyone");
-  expect(GUEST_ROUTES.includes(name)).toBe(access === "anyone" || access === "guests");
+  expect(GUEST_ROUTES.includes(name)).toBe(access === "anyone" || access === "guests and users");
   expect(isScreen(name)).toBe(access !== "none");
 });
 

@@ -15,7 +15,7 @@ const screensFor = (...access: Route<unknown>["access"][]) =>
 export const PUBLIC_ROUTES = screensFor("anyone");
 
 /** Screens that guests may see. */
-export const GUEST_ROUTES = screensFor("anyone", "guests");
+export const GUEST_ROUTES = screensFor("anyone", "guests and users");
 
 /** False for navigators: while a navigator's code loads, its screens aren't in the state yet. */
 export const isScreen = (name: string) => screens.has(name);

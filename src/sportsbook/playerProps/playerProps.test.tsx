@@ -65,7 +65,7 @@ test.each<[card: string, Case, texts: string[]]>([
     { code: "PLAYER_DOUBLE_DOUBLE", options: [], team: away_team, hasEventInfo: true },
     ["M. Oakes • PG, CHI", "@ SAC • 5/09, 7:05 PM"],
   ],
-])("the texts on a card with %s", async (_, player, texts) => {
-  await renderInApp(<PlayerProp market={marketOf(player)} event={event} hasEventInfo={player.hasEventInfo} />);
+])("the texts on a card with %s", async (_, testCase, texts) => {
+  await renderInApp(<PlayerProp market={marketOf(testCase)} event={event} hasEventInfo={testCase.hasEventInfo} />);
   expect(readTexts()).toEqual(texts);
 });

@@ -65,18 +65,18 @@ async function placeEntry(draft: EntryDraft): Promise<Outcome> {
   }
 }
 
-/** The submissions in progress, by content. Submitting the same entry from another screen joins the running one. */
-const inFlight = new Map<string, Promise<Outcome>>();
-clearWithUser(() => inFlight.clear());
+/** The submissions in progress, by stake and picks. Submitting the same entry from another screen joins the running one. */
+const runningSubmissions = new Map<string, Promise<Outcome>>();
+clearWithUser(() => runningSubmissions.clear());
 
 async function joinOrPlaceEntry(draft: EntryDraft) {
-  const content = intentOf(identifyEntry(draft)).join();
-  const outcome = inFlight.get(content) ?? placeEntry(draft);
-  inFlight.set(content, outcome);
+  const stakeAndPicks = intentOf(identifyEntry(draft)).join();
+  const outcome = runningSubmissions.get(stakeAndPicks) ?? placeEntry(draft);
+  runningSubmissions.set(stakeAndPicks, outcome);
   try {
     return await outcome;
   } finally {
-    if (inFlight.get(content) === outcome) inFlight.delete(content);
+    if (runningSubmissions.get(stakeAndPicks) === outcome) runningSubmissions.delete(stakeAndPicks);
   }
 }
 
