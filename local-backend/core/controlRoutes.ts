@@ -4,7 +4,8 @@ import type { Service } from "./service.ts";
 export const controlRoutes = new Map<string, string>();
 
 /**
- * Adds a route by which tests and developers control the back end. Its path is relative to the control address:
+ * Returns a service's route by which tests and developers control the back end, and lists its description. Its path is relative
+ * to the control address:
  * "POST matches/:id" -> "POST /services/control/matches/:id".
  */
 export function controlRoute(

@@ -53,7 +53,7 @@ function refusePage(message: string): never {
   throw new Refusal({ status: 400, html: page("Sign in", body) });
 }
 
-/** Reads the authorization request. Rejects incomplete ones. */
+/** Returns a new flow for the app's authorization request. Rejects an incomplete request. */
 function startLoginFlow({ url }: ServiceRequest): LoginFlow {
   const query = url.searchParams;
   const expected: [string, string][] = [
@@ -209,11 +209,11 @@ function signIn(request: ServiceRequest): ServiceResponse {
       ...(!password && { password: "Enter your password." }),
     };
     if (problems.name || problems.password) return signInPage(request, filledIn, problems);
-    if (user?.password !== password)
-      return signInPage(request, filledIn, { password: "Wrong e-mail, user name or password." });
   }
-  const problem = user && explainLockout(user);
-  if (!user || problem) return signInPage(request, filledIn, { name: problem });
+  if (!user || (!demoUser && user.password !== password))
+    return signInPage(request, filledIn, { password: "Wrong e-mail, user name or password." });
+  const lockout = explainLockout(user);
+  if (lockout) return signInPage(request, filledIn, { name: lockout });
   if (!user.flags.IS_MFA_ENABLED) return returnToApp(user, flow);
   return redirectTo(`${stepsPath}/authenticate?flow=${saveFlow({ ...flow, user })}`);
 }
@@ -224,6 +224,7 @@ function saveFlow(flow: LoginFlow) {
   return id;
 }
 
+/** Returns the flow that the request continues. Rejects the request if there is none. */
 function requireFlow({ url }: ServiceRequest): LoginFlow {
   return (
     loginFlows.get(url.searchParams.get("flow") ?? "") ?? refusePage("This step has expired. Close it and start again.")
@@ -322,7 +323,8 @@ function readTokenForm(request: ServiceRequest) {
 const identity: Service = {
   routes: {
     [`GET ${discovery}`]: ({ url }) => {
-      // Blank, because it shows for a moment in the preview's frame. Phones' web views never load this URL.
+      // Phones use this URL as their `redirect_uri`, and close the web view before it loads. The preview of the phone shows it for a
+      // moment, so it is blank.
       if (url.searchParams.has("session_state")) return { html: page("Signing in", html``) };
       if (discoverySwitch.value === "unreachable") return { lost: "closed" };
       if (discoverySwitch.value === "refused") return { status: 503, text: "Service unavailable" };
@@ -335,10 +337,15 @@ const identity: Service = {
     [`POST ${endpoint}/registrations`]: register,
     [`GET ${stepsPath}/promo-code-ra`]: (request) => phonePage(requireFlow(request)),
     [`POST ${stepsPath}/promo-code-ra`]: submitPhone,
-    [`GET ${stepsPath}/verify-phone-number-ra`]: (request) =>
-      requireFlow(request) && codePage("Sign up", phoneCodeHint),
+    [`GET ${stepsPath}/verify-phone-number-ra`]: (request) => {
+      requireFlow(request);
+      return codePage("Sign up", phoneCodeHint);
+    },
     [`POST ${stepsPath}/verify-phone-number-ra`]: finishRegistration,
-    [`GET ${stepsPath}/authenticate`]: (request) => requireFlow(request) && codePage("Log in", signInCodeHint),
+    [`GET ${stepsPath}/authenticate`]: (request) => {
+      requireFlow(request);
+      return codePage("Log in", signInCodeHint);
+    },
     [`POST ${stepsPath}/authenticate`]: finishSignIn,
 
     [`POST ${endpoint}/token`]: (request) => {

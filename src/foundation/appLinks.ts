@@ -1,8 +1,11 @@
 type AppLinks = {
   /** Opens the screen for a path like "/deposit". */
   follow: (path: string) => void;
-  /** Returns the URL path of a screen without params, or of a tab of `home`. Undefined if no link leads there. */
-  pathTo: (screen: string, home?: string) => string | undefined;
+  /**
+   * Returns the URL path of a screen without params, or undefined if no link leads there. `parentScreen` is the screen whose nested
+   * navigator contains it.
+   */
+  pathTo: (screen: string, parentScreen?: string) => string | undefined;
   /** Stores a link that the attribution service has resolved. */
   setOneLinkData: (result: unknown) => void;
 };

@@ -9,10 +9,10 @@ export const linkProps = (address: string, rel?: "external"): { role: "link" | "
   isWeb ? ({ role: "link", href: address, hrefAttrs: { rel } } as { role: "link" }) : { role: "button" };
 
 /**
- * Like `linkProps`, for a screen that needs no params, or for a tab of the home screen `home`. Without a path, the
- * result is a button.
+ * Like `linkProps`, for a screen that needs no params. `parentScreen` is the screen whose nested navigator contains it,
+ * like the home screen of a tab. Without a path, the result is a button.
  */
-export function screenLinkProps(screen: string, home?: string): ReturnType<typeof linkProps> {
-  const path = appLinks.pathTo(screen, home);
+export function screenLinkProps(screen: string, parentScreen?: string): ReturnType<typeof linkProps> {
+  const path = appLinks.pathTo(screen, parentScreen);
   return path ? linkProps(path) : { role: "button" };
 }

@@ -9,7 +9,7 @@ export const biometrics: Biometrics = {
     const available = phone.get().lock !== "none";
     return available ? { available, biometryType: isAndroid ? "Biometrics" : "FaceID" } : { available };
   },
-  isPermitted: async () => isAndroid || phone.get().lock !== "refused",
+  isPermitted: async () => isAndroid || phone.get().lock !== "face, not permitted",
   async prompt(message) {
     record("biometrics", "prompt", message);
     return phone.get().passesBiometrics;

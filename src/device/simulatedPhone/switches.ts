@@ -5,8 +5,8 @@ export type EnvironmentName = (typeof environments)[number];
 /** What the user can switch on a phone. The first value of each is the default. */
 export const switches = {
   location: ["found", "not found", "switched off"],
-  /** What unlocks the phone besides its code. "refused": the user doesn't let this app use Face ID. */
-  lock: ["face", "refused", "code alone", "none"],
+  /** What unlocks the phone besides its code. "face, not permitted": the user doesn't let this app use Face ID. */
+  lock: ["face", "face, not permitted", "code alone", "none"],
   /** The apps in `platform/otherApps`. The system hides all others from the app. */
   otherApps: ["installed", "missing"],
   /** Whether web views keep their cookies until the app clears them. */

@@ -40,7 +40,7 @@ export async function checkAppsFlyerId() {
   if (isFailure(error)) logger.warn("Error retrieving AppsFlyer UID:", error);
   if (!appsFlyerId) return;
   try {
-    await currentUser.getSession();
+    await currentUser.getSession(); // refreshes an expired session before the requests below
     const { data } = await currentUser.getAuthUserConfig();
     if (data.config.APPSFLYER_ID !== appsFlyerId) await postUserAttributes({ appsFlyerId });
   } catch {

@@ -11,7 +11,7 @@ export const FULL_SEASON_2023 = "2023 Full Season";
 /** The problem-gambling help line. */
 export const NCPG_PHONE_NUMBER = "1-800-522-4700";
 
-/** The state of the sportsbook wallet for users in states without a sportsbook. */
+/** The US state under which the sportsbook wallet runs for users whose own state has no sportsbook. */
 export const GENERIC_SBK_JURISDICTION = "OH";
 
 export const ANIMATION_SPRING_CONFIG = { damping: 20, stiffness: 100, mass: 1 } as const;

@@ -99,7 +99,7 @@ export const BetsSchema = record({
 });
 
 /** GET /auth/bets, for searches: no bet may be dropped, and only the fields that identify a bet are needed. */
-export const AllBetsSchema = record({
+export const StrictBetsSchema = record({
   data: listOf(
     record({
       id: text,

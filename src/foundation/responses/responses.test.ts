@@ -1,7 +1,7 @@
 import { withUnknownItems } from "../../../local-backend/core/unknownItems.ts";
 import type { Schema } from "../rest/schema";
 import { controlBackend, resetBackend, runServices } from "../testing/unreliableNetwork";
-import { AllBetsSchema, BetsSchema, FeaturedBetsSchema } from "./bets";
+import { BetsSchema, FeaturedBetsSchema, StrictBetsSchema } from "./bets";
 import { EventsSchema, LeaguesSchema } from "./events";
 import {
   AllLimitsSchema,
@@ -124,7 +124,7 @@ test.each([
   [`${service}/auth/user-limits/confirmations`, limited, ConfirmationIdsSchema, ["data"]],
   [`${service}/auth/user-limits`, limited, AllLimitsSchema, ["data"]],
   [`${service}/auth/person-limits/history`, limited, ExclusionsSchema, ["data"]],
-  [`${service}/auth/bets?tab=Open`, bettor, AllBetsSchema, ["data"]],
+  [`${service}/auth/bets?tab=Open`, bettor, StrictBetsSchema, ["data"]],
 ])("a search in %s fails if an item is invalid", async (url, userId, schema, path) => {
   const response = await read(url, userId);
   schema(response);

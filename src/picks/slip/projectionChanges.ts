@@ -3,7 +3,7 @@ import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
 import { type EventV2, eventUtils, type Projection } from "../events/events";
 import { type BetSlipPick, isSamePick } from "./picks";
 
-/** How a picked line has changed, with the current line. If it is gone, `projection` is the picked one. */
+/** How a picked projection has changed. `projection` is the current one or, if that is gone, the picked one. */
 export type ProjectionStatus = { projection: Projection } & (
   | { status: "valid" | "removed" | "suspended" | "outcome-removed" | "event-removed" }
   | { status: "type-changed"; newType: ProjectionType }
@@ -23,7 +23,7 @@ export const getLineValue = ({
 
 type LineValue = number | null | undefined;
 
-/** Returns the new value if the line has moved. A value of 0 counts as missing. */
+/** Returns the projection's new value if it has changed. A value of 0 counts as missing. */
 const getNewProjValue = (oldValue: LineValue, currentValue: LineValue) =>
   oldValue && currentValue && oldValue !== currentValue ? currentValue : undefined;
 
@@ -31,8 +31,8 @@ export function getProjectionUpdateStatusFromProjections(
   { projection: picked, outcome }: Pick<BetSlipPick, "projection" | "outcome">,
   projections: readonly Projection[] | null | undefined,
 ): ProjectionStatus {
-  const linesOnStatistic = (projections ?? []).filter(({ name }) => name === picked.name);
-  const projection = linesOnStatistic.find(({ type }) => type === picked.type) ?? linesOnStatistic[0];
+  const projectionsOfStatistic = (projections ?? []).filter(({ name }) => name === picked.name);
+  const projection = projectionsOfStatistic.find(({ type }) => type === picked.type) ?? projectionsOfStatistic[0];
   if (!projection) return { status: "removed", projection: picked };
   if (projection.marketStatus === "SUSPENDED") return { status: "suspended", projection };
   if (projection.type !== picked.type) return { status: "type-changed", projection, newType: projection.type };

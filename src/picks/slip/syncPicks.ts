@@ -13,9 +13,9 @@ import { getInvalidPicks, type InvalidPick } from "./projectionChanges";
 import { slipSheets } from "./slipPorts";
 
 type SyncOptions = {
-  /** An entry was rejected because of its lines. If no line has changed, the user sees the rejection itself. */
+  /** An entry was rejected because of its projections. If none has changed, the user sees the rejection itself. */
   expectError: boolean;
-  /** Also shows new lines to users who always accept them, because they were about to place the old ones. */
+  /** Also shows changed projections to users who always accept them, because they were about to place the old ones. */
   promptIfOddsChanged?: boolean;
 };
 
@@ -72,8 +72,8 @@ async function refreshPicks({ expectError, promptIfOddsChanged }: SyncOptions) {
   if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? showRejection() : undefined;
   if (isSubmitting() && !promptIfOddsChanged) return syncAfterSubmission();
 
-  const acceptsMovedLines = getCachedUserSettings().accept_all_odds_changes;
-  if (!acceptsMovedLines || !picksWithChangedProjections.length) {
+  const acceptsProjectionChanges = getCachedUserSettings().accept_all_odds_changes;
+  if (!acceptsProjectionChanges || !picksWithChangedProjections.length) {
     return slipSheets.showLineupUpdateModal({ ...changes, playersRemoved });
   }
   if (promptIfOddsChanged) {
@@ -103,8 +103,8 @@ async function refreshUntilCurrent() {
 export const wasSyncInterrupted = () => useBetslipStore.getState().isSyncingPicks && !runningSync;
 
 /**
- * Refreshes the slip's events and asks the user about picks that have changed or are gone. Line updates may call this many
- * times a second: only one refresh runs at a time, and all calls during it share the next one.
+ * Refreshes the slip's events and asks the user about picks that have changed or are gone. Updates of projections may call this
+ * many times a second: only one refresh runs at a time, and all calls during it share the next one.
  */
 export function syncPicks({ expectError, promptIfOddsChanged = false }: SyncOptions): Promise<void> {
   nextSync = {

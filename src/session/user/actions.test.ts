@@ -101,15 +101,17 @@ beforeEach(() => {
 test("concurrent refreshes share one request, and the next start uses its response", async () => {
   const { actions, user, signIn } = await start();
   await signIn(tokensOf("ann", 1, EXPIRED));
-  const notifiedTokens: (boolean | string | undefined)[] = [];
-  user.subscribe(() => notifiedTokens.push(user.sessionHasExpired() || user.session?.refresh_token));
+  const notifications: object[] = [];
+  user.subscribe(() =>
+    notifications.push({ token: user.session?.refresh_token, hasExpired: user.sessionHasExpired() }),
+  );
   const tokenRefreshes = [actions.getSession(), actions.refresh(), actions.refresh()];
   const pending = await next("refresh_token");
   expect(pending.token).toBe("ann1");
   await pending.respond(tokensOf("ann", 2));
   for (const session of await Promise.all(tokenRefreshes)) expect(session?.refresh_token).toBe("ann2");
   expect(pendingRequests).toEqual([]);
-  expect(notifiedTokens).toEqual(["ann2"]);
+  expect(notifications).toEqual([{ token: "ann2", hasExpired: false }]);
 
   const restarted = await start();
   expect(restarted.user.session?.refresh_token).toBe("ann2");
@@ -256,7 +258,7 @@ test.each([
   },
 );
 
-test("a guest session clears the user's data only once their session can't be refreshed any more", async () => {
+test("starting a guest session keeps the user's data until the identity server rejects their token", async () => {
   const { actions, user, signIn, onClear, sessionSteps } = await start();
   sessionSteps.setupGuestWallet = jest.fn();
   await signIn(tokensOf("ann", 1, EXPIRED));

@@ -63,11 +63,11 @@ const screens = getLinks(Object.fromEntries(rootRoutes));
 export const linkTable = { initialRouteName: "Splash" as const, screens };
 
 /**
- * Returns the path of a screen without required params, or of a navigator's first screen. A screen that only nested
- * stacks contain is looked up in the account, unless it is a tab of the given home.
+ * Returns the path of a screen without required params, or of a navigator's first screen. `parentScreen` is the screen whose
+ * nested navigator contains it: by default the account, unless the screen isn't nested.
  */
-export function pathTo(name: string, home = name in screens ? "" : "AccountHome"): string | undefined {
-  const parent = screens[home];
+export function pathTo(name: string, parentScreen = name in screens ? "" : "AccountHome"): string | undefined {
+  const parent = screens[parentScreen];
   const link = (parent?.screens ?? screens)[name];
   const firstScreen = link?.screens?.[link.initialRouteName ?? ""];
   const optionalParam = /\/:\w+\?$/;

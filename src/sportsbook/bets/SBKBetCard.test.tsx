@@ -5,6 +5,7 @@ import { getMultiplier } from "../betCards/betSummaries";
 import type { PlacedBet } from "../betslip/placedBets";
 import { SBKBetCard } from "./SBKBetCard";
 
+// The current odds of a Kivo Bucks bet leave out the stake, which isn't paid back. The requested odds include it.
 test.each<[bet: string, Partial<PlacedBet>, multiplier: number, strikeThroughMultiplier: number]>([
   ["cash at unchanged odds", { requested_odds: 3.5, current_odds: 3.5 }, 3.5, 0],
   ["cash at changed odds", { requested_odds: 3.5, current_odds: 3.2 }, 3.2, 3.5],

@@ -6,7 +6,7 @@ import {
   useQuery,
 } from "@tanstack/react-query";
 import { useRetries } from "../../foundation/effects/requests";
-import { AllBetsSchema, BetsSchema, OneBetSchema } from "../../foundation/responses/bets";
+import { BetsSchema, OneBetSchema, StrictBetsSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import type { Infer } from "../../foundation/rest/schema";
@@ -48,11 +48,11 @@ export async function getAllBets({ page, tab }: BetsFilters & { page?: number } 
 }
 
 /** Only the fields that identify a bet, and when it was placed. */
-export type FoundBet = Infer<typeof AllBetsSchema>["data"][number];
+export type FoundBet = Infer<typeof StrictBetsSchema>["data"][number];
 
 /** Fetches a tab's newest bets. Throws if one of them is malformed, because that may be the one that the caller looks for. */
 export const findNewestBets = (tab: BetsTab, timeLimit?: number) =>
-  morvane.get(path`/auth/bets`, AllBetsSchema, { query: { tab }, timeLimit });
+  morvane.get(path`/auth/bets`, StrictBetsSchema, { query: { tab }, timeLimit });
 
 export const betsQuery = (filters: BetsFilters) => ({
   queryKey: betKeys.infiniteList(filters) as readonly unknown[],

@@ -16,6 +16,7 @@ const showCard = (bet: FeaturedBet) => renderInApp(<FeaturedBetCard featuredBet=
 
 const button = () => screen.getByTestId("testID");
 async function press() {
+  // Presses on content that has just appeared are ignored.
   await act(() => jest.advanceTimersByTimeAsync(400));
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(button());
 }
@@ -73,14 +74,14 @@ test("a bet with too many legs for the slip isn't added", async () => {
 });
 
 test("the card shows live prices, and adds them to the slip", async () => {
-  const push = { odds: 3, status: "OPENED", isMainLine: true, published: true } as const;
-  const [leg] = aFeaturedBet().events[0]?.selections ?? [];
-  const { id = "" } = leg?.option ?? {};
+  const oddsUpdate = { odds: 3, status: "OPENED", isMainLine: true, published: true } as const;
+  const [changedLeg, otherLeg] = aFeaturedBet().events.flatMap(({ selections }) => selections);
+  const { id = "" } = changedLeg?.option ?? {};
   await showCard(aFeaturedBet());
   expect(button()).toHaveTextContent("4.00x");
   const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
-  await act(async () => handleOddsUpdate([{ ...push, id, marketId: leg?.market.id ?? "" }]));
-  expect(button()).toHaveTextContent(`${(3 * (leg?.odds ?? 0)).toFixed(2)}x`);
+  await act(async () => handleOddsUpdate([{ ...oddsUpdate, id, marketId: changedLeg?.market.id ?? "" }]));
+  expect(button()).toHaveTextContent(`${(oddsUpdate.odds * (otherLeg?.odds ?? 0)).toFixed(2)}x`);
   await press();
   expect(slip().options[id]?.odds).toBe(3);
   expect(readPrices(slip()).oddsChanges).toEqual({});

@@ -20,14 +20,14 @@ import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
 import { Hairline, Question } from "./SheetParts";
 
 function getModalDetails(data: LineupUpdateData) {
-  const hasChangedLines = !!data.picksWithChangedProjections?.length;
+  const hasChangedProjections = !!data.picksWithChangedProjections?.length;
   const hasInvalidPicks = !!data.invalidPicksByEvent?.length || !!data.picksWithMissingEvents?.length;
-  if (hasChangedLines && hasInvalidPicks) {
+  if (hasChangedProjections && hasInvalidPicks) {
     const description = t("lineup_update_modal:description");
     return { mode: "lineup-update", title: t("lineup_update_modal:title"), description } as const;
   }
   if (hasInvalidPicks) return { mode: "players-removed", title: t("lineup_update_modal:players_unavailable") } as const;
-  if (!hasChangedLines) return undefined;
+  if (!hasChangedProjections) return undefined;
   return { mode: "projections-changed", title: t("lineup_update_modal:projections_have_changed") } as const;
 }
 
