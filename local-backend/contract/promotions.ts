@@ -38,7 +38,7 @@ const withUrl = record({ url: text });
 const paragraphs = listOf(record({ text }));
 const steps = optionalField(listOf(record({ step_name: paragraphs })));
 
-/** The content of the editors' documents, by type. Every field may be empty. */
+/** The CMS documents' data, by document type. "raf" is "refer a friend". Every field may be empty. */
 export const documentSchemas = {
   promotion: record({
     title: optionalField(text),

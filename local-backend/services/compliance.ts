@@ -6,7 +6,7 @@ import { readJson, refuse, type Service, type ServiceRequest, type ServiceRespon
 import { defineSwitch } from "../core/switches.ts";
 
 const licenceSwitch = defineSwitch("compliance.licence", ["fine", "refused", "without a licence"]);
-/** "entries only" rejects the position, but reports a region where Picks allows entries nevertheless. */
+/** "entries only" rejects the position for bets, but reports the region "CJ", for which Picks accepts entries. */
 const verdictSwitch = defineSwitch("compliance.verdict", [
   "allowed",
   "refused",

@@ -69,18 +69,18 @@ function geocode({ url }: ServiceRequest): ServiceResponse {
 type Address = { id: string; number: string; street: string; city: string; state: string; zip: string };
 
 /** Reads "number|street|city|state|ZIP code". */
-const anAddress = (id: string, text: string): Address => {
+const parseAddress = (id: string, text: string): Address => {
   const [number = "", street = "", city = "", state = "", zip = ""] = text.split("|");
   return { id, number, street, city, state, zip };
 };
 
 const addresses = [
-  anAddress("main", "12|Main St|Newark|NJ|07102"),
-  anAddress("main-columbus", "80|Main St|Columbus|OH|43215"),
-  anAddress("market", "455|Market St|Denver|CO|80202"),
-  anAddress("broadway", "1500|Broadway|New York|NY|10036"),
-  anAddress("box", "|PO Box 77|Trenton|NJ|08601"),
-  anAddress("trail", "9|Mountain Trail|Leadville|CO|"),
+  parseAddress("main", "12|Main St|Newark|NJ|07102"),
+  parseAddress("main-columbus", "80|Main St|Columbus|OH|43215"),
+  parseAddress("market", "455|Market St|Denver|CO|80202"),
+  parseAddress("broadway", "1500|Broadway|New York|NY|10036"),
+  parseAddress("box", "|PO Box 77|Trenton|NJ|08601"),
+  parseAddress("trail", "9|Mountain Trail|Leadville|CO|"),
 ];
 
 const describeAddress = ({ number, street, city, state }: Address) =>
@@ -136,7 +136,7 @@ const maps: Service = {
     // The web client uses the same service by another path.
     "POST /services/places/autocomplete": respondWithPredictions,
     "POST /services/places/details": respondWithDetails,
-    // The vendor's script uses these, and needs whole responses.
+    // The vendor's script uses these. It also needs the fields that the app doesn't, so no contract removes them.
     "POST /services/places/script/autocomplete": async (request) => ({ json: await findPredictions(request) }),
     "POST /services/places/script/details": (request) => ({ json: findDetails(request) }),
 
@@ -145,6 +145,7 @@ const maps: Service = {
       if (zipSwitch.value === "empty") return { json: { places: [] } };
       const exists = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip); // no ZIP code begins with 000 or 999
       if (!exists || zipSwitch.value === "unknown") return { status: 404, json: {} };
+      // The app only checks that there is a place.
       return { json: applyContract(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }) };
     },
   },

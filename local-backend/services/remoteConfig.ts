@@ -3,7 +3,7 @@ import { defineSwitch } from "../core/switches.ts";
 
 const fetchSwitch = defineSwitch("remoteConfig.fetch", ["fine", "refused"]);
 
-/** The possible values of each key. The first is the default, and "" omits the key. */
+/** The possible values of each key. The first is the default, and "" omits the key. "FTD" is "first-time deposit". */
 const possibleValues = {
   default_fantasy_entry_amount: ["", "10", "25"],
   max_picks_for_perfect_play: ["", "1", "4"],

@@ -1,5 +1,5 @@
 import { Drawing, type IconProps } from "../design/icons/Drawing";
-import { LOGO_MARK } from "../design/icons/LogoMarkIcon";
+import { LOGO_MARK_PATH } from "../design/icons/LogoMarkIcon";
 import { Row } from "../design/primitives/Box";
 import { G, Path } from "../design/svg/svg";
 import { designSystem } from "../design/tokens/designSystem";
@@ -74,7 +74,7 @@ export const Word = ({ word, fill }: WordProps) => (
 /** The logo and the name. */
 export const Wordmark = ({ color = designSystem.colors.gray1, ...props }: IconProps) => (
   <Drawing width={100} height={32} viewBox="0 0 100 32" role="img" aria-label="Kivo" {...props}>
-    <Path d={LOGO_MARK} fill={color} transform="translate(-7 -2.4) scale(1.53)" />
+    <Path d={LOGO_MARK_PATH} fill={color} transform="translate(-7 -2.4) scale(1.53)" />
     <G transform="translate(28 4) scale(1.2)">
       <Word word="KIVO" fill={String(color)} />
     </G>

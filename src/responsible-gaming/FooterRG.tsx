@@ -1,6 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { Drawing, type IconProps } from "../design/icons/Drawing";
-import { LOGO_MARK } from "../design/icons/LogoMarkIcon";
+import { LOGO_MARK_PATH } from "../design/icons/LogoMarkIcon";
 import { Badge } from "../design/primitives/Badge";
 import { Box, type BoxProps, SizedBox } from "../design/primitives/Box";
 import { ButtonMore } from "../design/primitives/ButtonMore";
@@ -25,7 +25,7 @@ export const LogoRG = (props: IconProps) => (
     <Path fill={successGreen} d="M19 30.5l-8.6-8.6a5.6 5.6 0 0 1 7.9-7.9l.7.7l.7-.7a5.6 5.6 0 0 1 7.9 7.9z" />
     <Path fill={gray6} d="M36 9.46a20 20 0 1 1 0 21.08a20 20 0 0 0 0-21.08z" />
     <G transform="translate(39 6) scale(1.167)">
-      <Path fill={gray1} d={LOGO_MARK} />
+      <Path fill={gray1} d={LOGO_MARK_PATH} />
     </G>
   </Drawing>
 );

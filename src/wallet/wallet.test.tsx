@@ -163,7 +163,7 @@ test.each<
   ["keeps the amount that was chosen before a failed payment", () => {}, 33, "33"],
 ])("a suggested amount that arrives late %s", async (_, press, amount, chosenBefore) => {
   jest.spyOn(remoteConfig, "getValues").mockReturnValue({ fantasy_deposit_prefill_amount: "75" });
-  const { result } = await renderHook(() => useDepositAmount(getWalletForJurisdiction("FANTASY"), chosenBefore), {
+  const { result } = await renderHook(() => useDepositAmount(getWalletForJurisdiction("FANTASY"), { chosenBefore }), {
     wrapper: RestQueryClientProvider,
   });
   await act(async () => press(result.current));

@@ -34,7 +34,7 @@ test.each([
   expect(formatTransaction({ ...aDeposit, ...changes }).subText).toBe(text);
 });
 
-test("a pending step has the status NONE until the step before it has succeeded, and so has a pending first step", () => {
+test("a pending step has the status PENDING only after a successful step, otherwise NONE", () => {
   const done = { status: "SUCCESS", completed_at: aDeposit.initiated };
   const pending = { status: "PENDING" };
   const getStatuses = (status_events: TransactionDetailsRecord["status_events"]) =>

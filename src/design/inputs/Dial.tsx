@@ -98,7 +98,7 @@ export const Dial = memo(function Dial({
     (index: number, animated = true) => list.current?.scrollToOffset({ offset: index * ITEM_WIDTH, animated }),
     [],
   );
-  const centreSelected = useEffectEvent(() => scrollTo(selectedTab, /* animated */ false));
+  const centreSelected = useEffectEvent(() => scrollTo(selectedTab, false));
   useLayoutEffect(() => {
     if (!layout.isMeasured) return;
     hasRendered.value = true;
@@ -108,7 +108,7 @@ export const Dial = memo(function Dial({
   const listProps = getListProps({
     label,
     titles: values.map(({ title }) => title),
-    selected: selectedTab,
+    selectedIndex: selectedTab,
     moveBy: (step) => scrollTo(centredIndex(offset.value + step * ITEM_WIDTH, values.length), /* animated */ false),
   });
   return (

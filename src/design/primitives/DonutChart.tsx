@@ -1,5 +1,5 @@
 import { Drawing } from "../icons/Drawing";
-import { LOGO_MARK, LOGO_MARK_SIZE } from "../icons/LogoMarkIcon";
+import { LOGO_MARK_PATH, LOGO_MARK_SIZE } from "../icons/LogoMarkIcon";
 import { Circle, G, Path } from "../svg/svg";
 import { designSystem } from "../tokens/designSystem";
 
@@ -56,7 +56,7 @@ export function DonutChart({ data, radius = 60, strokeWidth = 6, gap = 8 }: Prop
         />
       ))}
       <G transform={`translate(${center - markSize / 2} ${center - markSize / 2}) scale(${markSize / LOGO_MARK_SIZE})`}>
-        <Path d={LOGO_MARK} fill={designSystem.colors.gray1} />
+        <Path d={LOGO_MARK_PATH} fill={designSystem.colors.gray1} />
       </G>
     </Drawing>
   );

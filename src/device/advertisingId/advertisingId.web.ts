@@ -1,13 +1,13 @@
 import type { AdvertisingId } from "./types";
 
-const missing = async () => {
+const failWithoutId = async () => {
   throw new Error("A browser has no advertising id");
 };
 
 export const advertisingId: AdvertisingId = {
   isAdTrackingEnabled: async () => false,
   isTrackingGranted: async () => false,
-  requestTracking: async () => true,
-  getAdvertisingId: missing,
+  requestTracking: async () => true, // browsers have no question that the user still has to answer
+  getAdvertisingId: failWithoutId,
   getIDFA: async () => null,
 };

@@ -6,6 +6,7 @@ export type ShareOptions = {
   message?: string;
   /** The URL of a page or of a captured picture. */
   url?: string;
+  /** The MIME type. */
   type?: string;
   /** Whether `open` fails when the user dismisses the sheet. Defaults to true. */
   failOnCancel?: boolean;
@@ -15,6 +16,7 @@ export type ShareSingleOptions = {
   social: (typeof Social)[keyof typeof Social];
   message: string;
   recipient?: string;
+  /** The MIME type. */
   type?: string;
 };
 

@@ -20,6 +20,7 @@ process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify({
     "{origin}/graphql",
   ],
   SUBSCRIPTION_URL: "{socketOrigin}/subscriptions?at={hostname}:{port}",
+  // The identity server's discovery document. Phones also use its URL for the redirect after signing in.
   KEYCLOAK_AUTH_REDIRECT_URL: "https://identity.test/.well-known/openid-configuration",
   WEB_DOMAIN: ["https://play.test", "https://candidate.test"],
   WEB_DEV_HOST: "dev.play.test",

@@ -7,8 +7,11 @@ import { logger } from "../logging/logger";
 /** This value contains a refresh token, so it is stored in the platform's encrypted storage. */
 const SECURE_KEY = "session";
 
-/** Hints that were already shown on this device aren't shown to its next user either. */
-const KEPT_KEYS = [
+/**
+ * Keys that contain one of these texts outlive a sign-out: hints that were already shown on this device aren't shown to
+ * its next user either.
+ */
+const KEPT_KEY_PARTS = [
   "SBK_BetDetailScreen_GameTrackerTooltip",
   "SBK_EventDetailScreen_GameTrackerTooltip",
   "Picks_EntryScreen_GameTrackerTooltip",
@@ -48,7 +51,7 @@ export async function clearAllKeysWithExceptions(): Promise<void> {
   await remove(SECURE_KEY);
   await attempt("clear all keys", async () => {
     const keys = await storage.getAllKeys();
-    await storage.removeMany(keys.filter((key) => !KEPT_KEYS.some((kept) => key.includes(kept))));
+    await storage.removeMany(keys.filter((key) => !KEPT_KEY_PARTS.some((part) => key.includes(part))));
   });
 }
 

@@ -1,6 +1,6 @@
 import { useCallback, useState } from "react";
 import { Drawing } from "../../design/icons/Drawing";
-import { LOGO_MARK } from "../../design/icons/LogoMarkIcon";
+import { LOGO_MARK_PATH } from "../../design/icons/LogoMarkIcon";
 import { Box, SizedBox } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
@@ -45,7 +45,7 @@ export const Illustration = () => (
 
     <Rect x={24} y={100} width={345} height={88} rx={24} fill={gray6} stroke={gray4} strokeWidth={1} />
     <Rect x={40} y={116} width={56} height={56} rx={14} fill={lightBlue} />
-    <Path d={LOGO_MARK} fill={purple} transform="translate(44 120) scale(2)" />
+    <Path d={LOGO_MARK_PATH} fill={purple} transform="translate(44 120) scale(2)" />
     <G transform="translate(112 124) scale(0.7)">
       <Word word="KIVO PICKS" fill={gray1} />
     </G>

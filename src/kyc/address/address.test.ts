@@ -4,6 +4,7 @@ test.each([
   ["P.O. Box 12", true],
   ["p o box", true],
   ["POBOX12", true],
+  // These two are PO boxes, too, but the patterns don't cover them.
   ["P.O.Box12", false],
   ["Post Office Box 12", false],
   ["12 Boxwood Rd", false],
@@ -11,7 +12,7 @@ test.each([
 
 const component = (long_name: string, ...types: string[]) => ({ long_name, types });
 
-test("an incomplete place fills in only the fields that it has", () => {
+test("a place without a city gets its county, and a territory isn't a US state", () => {
   const components = [
     component("Main St", "route"),
     component("Essex County", "administrative_area_level_2", "political"),

@@ -48,6 +48,7 @@ const readScanResult = oncePerScreen(async (): Promise<Result> => {
     void trackKYCSuccessEventAsync();
     return "verified";
   }
+  // The store holds the purpose of every scan, not only of those for the removal of a card.
   const { verificationSource = IdpvSource.KYC } = useDebitCardRemovalStore.getState();
   // The user may have been verified in another way since.
   return verificationSource === IdpvSource.KYC && (await readIsVerified()) ? "not needed" : "failed";

@@ -56,7 +56,8 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
   const { t } = useTranslation("cancel_entry");
   const { goBack } = useNavigation();
   const { openHome } = useCoreNavigation();
-  useDelayExclusionNotice(!outcome || outcome.status === "canceled");
+  const isCanceled = outcome?.status === "canceled";
+  useDelayExclusionNotice(!outcome || isCanceled);
   useAcknowledge(outcome?.notices);
   if (!outcome) {
     return <OutcomeView icon={<LoadingSpinner />} title={t("canceling_entry")} titleTestID="cancelEntryLoadingText" />;
@@ -77,7 +78,6 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
     };
   };
   const { title, text } = describeOutcome();
-  const isCanceled = outcome.status === "canceled";
   return (
     <OutcomeView
       icon={isCanceled ? <SuccessIcon /> : <ErrorIcon />}

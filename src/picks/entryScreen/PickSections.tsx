@@ -19,6 +19,7 @@ const statusesBeforeStart: string[] = ["SCHEDULED", "DELAYED"];
 
 type EntrySectionEventHeaderProps = { event: EventV2 | undefined; showGameTrackerTooltip: boolean };
 
+/** `eventInfo` is the game in Picks, and `event` the same game in the sportsbook, which knows the score. */
 function TeamEventHeader({
   event: eventInfo,
   showGameTrackerTooltip,

@@ -21,7 +21,7 @@ export const useAuthUserInfo = ({
     queryKey: authUserKeys.info(),
     queryFn: getUserInfo,
     enabled: useHasValidSession() && enabled,
-    staleTime: 180_000,
+    staleTime: 3 * 60_000,
     refetchOnMount,
     select: ({ data }) => data,
   });

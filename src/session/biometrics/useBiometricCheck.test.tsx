@@ -107,7 +107,7 @@ test.each([
 
 test("only full polling intervals in the foreground count, and no check runs after the home screen has closed", async () => {
   const { unmount } = await openHome();
-  await waitMinutes(25); // two full intervals of 10 minutes, and 5 minutes that don't count
+  await waitMinutes(25); // two full polling intervals of 10 minutes, the default, and 5 minutes that don't count
   await act(async () => controls.toBackground());
   await waitMinutes(600);
   await act(async () => controls.toForeground());

@@ -12,7 +12,7 @@ test.each<Case>([
   ["a leg that was won before the cash-out", "WON", true, null],
   ["a pushed leg", "PUSHED", false, "Voided Leg"],
   ["a cancelled leg", "CANCELLED", false, "Voided Leg"],
-])("%s is only struck through and labelled if it is voided", async (_, result, isCashedOut, voidedLabel) => {
+])("%s shows whether it is voided", async (_, result, isCashedOut, voidedLabel) => {
   const event = aBetEvent("100", result);
   await render(<BetSelectionList event={event} isLastEvent isCashedOut={isCashedOut} variant="l" />);
   expect(screen.getByTestId("betCardSelectionName")).toHaveStyle({

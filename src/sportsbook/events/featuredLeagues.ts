@@ -3,7 +3,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { ConfiguredLeague } from "../../session/state/stateConfiguration";
 import type { FeaturedLeague } from "./FeaturedSections";
 
-const none: ConfiguredLeague[] = [];
+const noLeagues: ConfiguredLeague[] = [];
 
 const toFeaturedLeague = ({ id, label, banner, event_display_count }: ConfiguredLeague): FeaturedLeague => ({
   id,
@@ -14,7 +14,7 @@ const toFeaturedLeague = ({ id, label, banner, event_display_count }: Configured
 
 /** The sportsbook's leagues in the user's US state, in the configured order. */
 export const useConfiguredLeagues = () =>
-  useJurisdictionStore(({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.leagues ?? none);
+  useJurisdictionStore(({ jurisdictionSettings }) => jurisdictionSettings?.productConfig?.leagues ?? noLeagues);
 
 /** The leagues in the lobby for the user's US state, in the configured order. */
 export function useFeaturedLeagues() {

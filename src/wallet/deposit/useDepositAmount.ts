@@ -32,7 +32,10 @@ export function usePrefilledAmounts(product: Product) {
  * The amount on the number pad. `chosenBefore` is what the user has chosen on an earlier screen. The operators'
  * suggestion, which may load later, replaces `startingAmount`, but never an amount that the user has chosen.
  */
-export function useDepositAmount({ product }: PaymentWallet, chosenBefore = "", startingAmount = "") {
+export function useDepositAmount(
+  { product }: PaymentWallet,
+  { chosenBefore = "", startingAmount = "" }: { chosenBefore?: string; startingAmount?: string } = {},
+) {
   const wasChosenBefore = Number(chosenBefore) > 0;
   const { pristine, number, setInputValue, ...pad } = useCurrencyNumberPad(
     Number(wasChosenBefore ? chosenBefore : startingAmount),

@@ -28,6 +28,8 @@ export const useLogoUrl = (urls: string[] = []) =>
     refetchOnWindowFocus: false,
   });
 
+const BORDER_WIDTH = 1;
+
 type Props = {
   /** URLs, the best first. */
   source?: string[];
@@ -43,7 +45,7 @@ export function PaymentLogo({ source, width = 48, height = 36, containerStyle }:
   return (
     <View style={[styles.box, { width, height }, containerStyle]}>
       {logo ? (
-        <Picture source={logo} width={width - 2} height={height - 2} />
+        <Picture source={logo} width={width - 2 * BORDER_WIDTH} height={height - 2 * BORDER_WIDTH} />
       ) : (
         <LoadingSpinner size={24} displayLogo={false} />
       )}
@@ -54,7 +56,7 @@ export function PaymentLogo({ source, width = 48, height = 36, containerStyle }:
 const styles = StyleSheet.create({
   box: {
     marginRight: 16,
-    borderWidth: 1,
+    borderWidth: BORDER_WIDTH,
     borderColor: designSystem.colors.gray6,
     borderRadius: 8,
     overflow: "hidden",

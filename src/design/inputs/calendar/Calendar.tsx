@@ -88,10 +88,10 @@ const Day = ({ date, isEnabled, mark, onPress }: DayProps) => (
 
 /** Shows a month as six weeks. Days of the neighbouring months fill the rows, but can't be pressed. */
 export function Calendar({ current, onMonthChange, maxDate, markedDates, onDayPress, customHeader }: CalendarProps) {
-  const swipe = useSwipe((direction) => onMonthChange(moveMonths(current, direction)));
+  const swipeHandlers = useSwipe((direction) => onMonthChange(moveMonths(current, direction)));
   const weeks = weeksOfMonth(current);
   return (
-    <View {...swipe} style={styles.calendar}>
+    <View {...swipeHandlers} style={styles.calendar}>
       {customHeader ?? (
         <View style={styles.header}>
           <Arrow isBack leadsTo={moveMonths(current, -1)} onPress={onMonthChange} />

@@ -8,7 +8,7 @@ test("screen readers announce the selected item and move the dial by one", async
   const listProps = getListProps({
     label: "Line",
     titles: ["+4.5", "+5.5"],
-    selected: 1,
+    selectedIndex: 1,
     moveBy: (step) => moves.push(step),
   });
   await render(<FlatList {...listProps} data={[]} renderItem={() => null} />);

@@ -1,7 +1,7 @@
 export type DialState = {
   label: string;
   titles: readonly string[];
-  selected: number;
+  selectedIndex: number;
   /** Moves the dial by this many items. */
   moveBy: (step: number) => void;
 };

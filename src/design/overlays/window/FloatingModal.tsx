@@ -41,8 +41,8 @@ export default function FloatingModal() {
   const [side, setSide] = useState<"left" | "right">("right");
 
   const screenSize = { ...useWindowDimensions(), insets: useSafeAreaInsets() };
-  const small = getFloatingWindowBounds(/* isSmall */ true, config.minimizedContentHeight, screenSize);
-  const wide = getFloatingWindowBounds(/* isSmall */ false, config.maximizedContentHeight, screenSize);
+  const small = getFloatingWindowBounds(screenSize, { isSmall: true, contentHeight: config.minimizedContentHeight });
+  const wide = getFloatingWindowBounds(screenSize, { isSmall: false, contentHeight: config.maximizedContentHeight });
   const { size, bounds } = isSmall ? small : wide;
 
   const x = useSharedValue(bounds.right);
@@ -104,7 +104,7 @@ export default function FloatingModal() {
   const { minimizedContentScale, maximizedContentScale } = config;
   const scale = isSmall ? minimizedContentScale : maximizedContentScale;
   const isScaled = scale !== 1;
-  const scalingScript = isScaled ? getScalingFixJS(isSmall, minimizedContentScale, maximizedContentScale) : "";
+  const scaling = isScaled ? getScalingFixJS(isSmall, minimizedContentScale, maximizedContentScale) : "";
 
   return (
     <GestureHandlerRootView style={styles.area}>
@@ -126,7 +126,7 @@ export default function FloatingModal() {
               // A page takes a new scale only when it loads.
               key={isScaled ? `scaled-${isSmall}` : "plain"}
               uri={config.url}
-              injectedJavaScript={config.injectedJavaScript + scalingScript}
+              injectedJavaScript={config.injectedJavaScript + scaling}
               scalesPageToFit={isScaled}
               scrollEnabled
               nestedScrollEnabled

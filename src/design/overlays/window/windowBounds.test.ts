@@ -3,12 +3,12 @@ import { findLandingCorner, getFloatingWindowBounds } from "./windowBounds";
 type Point = { x: number; y: number };
 
 const phone = { width: 390, height: 844, insets: { top: 47, bottom: 34 } };
-const { bounds } = getFloatingWindowBounds(/* isSmall */ true, 170, phone);
+const { size, bounds } = getFloatingWindowBounds(phone, { isSmall: true, contentHeight: 170 });
 const { left, right, top, bottom } = bounds;
 const middle = { x: (left + right) / 2, y: (top + bottom) / 2 };
 
 test("the small window's size and bounds", () => {
-  expect(getFloatingWindowBounds(/* isSmall */ true, 170, phone)).toEqual({
+  expect({ size, bounds }).toEqual({
     size: { width: 249, height: 200 },
     bounds: { left: 16, right: 125, top: 107, bottom: 534 },
   });

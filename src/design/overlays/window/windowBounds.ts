@@ -12,9 +12,8 @@ type ScreenSize = { width: number; height: number; insets: { top: number; bottom
 
 /** Returns the size of the app's floating window, small or wide, and the range of its position on the screen. */
 export function getFloatingWindowBounds(
-  isSmall: boolean,
-  contentHeight: number,
   { width, height, insets }: ScreenSize,
+  { isSmall, contentHeight }: { isSmall: boolean; contentHeight: number },
 ) {
   const size = { width: isSmall ? SMALL_WIDTH : width - 2 * MARGIN, height: contentHeight + TOOLBAR_HEIGHT };
   const bounds: Bounds = {

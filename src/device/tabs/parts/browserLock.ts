@@ -8,17 +8,21 @@ const resultOf = <Value>(request: IDBRequest<Value>) =>
     request.onerror = () => reject(request.error);
   });
 
-/** Opens the only store of an IndexedDB database, which all tabs share. */
+/** Each database has one store, with at most one value. */
+const STORE_NAME = "turn";
+const VALUE_KEY = 0;
+
+/** Opens the store of an IndexedDB database, which all tabs share. */
 async function withStore<Result>(
   name: string,
   mode: IDBTransactionMode,
   use: (store: IDBObjectStore) => Promise<Result>,
 ) {
   const opening = indexedDB.open(name);
-  opening.onupgradeneeded = () => opening.result.createObjectStore("turn");
+  opening.onupgradeneeded = () => opening.result.createObjectStore(STORE_NAME);
   const database = await resultOf(opening);
   try {
-    return await use(database.transaction("turn", mode).objectStore("turn"));
+    return await use(database.transaction(STORE_NAME, mode).objectStore(STORE_NAME));
   } finally {
     database.close();
   }
@@ -31,12 +35,12 @@ async function withStore<Result>(
  */
 const withTransaction: RunWithLock = (name, work) =>
   withStore(`turn: ${name}`, "readwrite", async (store) => {
-    await resultOf(store.get(0)); // arrives once no other tab has a transaction
+    await resultOf(store.get(VALUE_KEY)); // arrives once no other tab has a transaction
     let isRunning = true;
     const running = work().finally(() => {
       isRunning = false;
     });
-    while (isRunning) await resultOf(store.get(0));
+    while (isRunning) await resultOf(store.get(VALUE_KEY));
     return running;
   });
 
@@ -53,7 +57,7 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 /** Waits until `localStorage` has the time that the previous holder has written to the database. */
 async function waitForPreviousChanges(key: string) {
-  const endTime: number = (await withStore(key, "readonly", (store) => resultOf(store.get(0)))) ?? 0;
+  const endTime: number = (await withStore(key, "readonly", (store) => resultOf(store.get(VALUE_KEY)))) ?? 0;
   const isRecent = () => Math.abs(Date.now() - endTime) < MAX_STORAGE_DELAY;
   const isMissing = () => Number(localStorage.getItem(key)) < endTime;
   // Signing out removes this key, too, so the time limit ends the wait.
@@ -64,7 +68,7 @@ async function storeEndTime(key: string) {
   const previousEndTime = Number(localStorage.getItem(key));
   const endTime = Math.max(Date.now(), previousEndTime + 1);
   localStorage.setItem(key, `${endTime}`);
-  await withStore(key, "readwrite", (store) => resultOf(store.put(endTime, 0)));
+  await withStore(key, "readwrite", (store) => resultOf(store.put(endTime, VALUE_KEY)));
 }
 
 /** Ignores failures and gives up after a while: a browser without storage, or with a hanging database, must not stop the work. */

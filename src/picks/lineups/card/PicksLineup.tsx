@@ -126,7 +126,7 @@ export function PicksLineup({ allEvents, picks, logo, addLineup, lineupAdded }: 
       <Button
         hierarchy="secondary"
         label={lineupAdded ? <AddedLabel /> : t("add_pick_lineup", { value: picks.length })}
-        active={lineupAdded || undefined}
+        active={lineupAdded || undefined} // with `false`, screen readers would say "not selected"
         onPress={lineupAdded ? undefined : addLineup}
       />
       {logo ? (

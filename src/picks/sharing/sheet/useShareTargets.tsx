@@ -46,7 +46,7 @@ export function useShareTargets({ link = "", imageUri }: { link?: string; imageU
     { name: "share_image", background: colors.gray5, icon: <ShareImageIcon />, share: shareImage },
     {
       name: "messages",
-      background: { colors: shareGradients.whatsapp },
+      background: { colors: shareGradients.whatsapp }, // text messages have the same green
       icon: <MessagesIcon />,
       share: () => Share.shareSingle({ social: Social.Sms, recipient: "", message }),
     },

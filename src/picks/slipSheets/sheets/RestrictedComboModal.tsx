@@ -35,6 +35,7 @@ function Choice({ modalRef, params }: SheetProps<RestrictedCombo>) {
     <Box paddingHorizontal="s16">
       <PickPair picks={restrictedCombo} title={t("title")} description={message} />
       <Box gap="s12" marginTop="s16">
+        {/* "Keep L. James", "Replace with N. Jokic" */}
         <Button hierarchy="primary" label={`${t("keep")} ${formatPlayerName(first.player)}`} onPress={keepFirst} />
         <Button variant="light" label={`${t("replace")} ${formatPlayerName(second.player)}`} onPress={keepSecond} />
       </Box>

@@ -81,7 +81,7 @@ function Deposit({ wallet, origin, chosenBefore }: Props) {
   const { bottom } = useSafeAreaInsets();
   const { data: hasMadeFirstDeposit } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const quickAmounts = useJurisdictionStore(quickDepositAmounts);
-  const { number: amount, displayValue, choose, ...padProps } = useDepositAmount(wallet, chosenBefore);
+  const { number: amount, displayValue, choose, ...padProps } = useDepositAmount(wallet, { chosenBefore });
   const selectedAmount = String(amount);
   const payment = useWithCurrency({ wallet, origin, selectedAmount });
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });

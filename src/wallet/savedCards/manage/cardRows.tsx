@@ -18,7 +18,7 @@ import { useConfirmRemoval } from "../useProcessCardRemoval";
 
 type Props = { card: RemovableCard };
 
-const HALF = 0.5;
+const DISABLED_OPACITY = 0.5;
 
 const getTestId = ({ payment_type_id }: RemovableCard) => `debit-card-${payment_type_id}`;
 
@@ -26,7 +26,7 @@ function BaseCardInfo({ card, isInteractable = true }: Props & { isInteractable?
   const { t } = useTranslation("manage_cards");
   const brand = ccTypeMap[card.card_brand];
   return (
-    <Row flex={1} alignItems="center" opacity={isInteractable ? 1 : HALF}>
+    <Row flex={1} alignItems="center" opacity={isInteractable ? 1 : DISABLED_OPACITY}>
       <PaymentLogo source={card.payment_logos} />
       <Box flex={1}>
         <Text variant="bodyMedium">{`${brand ? `${brand} ` : ""}•••• ${card.last4_digits}`}</Text>
@@ -79,7 +79,7 @@ export const NonInteractableCardItem = ({ card }: Props) => (
   <View testID={getTestId(card)} style={styles.row}>
     <BaseCardInfo card={card} isInteractable={false} />
     <InfoIconComponent />
-    <Box opacity={HALF}>
+    <Box opacity={DISABLED_OPACITY}>
       <TrashIcon width={24} height={24} />
     </Box>
   </View>
