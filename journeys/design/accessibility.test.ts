@@ -5,7 +5,7 @@ import { mobile, serveClient } from "../client.ts";
 
 const { open, control } = serveClient();
 
-test("the catalogue's sections have no accessibility issues", { timeout: 180_000 }, async () => {
+test("the gallery's sections have no accessibility issues", { timeout: 180_000 }, async () => {
   await control("clock", { running: false });
   const { page } = await open("/?gallery", mobile);
   const sections = page.locator("nav > ul > li", { hasText: "Sections" }).getByRole("link");

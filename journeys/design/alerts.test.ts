@@ -1,8 +1,8 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
-import { desktop, drag, mobile, serveCatalogue } from "./catalogue.ts";
+import { desktop, drag, mobile, serveGallery } from "./gallery.ts";
 
-const openSection = serveCatalogue();
+const openSection = serveGallery();
 
 test("a toast replaces the previous one, closes after two seconds, and stays above sheets and bars", {
   timeout: 60_000,

@@ -1,9 +1,9 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { desktop, drag, mobile, serveCatalogue } from "./catalogue.ts";
+import { desktop, drag, mobile, serveGallery } from "./gallery.ts";
 
-const openSection = serveCatalogue();
+const openSection = serveGallery();
 const options = { timeout: 60_000 };
 
 const waitForText = (page: Page, testId: string, text: string) =>
@@ -78,9 +78,9 @@ test(
 
 test("the dial can be tapped, dragged and moved by arrow keys, and snaps to a value", options, async () => {
   const { page, errors } = await openSection("Components/Dial/DialWithInitialSelectedItem", mobile);
-  /** Waits until the dial has called its callback with this value. The catalogue logs the calls, newest first. */
+  /** Waits until the dial has called its callback with this value. The gallery logs the calls, newest first. */
   const waitForCallWith = (value: number) =>
-    page.waitForFunction(`catalogue.getState().calls[0]?.parameters === "${value}"`, undefined, { timeout: 5000 });
+    page.waitForFunction(`galleryStore.getState().calls[0]?.parameters === "${value}"`, undefined, { timeout: 5000 });
   await page.getByText("7", { exact: true }).tap();
   await waitForCallWith(7);
   await page.waitForTimeout(500);

@@ -2,9 +2,9 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { pressBack } from "../actions.ts";
-import { desktop, drag, mobile, serveCatalogue } from "./catalogue.ts";
+import { desktop, drag, mobile, serveGallery } from "./gallery.ts";
 
-const openSection = serveCatalogue();
+const openSection = serveGallery();
 const devices = { mobile, desktop };
 
 const topSheet = (page: Page) => page.getByRole("dialog").last();

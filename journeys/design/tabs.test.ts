@@ -1,9 +1,9 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { desktop, drag, mobile, serveCatalogue } from "./catalogue.ts";
+import { desktop, drag, mobile, serveGallery } from "./gallery.ts";
 
-const openSection = serveCatalogue();
+const openSection = serveGallery();
 
 /** The height of the part of the header that scrolls away. */
 const HEADER_HEIGHT = 160;

@@ -29,7 +29,7 @@ export type PhoneOptions = {
   lostUrlParts?: string[];
   /** Whether the app's own native modules are missing. */
   lacksOwnModules?: boolean;
-  /** Shows the catalogue of stories instead of the app. A link such as "gallery:Components/Button" opens a story. */
+  /** Shows the gallery of stories instead of the app. A link such as "gallery:Components/Button" opens a story. */
   showsStories?: boolean;
 };
 

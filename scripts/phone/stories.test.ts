@@ -2,7 +2,7 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { type Fault, startPhone } from "./phone.ts";
 
-/** Parses what the catalogue of stories writes to the log. */
+/** Parses what the gallery of stories writes to the log. */
 const parseLog = (logged: string[]) =>
   logged.flatMap((line) => (line.startsWith("gallery:") ? JSON.parse(line.slice("gallery:".length)) : []));
 

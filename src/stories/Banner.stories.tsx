@@ -47,11 +47,11 @@ export const BannerWithBorder: Story<typeof Banner> = {
   args: { message: "This is a banner example with an icon and border.", borderWidth: 1, borderColor: "green" },
 };
 
-const forwards = { marginLeft: 12, transform: [{ rotate: "-180deg" }] };
+const pointsRight = { marginLeft: 12, transform: [{ rotate: "-180deg" }] };
 
 export const BannerWithRightIcon: Story<typeof Banner> = {
   render: (args) => (
-    <Banner {...args} rightIcon={<BackArrowIcon width={16} height={16} viewBox="0 0 25 25" style={forwards} />} />
+    <Banner {...args} rightIcon={<BackArrowIcon width={16} height={16} viewBox="0 0 25 25" style={pointsRight} />} />
   ),
   args: { message: "This is a banner example with a right icon.", backgroundColor: "gray6" },
 };

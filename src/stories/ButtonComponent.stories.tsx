@@ -5,7 +5,7 @@ import { common } from "../design/tokens/common";
 import { getStyledDecorator } from "./decorators";
 import type { Story, StoryFile } from "./story";
 
-const flags = [false, true];
+const booleans = [false, true];
 
 export default {
   title: "Components/Button",
@@ -16,10 +16,10 @@ export default {
     variant: { options: ["emphasis", "light", "danger", "alert"] },
     shape: { options: ["rect", "pill", "square", "circle"] },
     size: { options: ["xs", "s", "m", "l"] },
-    active: { options: flags },
-    loading: { options: flags },
-    disabled: { options: flags },
-    dropShadow: { options: flags },
+    active: { options: booleans },
+    loading: { options: booleans },
+    disabled: { options: booleans },
+    dropShadow: { options: booleans },
   },
 } satisfies StoryFile<typeof Button>;
 

@@ -5,7 +5,7 @@ import { designSystem } from "../design/tokens/designSystem";
 import type { Decorator, Story, StoryFile } from "./story";
 
 const { brandPrimary, special } = designSystem.colors;
-const flags = [false, true];
+const booleans = [false, true];
 
 const Holder: Decorator = (Story, { args }) => {
   const [isOn, setIsOn] = useState(false);
@@ -19,7 +19,7 @@ const Holder: Decorator = (Story, { args }) => {
 export default {
   title: "Components/Switch/variants",
   component: Switch,
-  argTypes: { disabled: { options: flags }, editable: { options: flags }, warning: { options: flags } },
+  argTypes: { disabled: { options: booleans }, editable: { options: booleans }, warning: { options: booleans } },
   decorators: [Holder],
 } satisfies StoryFile<typeof Switch>;
 

@@ -28,15 +28,15 @@ type Surroundings = {
   parameters?: {
     /** Gives the story the whole screen, without scrolling. */
     layout?: "fullscreen";
-    /** A note that the catalogue shows beside the story. */
+    /** A note that the gallery shows beside the story. */
     notes?: string;
   };
 };
 
 type ArgType<Value> = {
-  /** The catalogue logs the callback's calls under this name. */
+  /** The gallery logs the callback's calls under this name. */
   action?: string;
-  /** The values that the catalogue offers, even if the story has none. */
+  /** The values that the gallery offers, even if the story has none. */
   options?: readonly Value[];
 };
 

@@ -4,12 +4,12 @@ import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
 import type { Story, StoryFile } from "../story";
 
-const flags = [false, true];
+const booleans = [false, true];
 
 export default {
   title: "Components/ChipButton/variants",
   component: ChipButton,
-  argTypes: { onPress: { action: "pressed" }, active: { options: flags }, isDropdown: { options: flags } },
+  argTypes: { onPress: { action: "pressed" }, active: { options: booleans }, isDropdown: { options: booleans } },
   decorators: [getStyledDecorator([common.padding, common.alignCenter])],
 } satisfies StoryFile<typeof ChipButton>;
 

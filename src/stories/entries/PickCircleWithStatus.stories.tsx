@@ -16,21 +16,21 @@ export default {
 } satisfies StoryFile<typeof PickCircleWithStatus>;
 
 const withoutPhoto = aPlayer({ icon: "/services/pictures/players/12/0.png" });
-const lineOf = (value: number, currentValue: number | null = null) => aProjection({ value, currentValue });
-const upcoming = { outcome: "LESS", projection: lineOf(10) } as const;
+const projectionOf = (value: number, currentValue: number | null = null) => aProjection({ value, currentValue });
+const upcoming = { outcome: "LESS", projection: projectionOf(10) } as const;
 
 const picks: Record<string, Parameters<typeof aPick>[0]> = {
   "In progress (more) - 8/10 ": {
     eventStatus: "IN_PROGRESS",
     league: "CBB",
     player: withoutPhoto,
-    projection: lineOf(10, 8),
+    projection: projectionOf(10, 8),
     result: "WIN",
   },
   "In progress (less) - 5/20": {
     eventStatus: "IN_PROGRESS",
     outcome: "LESS",
-    projection: lineOf(20, 5),
+    projection: projectionOf(20, 5),
     result: "WIN",
   },
   Upcoming: upcoming,

@@ -19,7 +19,7 @@ const home: LogoTeam = {
 };
 
 /** The sportsbook's logos for an event with these teams. */
-function describeEvent(away_team: LogoTeam, home_team: LogoTeam): Props {
+function logosOfEvent(away_team: LogoTeam, home_team: LogoTeam): Props {
   const colors = getLogoColors({ away_team, home_team });
   return {
     renderMode: "shield",
@@ -41,9 +41,9 @@ function describeEvent(away_team: LogoTeam, home_team: LogoTeam): Props {
 
 const noColors = { primary_color: "", secondary_color: "" };
 
-export const withoutFallback = describeEvent(away, home);
+export const withoutFallback = logosOfEvent(away, home);
 export const withFallback: Props = { ...withoutFallback, shouldShowFallbackLogo: true };
-export const withFallbackWithoutTeamColors = describeEvent({ ...away, ...noColors }, { ...home, ...noColors });
+export const withFallbackWithoutTeamColors = logosOfEvent({ ...away, ...noColors }, { ...home, ...noColors });
 
 const gameCard: Omit<Props, "logos"> = {
   overlap: 14,

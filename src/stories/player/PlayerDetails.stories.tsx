@@ -56,7 +56,7 @@ const discountAndBoosted = { projections: [discount, regularPoints, boosted] };
 const allSpecial = { projections: [discount, increased, boosted] };
 const onlyRegular = { projections: [regularPoints, regularGoals] };
 const discountAndRegular = { projections: [discount, regularGoals] };
-const changed = { ...discountAndRegular, newProjection: changedDiscount };
+const changedDiscountProps = { ...discountAndRegular, newProjection: changedDiscount };
 
 const variants: Record<string, Partial<ComponentProps<typeof PlayerDetails>>> = {
   "Special Discount With Boosted": discountAndBoosted,
@@ -76,13 +76,13 @@ const variants: Record<string, Partial<ComponentProps<typeof PlayerDetails>>> = 
     newProjection: changedRegular,
   },
   "Boosted Projection change - modal": { ...allSpecial, selectedProjection: boosted, newProjection: changedBoosted },
-  "Special Discount Projection change - modal": { ...changed, selectedProjection: discount },
+  "Special Discount Projection change - modal": { ...changedDiscountProps, selectedProjection: discount },
   "2 rows of player description": {
-    ...changed,
+    ...changedDiscountProps,
     selectedProjection: discount,
     player: { ...player, lastName: "Verylonglastname" },
   },
-  "2 rows of projection description": { ...changed, selectedProjection: longLabel },
+  "2 rows of projection description": { ...changedDiscountProps, selectedProjection: longLabel },
 };
 
 export const PlayerDetailsOptions = () =>

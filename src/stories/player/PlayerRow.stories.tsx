@@ -7,7 +7,7 @@ import { PlayerRowPickButtons } from "../../picks/players/PlayerRowPickButtons";
 import { GraphqlDecorator, NavigationDecorator } from "../decorators";
 import type { StoryFile } from "../story";
 import { Title } from "../Title";
-import { event, open, operations, player, suspended } from "./fantasyPoints";
+import { event, listCallbacks, openProjection, player, suspendedProjection } from "./fantasyPoints";
 
 export default {
   title: "Components/Player",
@@ -15,17 +15,17 @@ export default {
   decorators: [GraphqlDecorator, NavigationDecorator],
 } satisfies StoryFile<typeof PlayerRow>;
 
-const row = { player, event };
+const playerAndEvent = { player, event };
 const doNothing = () => {};
 
 const SlipButtons = (props: Partial<ComponentProps<typeof PickButtonsWithFunctionality>>) => (
-  <PickButtonsWithFunctionality {...row} {...operations} showButtonsLabels {...props} />
+  <PickButtonsWithFunctionality {...playerAndEvent} {...listCallbacks} showButtonsLabels {...props} />
 );
 
-const ChosenSide = (props: Partial<ComponentProps<typeof PlayerRowPickButtons>>) => (
+const SelectedOutcome = (props: Partial<ComponentProps<typeof PlayerRowPickButtons>>) => (
   <PlayerRowPickButtons
-    playerProjection={{ player, projection: open }}
-    allowedOutcomes={open.allowedOptions}
+    playerProjection={{ player, projection: openProjection }}
+    allowedOutcomes={openProjection.allowedOptions}
     selection="MORE"
     onSelection={doNothing}
     onRemove={doNothing}
@@ -37,40 +37,40 @@ export const PlayerRowTemplates = () => (
   <>
     <Box backgroundColor="gray8" paddingHorizontal="s16">
       <Title alignCenter text="Default Projection View - Highlight Mode" />
-      <PlayerRow {...row} projection={open}>
-        <SlipButtons selectedProjection={open} />
+      <PlayerRow {...playerAndEvent} projection={openProjection}>
+        <SlipButtons selectedProjection={openProjection} />
       </PlayerRow>
       <Title alignCenter text="Position View Default - All Mode" />
-      <PlayerRow {...row}>{(projection) => <SlipButtons selectedProjection={projection} />}</PlayerRow>
+      <PlayerRow {...playerAndEvent}>{(projection) => <SlipButtons selectedProjection={projection} />}</PlayerRow>
       <Title alignCenter text="Selection Mode" />
-      <PlayerRow {...row} projection={open}>
-        <ChosenSide />
+      <PlayerRow {...playerAndEvent} projection={openProjection}>
+        <SelectedOutcome />
         <RemoveButton player={player} onRemove={doNothing} />
       </PlayerRow>
       <Title alignCenter text="Unavailable" />
       {["event-removed", "outcome-removed", "type-changed"].map((reason) => (
-        <PlayerRow key={reason} {...row} isVoided projection={open}>
+        <PlayerRow key={reason} {...playerAndEvent} isVoided projection={openProjection}>
           <ReasonBadge reason={reason} />
         </PlayerRow>
       ))}
       <PlayerRow
         event={event}
-        player={{ ...player, id: "player_3", projections: [suspended] }}
-        projection={suspended}
+        player={{ ...player, id: "player_3", projections: [suspendedProjection] }}
+        projection={suspendedProjection}
       />
     </Box>
     <Box backgroundColor="gray6" paddingHorizontal="s16">
       <Title alignCenter text="Light Bg - Changed Mode" />
       <PlayerRow
-        {...row}
-        projection={{ ...open, label: "Very long projection name test for multiline example" }}
-        newProjection={{ ...open, value: 250 }}
+        {...playerAndEvent}
+        projection={{ ...openProjection, label: "Very long projection name test for multiline example" }}
+        newProjection={{ ...openProjection, value: 250 }}
         presentation="sheet"
       >
-        <ChosenSide backgroundColor="gray5" />
+        <SelectedOutcome backgroundColor="gray5" />
       </PlayerRow>
       <Title alignCenter text="Light bg - Display Mode" />
-      <PlayerRow {...row} presentation="sheet" />
+      <PlayerRow {...playerAndEvent} presentation="sheet" />
     </Box>
   </>
 );

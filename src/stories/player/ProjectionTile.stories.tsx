@@ -4,20 +4,20 @@ import { Box } from "../../design/primitives/Box";
 import type { Projection } from "../../picks/events/events";
 import { PlayerTile } from "../../picks/players/PlayerTile";
 import { usePlayerFiltersStore } from "../../picks/players/playerFilters";
-import { BorrowedStore } from "../BorrowedStore";
 import { GraphqlDecorator, NavigationDecorator } from "../decorators";
 import type { Decorator, StoryFile } from "../story";
+import { TemporaryStoreState } from "../TemporaryStoreState";
 import { Title } from "../Title";
-import { event, open, operations, player, suspended } from "./fantasyPoints";
+import { event, listCallbacks, openProjection, player, suspendedProjection } from "./fantasyPoints";
 
 const { setPlayerProjectionFilter } = usePlayerFiltersStore.getState().actions;
-const chooseStatistic = () => setPlayerProjectionFilter(open.key, open.label);
+const chooseStatistic = () => setPlayerProjectionFilter(openProjection.key, openProjection.label);
 
 /** Tiles show the statistic that is selected on the league's page. */
 const StatisticDecorator: Decorator = (Story, { args }) => (
-  <BorrowedStore store={usePlayerFiltersStore} fill={chooseStatistic}>
+  <TemporaryStoreState store={usePlayerFiltersStore} setUp={chooseStatistic}>
     <Story {...args} />
-  </BorrowedStore>
+  </TemporaryStoreState>
 );
 
 export default {
@@ -28,42 +28,42 @@ export default {
 
 const more = [anOption("MORE")];
 const less = [anOption("LESS")];
-const boosted: Projection = { ...open, type: "BOOSTED", nonRegularValue: 11.5, allowedOptions: more };
-const edge: Projection = { ...open, type: "EDGE_1", nonRegularValue: 11.5, allowedOptions: less };
+const boosted: Projection = { ...openProjection, type: "BOOSTED", nonRegularValue: 11.5, allowedOptions: more };
+const edge: Projection = { ...openProjection, type: "EDGE_1", nonRegularValue: 11.5, allowedOptions: less };
 const surge: Projection = {
-  ...open,
+  ...openProjection,
   type: "SPECIAL",
   nonRegularValue: 12.5,
   nonRegularPercentage: 10,
   allowedOptions: more,
 };
-const discounted: Projection = { ...open, type: "SPECIAL", nonRegularValue: 22.5, allowedOptions: less };
-const anchor: Projection = { ...open, type: "ANCHOR", nonRegularValue: 22.5, allowedOptions: more };
+const discounted: Projection = { ...openProjection, type: "SPECIAL", nonRegularValue: 22.5, allowedOptions: less };
+const anchor: Projection = { ...openProjection, type: "ANCHOR", nonRegularValue: 22.5, allowedOptions: more };
 
 const WIDTH = 174.5;
 
-const variants: Record<string, { lines: Projection[] } & Partial<typeof operations>> = {
-  "Multiple projection types": { lines: [open, edge, boosted, surge], ...operations },
-  "Default Projection View": { lines: [open], ...operations },
-  "Regular + Boosted Projection View": { lines: [open, boosted], ...operations },
-  "Edge Projection View": { lines: [edge] },
-  "Surge Projection View": { lines: [surge] },
-  "Discounted Projection View": { lines: [discounted] },
-  "Anchor Projection View": { lines: [anchor] },
-  "Suspended View": { lines: [suspended] },
+const variants: Record<string, { projections: Projection[] } & Partial<typeof listCallbacks>> = {
+  "Multiple projection types": { projections: [openProjection, edge, boosted, surge], ...listCallbacks },
+  "Default Projection View": { projections: [openProjection], ...listCallbacks },
+  "Regular + Boosted Projection View": { projections: [openProjection, boosted], ...listCallbacks },
+  "Edge Projection View": { projections: [edge] },
+  "Surge Projection View": { projections: [surge] },
+  "Discounted Projection View": { projections: [discounted] },
+  "Anchor Projection View": { projections: [anchor] },
+  "Suspended View": { projections: [suspendedProjection] },
 };
 
 export const PlayerTileTemplates = () => (
   <Box backgroundColor="gray8" width={WIDTH}>
-    {Object.entries(variants).map(([title, { lines, ...tile }]) => (
+    {Object.entries(variants).map(([title, { projections, ...tile }]) => (
       <Fragment key={title}>
         <Title alignCenter text={title} />
         <PlayerTile
           {...tile}
-          player={{ ...player, projections: lines }}
+          player={{ ...player, projections }}
           event={event}
-          playerProjections={lines}
-          allProjections={lines}
+          playerProjections={projections}
+          allProjections={projections}
           projectionTypeSection="REGULAR"
           containerWidth={WIDTH}
         />

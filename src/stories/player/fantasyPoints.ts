@@ -3,9 +3,14 @@ import { anEvent, aProjection } from "../../../local-backend/world/picks/records
 import { aLobbyPlayer } from "../../picks/events/fixtures";
 
 /** More or less than 10.5 fantasy points. */
-export const open = aProjection({ key: "FANTASY_POINTS", label: "Fantasy PTS", name: "Fantasy Pts", value: 10.5 });
+export const openProjection = aProjection({
+  key: "FANTASY_POINTS",
+  label: "Fantasy PTS",
+  name: "Fantasy Pts",
+  value: 10.5,
+});
 
-export const suspended = { ...open, marketId: "suspended", marketStatus: "SUSPENDED" } as const;
+export const suspendedProjection = { ...openProjection, marketId: "suspended", marketStatus: "SUSPENDED" } as const;
 
 export const event = anEvent("TeamVersusEvent", {
   date: addDays(new Date(), 1).toISOString(),
@@ -15,9 +20,9 @@ export const event = anEvent("TeamVersusEvent", {
 
 /** A fighter whose event is tomorrow. */
 export const player = aLobbyPlayer(
-  { firstName: "Player", lastName: "Name2", position: "RB", projections: [open] },
+  { firstName: "Player", lastName: "Name2", position: "RB", projections: [openProjection] },
   event,
 );
 
 /** Callbacks like those of the app's lists. They do nothing. */
-export const operations = { makeSelection: () => false, openPlayerPickModal() {}, removeSelection() {} };
+export const listCallbacks = { makeSelection: () => false, openPlayerPickModal() {}, removeSelection() {} };

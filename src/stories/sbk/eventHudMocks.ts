@@ -14,16 +14,16 @@ export const finishedDraw = (event: SbkEvent, score: number): SbkEvent => ({
 type Colors = [primary_color: string, secondary_color: string];
 
 // All home teams share a logo, and so do all away teams. None has a name.
-const sideOf =
+const teamWithLogo =
   (logo: string) =>
   (code: string, [primary_color, secondary_color]: Colors) => {
     const logo_url = `/services/pictures/teams/${logo}.svg`;
     return aTeam(code, { name: "", alias: code, logo_url, primary_color, secondary_color });
   };
-const away = sideOf("A-0C2340-77BC1F");
-const home = sideOf("H-5A2B81-FFFFFF");
+const away = teamWithLogo("A-0C2340-77BC1F");
+const home = teamWithLogo("H-5A2B81-FFFFFF");
 
-const live = (
+const createLiveEvent = (
   sport: string,
   away_team: SbkEvent["away_team"],
   home_team: SbkEvent["home_team"],
@@ -44,7 +44,7 @@ const live = (
     },
   });
 
-export const basketballEventLive = live(
+export const basketballEventLive = createLiveEvent(
   "Basketball",
   away("MIN", ["#0C2340", "#77BC1F"]),
   home("SAC", ["#5A2B81", "#63717A"]),
@@ -53,7 +53,7 @@ export const basketballEventLive = live(
 export const basketballPreGameEvent = notStarted(basketballEventLive);
 export const basketballFinishedEvent = finished(basketballEventLive);
 
-export const hockeyLiveEvent = live(
+export const hockeyLiveEvent = createLiveEvent(
   "Ice Hockey",
   away("MIL", ["#333F42", "#B4975A"]),
   home("LAL", ["#00788A", "#EA7200"]),
@@ -62,7 +62,7 @@ export const hockeyLiveEvent = live(
 export const hockeyNotStartedEvent = notStarted(hockeyLiveEvent);
 export const hockeyFinishedEvent = finished(hockeyLiveEvent);
 
-export const footballLiveEvent = live(
+export const footballLiveEvent = createLiveEvent(
   "American Football",
   away("MIL", ["#5A1414", "#FFB612"]),
   home("LAL", ["#0076B6", "#B0B7BC"]),
@@ -77,7 +77,7 @@ export const footballNotStartedEvent = notStarted(footballLiveEvent);
 export const footballFinishedEvent = finished(footballLiveEvent);
 export const footballFinishedTieEvent = finishedDraw(footballLiveEvent, 14);
 
-export const baseballLiveEvent = live(
+export const baseballLiveEvent = createLiveEvent(
   "Baseball",
   away("MIL", ["#A71930", "#E3D4AD"]),
   home("LAL", ["#002F6C", "#006BA6"]),

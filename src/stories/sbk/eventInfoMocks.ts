@@ -4,7 +4,7 @@ import * as hud from "./eventHudMocks";
 import { finished, finishedDraw, notStarted } from "./eventHudMocks";
 
 /** The same events with named teams. */
-const named = (event: SbkEvent, details?: EventDetails): SbkEvent => ({
+const withTeamNames = (event: SbkEvent, details?: EventDetails): SbkEvent => ({
   ...event,
   start_time: 1713114000000,
   home_team: { ...event.home_team, name: "Home Team Name" },
@@ -14,22 +14,22 @@ const named = (event: SbkEvent, details?: EventDetails): SbkEvent => ({
   event_details: { ...event.event_details, id: event.id, ...details },
 });
 
-export const basketballEventLive = named(hud.basketballEventLive);
+export const basketballEventLive = withTeamNames(hud.basketballEventLive);
 export const basketballPreGameEvent = notStarted(basketballEventLive);
 export const basketballFinishedEvent = finished(basketballEventLive);
 export const basketballFinishedDrawEvent = finishedDraw(basketballEventLive, 20);
 
-export const hockeyLiveEvent = named(hud.hockeyLiveEvent, { away_score: 2 });
+export const hockeyLiveEvent = withTeamNames(hud.hockeyLiveEvent, { away_score: 2 });
 export const hockeyNotStartedEvent = notStarted(hockeyLiveEvent);
 export const hockeyFinishedEvent = finished(hockeyLiveEvent);
 export const hockeyFinishedDrawEvent = finishedDraw(hockeyLiveEvent, 20);
 
-export const footballLiveEvent = named(hud.footballLiveEvent, { period_name: "PERIOD_1" });
+export const footballLiveEvent = withTeamNames(hud.footballLiveEvent, { period_name: "PERIOD_1" });
 export const footballNotStartedEvent = notStarted(footballLiveEvent);
 export const footballFinishedEvent = finished(footballLiveEvent);
 export const footballFinishedDrawEvent = finishedDraw(footballLiveEvent, 20);
 
-export const baseballLiveEvent = named(hud.baseballLiveEvent, { home_score: 6 });
+export const baseballLiveEvent = withTeamNames(hud.baseballLiveEvent, { home_score: 6 });
 export const baseballNotStartedEvent = notStarted(baseballLiveEvent);
 export const baseballFinishedEvent = finished(baseballLiveEvent);
 export const baseballFinishedDrawEvent = finishedDraw(baseballLiveEvent, 20);

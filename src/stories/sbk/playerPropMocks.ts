@@ -12,14 +12,14 @@ export const event = anEvent({
 });
 
 const player = aPlayer({ first_name: "First", last_name: "Last", position: "", team: away_team });
-const anOutcome = (code: string, odds: number) => anOption({ id: code, odds, option_type: { code } });
+const optionWithCode = (code: string, odds: number) => anOption({ id: code, odds, option_type: { code } });
 
 /** A total with over and under. */
 export const passingYardsMarket = aMarket({
   id: "1032409302804801943",
   layout: "player_prop_standard",
   market_type: { code: "PLAYER_PASSING_YARDS_OVER_UNDER", params: { line: 242.5 } },
-  options: [anOutcome("OVER", 1.91), anOutcome("UNDER", 1.91)],
+  options: [optionWithCode("OVER", 1.91), optionWithCode("UNDER", 1.91)],
   player,
 });
 
@@ -28,7 +28,7 @@ export const passingYardsAltMarket = aMarket({
   id: "1032409302804801841",
   layout: "player_prop_list",
   market_type: { code: "PLAYER_PASSING_YARDS_MILESTONE", params: { milestone_yards: 300 } },
-  options: [anOutcome("YES", 4.6), anOutcome("NO", 1.21)],
+  options: [optionWithCode("YES", 4.6), optionWithCode("NO", 1.21)],
   is_main_line: false,
   player,
 });

@@ -6,7 +6,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { stringifyArgs } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/ports";
-import { type Arg, catalogue, logCall } from "../catalogue/catalogue";
+import { type Arg, galleryStore, logCall } from "../gallery/galleryStore";
 import type { Decorator, Story, StoryFile } from "../story";
 import { storyIndex } from "../storyIndex";
 
@@ -17,8 +17,8 @@ type AnyFile = Omit<StoryFile, "component" | "argTypes"> & {
 };
 type AnyStory = ComponentType<Args> | (Omit<Story, "args" | "render"> & { args?: Args; render?: ComponentType<Args> });
 
-type OpenedStory = {
-  Drawing: ComponentType<Args>;
+type PreparedStory = {
+  DecoratedStory: ComponentType<Args>;
   args: Args;
   argTypes: NonNullable<AnyFile["argTypes"]>;
   notes?: string;
@@ -28,23 +28,24 @@ type OpenedStory = {
 const decorate = (Story: ComponentType<Args>, decorators: Decorator[] = []) =>
   decorators.reduce<ComponentType<Args>>((Inner, decorator) => (args) => decorator(Inner, { args }), Story);
 
-const describe = (parameter: unknown) =>
+const formatParameter = (parameter: unknown) =>
   parameter instanceof Object && "nativeEvent" in parameter ? "event" : stringifyArgs(parameter);
 
 const logTo =
   (action: string) =>
   (...parameters: unknown[]) =>
-    logCall(action, parameters.map(describe).join(", "));
+    logCall(action, parameters.map(formatParameter).join(", "));
 
-function open(file: AnyFile, exported: AnyStory): OpenedStory {
+/** Combines a story with the decorators, arguments and parameters of its file. */
+function prepareStory(file: AnyFile, exported: AnyStory): PreparedStory {
   const story = typeof exported === "function" ? { render: exported } : exported;
-  const Plain = story.render ?? file.component;
-  if (!Plain) throw new Error(`A story of "${file.title}" has nothing to draw.`);
+  const Content = story.render ?? file.component;
+  if (!Content) throw new Error(`A story of "${file.title}" has nothing to draw.`);
   const { argTypes = {} } = file;
   const actions = Object.entries(argTypes).flatMap(([name, { action }]) => (action ? [[name, logTo(action)]] : []));
   const parameters = { ...file.parameters, ...story.parameters };
   return {
-    Drawing: decorate(decorate(Plain, story.decorators), file.decorators),
+    DecoratedStory: decorate(decorate(Content, story.decorators), file.decorators),
     args: { ...Object.fromEntries(actions), ...story.args },
     argTypes,
     notes: parameters.notes,
@@ -52,22 +53,24 @@ function open(file: AnyFile, exported: AnyStory): OpenedStory {
   };
 }
 
-async function openFiles(title: string) {
+async function loadStories(title: string) {
   const files = Object.entries(storyIndex).filter(([, file]) => file.title === title);
   const opened = files.map(async ([path, { load }]) => {
     const { default: file, ...stories } = await load();
     if (file.title !== title) throw new Error(`${path} is titled "${file.title}", but the index says "${title}".`);
-    return Object.entries(stories).map(([name, story]) => [name, open(file as AnyFile, story as AnyStory)] as const);
+    return Object.entries(stories).map(
+      ([name, story]) => [name, prepareStory(file as AnyFile, story as AnyStory)] as const,
+    );
   });
   return new Map((await Promise.all(opened)).flat());
 }
 
-const titles = new Map<string, ReturnType<typeof openFiles>>();
+const storiesByTitle = new Map<string, ReturnType<typeof loadStories>>();
 
 /** Loads the stories of all files with this title. */
-function openTitle(title: string) {
-  const opened = titles.get(title) ?? openFiles(title);
-  titles.set(title, opened);
+function getStories(title: string) {
+  const opened = storiesByTitle.get(title) ?? loadStories(title);
+  storiesByTitle.set(title, opened);
   return opened;
 }
 
@@ -83,25 +86,25 @@ function findTitle(address: string) {
 
 export function ShownStory({ address }: { address: string }) {
   const title = findTitle(address);
-  const stories = use(openTitle(title));
+  const stories = use(getStories(title));
   const names = [...stories.keys()];
   const name = address === title ? names[0] : address.slice(title.length + 1);
   const story = stories.get(name);
 
   useEffect(() => {
-    catalogue.setState((state) => ({
+    galleryStore.setState((state) => ({
       stories: { ...state.stories, [title]: [...stories.keys()] },
       notes: story?.notes,
       args: story ? describeArgs(story) : [],
     }));
   }, [title, stories, story]);
 
-  const background = useSource(catalogue, (state) => state.background);
-  const edits = useSource(catalogue, (state) => state.edits);
+  const background = useSource(galleryStore, (state) => state.background);
+  const edits = useSource(galleryStore, (state) => state.edits);
   if (!story) throw new Error(`There is no story "${address}".`);
-  const { Drawing, args, isFullScreen } = story;
+  const { DecoratedStory, args, isFullScreen } = story;
   const edited = Object.entries(edits).map(([arg, json]) => [arg, JSON.parse(json)]);
-  const drawn = <Drawing {...args} {...Object.fromEntries(edited)} />;
+  const drawn = <DecoratedStory {...args} {...Object.fromEntries(edited)} />;
   return (
     <QueryClientProvider client={queryClient}>
       <View
@@ -121,18 +124,19 @@ export function ShownStory({ address }: { address: string }) {
   );
 }
 
-const isCode = (value: unknown): boolean =>
+/** Whether a value is or contains a function or an element. The gallery can't edit it. */
+const hasCode = (value: unknown): boolean =>
   typeof value === "function" ||
   isValidElement(value) ||
-  (value instanceof Object && Object.values(value).some(isCode));
+  (value instanceof Object && Object.values(value).some(hasCode));
 
 /** Describes all arguments except callbacks whose calls are logged. */
-const describeArgs = ({ args, argTypes }: OpenedStory): Arg[] =>
+const describeArgs = ({ args, argTypes }: PreparedStory): Arg[] =>
   [...new Set([...Object.keys(args), ...Object.keys(argTypes)])]
     .filter((name) => !argTypes[name]?.action)
     .map((name) => ({
       name,
-      isCode: isCode(args[name]),
-      json: isCode(args[name]) ? undefined : JSON.stringify(args[name]),
+      isSetInCode: hasCode(args[name]),
+      json: hasCode(args[name]) ? undefined : JSON.stringify(args[name]),
       options: argTypes[name]?.options?.map((option) => JSON.stringify(option)),
     }));

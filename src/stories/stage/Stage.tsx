@@ -11,7 +11,7 @@ import { AlertHost } from "../../device/alert/AlertHost";
 import { useSource } from "../../foundation/ports";
 import { RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { ModalsProvider } from "../../shell/providers";
-import { catalogue } from "../catalogue/catalogue";
+import { galleryStore } from "../gallery/galleryStore";
 import { sections } from "../sections";
 import { ShownStory } from "./ShownStory";
 
@@ -41,7 +41,7 @@ function ShownSection({ name }: { name: string }) {
 
 /** Shows the selected story or section, with the providers that every component can rely on. */
 export default function Stage() {
-  const shown = useSource(catalogue, (state) => state.shown);
+  const shown = useSource(galleryStore, (state) => state.shownAddress);
   return (
     <SafeAreaProvider>
       <GestureRoot>

@@ -1,22 +1,22 @@
 import type { PropsWithChildren } from "react";
 import { useEventDetailsCache } from "../../../sports/live/useEventDetailsCache";
 import type { PlacedBet } from "../../../sportsbook/betslip/placedBets";
-import { BorrowedStore } from "../../BorrowedStore";
 import type { Decorator } from "../../story";
+import { TemporaryStoreState } from "../../TemporaryStoreState";
 
 type Props = PropsWithChildren<{ mockData: PlacedBet }>;
 
 /** Fills the store of live event details from a bet's events. */
 export const PopulatedCacheWrapper = ({ mockData: { events }, children }: Props) => (
-  <BorrowedStore
+  <TemporaryStoreState
     store={useEventDetailsCache}
-    fill={() => {
+    setUp={() => {
       const details = events.map(({ id, status, event_details }) => [id, { ...event_details, id, status }]);
       useEventDetailsCache.setState({ eventDetails: Object.fromEntries(details) });
     }}
   >
     {children}
-  </BorrowedStore>
+  </TemporaryStoreState>
 );
 
 /** Does the same for stories with a `bet` argument. */

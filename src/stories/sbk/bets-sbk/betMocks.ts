@@ -34,7 +34,7 @@ const game = (away: string, home: string, event_details: EventDetails, ...select
 });
 
 /** Returns a bet's events with another status and these results for the legs of each. */
-const eventsOf = ({ events }: PlacedBet, status: string, ...results: PlacedBetSelection["result"][]) =>
+const eventsWithResults = ({ events }: PlacedBet, status: string, ...results: PlacedBetSelection["result"][]) =>
   events.map((event) => ({
     ...event,
     status,
@@ -44,7 +44,7 @@ const eventsOf = ({ events }: PlacedBet, status: string, ...results: PlacedBetSe
 const withScore = (events: PlacedBetEvent[], event_details: EventDetails) =>
   events.map((event) => ({ ...event, event_details }));
 
-const terms = {
+const stakeAndOdds = {
   stake: 1,
   amount_won: 2,
   potential_payout: 2,
@@ -56,36 +56,36 @@ const terms = {
 };
 const won = { status: "SETTLED", result: "WON" } as const;
 const lost = { status: "SETTLED", result: "LOST", amount_won: 0 } as const;
-const ofKivoBucks = { is_kivo_bucks: true, current_odds: 0.91, potential_payout: 0.91 } as const;
+const paidWithKivoBucks = { is_kivo_bucks: true, current_odds: 0.91, potential_payout: 0.91 } as const;
 
 export const mockBet = aBet({
-  ...terms,
+  ...stakeAndOdds,
   events: [game("DEN", "LAL", score(105, 112), leg("1", "HOME", 1.83, halfWinner))],
 });
 export const mockBetWon: PlacedBet = {
   ...mockBet,
   ...won,
   events: withScore(
-    eventsOf(mockBet, "FINISHED", "WON"),
+    eventsWithResults(mockBet, "FINISHED", "WON"),
     score(105, 112, ["FIRST", 33, 23], ["THIRD", 22, 30], ["FOURTH", 30, 33], ["SECOND", 20, 26]),
   ),
 };
-export const mockBetLost: PlacedBet = { ...mockBet, ...lost, events: eventsOf(mockBet, "FINISHED", "LOST") };
+export const mockBetLost: PlacedBet = { ...mockBet, ...lost, events: eventsWithResults(mockBet, "FINISHED", "LOST") };
 export const mockBetLive: PlacedBet = {
   ...mockBet,
-  events: withScore(eventsOf(mockBet, "LIVE", "PENDING"), {
+  events: withScore(eventsWithResults(mockBet, "LIVE", "PENDING"), {
     ...score(56, 49, ["FIRST", 33, 23], ["SECOND", 20, 26]),
     period_name: "SECOND_PERIOD",
   }),
 };
 export const mockBetVoided: PlacedBet = { ...mockBet, result: "CANCELLED" };
-export const mockBetKivoBucks: PlacedBet = { ...mockBet, ...ofKivoBucks };
+export const mockBetKivoBucks: PlacedBet = { ...mockBet, ...paidWithKivoBucks };
 
 const kingsAtPelicans = score(105, 98, ["FOURTH", 24, 26], ["THIRD", 30, 21], ["SECOND", 25, 27], ["FIRST", 26, 24]);
 const bullsAtHeat = score(112, 91, ["FOURTH", 25, 20], ["THIRD", 29, 22], ["SECOND", 24, 26], ["FIRST", 34, 23]);
 
 export const mockBetCombo = aBet({
-  ...terms,
+  ...stakeAndOdds,
   events: [
     game("SAC", "NOP", kingsAtPelicans, leg("2", "HOME", 1.95)),
     game("CHI", "MIA", bullsAtHeat, leg("3", "AWAY", 2.05)),
@@ -94,42 +94,45 @@ export const mockBetCombo = aBet({
 export const mockBetComboWon: PlacedBet = {
   ...mockBetCombo,
   ...won,
-  events: eventsOf(mockBetCombo, "FINISHED", "WON"),
+  events: eventsWithResults(mockBetCombo, "FINISHED", "WON"),
 };
 export const mockBetComboLost: PlacedBet = {
   ...mockBetCombo,
   ...lost,
-  events: eventsOf(mockBetCombo, "FINISHED", "LOST"),
+  events: eventsWithResults(mockBetCombo, "FINISHED", "LOST"),
 };
-export const mockBetComboLive: PlacedBet = { ...mockBetCombo, events: eventsOf(mockBetCombo, "LIVE", "PENDING") };
+export const mockBetComboLive: PlacedBet = {
+  ...mockBetCombo,
+  events: eventsWithResults(mockBetCombo, "LIVE", "PENDING"),
+};
 export const mockBetComboVoided: PlacedBet = {
   ...mockBetCombo,
   result: "CANCELLED",
-  events: eventsOf(mockBetCombo, "NOTSTARTED", "CANCELLED"),
+  events: eventsWithResults(mockBetCombo, "NOTSTARTED", "CANCELLED"),
 };
-export const mockBetComboKivoBucks: PlacedBet = { ...mockBetCombo, ...ofKivoBucks };
+export const mockBetComboKivoBucks: PlacedBet = { ...mockBetCombo, ...paidWithKivoBucks };
 
 export const mockBetScript = aBet({
-  ...terms,
+  ...stakeAndOdds,
   events: [game("SAC", "NOP", kingsAtPelicans, leg("4", "HOME", 1.95), leg("5", "HOME", 1.94))],
 });
 export const mockBetScriptWon: PlacedBet = {
   ...mockBetScript,
   ...won,
-  events: eventsOf(mockBetScript, "FINISHED", "WON", "WON"),
+  events: eventsWithResults(mockBetScript, "FINISHED", "WON", "WON"),
 };
 export const mockBetScriptLost: PlacedBet = {
   ...mockBetScript,
   ...lost,
-  events: eventsOf(mockBetScript, "FINISHED", "LOST", "WON"),
+  events: eventsWithResults(mockBetScript, "FINISHED", "LOST", "WON"),
 };
 export const mockBetScriptLive: PlacedBet = {
   ...mockBetScript,
-  events: eventsOf(mockBetScript, "LIVE", "PENDING", "PENDING"),
+  events: eventsWithResults(mockBetScript, "LIVE", "PENDING", "PENDING"),
 };
 export const mockBetScriptVoided: PlacedBet = {
   ...mockBetScript,
   result: "CANCELLED",
-  events: eventsOf(mockBetScript, "NOTSTARTED", "CANCELLED", "CANCELLED"),
+  events: eventsWithResults(mockBetScript, "NOTSTARTED", "CANCELLED", "CANCELLED"),
 };
-export const mockBetScriptKivoBucks: PlacedBet = { ...mockBetScript, ...ofKivoBucks };
+export const mockBetScriptKivoBucks: PlacedBet = { ...mockBetScript, ...paidWithKivoBucks };

@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from "react";
 import { useSbkBetSlipStore } from "../../../sportsbook/betslip/betSlipStore";
-import { BorrowedStore } from "../../BorrowedStore";
+import { TemporaryStoreState } from "../../TemporaryStoreState";
 import type { mockBet } from "./selectionMock";
 
 const { addSelection, clearBetSlip } = useSbkBetSlipStore.getState().actions;
@@ -9,13 +9,13 @@ type Props = PropsWithChildren<{ mockData: typeof mockBet }>;
 
 /** Gives a story a bet slip with one selection. */
 export const BetslipStoreWrapper = ({ mockData: { option, market, events }, children }: Props) => (
-  <BorrowedStore
+  <TemporaryStoreState
     store={useSbkBetSlipStore}
-    fill={() => {
+    setUp={() => {
       clearBetSlip();
       addSelection(option, market, events, () => {});
     }}
   >
     {children}
-  </BorrowedStore>
+  </TemporaryStoreState>
 );

@@ -1,12 +1,12 @@
 import { useSbkBetSlipStore } from "../../../sportsbook/betslip/betSlipStore";
-import { BorrowedStore } from "../../BorrowedStore";
 import type { Decorator } from "../../story";
+import { TemporaryStoreState } from "../../TemporaryStoreState";
 
 const { clearBetSlip } = useSbkBetSlipStore.getState().actions;
 
 /** Gives a story an empty bet slip. */
 export const BetslipStoreWrapper: Decorator = (Story, { args }) => (
-  <BorrowedStore store={useSbkBetSlipStore} fill={clearBetSlip}>
+  <TemporaryStoreState store={useSbkBetSlipStore} setUp={clearBetSlip}>
     <Story {...args} />
-  </BorrowedStore>
+  </TemporaryStoreState>
 );

@@ -6,9 +6,9 @@ import type { BetSlipOption } from "../../../sportsbook/betslip/slip";
 import { FeaturedBetCard } from "../../../sportsbook/featuredBets/FeaturedBetCard";
 import type { FeaturedBet } from "../../../sportsbook/featuredBets/featuredBets";
 import { getSelectionParamFromFeaturedBet } from "../../../sportsbook/featuredBets/useFeaturedBetActions";
-import { BorrowedStore } from "../../BorrowedStore";
 import { getStyledDecorator, NavigationDecorator } from "../../decorators";
 import type { Story, StoryFile } from "../../story";
+import { TemporaryStoreState } from "../../TemporaryStoreState";
 import { comboFeaturedBet } from "./featuredBetMocks";
 
 export default {
@@ -24,12 +24,15 @@ type Options = Record<string, BetSlipOption>;
 
 /** Gives a story a bet slip with these options. */
 const SetupSBKBetSlipStore = ({ options = {}, children }: PropsWithChildren<{ options?: Options }>) => (
-  <BorrowedStore store={useSbkBetSlipStore} fill={() => useSbkBetSlipStore.setState({ producerStatus: "UP", options })}>
+  <TemporaryStoreState
+    store={useSbkBetSlipStore}
+    setUp={() => useSbkBetSlipStore.setState({ producerStatus: "UP", options })}
+  >
     {children}
-  </BorrowedStore>
+  </TemporaryStoreState>
 );
 
-const withBet = (changes: Partial<FeaturedBet>, options?: Options): Story<typeof FeaturedBetCard> => ({
+const createStory = (changes: Partial<FeaturedBet>, options?: Options): Story<typeof FeaturedBetCard> => ({
   args: { featuredBet: { ...comboFeaturedBet, ...changes } },
   decorators: [
     (Card, { args }) => (
@@ -42,20 +45,20 @@ const withBet = (changes: Partial<FeaturedBet>, options?: Options): Story<typeof
 
 const { featured_bet_details: details } = comboFeaturedBet;
 const withoutSponsor = { prebuilt_bet_type: "TALENT", sponsor_image: "" };
-const nameAlone = { bet_name: "New York, New York", description: "", header_image: "", display_name: "" };
+const onlyBetName = { bet_name: "New York, New York", description: "", header_image: "", display_name: "" };
 const optionsOfBet = getSelectionParamFromFeaturedBet(comboFeaturedBet).map(({ option }) => [option.id, option]);
 
-export const ComboMediaDescription = withBet({});
-export const ComboMediaDescriptionWithoutDisplayName = withBet({
+export const ComboMediaDescription = createStory({});
+export const ComboMediaDescriptionWithoutDisplayName = createStory({
   pre_built_details: withoutSponsor,
   featured_bet_details: { ...details, bet_name: "Sam's W/o Display Name", display_name: "" },
 });
-export const ComboMediaDescriptionWithoutBetName = withBet({
+export const ComboMediaDescriptionWithoutBetName = createStory({
   pre_built_details: withoutSponsor,
   featured_bet_details: { ...details, bet_name: "", display_name: "Sam's Without Bet Name" },
 });
-export const ComboWithBetAndDisplayName = withBet({
-  featured_bet_details: { ...nameAlone, display_name: "Sam's Picks" },
+export const ComboWithBetAndDisplayName = createStory({
+  featured_bet_details: { ...onlyBetName, display_name: "Sam's Picks" },
 });
-export const ComboWithJustBetName = withBet({ featured_bet_details: nameAlone });
-export const ComboSelected = withBet({ featured_bet_details: nameAlone }, Object.fromEntries(optionsOfBet));
+export const ComboWithJustBetName = createStory({ featured_bet_details: onlyBetName });
+export const ComboSelected = createStory({ featured_bet_details: onlyBetName }, Object.fromEntries(optionsOfBet));

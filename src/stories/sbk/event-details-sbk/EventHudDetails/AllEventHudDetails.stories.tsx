@@ -9,7 +9,7 @@ import * as live from "./EventHudDetailsLive.stories";
 
 export default { title: "SBK/event-details-sbk/EventHudDetails" } satisfies StoryFile;
 
-const cell = [common.noPadding, { marginVertical: 16, backgroundColor: designSystem.colors.gray8 }];
-const cells = [notStarted, live, final].map((stories) => generateAllStories(stories, EventHudDetails, cell));
+const cellStyle = [common.noPadding, { marginVertical: 16, backgroundColor: designSystem.colors.gray8 }];
+const storyLists = [notStarted, live, final].map((stories) => generateAllStories(stories, EventHudDetails, cellStyle));
 
-export const AllEventHudUIs = () => cells.map(({ storiesComponent }) => storiesComponent);
+export const AllEventHudUIs = () => storyLists.map(({ storiesComponent }) => storiesComponent);

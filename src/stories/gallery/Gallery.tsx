@@ -1,12 +1,12 @@
 import { useEffect, useState } from "react";
 import { useSource } from "../../foundation/ports";
-import { type Arg, catalogue, edit, getStoryInUrl, show } from "./catalogue";
 import { css } from "./css";
+import { type Arg, editArg, galleryStore, getStoryInUrl, openStory } from "./galleryStore";
 import { Tree } from "./Tree";
 
 /** The story's notes, arguments, background and calls. */
 function Panel() {
-  const { shown, background, notes, args, calls } = useSource(catalogue, (state) => state);
+  const { shownAddress, background, notes, args, calls } = useSource(galleryStore, (state) => state);
   return (
     <aside>
       {notes && <p>{notes}</p>}
@@ -14,7 +14,7 @@ function Panel() {
         <fieldset>
           <legend>Arguments</legend>
           {args.map((arg) => (
-            <ArgField key={`${shown} ${arg.name}`} arg={arg} />
+            <ArgField key={`${shownAddress} ${arg.name}`} arg={arg} />
           ))}
         </fieldset>
       )}
@@ -26,7 +26,7 @@ function Panel() {
               type="radio"
               name="background"
               checked={background === name}
-              onChange={() => catalogue.setState({ background: name })}
+              onChange={() => galleryStore.setState({ background: name })}
             />
             {name}
           </label>
@@ -47,36 +47,36 @@ function Panel() {
 }
 
 /** The tree of stories, the selected story in a frame, and its panel. */
-export default function Catalogue() {
-  const shown = useSource(catalogue, (state) => state.shown);
-  useAddress(shown);
+export default function Gallery() {
+  const shownAddress = useSource(galleryStore, (state) => state.shownAddress);
+  useSyncedUrl(shownAddress);
   return (
-    <div className={shown ? "catalogue" : "catalogue choosing"}>
+    <div className={shownAddress ? "gallery" : "gallery choosing"}>
       <style>{css}</style>
       <Tree />
       <main>
         <h1>
-          <button type="button" onClick={() => show("")}>
+          <button type="button" onClick={() => openStory("")}>
             All
           </button>{" "}
-          {shown || "Stories"}
+          {shownAddress || "Stories"}
         </h1>
-        {shown ? <iframe title="Story" src="?gallery&alone" /> : <p>Choose a component.</p>}
+        {shownAddress ? <iframe title="Story" src="?gallery&alone" /> : <p>Choose a component.</p>}
       </main>
-      {shown && <Panel />}
+      {shownAddress && <Panel />}
     </div>
   );
 }
 
 /** Keeps the page's URL in sync with the shown story, including the browser's back button. */
-function useAddress(shown: string) {
+function useSyncedUrl(shownAddress: string) {
   useEffect(() => {
-    if (getStoryInUrl() !== shown) history.pushState(null, "", `?gallery=${shown}`);
-  }, [shown]);
+    if (getStoryInUrl() !== shownAddress) history.pushState(null, "", `?gallery=${shownAddress}`);
+  }, [shownAddress]);
   useEffect(() => {
-    const follow = () => show(getStoryInUrl());
-    addEventListener("popstate", follow);
-    return () => removeEventListener("popstate", follow);
+    const openStoryInUrl = () => openStory(getStoryInUrl());
+    addEventListener("popstate", openStoryInUrl);
+    return () => removeEventListener("popstate", openStoryInUrl);
   }, []);
 }
 
@@ -90,16 +90,16 @@ const isJson = (text: string) => {
 };
 
 /** A field for one argument, depending on the type of its value. */
-function ArgField({ arg: { name, json, isCode, options } }: { arg: Arg }) {
-  const current = useSource(catalogue, ({ edits }) => edits[name]) ?? json;
+function ArgField({ arg: { name, json, isSetInCode, options } }: { arg: Arg }) {
+  const current = useSource(galleryStore, ({ edits }) => edits[name]) ?? json;
   const id = `arg-${name}`;
   return (
     <div>
       <label htmlFor={id}>{name}</label>
-      {isCode ? (
+      {isSetInCode ? (
         <output id={id}>set in code</output>
       ) : (
-        <Field id={id} current={current} options={options} onEdit={(next) => edit(name, next)} />
+        <Field id={id} current={current} options={options} onEdit={(next) => editArg(name, next)} />
       )}
     </div>
   );

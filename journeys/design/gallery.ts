@@ -3,8 +3,8 @@ import { serveClient } from "../client.ts";
 
 export { desktop, mobile } from "../client.ts";
 
-/** Serves the catalogue of components. Returns a function that opens one of its sections or stories. */
-export function serveCatalogue() {
+/** Serves the gallery of components. Returns a function that opens one of its sections or stories. */
+export function serveGallery() {
   const { open } = serveClient();
   return (section: string, device: BrowserContextOptions) => open(`/?gallery=${section}&alone`, device);
 }

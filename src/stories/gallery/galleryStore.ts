@@ -4,14 +4,15 @@ export type Arg = {
   name: string;
   /** As JSON. Missing if the story doesn't set it or the value isn't serialisable. */
   json?: string;
-  isCode: boolean;
+  /** Whether its value contains functions or elements, which can't be edited. */
+  isSetInCode: boolean;
   /** As JSON. */
   options?: string[];
 };
 
-type Catalogue = {
+type GalleryState = {
   /** "Components/Button/ButtonsNewVariants", a title for its first story, the name of a section, or "". */
-  shown: string;
+  shownAddress: string;
   background: "dark" | "light";
   /** The names of the stories by title, for titles that have been opened. */
   stories: Record<string, string[]>;
@@ -23,11 +24,11 @@ type Catalogue = {
   calls: { id: number; name: string; parameters: string }[];
 };
 
-type CatalogueStore = ReturnType<typeof createCatalogue>;
+type GalleryStore = ReturnType<typeof createGalleryStore>;
 
 declare global {
   interface Window {
-    catalogue?: CatalogueStore;
+    galleryStore?: GalleryStore;
   }
 }
 
@@ -35,17 +36,22 @@ export const getStoryInUrl = () => new URLSearchParams(location.search).get("gal
 
 const initialStoryState = { notes: undefined, args: [], edits: {}, calls: [] };
 
-const createCatalogue = () =>
-  createStore<Catalogue>(() => ({ shown: getStoryInUrl(), background: "dark", stories: {}, ...initialStoryState }));
+const createGalleryStore = () =>
+  createStore<GalleryState>(() => ({
+    shownAddress: getStoryInUrl(),
+    background: "dark",
+    stories: {},
+    ...initialStoryState,
+  }));
 
-/** The catalogue and the story's frame share the store. */
-window.parent.catalogue ??= createCatalogue();
-export const catalogue = window.parent.catalogue;
+/** The gallery and the story's frame share the store. */
+window.parent.galleryStore ??= createGalleryStore();
+export const galleryStore = window.parent.galleryStore;
 
-export const show = (shown: string) => catalogue.setState({ shown, ...initialStoryState });
+export const openStory = (shownAddress: string) => galleryStore.setState({ shownAddress, ...initialStoryState });
 
-export const edit = (name: string, json: string) =>
-  catalogue.setState(({ edits }) => ({ edits: { ...edits, [name]: json } }));
+export const editArg = (name: string, json: string) =>
+  galleryStore.setState(({ edits }) => ({ edits: { ...edits, [name]: json } }));
 
 export const logCall = (name: string, parameters: string) =>
-  catalogue.setState(({ calls }) => ({ calls: [{ id: calls.length, name, parameters }, ...calls] }));
+  galleryStore.setState(({ calls }) => ({ calls: [{ id: calls.length, name, parameters }, ...calls] }));

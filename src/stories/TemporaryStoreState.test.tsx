@@ -6,23 +6,23 @@ import { aSlip } from "../sportsbook/betslip/fixtures";
 import { BetslipStoreWrapper } from "./sbk/betslip-sbk/BetslipStoreWrapper";
 import { mockBet } from "./sbk/betslip-sbk/selectionMock";
 
-const stored = () => storage.getItem("sbk-betslip-storage");
-const Slip = () => <Text>{useSbkBetSlipStore(({ selectionOrder }) => selectionOrder)}</Text>;
+const readStoredSlip = () => storage.getItem("sbk-betslip-storage");
+const SlipIds = () => <Text>{useSbkBetSlipStore(({ selectionOrder }) => selectionOrder)}</Text>;
 
 test("a story has its own bet slip, and the developer's is restored afterwards", async () => {
   useSbkBetSlipStore.setState(aSlip([{ id: "7" }]));
-  const own = useSbkBetSlipStore.getState();
-  const ownRecord = await stored();
+  const developersSlip = useSbkBetSlipStore.getState();
+  const storedSlip = await readStoredSlip();
   const story = await render(
     <BetslipStoreWrapper mockData={mockBet}>
-      <Slip />
+      <SlipIds />
     </BetslipStoreWrapper>,
   );
   expect(screen.getByText(mockBet.option.id)).toBeOnTheScreen();
-  expect(await stored()).toBe(ownRecord);
+  expect(await readStoredSlip()).toBe(storedSlip);
 
   await story.unmount();
-  expect(useSbkBetSlipStore.getState()).toBe(own);
+  expect(useSbkBetSlipStore.getState()).toBe(developersSlip);
   useSbkBetSlipStore.getState().actions.removeSelection("7");
-  expect(await stored()).not.toBe(ownRecord);
+  expect(await readStoredSlip()).not.toBe(storedSlip);
 });

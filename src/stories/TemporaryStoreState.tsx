@@ -7,27 +7,28 @@ type Persisted<State extends object> = ReturnType<typeof createPersistedStore<St
 type Props<State extends object> = PropsWithChildren<{
   store: Pick<StoreApi<State>, "getState" | "setState"> & Partial<Pick<Persisted<State>, "persist">>;
   /** Sets the state that the story needs. */
-  fill: () => void;
+  setUp: () => void;
 }>;
 
-const nowhere = { getItem: () => null, setItem() {}, removeItem() {} };
+/** Ignores everything that is written to it. */
+const noStorage = { getItem: () => null, setItem() {}, removeItem() {} };
 
 /**
  * Sets a temporary state in a store while a story is open, and restores the previous one afterwards. Nothing is written to the
  * device's storage in the meantime, so closing the page loses nothing.
  */
-export function BorrowedStore<State extends object>({ store, fill, children }: Props<State>) {
-  const [isFilled, setIsFilled] = useState(false);
+export function TemporaryStoreState<State extends object>({ store, setUp, children }: Props<State>) {
+  const [isSetUp, setIsSetUp] = useState(false);
   useLayoutEffect(() => {
-    const own = store.getState();
+    const previousState = store.getState();
     const storage = store.persist?.getOptions().storage;
-    store.persist?.setOptions({ storage: nowhere });
-    fill();
-    setIsFilled(true);
+    store.persist?.setOptions({ storage: noStorage });
+    setUp();
+    setIsSetUp(true);
     return () => {
-      store.setState(own, true);
+      store.setState(previousState, true);
       store.persist?.setOptions({ storage });
     };
-  }, [store, fill]);
-  return isFilled ? children : null;
+  }, [store, setUp]);
+  return isSetUp ? children : null;
 }
