@@ -5,7 +5,7 @@ import { shareOnSocial } from "./shareOnSocial";
 const message = "Picks & more: https://k.example/e/1?a=b";
 const url = "https://k.example/e/1?a=b&c=d";
 
-test.each<["twitter" | "facebook" | "instagram", isInstalled: boolean, sharedWith: unknown]>([
+test.each<[platform: "twitter" | "facebook" | "instagram", isInstalled: boolean, sharedWith: unknown]>([
   ["twitter", true, `twitter://post?message=${encodeURIComponent(message)}`],
   ["facebook", true, `fb-messenger://share?link=${encodeURIComponent(url)}`],
   ["instagram", true, { social: "instagram", type: "text/*", message }],

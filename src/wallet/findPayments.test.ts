@@ -92,7 +92,7 @@ test.each<PaymentKind>(["deposit", "withdrawal"])(
   },
 );
 
-describe.each<[PaymentKind, PaymentKind]>([
+describe.each<[kind: PaymentKind, opposite: PaymentKind]>([
   ["deposit", "withdrawal"],
   ["withdrawal", "deposit"],
 ])("a lost %s isn't confused with", (kind, opposite) => {

@@ -59,7 +59,7 @@ beforeEach(async () => {
 test.each<
   [
     title: string,
-    Partial<StateConfiguration>,
+    state: Partial<StateConfiguration>,
     sheet: [title?: string, button?: string],
     depositProduct: string | undefined,
   ]
@@ -97,7 +97,7 @@ const permissions = {
 
 type Circumstances = { config?: object; state?: object; cash?: string; methods?: object[]; card?: object };
 
-test.each<[who: string, may: keyof typeof permissions, Circumstances]>([
+test.each<[who: string, may: keyof typeof permissions, circumstances: Circumstances]>([
   ["a user with cash and a card", "withdraw and remove a card", {}],
   ["a user who is not allowed to withdraw", "only remove a card", { config: { CAN_WITHDRAW: false } }],
   ["a user whose permission to withdraw is unknown", "only remove a card", { config: { CAN_WITHDRAW: undefined } }],

@@ -48,7 +48,7 @@ test("payments are found across a hundred pages of stakes, in fewer than 20 roun
   expect(roundCount).toBeLessThan(20);
 });
 
-test.each<[Partial<TransactionActivityRow>, string]>([
+test.each<[row: Partial<TransactionActivityRow>, text: string]>([
   [{ payment_method: "paysafe", cc_last4: "1234" }, "From debit card ending in 1234 to Kivo"],
   [{ payment_method: "paysafe", action: "withdrawal", amount: -5 }, "To debit card from Kivo"],
   [{ payment_method: "paysafe_paypal", amount: -5, email: "a@example.com" }, "To a@example.com from Kivo"],

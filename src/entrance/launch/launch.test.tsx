@@ -6,7 +6,7 @@ import { LaunchCarouselItem } from "./LaunchCarouselItem";
 
 const terms = { disclaimer_link: { url: "https://example.com/terms" } };
 
-test.each<[string, LaunchPromo, opens: "sheet" | "page" | "nothing"]>([
+test.each<[name: string, promo: LaunchPromo, opens: "sheet" | "page" | "nothing"]>([
   [
     "opens a sheet, even if there is a link too",
     { ...terms, open_link_in_webview: true, bottom_sheet: "available_state" },

@@ -1,6 +1,6 @@
 import { formatNumber, ordinal, toTitleCase } from "./formatting";
 
-test.each<[unknown, string]>([
+test.each<[value: unknown, text: string]>([
   [24.5, "24.5"],
   [1234.5678, "1,234.568"],
   [0.0001, "0"],

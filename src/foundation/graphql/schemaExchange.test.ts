@@ -9,7 +9,7 @@ const line = { __typename: "Projection", marketId: "M1", type: "REGULAR", key: "
 const pick = { __typename: "PickOutput", eventId: "E1", outcome: "MORE", projection: line };
 const entry = { __typename: "EntryOutput", id: "1", amount: 5 };
 
-test.each<[string, sent: unknown, read: unknown]>([
+test.each<[name: string, sent: unknown, read: unknown]>([
   ["a failed record is removed from its list", [event, null], [event]],
   ["a record without a required field is removed from its list", [event, { ...event, id: null }], [event]],
   [

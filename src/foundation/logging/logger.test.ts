@@ -24,7 +24,7 @@ const shared = { id: 1 };
 const endless: { self?: object } = {};
 endless.self = endless;
 
-test.each<[string, unknown, string]>([
+test.each<[name: string, argument: unknown, details: string]>([
   ["an error", new TypeError("no"), "TypeError: no"],
   ["an object that occurs twice", { one: shared, two: shared }, '{"one":{"id":1}}'],
   ["an object that contains itself", endless, "{}"],
@@ -34,7 +34,7 @@ test.each<[string, unknown, string]>([
   expect(logs[0]?.details).toBe(details);
 });
 
-test.each<[string, unknown]>([
+test.each<[name: string, argument: unknown]>([
   ["a bearer header", { headers: { Authorization: "Bearer abc.def" } }],
   ["a token in a text", `Refused ${token}`],
   ["a session", { session: { access_token: "opaque-1", refresh_token: "opaque-1", expires_in: 300 } }],
@@ -53,7 +53,7 @@ test.each<[string, unknown]>([
   expect(output).not.toMatch(partsOfSecrets);
 });
 
-test.each<[unknown]>([
+test.each<[argument: unknown]>([
   [{ businessName: "Kivo", className: "row", eventId: "11061059", at: 1767225600000, odds: 0.4999999999999999 }],
   ["Invalid token: expired at 2026-01-05T12:00:00.000Z for 3f2b8c1e-1234-4321-8765-123456789012, call 1-800-522-4700"],
   [{ access_token: null, code: "KYC_1", hasPassword: true }],

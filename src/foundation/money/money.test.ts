@@ -35,7 +35,7 @@ test.each([
   [10_000_000_000, 9_999_999_999, true],
 ])("%p exceeds %p: %p", (amount, limit, isExceeded) => expect(exceeds(amount, limit)).toBe(isExceeded));
 
-test.each<[string, number, number[], number[]]>([
+test.each<[name: string, amount: number, limits: number[], shares: number[]]>([
   ["fits into the first maximum", 40, [50, 30], [40, 0, 0]],
   ["fills the maximums in their order", 100.2, [60, 40.1, 5], [60, 40.1, 0.1, 0]],
   ["exceeds all maximums together", 100, [50, 30], [50, 30, 20]],
@@ -54,7 +54,7 @@ test.each([
   [undefined, 0],
 ])("%p cut to cents is %p", (amount, cut) => expect(toFraction(amount)).toBe(cut));
 
-test.each<[unknown, string]>([
+test.each<[amount: unknown, text: string]>([
   [1234.5, "$1,234.50"],
   [5, "$5"],
   [-5, "-$5"],
@@ -71,7 +71,7 @@ test.each<[unknown, string]>([
 test("zero cents are shown if `dropZeroCents` is false", () =>
   expect(toLocaleCurrency(5, /* dropZeroCents */ false)).toBe("$5.00"));
 
-test.each<[number, string]>([
+test.each<[amount: number, text: string]>([
   [0, "$0.00"],
   [0.004, "$0.00"],
   [0.00000001, "$0.00"],

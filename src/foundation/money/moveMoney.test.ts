@@ -141,7 +141,7 @@ const HOUR = 60 * MINUTE;
 
 type Press = [scenario: Scenario, outcome: string, change?: Partial<PaymentOperation<Deposit>>];
 
-test.each<[string, Press[], { requests: number; deposits: number }]>([
+test.each<[name: string, presses: Press[], expected: { requests: number; deposits: number }]>([
   [
     "after a response, the next press is a new payment",
     [
@@ -238,7 +238,7 @@ test.each<[string, Press[], { requests: number; deposits: number }]>([
   expect({ requests: requestCount, deposits: deposits.length }).toEqual(expected);
 });
 
-test.each<[Scenario, string[]]>([
+test.each<[scenario: Scenario, expected: string[]]>([
   ["fine", ["done", "done"]],
   ["refused", ["refused", "missing"]],
 ])("a double press sends one request: %s", async (scenario, expected) => {
@@ -328,7 +328,7 @@ describe("an unread outcome", () => {
     expect([shownOutcomes, requestCount]).toEqual([["done"], 0]);
   });
 
-  test.each<[Scenario, string[]]>([
+  test.each<[scenario: Scenario, expected: string[]]>([
     ["lost after effect", ["done"]],
     ["undecided", []],
   ])("older than a week is searched for once more before the payment is dropped: %s", async (scenario, expected) => {
@@ -482,7 +482,7 @@ describe("a service that decides later", () => {
     },
   });
 
-  test.each<[string, Partial<PaymentOperation<Deposit>>, string]>([
+  test.each<[name: string, change: Partial<PaymentOperation<Deposit>>, outcome: string]>([
     ["accepts", decidedAs("undecided", "done"), "done"],
     ["rejects", decidedAs("refused"), "refused"],
     ["takes too long", decidedAs("undecided", "undecided", "undecided", "done"), "unknown"],

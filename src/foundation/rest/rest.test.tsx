@@ -97,7 +97,7 @@ test.each([
 
 const refusal = (...error_codes: string[]) => JSON.stringify({ message: "No", error_codes, errors: { extra: 1 } });
 
-test.each<[string, string, number, object | null]>([
+test.each<[name: string, text: string, status: number, expected: object | null]>([
   ["an empty success", "", 200, null],
   [
     "a rejection",
@@ -138,7 +138,13 @@ test("a request without a response times out", async () => {
 const tokenInvalid = "keycloak_token_invalid";
 const sessionInvalid = "keycloak_session_invalid";
 
-test.each<[string, { codes: string[]; guest?: boolean; replaced?: boolean }, { refreshes: number; signOuts: number }]>([
+test.each<
+  [
+    name: string,
+    rejection: { codes: string[]; guest?: boolean; replaced?: boolean },
+    expected: { refreshes: number; signOuts: number },
+  ]
+>([
   ["an expired token is refreshed", { codes: [tokenInvalid] }, { refreshes: 1, signOuts: 0 }],
   ["an ended session signs the user out", { codes: [sessionInvalid] }, { refreshes: 0, signOuts: 1 }],
   ["both codes do both", { codes: [tokenInvalid, sessionInvalid] }, { refreshes: 1, signOuts: 1 }],
@@ -233,7 +239,7 @@ test("an open screen drops the previous user's data at once, and ignores late re
   expect(await screen.findByText("Bob")).toBeOnTheScreen();
 });
 
-test.each<[string, Response, unknown]>([
+test.each<[name: string, response: Response, outcome: unknown]>([
   ["a response", new Response("[1]"), [1]],
   ["an empty response", new Response(null, { headers: { "Content-Length": "0" } }), null],
   ["an error", new Response("{}", { status: 500 }), new Error("HTTP error! status: 500")],

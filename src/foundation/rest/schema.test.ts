@@ -4,7 +4,7 @@ const advice = record({ content: text });
 const offers = record({ data: mapOf(orNull(numeric)) });
 const list = transform(anyOf(listOf(advice), advice), (given) => [given].flat());
 
-test.each<[string, Schema<unknown>, unknown, unknown]>([
+test.each<[name: string, schema: Schema<unknown>, response: unknown, data: unknown]>([
   [
     "numbers, texts and nulls by id",
     offers,
@@ -22,7 +22,7 @@ test.each<[string, Schema<unknown>, unknown, unknown]>([
   ],
 ])("accepts %s", (_, schema, response, data) => expect(schema(response)).toEqual({ data }));
 
-test.each<[string, Schema<unknown>, unknown, string]>([
+test.each<[name: string, schema: Schema<unknown>, response: unknown, message: string]>([
   ["an empty string instead of a number", offers, { data: { b1: " " } }, "response.data.b1 is not a number"],
   ["a string that only starts with a number", offers, { data: { b1: "12 USD" } }, "response.data.b1 is not a number"],
   ["infinity", offers, { data: { b1: "Infinity" } }, "response.data.b1 is not a number"],

@@ -32,7 +32,7 @@ async function openScreen({
 
 afterAll(() => queryClient.clear());
 
-test.each<[string, Situation, press: string, leadsTo: string]>([
+test.each<[name: string, situation: Situation, press: string, leadsTo: string]>([
   ["a check that the service hasn't counted", { failedCheckCount: 0 }, "Retry", "KycSsnRetry"],
   ["the first failure", { failedCheckCount: 1 }, "Retry", "KycSsnRetry"],
   ["the second failure", { failedCheckCount: 2 }, "Scan ID", "KycScanId"],

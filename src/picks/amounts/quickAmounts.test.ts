@@ -26,7 +26,7 @@ async function readShownAmounts() {
 
 type JurisdictionAmounts = Record<string, string> | undefined;
 
-test.each<[userAmounts: number[], JurisdictionAmounts, inRow: number[], inSheet: number[]]>([
+test.each<[userAmounts: number[], jurisdictionAmounts: JurisdictionAmounts, inRow: number[], inSheet: number[]]>([
   [[], undefined, [5, 10, 20], [5, 10, 20, 50]],
   [[], { 1: "10", 2: "25", 3: "100" }, [10, 25, 100], [10, 25, 100, 50]],
   [[], { 2: "12.5", 1: "none", last: "9" }, [12, 9], [12, 9, 20, 50]],
@@ -53,7 +53,7 @@ test("the next user gets the default amounts", async () => {
 type TypedText = [id: number, text: string];
 
 // An error is the field's message, which can be empty. `false` stands for a valid field.
-test.each<[TypedText[], errors: (string | false)[]]>([
+test.each<[typed: TypedText[], errors: (string | false)[]]>([
   [[[1, "2"]], [false, false, false, false]],
   [[[1, "2000"]], [false, false, false, false]],
   [[[1, "0"]], ["Value cannot be less than $2.", false, false, false]],

@@ -32,7 +32,7 @@ const open = { status: "PENDING", result: null } as const;
 const won = { result: "WIN" } as const;
 const wonDynamic: Changes = { ...dynamic, ...won, winningDynamicMultiplier: wonTier };
 
-test.each<[string, Changes, texts: string]>([
+test.each<[name: string, changes: Changes, texts: string]>([
   ["open", open, "Perfect Play: open, 6x, To win $30"],
   ["open, Dynamic", { ...open, ...dynamic }, "Dynamic Play: open, 1x-4x, Win up to $40"],
   [

@@ -39,7 +39,7 @@ const boosted = { projection: aProjection({ type: "BOOSTED" }) };
 const won = { status: "SETTLED", result: "WIN", winningDynamicMultiplier: aDynamicMultiplier(5, 5, 5) } as const;
 const perfect = { gameMode: "PERFECT", dynamicMultipliers: null, boostedMultipliers: null } as const;
 
-test.each<[string, Changes, initial: string, adjusted: string, toWin: number]>([
+test.each<[name: string, changes: Changes, initial: string, adjusted: string, toWin: number]>([
   ["Dynamic play", {}, "2x-10x", "2x-10x", 50],
   ["with a boosted pick", { picks: picksWith(boosted) }, "2x-12x", "2x-12x", 120],
   ["with a voided pick", { picks: picksWith(voided) }, "2x-10x", "6x-1.5x", 15],
@@ -58,7 +58,7 @@ test.each<[string, Changes, initial: string, adjusted: string, toWin: number]>([
   ]);
 });
 
-test.each<[Changes, badge: string, caption: string, amount: string]>([
+test.each<[changes: Changes, badge: string, caption: string, amount: string]>([
   [perfect, "open", "To win", "$45"],
   [{}, "open", "Win up to", "$50"],
   [{ result: "LOSS" }, "open", "Win up to", "$0"],
@@ -76,7 +76,7 @@ const pickAt = (hour: number, changes: PickChanges = {}) =>
   aPick({ eventId: `e${hour}`, eventDate: `2024-03-07T${hour}:05:00-05:00`, ...changes });
 const decided = { result: "WIN", eventStatus: "FINAL" } as const;
 
-test.each<[string, ReturnType<typeof aPick>[], string]>([
+test.each<[name: string, picks: ReturnType<typeof aPick>[], state: string]>([
   ["one event that is to come", [pickAt(19), pickAt(19)], "Start time\n3/07, 7:05 PM"],
   [
     "two live picks",

@@ -1,7 +1,7 @@
 import type { Result, VoidType } from "../../foundation/graphql/enumerations";
 import { getMarkedStatus } from "./pickStatus";
 
-test.each<[Result | null, VoidType | null, string | undefined]>([
+test.each<[result: Result | null, voidType: VoidType | null, status: string | undefined]>([
   [null, null, undefined],
   ["LOSS", null, "incorrect"],
   ["VOID", "NOT_PLAYED", "void"],

@@ -37,7 +37,7 @@ beforeEach(() => {
 const entryOf = (status: "PENDING" | "SETTLED", ...eventStatuses: EventStatus[]) =>
   anEntry({ status, picks: eventStatuses.map((eventStatus) => aPick({ eventStatus })) });
 
-test.each<[string, ReturnType<typeof anEntry> | null, isOffered: boolean]>([
+test.each<[name: string, entry: ReturnType<typeof anEntry> | null, isOffered: boolean]>([
   ["one event of a pending entry is still to come", entryOf("PENDING", "FINAL", "SCHEDULED"), true],
   ["all its events are over", entryOf("PENDING", "FINAL"), false],
   ["it is settled, though an event goes on", entryOf("SETTLED", "IN_PROGRESS"), false],

@@ -54,7 +54,7 @@ const golferWithTeeTime = playerOf("Golfer", {
   attributes: [aPlayerAttribute("TEE_TIME", "2024-09-06T12:10Z")],
 });
 
-test.each<[string, EventV2, Player | undefined, label: string]>([
+test.each<[name: string, event: EventV2, player: Player | undefined, label: string]>([
   ["an event to come", eventOf({}), undefined, "Today, 7:05 PM"],
   ["an overdue event", eventOf({ date: "2024-09-05T15:59Z" }), undefined, "Starting soon"],
   ["a delayed event", eventOf({ status: "DELAYED" }), undefined, "Starting soon"],
@@ -73,7 +73,7 @@ test.each<[string, EventV2, Player | undefined, label: string]>([
 const fight = (...names: string[]) =>
   anEvent("IndividualVersusEvent", { league: "UFC", date, players: names.map((name) => playerOf(name)) });
 
-test.each<[string, subject: object, description: object]>([
+test.each<[name: string, subject: object, description: object]>([
   ["no event", { event: undefined }, { versusText: "-", eventTime: "-", tournamentName: "-" }],
   ["away", { player: playerOf("Away") }, { versusText: "@ CHW", eventTime: "Today, 7:05 PM", tournamentName: "" }],
   ["at home", { player: playerOf("Home") }, { versusText: "vs TEX" }],

@@ -18,7 +18,7 @@ const withCombo = { edgeCombos: [["a", "b"]] };
 
 type Slip = Partial<Parameters<typeof findFollowUp>[1]>;
 
-test.each<[validated: string, Partial<EntryValidationResult>, Slip, followUp: object | undefined]>([
+test.each<[validated: string, result: Partial<EntryValidationResult>, slip: Slip, followUp: object | undefined]>([
   ["a valid lineup", { status: "SUCCESS" }, {}, undefined],
   ["a new edge combo", { status: "SUCCESS", ...withCombo }, {}, { type: "ask about edge combo", picks: [a, b] }],
   ["an accepted edge combo", { status: "SUCCESS", ...withCombo }, { acceptedEdgeCombos: [["b", "a"]] }, undefined],

@@ -18,7 +18,7 @@ function validatedSlip(betslip: BetSlipPick[], ...remaining: Parameters<typeof r
 }
 const newSlip = (...betslip: BetSlipPick[]) => ({ betslip, validationData: noValidations });
 
-test.each<[what: string, BetSlipPick, slip: ReturnType<typeof newSlip>, PickEligibility]>([
+test.each<[what: string, pick: BetSlipPick, slip: ReturnType<typeof newSlip>, eligibility: PickEligibility]>([
   ["the first pick", aPick("a"), newSlip(), "fits"],
   ["a seventh pick", aPick("g"), newSlip(...fullLineup), "lineup full"],
   ["the other side of a pick in a full lineup", { ...aPick("a"), outcome: "LESS" }, newSlip(...fullLineup), "fits"],

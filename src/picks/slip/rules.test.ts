@@ -25,7 +25,9 @@ const picksOfTwoTypes = [
 
 type Validation = Partial<EntryValidationResult> | undefined;
 
-test.each<[situation: string, BetSlipPick[], Validation, error: string | undefined, disabled: boolean]>([
+test.each<
+  [situation: string, picks: BetSlipPick[], validation: Validation, error: string | undefined, disabled: boolean]
+>([
   ["no validation", picksOf(2), undefined, "Not available at this time", true],
   ["a validation by an old rule", picksOf(2), { entryRulesId: "old" }, "Not available at this time", true],
   ["an invalid amount", picksOf(2), { errors: [anError({ key: "INVALID_AMOUNT" })] }, undefined, false],

@@ -299,7 +299,7 @@ type Situation = {
 
 const failed = "Failed to submit entry";
 
-test.each<[reason: string, Situation, message: { title: string; subtitle: RegExp; remedy?: string }]>([
+test.each<[reason: string, situation: Situation, message: { title: string; subtitle: RegExp; remedy?: string }]>([
   [
     "not enough money",
     { userId: userWithoutMoney },

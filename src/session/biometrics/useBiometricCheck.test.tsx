@@ -55,7 +55,9 @@ async function closeAlert() {
   return title !== null;
 }
 
-test.each<[string, () => unknown, { isAsked?: true; isSignedOut?: true; seesAlert?: true }]>([
+test.each<
+  [name: string, changeSituation: () => unknown, expected: { isAsked?: true; isSignedOut?: true; seesAlert?: true }]
+>([
   ["who passes the check stays signed in", () => {}, { isAsked: true }],
   [
     "who fails or cancels the check is signed out",

@@ -103,7 +103,7 @@ const rejection = {
   original_payload: { nodes: { troubleshooter: { message: { content: "No VPN." } } } },
 };
 
-test.each<[string, () => void, unknown]>([
+test.each<[name: string, causeFailure: () => void, outcome: unknown]>([
   [
     "the module refuses",
     () => phone.set({ compliance: "refuses" }),
@@ -237,7 +237,7 @@ test("a new IP address invalidates the cached proof and the one being requested"
   expect(recordedCalls("compliance").filter(({ call }) => call === "ackMyIpSuccess")).toHaveLength(2);
 });
 
-test.each<[string, () => void]>([
+test.each<[name: string, changeSituation: () => void]>([
   ["another IP address", () => controls.changeIpAddress()],
   ["the other product", () => playIn("betting", "CO")],
   ["another state", () => playIn("pickem", "NJ")],

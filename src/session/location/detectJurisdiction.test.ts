@@ -85,7 +85,7 @@ test("without the permission, no other source is used, and the last location is 
   expect(lastLocation()).toBeUndefined();
 });
 
-test.each<[string, object | string, string, string | object]>([
+test.each<[name: string, geocodeResponse: object | string, accountState: string, outcome: string | object]>([
   ["no state", geocoded(undefined, "US"), "NJ", "NJ"],
   ["no results", { status: "REQUEST_DENIED" }, "NJ", "NJ"],
   ["an HTML page", "<html>", "00", { name: "CountyDetectError", message: "Could not detect state using Morvane API." }],

@@ -16,7 +16,13 @@ afterEach(() => {
 
 const notGranted = "Full location accuracy not granted.";
 
-test.each<[string, Partial<ReturnType<typeof phone.get>>, { isIos?: boolean; promptCount: number; error?: string }]>([
+test.each<
+  [
+    name: string,
+    phoneState: Partial<ReturnType<typeof phone.get>>,
+    expected: { isIos?: boolean; promptCount: number; error?: string },
+  ]
+>([
   ["an exact location", {}, { promptCount: 0 }],
   ["an approximate location that the user makes exact", { accuracy: "reduced" }, { promptCount: 1 }],
   [

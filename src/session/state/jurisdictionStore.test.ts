@@ -100,7 +100,7 @@ test("a refetch applies the newest settings, for the product that is active when
   expect(isUnderMaintenance()).toBe(true);
 });
 
-test.each<[string, (refetch: Awaited<ReturnType<typeof next>>) => Promise<unknown>]>([
+test.each<[name: string, endRefetch: (refetch: Awaited<ReturnType<typeof next>>) => Promise<unknown>]>([
   ["fails", (refetch) => refetch.lose()],
   ["can't be read", (refetch) => refetch.respond("<html>")],
   [

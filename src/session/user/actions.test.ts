@@ -118,7 +118,7 @@ test("concurrent refreshes share one request, and the next start uses its respon
   expect(restarted.user.guest).toBe(false);
 });
 
-test.each<[string, (pending: PendingRequest) => Promise<void>, string | undefined]>([
+test.each<[name: string, endRequest: (pending: PendingRequest) => Promise<void>, remainingToken: string | undefined]>([
   ["is rejected ends the session", (pending) => pending.respond({ error: "invalid_grant" }, 400), undefined],
   ["gets status 429 keeps the session", (pending) => pending.respond({ error: "slow_down" }, 429), "ann1"],
   ["gets status 503 keeps the session", (pending) => pending.respond({ error: "server_error" }, 503), "ann1"],

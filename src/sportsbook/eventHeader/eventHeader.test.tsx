@@ -57,7 +57,7 @@ const sport_specific = {
 type Shown = { texts: string[]; hasPossession?: boolean; pitchCount?: string[] };
 
 // The first text is for screen readers, the others are shown from left to right.
-test.each<[game: string, changes: Partial<SbkEvent>, Shown]>([
+test.each<[game: string, changes: Partial<SbkEvent>, shown: Shown]>([
   [
     "a game that hasn't started",
     { start_time: new Date(2001, 4, 9, 19, 5).getTime() },

@@ -33,7 +33,7 @@ afterEach(() => jest.useRealTimers());
 
 const oneGame = [aBetEvent("100", "PENDING", "PENDING")];
 
-test.each<[bet: string, Partial<FeaturedBet>, legCount: number, sgpOdds: number[]]>([
+test.each<[bet: string, changes: Partial<FeaturedBet>, legCount: number, sgpOdds: number[]]>([
   ["a single", { bet_type: "SINGLE", events: [aBetEvent("100", "PENDING")] }, 1, []],
   ["a combination", {}, 2, []],
   [

@@ -8,7 +8,7 @@ const { home_team, away_team } = anEvent();
 const market = (id: string, event_id: string, code: string, team_id?: string, published = true) =>
   aMarket({ id, event_id, published, market_type: { code, params: { team_id } } });
 
-test.each<[rule: string, SbkMarket[], marketIdsByChip: Record<string, string[]>]>([
+test.each<[rule: string, markets: SbkMarket[], marketIdsByChip: Record<string, string[]>]>([
   [
     "markets about a team have a chip for each side, and games keep their order",
     [

@@ -7,7 +7,7 @@ const configured = ["NFL", "NHL", "NBA"].map((id) => ({ id, label: id }) as Conf
 const createLeague = (id: string, event_count: number, live_event_count = 0) =>
   aLeague({ id, name: id, event_count, live_event_count });
 
-test.each<[condition: string, SbkLeague[], buttons: string[]]>([
+test.each<[condition: string, leagues: SbkLeague[], buttons: string[]]>([
   ["nothing is known", [], ["NFL 0", "NHL 0", "NBA 0"]],
   ["one has games", [createLeague("NBA", 1), createLeague("MLB", 9, 9)], ["NBA 1", "NFL 0", "NHL 0"]],
   [

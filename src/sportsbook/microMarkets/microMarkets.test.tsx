@@ -37,7 +37,7 @@ const getShownMarkets = () => {
   return marketOrder["100-pitch_by_pitch"]?.map((id) => `${id}: ${markets[id]?.id}`);
 };
 
-test.each<[choice: string, SbkMarket[], shownMarkets: string[]]>([
+test.each<[choice: string, markets: SbkMarket[], shownMarkets: string[]]>([
   ["the first one that is offered", [pitch(1, { published: false }), pitch(2), pitch(3)], ["100-PITCH_RESULT: 2"]],
   [
     "the last if none is offered",

@@ -29,7 +29,7 @@ const marketOf = ({ code, params, options, position = "PG", team = home_team }: 
     options,
   );
 
-test.each<[card: string, Case, texts: string[]]>([
+test.each<[card: string, player: Case, texts: string[]]>([
   [
     "a line",
     { code: "PLAYER_POINT_OVER_UNDER", params: { line: 24.5 }, options: ["OVER", "UNDER"] },

@@ -50,7 +50,7 @@ const venmoShare = { ...venmo, amountToReturn: 12.5 };
 const singleShare = [venmoShare];
 const split = getDistribution(methods, venmo, 95.6);
 
-test.each<[title: string, WithdrawalShare[], switches: object, WithdrawalResult, paid: number[]]>([
+test.each<[title: string, shares: WithdrawalShare[], switches: object, outcome: WithdrawalResult, paid: number[]]>([
   ["that is accepted", singleShare, {}, { status: "done" }, [12.5]],
   [
     "that is refused",

@@ -48,7 +48,7 @@ const pageReady = {
   userWalletId: expect.any(String),
 };
 
-test.each<[title: string, DepositRequest, switches: object, outcome: object, isPaid: boolean]>([
+test.each<[title: string, request: DepositRequest, switches: object, outcome: object, isPaid: boolean]>([
   ["with a saved card", savedCard, {}, done, true],
   ["with a new card", newCard, {}, done, true],
   ["with a page to pay on", payPal, {}, pageReady, false],

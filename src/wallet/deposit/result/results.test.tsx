@@ -144,7 +144,7 @@ test.each([
 const day = aLimit({ type: "DEPOSIT", amount: 3.3, current_state: 1.1 });
 const week = aLimit({ ...day, duration: "WEEK" });
 
-test.each<[amount: string, Parameters<typeof getDepositErrorMessage>[2], minimum: string, message: string]>([
+test.each<[amount: string, limits: Parameters<typeof getDepositErrorMessage>[2], minimum: string, message: string]>([
   ["10", [], "10", ""],
   ["9.99", [], "10", "The minimum deposit amount is $10."],
   ["50000", [], "10", ""],

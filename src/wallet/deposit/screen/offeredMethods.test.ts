@@ -65,7 +65,7 @@ async function findMethods(given: Case) {
 const allSavedMethods = "paysafe 1, paysafe_pay_by_bank 1, paysafe_paypal, paysafe_mazooma 1, paysafe_venmo, trustly";
 const withTransfers = { enable_nuvei: true };
 
-test.each<[title: string, Case, listed: string]>([
+test.each<[title: string, given: Case, listed: string]>([
   [
     "saved methods in order, then ways to add one",
     { flags: withTransfers },
