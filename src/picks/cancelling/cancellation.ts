@@ -3,6 +3,7 @@ import { dataOf } from "../../foundation/graphql/dataOf";
 import type { Status } from "../../foundation/graphql/enumerations";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { queryNetwork } from "../../foundation/graphql/queries";
+import { requestedAt } from "../../foundation/graphql/responseInfo";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney, neverSent } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, type OutcomeNotifier } from "../../foundation/money/outcomes";
@@ -72,7 +73,7 @@ async function requestCancellation(id: string): Promise<ServiceResponse> {
 async function fetchStatus(id: string): Promise<ServiceResponse> {
   const { getEntry } = await queryNetwork<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
   if (!getEntry) throw new Error("The service didn't return the entry");
-  receiveEntries([getEntry], getEntry);
+  receiveEntries([getEntry], requestedAt(getEntry));
   // A newer response may already have reported the cancellation.
   const known = getKnownEntry(id);
   const entry = hasDetails(known) ? known : getEntry;

@@ -1,6 +1,5 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { anEntry, aPick, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
-import { rememberRequestTime } from "../../foundation/graphql/responseInfo";
 import { clearUserData } from "../../foundation/stores/userData";
 import * as money from "../../session/account/refetchBalanceAndLimits";
 import { type DetailedEntry, receiveEntries, useEntryInList } from "./knownEntries";
@@ -21,11 +20,7 @@ test("the newest response wins, an ended entry never opens again, and balances a
   const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
   const { result } = await renderHook(() => useEntryInList("E1"));
   const receive = (entry: ReturnType<typeof toListForm>, requestTime?: number) =>
-    act(async () => {
-      const page = {};
-      if (requestTime !== undefined) rememberRequestTime({ page }, requestTime);
-      receiveEntries([entry], page);
-    });
+    act(async () => receiveEntries([entry], requestTime));
   const earlier = performance.now() - 1;
 
   await receive(entryWith({ toWin: 30 }));

@@ -1,5 +1,6 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { requestedAt } from "../../foundation/graphql/responseInfo";
 import { copyResponseTime } from "../../foundation/rest/responseTime";
 import {
   EventsInfoDocument,
@@ -19,8 +20,7 @@ export async function readEntry(id: string) {
   const data = dataOf(response);
   const { getEntry } = data;
   if (!getEntry) throw new Error(`The service knows no entry ${id}`);
-  // The second argument tells when the entry was requested, so that it doesn't replace a newer one.
-  receiveEntries([getEntry], getEntry);
+  receiveEntries([getEntry], requestedAt(getEntry));
   return copyResponseTime(data, getEntry);
 }
 

@@ -1,6 +1,7 @@
 import { useInfiniteQuery } from "@tanstack/react-query";
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { requestedAt } from "../../foundation/graphql/responseInfo";
 import { receiveEntries } from "../entries/knownEntries";
 import {
   type EntryFilteringCriteria,
@@ -21,7 +22,7 @@ async function readPage(page: number, filter: EntryFilteringCriteria) {
   const found = dataOf(response).getFilteredEntriesByPage;
   const isContentMissing = page === 0 && !found?.content?.length && found?.totalItems;
   if (!found?.content || isContentMissing) throw new Error("The service didn't return the entries");
-  receiveEntries(found.content, found);
+  receiveEntries(found.content, requestedAt(found));
   const { currentPage, totalPages, totalItems } = found;
   return {
     currentPage: currentPage ?? page,
