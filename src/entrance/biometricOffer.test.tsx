@@ -28,7 +28,7 @@ globalThis.fetch = (async (address: string, request?: RequestInit) => {
   return new Response(JSON.stringify({ data }));
 }) as typeof fetch;
 
-const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 50)));
+const waitForUpdates = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 50)));
 
 function Home() {
   usePromptBiometricGuard();
@@ -37,7 +37,7 @@ function Home() {
 
 async function openHome() {
   await renderInApp(<Home />, { route: "PickemHome", screens: { GuardBiometricsScreen } });
-  await settle();
+  await waitForUpdates();
 }
 
 const findOffer = () => screen.queryByText("Make your logins faster");
@@ -66,11 +66,11 @@ test("the offer can turn biometrics on or be declined, and shows once", async ()
   expect([getSwitchValue(), changes]).toEqual([true, [true]]);
 
   for (const value of [false, true, false]) await fireEvent(screen.getByLabelText("Biometrics"), "valueChange", value);
-  await settle();
+  await waitForUpdates();
   expect([getSwitchValue(), isOn, changes]).toEqual([false, false, [true, false, true, false]]);
 
   await fireEvent.press(screen.getByText("Go to Fantasy Lobby"));
-  await settle();
+  await waitForUpdates();
   expect(screen.getByText("Lobby")).toBeOnTheScreen();
   expect(findOffer()).toBeNull();
 });

@@ -15,6 +15,8 @@ function Help() {
   return <Text onPress={launchIntercomMessenger}>Contact us</Text>;
 }
 
+const waitForNavigation = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
+
 const openMessenger = ["updateUser", "present", "setLauncherVisible"];
 
 afterEach(() => jest.restoreAllMocks());
@@ -47,7 +49,7 @@ test.each<
       });
     await renderInApp(<Help />, { route: "Help", otherRoutes: ["ModalWebView"] });
     await userEvent.press(screen.getByText("Contact us"));
-    await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+    await waitForNavigation();
     expect(controls.calls("supportMessenger").map(({ call }) => call)).toEqual(messengerCalls);
     expect(navigationRef.getCurrentRoute()?.name).toBe(openRoute);
   },

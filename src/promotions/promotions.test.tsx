@@ -61,7 +61,7 @@ afterEach(async () => {
   queryClient.clear();
 });
 
-const settle = () => new Promise<void>((resolve) => setTimeout(resolve, 100));
+const waitForUpdates = () => new Promise<void>((resolve) => setTimeout(resolve, 100));
 const getStoredOffer = () => usePromotionsStore.getState().depositMatchPromo;
 
 test.each<
@@ -84,7 +84,7 @@ test.each<
       </BonusEngineClientProvider>,
       { otherRoutes: ["Launch"] },
     );
-    await act(settle);
+    await act(waitForUpdates);
     expect(getStoredOffer()).toBe(stored);
 
     await act(async () => navigationRef.navigate("Launch"));
@@ -93,7 +93,7 @@ test.each<
     expect(getStoredOffer()).toBe(isEnabled ? stored : undefined);
     await act(async () => {
       clearUserData();
-      await settle();
+      await waitForUpdates();
     });
     expect(getStoredOffer()).toBeUndefined();
   },

@@ -98,7 +98,7 @@ export const Dial = memo(function Dial({
     (index: number, animated = true) => list.current?.scrollToOffset({ offset: index * ITEM_WIDTH, animated }),
     [],
   );
-  const centreSelected = useEffectEvent(() => scrollTo(selectedTab, false));
+  const centreSelected = useEffectEvent(() => scrollTo(selectedTab, /* animated */ false));
   useLayoutEffect(() => {
     if (!layout.isMeasured) return;
     hasRendered.value = true;

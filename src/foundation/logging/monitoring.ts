@@ -7,6 +7,7 @@ type Navigation = {
   addListener(event: "state", listener: () => void): unknown;
 };
 
+/** Every build is monitored. */
 export const dataDogEnabled = () => true;
 
 /** Reports each route as a view, starting with the current one. */

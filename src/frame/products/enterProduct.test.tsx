@@ -6,7 +6,7 @@ import { navigationRef } from "../navigation/navigationRef";
 import { renderInApp } from "../renderInApp";
 import { enterProduct } from "./enterProduct";
 
-const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 100)));
+const waitForUpdates = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 100)));
 const getOpenRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 const openLaunch = () => resetToRoute(navigationRef, "Launch");
 const enterSportsbook = () => enterProduct(navigationRef, Product.Sportsbook);
@@ -22,7 +22,7 @@ test.each<[what: string, steps: (() => void)[], routes: string[], product: Produ
   await act(async () => {
     for (const step of steps) step();
   });
-  await settle();
+  await waitForUpdates();
   expect(getOpenRoutes()).toEqual(routes);
   expect(useJurisdictionStore.getState().product).toBe(product);
 });

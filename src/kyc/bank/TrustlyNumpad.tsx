@@ -36,6 +36,7 @@ export default function TrustlyNumpad() {
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });
   const offer = useFirstDepositOffer(wallet);
   const explainIfRefused = useExplainDepositRefusal();
+  // If the limits couldn't be loaded when the screen opened, the first press loads them again.
   const { ifLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
 
   const submit = () => {

@@ -178,12 +178,12 @@ test("the page's URL only contains the parameters in the link table", () => {
   );
 });
 
-const settle = () => act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
+const waitForUpdates = () => act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
 const openRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
 async function openLink(link: string) {
   await act(async () => controls.openLink(link));
-  await settle();
+  await waitForUpdates();
   return openRoutes();
 }
 
@@ -195,7 +195,7 @@ async function start(name: "PickemHome" | "SBKHome" | "Launch" | "Login" = "Pick
     </KivoThemeProvider>,
   );
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name }] }));
-  await settle();
+  await waitForUpdates();
 }
 
 test("links open above the current screen or return to an open one, and the back button goes back", async () => {
@@ -225,7 +225,7 @@ test("a link opens after the sign-in, and a shared entry's link is handled by th
   expect(await openLink("kivopickem://deposit?promoSlug=x")).toEqual(["Launch", "Splash"]);
   signIn();
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
-  await settle();
+  await waitForUpdates();
   expect(openRoutes()).toEqual(["PickemHome", "DepositScreen"]);
   expect(useLinkingStore.getState().pendingLink).toBeUndefined();
 
@@ -244,7 +244,7 @@ test("the link that launched the app opens only once", async () => {
   await start();
   expect(openRoutes()).toEqual(["PickemHome", "DepositScreen"]);
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
-  await settle();
+  await waitForUpdates();
   expect(openRoutes()).toEqual(["PickemHome"]);
   controls.set({ launchLink: null });
 });
@@ -314,7 +314,7 @@ test("guests and users with an expired session are redirected from screens for u
   await act(async () => changeUser({ guest: true, session: null, loading: true }));
   expect(openRoutes()).toEqual(["Launch", "DepositScreen"]);
   await act(async () => changeUser({ loading: false }));
-  await settle();
+  await waitForUpdates();
   expect(openRoutes()).toEqual(["Launch"]);
   expect(user.guest).toBe(true);
 });
@@ -328,7 +328,7 @@ test("analytics name the open tab, while access depends on the screen around it"
   expect(views).toEqual(["NBA", "NFL"]);
   expect(openRoutes()).toEqual(["PickemHome", "SearchScreen"]);
   await act(async () => changeUser({ guest: true, session: null }));
-  await settle();
+  await waitForUpdates();
   expect(openRoutes()).toEqual(["Launch"]);
 });
 

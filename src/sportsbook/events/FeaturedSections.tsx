@@ -75,7 +75,8 @@ export function FeaturedLeagueSection({ featuredLeague }: { featuredLeague: Feat
   useFetchOnResume(refetch);
 
   const isOffered = useHasPublishedMarkets(marketCategory ? [marketCategory] : []);
-  useIgnorePressesAfterMove(isOffered && events.map(({ id }) => id).join());
+  const shownEventIds = isOffered && events.map(({ id }) => id).join();
+  useIgnorePressesAfterMove(shownEventIds);
   if (!isOffered) return null;
   return (
     <Box paddingHorizontal="s16">

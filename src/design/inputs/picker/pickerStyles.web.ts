@@ -18,4 +18,5 @@ export const pickerStyle = {
   fontSize: 16,
 } as TextStyle;
 
+/** A hook because the colour depends on the device's colour scheme on Android. */
 export const useItemColor = (): string => white;

@@ -104,7 +104,7 @@ export default function FloatingModal() {
   const { minimizedContentScale, maximizedContentScale } = config;
   const scale = isSmall ? minimizedContentScale : maximizedContentScale;
   const isScaled = scale !== 1;
-  const scaling = isScaled ? getScalingFixJS(isSmall, minimizedContentScale, maximizedContentScale) : "";
+  const scalingScript = isScaled ? getScalingFixJS(isSmall, minimizedContentScale, maximizedContentScale) : "";
 
   return (
     <GestureHandlerRootView style={styles.area}>
@@ -126,7 +126,7 @@ export default function FloatingModal() {
               // A page takes a new scale only when it loads.
               key={isScaled ? `scaled-${isSmall}` : "plain"}
               uri={config.url}
-              injectedJavaScript={config.injectedJavaScript + scaling}
+              injectedJavaScript={config.injectedJavaScript + scalingScript}
               scalesPageToFit={isScaled}
               scrollEnabled
               nestedScrollEnabled
