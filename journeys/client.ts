@@ -96,6 +96,18 @@ export function serveClient(build: "preview" | "web" = "preview", address?: stri
     return address;
   };
 
+  /** Calls the back end's control API. */
+  async function requestControl<Result>(name: string, body?: object) {
+    const method = body ? "POST" : "GET";
+    const response = await fetch(`${await startOnce()}/services/control/${name}`, {
+      method,
+      body: JSON.stringify(body),
+    });
+    if (!response.ok) throw new Error(`${name}: ${await response.text()}`);
+    const text = await response.text();
+    return (text ? JSON.parse(text) : undefined) as Result;
+  }
+
   return {
     /** Opens a page. `errors` collects its uncaught errors and what it logs as errors, also later ones. */
     async open(path = "/", device: BrowserContextOptions = mobile) {
@@ -115,18 +127,14 @@ export function serveClient(build: "preview" | "web" = "preview", address?: stri
       return { page, errors };
     },
 
-    /** Calls the back end's control API: "reset", "clock", "switches", "ledger", "requests"… */
-    async control<Result>(name: string, body?: object): Promise<Result> {
+    /** Reads the back end's state: "ledger", "requests", "matches"… */
+    readBackend: <Result>(name: string) => requestControl<Result>(name),
+
+    /** Changes the back end's state or behaviour: "reset", "clock", "switches"… */
+    async controlBackend<Result>(name: string, body: object): Promise<Result> {
       // A page that an earlier test left open would otherwise change the fresh data.
       if (name === "reset") await closePages();
-      const method = body ? "POST" : "GET";
-      const response = await fetch(`${await startOnce()}/services/control/${name}`, {
-        method,
-        body: JSON.stringify(body),
-      });
-      if (!response.ok) throw new Error(`${name}: ${await response.text()}`);
-      const text = await response.text();
-      return (text ? JSON.parse(text) : undefined) as Result;
+      return requestControl<Result>(name, body);
     },
   };
 }

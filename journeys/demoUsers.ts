@@ -10,8 +10,8 @@ export function getDemoUser(username: string) {
 }
 
 /** Returns a user's payments from the back end's ledger, oldest first: all, or only those of a kind, such as "deposit". */
-export async function readPayments({ control }: Pick<Client, "control">, username: string, kind?: string) {
+export async function readPayments({ readBackend }: Pick<Client, "readBackend">, username: string, kind?: string) {
   const { id } = getDemoUser(username);
-  const lines = await control<LedgerLine[]>("ledger");
+  const lines = await readBackend<LedgerLine[]>("ledger");
   return lines.filter((line) => line.userId === id && (!kind || line.kind === kind));
 }

@@ -8,13 +8,13 @@ import { serveClient } from "../client.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 /** Counts the requests whose path contains this text. */
 const countRequests = async (part: string) =>
-  (await control<RecordedRequest[]>("requests")).filter(({ path }) => path.includes(part)).length;
+  (await readBackend<RecordedRequest[]>("requests")).filter(({ path }) => path.includes(part)).length;
 
 async function openDetails() {
   const launchLink = "kivopickem://account/account-details";
@@ -41,7 +41,7 @@ async function findInReports(page: Page, texts: RegExp) {
 test("a password changes only with the right code, and then the old password no longer works", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", {
+  await controlBackend("switches", {
     "account.codeSending": ["lost before effect"],
     "account.password": ["refused", "lost before effect"],
   });
@@ -54,14 +54,14 @@ test("a password changes only with the right code, and then the old password no 
   deepEqual(await findAccessibilityIssues(page), []);
   await enterCode(page, "654321");
   await page.getByText("Mobile verification code was incorrect").waitFor();
-  await control("switches", { "account.codes": "too many" });
+  await controlBackend("switches", { "account.codes": "too many" });
   await press(page, "Verify Phone Number");
   await page.getByText("The number of maximum attempts has been reached.").waitFor();
-  await control("switches", { "account.codes": "checked", "account.codeCheck": ["late"] });
+  await controlBackend("switches", { "account.codes": "checked", "account.codeCheck": ["late"] });
   await enterCode(page, "123456");
   await pressBack(page);
   await page.getByText("jordan@example.com").waitFor();
-  await control("clock", { move: 6000 });
+  await controlBackend("clock", { move: 6000 });
 
   await press(page, "Edit Password");
   await enterCode(page, "123456");
@@ -95,7 +95,7 @@ test("a password changes only with the right code, and then the old password no 
 test("a new email address and phone number apply once the service has confirmed them, and show on all screens", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", {
+  await controlBackend("switches", {
     "account.email": ["refused", "lost after effect"],
     "account.phone": ["refused"],
     "account.phoneConfirmation": ["lost before effect", "lost after effect"],
@@ -136,7 +136,7 @@ test("a new email address and phone number apply once the service has confirmed 
 });
 
 test("an account is closed once, after the user has confirmed, and stays open if the service rejects that", async () => {
-  await control("switches", { "account.closure": ["refused", "lost after effect"] });
+  await controlBackend("switches", { "account.closure": ["refused", "lost after effect"] });
   const page = await openDetails();
   const sheet = page.getByRole("dialog");
   deepEqual(await findAccessibilityIssues(page), []);

@@ -7,10 +7,10 @@ import { readPayments } from "../demoUsers.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 const browser = serveClient("web");
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 async function choose(page: Page, list: "txtTypeDropdown" | "timePeriodDropdown", option: string) {
   await page.getByTestId(list).click();
@@ -44,13 +44,13 @@ test("the transaction history shows the same deposits, bonuses and withdrawals a
   await press(page, "Withdraw $5");
   await press(page, "Done");
 
-  await control("switches", { "wallet.history": "refused" });
+  await controlBackend("switches", { "wallet.history": "refused" });
   await openLink(page, "kivopickem://account/transaction-history");
   await page.getByRole("button", { name: "Try again" }).waitFor();
-  await control("switches", { "wallet.history": "fine" });
+  await controlBackend("switches", { "wallet.history": "fine" });
   await press(page, "Try again");
 
-  const payments = await readPayments({ control }, "broke");
+  const payments = await readPayments({ readBackend }, "broke");
   const newestFirst = payments.map(({ cents }) => cents).reverse();
   deepEqual(await readAmounts(page, 3), newestFirst);
   await page.getByTestId("transactionCard").first().getByText("PENDING").waitFor();

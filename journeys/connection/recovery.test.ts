@@ -6,7 +6,7 @@ import { waitForPressables } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
 /** Another seed leads to other random steps: `SEED=7 node --test journeys/connection/*`. */
 const seed = Number(process.env.SEED ?? 12);
@@ -15,7 +15,7 @@ const STEPS = 16;
 test("a user is never stuck when scripts don't load or the connection is lost, and the app recovers afterwards", async () => {
   const random = createRandom(seed);
   const steps: string[] = [];
-  await control("reset", {});
+  await controlBackend("reset", {});
   const { page } = await startAs(open, "jordan", { place: "CO" });
   const loseScripts = () => page.route("**/*.js", (route) => route.abort());
   const loseConnection = () => page.context().setOffline(true);
@@ -55,7 +55,7 @@ test("a user is never stuck when scripts don't load or the connection is lost, a
 });
 
 test("tabs that were opened offline load automatically when the connection returns", async () => {
-  await control("reset", {});
+  await controlBackend("reset", {});
   const { page } = await startAs(open, "jordan", { place: "CO" });
   const tab = (name: string) => page.getByRole("tab", { name });
   const tryAgain = page.getByRole("button", { name: "Try again" }).filter({ visible: true });
@@ -78,7 +78,7 @@ const firstScripts = ["__expo-metro-runtime-*", "index-*", "PickemTabsNavigator-
 
 for (const script of firstScripts) {
   test(`the app starts although loading ${script}.js fails once, and offers to try again when it keeps failing`, async () => {
-    await control("reset", {});
+    await controlBackend("reset", {});
     const { page } = await startAs(open, "jordan", { place: "CO" });
     const home = page.getByRole("tab", { name: "Home" });
     const tryAgain = page.getByRole("button", { name: "Try again" });

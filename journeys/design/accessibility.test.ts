@@ -3,10 +3,10 @@ import { test } from "node:test";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { mobile, serveClient } from "../client.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
 test("the gallery's sections have no accessibility issues", { timeout: 180_000 }, async () => {
-  await control("clock", { running: false });
+  await controlBackend("clock", { running: false });
   const { page } = await open("/?gallery", mobile);
   const sections = page.locator("nav > ul > li", { hasText: "Sections" }).getByRole("link");
   await sections.first().waitFor();

@@ -7,12 +7,12 @@ import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 const browser = serveClient("web");
 
 beforeEach(async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
 });
 
 const toolsTitle = (page: Page) => page.getByRole("heading", { name: "Developer screen" });
@@ -207,7 +207,7 @@ test("after a simulated rejection of a card, the user can deposit by another met
   await page.getByText("Fantasy deposit requested").waitFor();
   // Only the second deposit was charged.
   deepEqual(
-    (await readPayments({ control }, "jordan", "deposit")).map(({ cents }) => cents),
+    (await readPayments({ readBackend }, "jordan", "deposit")).map(({ cents }) => cents),
     [5000],
   );
 });

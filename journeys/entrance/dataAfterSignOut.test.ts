@@ -10,7 +10,7 @@ import { skipPrompts, startAs } from "../startAs.ts";
 const phone = serveClient();
 const browser = serveClient("web");
 
-beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
+beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.controlBackend("reset", {})]));
 
 /**
  * Matches data that only Rita has, the user "rich", including her balances. Her $25500 must have separators: the plain
@@ -30,20 +30,20 @@ async function signInAs(client: Client, page: Page, username: string, balance: s
 
 /** Signs out by restarting the app with a blocked account and dismissing the notice. */
 async function signOut(client: Client, page: Page) {
-  await client.control("switches", { "account.session": "blocked" });
+  await client.controlBackend("switches", { "account.session": "blocked" });
   if (isPhone(client)) await openLink(page, "kivopickem://picks/submit-entry");
   else await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();
   await page.getByRole("button", { name: "Sign In" }).click();
-  await client.control("switches", { "account.session": "valid" });
+  await client.controlBackend("switches", { "account.session": "valid" });
 }
 
 /** Lets the session expire, so that the app opens the sign-in when the user returns to it. */
 async function loseSession(client: Client, page: Page) {
-  await client.control("switches", { "account.session": "expired", "identity.refresh": "refused" });
+  await client.controlBackend("switches", { "account.session": "expired", "identity.refresh": "refused" });
   await returnToApp(page);
   await page.frameLocator("iframe").getByLabel("E-mail or user name").waitFor();
-  await client.control("switches", { "account.session": "valid", "identity.refresh": "fine" });
+  await client.controlBackend("switches", { "account.session": "valid", "identity.refresh": "fine" });
 }
 
 const readStorage = (page: Page) =>
@@ -103,11 +103,11 @@ for (const { title, client, leave } of cases) {
       deepEqual(await findRitasDataInMemory(), []);
       deepEqual(await page.context().cookies(), []);
     }
-    const requestsBefore = await client.control<RecordedRequest[]>("requests");
+    const requestsBefore = await client.readBackend<RecordedRequest[]>("requests");
     await signInAs(client, page, "casey", "$125");
     await page.waitForLoadState("networkidle");
 
-    const requests = (await client.control<RecordedRequest[]>("requests")).slice(requestsBefore.length);
+    const requests = (await client.readBackend<RecordedRequest[]>("requests")).slice(requestsBefore.length);
     const sent = requests.map((request) => JSON.stringify(request));
     const stored = [await readStorage(page), JSON.stringify(await page.context().cookies())];
     const reported = await page.evaluate(() => JSON.stringify(window.phone?.calls() ?? []));

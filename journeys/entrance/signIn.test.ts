@@ -6,10 +6,10 @@ import { getWebView, press, pressBack, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { fillInRegistration } from "../identityForms.ts";
 
-const { open, control } = serveClient();
-const setSwitches = (switches: Record<string, string>) => control("switches", switches);
+const { open, controlBackend, readBackend } = serveClient();
+const setSwitches = (switches: Record<string, string>) => controlBackend("switches", switches);
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 const identityPage = (page: Page) => page.frameLocator("iframe");
 const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("session") ?? "null"));
@@ -38,7 +38,7 @@ test("a new user registers, stays signed in after a restart, and signs out by go
   await waitForScreen(page, "KycSsn");
   await page.reload();
   await waitForScreen(page, "KycSsn");
-  const requests = await control<RecordedRequest[]>("requests");
+  const requests = await readBackend<RecordedRequest[]>("requests");
   equal(requests.filter(({ body }) => body.includes("grant_type=authorization_code")).length, 1);
   await page.waitForLoadState("networkidle");
   await page.getByRole("heading", { name: "Last 4 digits of SSN" }).waitFor();

@@ -6,9 +6,9 @@ import { openLink } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { type StartOptions, startAs, startSignedOut } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 const press = (name: string) => (page: Page) => page.getByRole("button", { name, exact: true }).click();
 const openTab = (name: string) => (page: Page) => page.getByRole("tab", { name }).click();

@@ -5,11 +5,11 @@ import { openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { biometricsNotOffered, startAs, startSignedOut } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 const browser = serveClient("web");
-const setSwitches = (switches: Record<string, string>) => control("switches", switches);
+const setSwitches = (switches: Record<string, string>) => controlBackend("switches", switches);
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 const biometricsPrompt = (page: Page) => page.getByText("Make your logins faster");
 
@@ -155,7 +155,7 @@ test("guests also see the notices of a closed product and of an update, and can 
 });
 
 test("a guest can still play after reloading the page", async () => {
-  await browser.control("switches", { "states.guest_session_enabled": "on" });
+  await browser.controlBackend("switches", { "states.guest_session_enabled": "on" });
   const { page } = await browser.open("/", desktopInNewJersey);
   await page.waitForURL("**/picks/home");
   await page.reload();
@@ -169,7 +169,7 @@ test("a guest can still play after reloading the page", async () => {
 test("a reloaded page notices that its product has closed", async () => {
   const { page, errors } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
   await readTabs(page);
-  await browser.control("switches", { "states.document": "under maintenance" });
+  await browser.controlBackend("switches", { "states.document": "under maintenance" });
   await page.reload();
   await page.getByText("We'll be right back").waitFor();
   deepEqual(errors, []);

@@ -6,9 +6,9 @@ import { desktop, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { readFocus, tabTo } from "../keyboard.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 async function pressByKeyboard(page: Page, name: string, key: "Enter" | "Space", tabKey?: "Shift+Tab") {
   await tabTo(page, name, tabKey);
@@ -54,8 +54,8 @@ async function betEnterAndDeposit(page: Page) {
   await press(/^Wager, /, "textbox");
   await press("5");
   await press("Place $5.00 Bet");
-  while ((await readPayments({ control }, "jordan")).at(-1)?.kind !== "bet") await page.waitForTimeout(50);
-  await control("clock", { steps: 1 }); // makes the service accept the bet
+  while ((await readPayments({ readBackend }, "jordan")).at(-1)?.kind !== "bet") await page.waitForTimeout(50);
+  await controlBackend("clock", { steps: 1 }); // makes the service accept the bet
   await press("Done");
 
   await press("Fantasy", "radio");
@@ -88,7 +88,7 @@ async function betEnterAndDeposit(page: Page) {
 test("a user can sign in and switch products by keyboard, and place a bet and an entry and deposit by screen reader", {
   timeout: 90_000,
 }, async () => {
-  await control("clock", { running: false });
+  await controlBackend("clock", { running: false });
   const { page, errors } = await open("/", desktop);
   await page.getByText("Create Account").waitFor();
   await pressByKeyboard(page, "See where you can play", "Space");
@@ -112,7 +112,7 @@ test("a user can sign in and switch products by keyboard, and place a bet and an
   equal(await page.getByRole("tab", { selected: true }).innerText(), "$100\nAccount");
 
   await betEnterAndDeposit(page);
-  const payments = await readPayments({ control }, "jordan");
+  const payments = await readPayments({ readBackend }, "jordan");
   deepEqual(
     payments.slice(-4).map(({ kind, cents }) => [kind, cents]),
     [

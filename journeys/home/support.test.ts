@@ -4,9 +4,9 @@ import type { Page } from "playwright-core";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 /** Returns the last call to the support messenger. */
 const readLastCall = (page: Page) =>
@@ -28,7 +28,7 @@ test("the support messenger receives the user's data, which is removed when the 
   // account, and dismissing the notice signs out.
   await page.waitForLoadState("networkidle");
   await page.goto("/services/control");
-  await control("switches", { "account.session": "blocked" });
+  await controlBackend("switches", { "account.session": "blocked" });
   await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();
   await page.getByRole("button", { name: "Sign In" }).waitFor();

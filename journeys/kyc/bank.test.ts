@@ -10,7 +10,7 @@ import { startAs } from "../startAs.ts";
 const phone = serveClient();
 const browser = serveClient("web");
 
-beforeEach(() => Promise.all([phone, browser].map(({ control }) => control("reset", {}))));
+beforeEach(() => Promise.all([phone, browser].map(({ controlBackend }) => controlBackend("reset", {}))));
 
 /** Returns the new player's deposits in dollars, all of which must have gone to the Picks wallet. */
 async function readDeposits(client: Client) {
@@ -110,7 +110,7 @@ for (const {
   deposits = [25],
 } of verifications)
   test(`a player who signs in to a bank is ${title}`, { timeout: 60_000 }, async () => {
-    await phone.control("switches", switches);
+    await phone.controlBackend("switches", switches);
     const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
     await chooseBank(page);
     await press(page, "+$25");
@@ -127,7 +127,7 @@ for (const {
 test("a player who cancels the bank's page can be verified manually instead, and a blocked one sees a notice", {
   timeout: 90_000,
 }, async () => {
-  await phone.control("switches", { "payments.script": "missing" });
+  await phone.controlBackend("switches", { "payments.script": "missing" });
   const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
   await page.getByRole("button", { name: "Verify manually" }).waitFor();
   await page.route("**/user/config", (route) => route.abort());
@@ -144,7 +144,7 @@ test("a player who cancels the bank's page can be verified manually instead, and
   await press(page, "+$50");
   await press(page, "Verify & deposit with Trustly");
   await page.getByRole("button", { name: "Try again" }).waitFor();
-  await phone.control("switches", { "payments.script": "fine" });
+  await phone.controlBackend("switches", { "payments.script": "fine" });
   await press(page, "Back");
   await press(await openBank(page), "Cancel");
   await press(page, /^Verify manually/);
@@ -165,7 +165,7 @@ test("a player who cancels the bank's page can be verified manually instead, and
 test("in a browser, the app stays open around the bank's page, and neither back nor a reload opens it again", {
   timeout: 90_000,
 }, async () => {
-  await browser.control("switches", {
+  await browser.controlBackend("switches", {
     "states.enable_trustly_kyc": "on",
     "money.bankVerification": ["lost after effect"],
   });

@@ -11,7 +11,7 @@ import { startAs, startSignedOut } from "../startAs.ts";
 const phone = serveClient();
 const browser = serveClient("web");
 
-beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
+beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.controlBackend("reset", {})]));
 
 const waitForDeposit = (page: Page) => page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
 const waitForHome = (page: Page) => page.getByText("Popular players").waitFor();
@@ -23,8 +23,8 @@ async function agreeAndVerify(page: Page) {
   await press(page, "Verify Identity");
 }
 
-const countChecks = async ({ control }: Client) =>
-  (await control<RecordedRequest[]>("requests")).filter(({ path }) => path.includes("check-id-comply")).length;
+const countChecks = async ({ readBackend }: Client) =>
+  (await readBackend<RecordedRequest[]>("requests")).filter(({ path }) => path.includes("check-id-comply")).length;
 
 /** Enters the last digits of the social security number. The service fills in the rest of the user's data. */
 async function verifyBySsn(page: Page) {
@@ -36,7 +36,7 @@ async function verifyBySsn(page: Page) {
 }
 
 test("a new player registers, is verified and continues to the first deposit", { timeout: 90_000 }, async () => {
-  await phone.control("switches", { "remoteConfig.kyc_dob_first": "true", "verification.prefill": "refused" });
+  await phone.controlBackend("switches", { "remoteConfig.kyc_dob_first": "true", "verification.prefill": "refused" });
   const { page } = await startSignedOut(phone.open, { place: "NJ" });
   await press(page, "Create Account");
   await fillInRegistration(page.frameLocator("iframe"), "ada");
@@ -62,7 +62,7 @@ test("a new player registers, is verified and continues to the first deposit", {
 });
 
 test("a successful check counts although its response is lost, and isn't repeated", { timeout: 60_000 }, async () => {
-  await browser.control("switches", { "verification.checkRequest": "lost after effect" });
+  await browser.controlBackend("switches", { "verification.checkRequest": "lost after effect" });
   const { page } = await startAs(browser.open, "newcomer", { device: desktopInNewJersey });
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
   await page.route("**/auth/user/config", (route) => route.abort());
@@ -83,7 +83,7 @@ test("a successful check counts although its response is lost, and isn't repeate
 });
 
 test("a check whose request is lost doesn't count as a failed attempt", { timeout: 60_000 }, async () => {
-  await phone.control("switches", { "verification.checkRequest": ["lost before effect"] });
+  await phone.controlBackend("switches", { "verification.checkRequest": ["lost before effect"] });
   const { page } = await startAs(phone.open, "newcomer", { place: "IN" });
   await verifyBySsn(page);
   await page.getByText("Failed identity verification").waitFor();

@@ -12,7 +12,7 @@ const phone = serveClient();
 const browser = serveClient("web");
 
 beforeEach(async () => {
-  for (const { control } of [phone, browser]) await control("reset", {});
+  for (const { controlBackend } of [phone, browser]) await controlBackend("reset", {});
 });
 
 const phoneWithCamera = { ...mobile, permissions: ["camera"] };
@@ -30,8 +30,8 @@ function requireScan() {
 }
 
 /** Counts the requests that contain this text in their method and path, such as "DELETE /services/…". */
-const countRequests = async ({ control }: Client, text: string) =>
-  (await control<RecordedRequest[]>("requests")).filter(({ method, path }) => `${method} ${path}`.includes(text))
+const countRequests = async ({ readBackend }: Client, text: string) =>
+  (await readBackend<RecordedRequest[]>("requests")).filter(({ method, path }) => `${method} ${path}`.includes(text))
     .length;
 
 test("a card is removed only after a scan of the owner's ID", { timeout: 90_000 }, async () => {
@@ -99,14 +99,17 @@ test("a user who can't be verified otherwise is verified by a scan, also after a
   timeout: 90_000,
 }, async () => {
   requireScan();
-  await phone.control("switches", { "verification.scanStart": ["late"], "verification.scanStatus": ["fine", "late"] });
+  await phone.controlBackend("switches", {
+    "verification.scanStart": ["late"],
+    "verification.scanStatus": ["fine", "late"],
+  });
   const { page } = await startAs(phone.open, "unproven", { place: "NJ", device: phoneWithCamera });
   await press(page, "Cancel");
   await press(page, "Return to ID Scan");
   await page.getByText("Cancel ID Scan").waitFor({ state: "hidden" });
   deepEqual(await findAccessibilityIssues(page), []);
   await page.getByRole("button", { name: "Continue to ID Scan" }).dblclick();
-  await phone.control("clock", { move: 5000 });
+  await phone.controlBackend("clock", { move: 5000 });
   await (await getWebView(page)).getByText("My ID is turned down").click();
   equal(await countRequests(phone, "POST /services/morvane/api/v3/auth/user/id-comply/document-scan"), 1);
   await page.getByText("Attempt Incomplete").last().waitFor();
@@ -116,7 +119,7 @@ test("a user who can't be verified otherwise is verified by a scan, also after a
   await (await getWebView(page)).getByRole("button", { name: "one try has failed" }).click();
   await scan(page, "My ID is scanned");
   await page.getByText("Verifying identity...").waitFor();
-  await phone.control("clock", { move: 5000 });
+  await phone.controlBackend("clock", { move: 5000 });
   await page.getByText("Identity Verified!").waitFor();
   await page.getByText("Deposit Funds").waitFor();
   const reports = await page.evaluate(() => JSON.stringify(window.phone?.calls("customerData")));

@@ -11,7 +11,7 @@ import { startAs, startSignedOut } from "../startAs.ts";
 const phone = serveClient();
 const browser = serveClient("web");
 
-beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
+beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.controlBackend("reset", {})]));
 
 const phoneInNewJersey = { place: "NJ" } as const;
 
@@ -40,7 +40,7 @@ async function tickAllBoxes(page: Page) {
   for (const box of await page.getByRole("checkbox").all()) await box.click();
 }
 
-const readRequests = () => phone.control<RecordedRequest[]>("requests");
+const readRequests = () => phone.readBackend<RecordedRequest[]>("requests");
 
 /** Returns the requests that store the user's data in their account. */
 const readDataRequests = async () =>
@@ -56,7 +56,7 @@ const readAllTexts = (page: Page) =>
 test("a user enters their data once for the verification, and it is neither stored nor reported anywhere else", {
   timeout: 90_000,
 }, async () => {
-  await phone.control("switches", { "verification.prefill": "refused", "verification.check": "bad" });
+  await phone.controlBackend("switches", { "verification.prefill": "refused", "verification.check": "bad" });
   const { page } = await startAs(phone.open, "newcomer", phoneInNewJersey);
   const addresses: string[] = [];
   page.on("framenavigated", (frame) => addresses.push(frame.url()));
@@ -125,7 +125,7 @@ test("a user enters their data once for the verification, and it is neither stor
 test("going back from the first step signs the user out, and the next user sees none of their data", {
   timeout: 60_000,
 }, async () => {
-  await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
+  await phone.controlBackend("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
   const { page } = await startSignedOut(phone.open, phoneInNewJersey);
   await press(page, "Sign In");
   await (await getWebView(page)).getByRole("button", { name: "newcomer" }).click();
@@ -174,7 +174,7 @@ test("going back from the first step signs the user out, and the next user sees 
 });
 
 test("no step is skipped when the configured order of steps loads late", { timeout: 60_000 }, async () => {
-  await phone.control("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
+  await phone.controlBackend("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
   const { page } = await startSignedOut(phone.open, phoneInNewJersey);
   const firstStep = page.getByRole("heading", { name: "Last 4 digits of SSN" });
   await page.route("**/remote-config", async (route) => {
@@ -195,7 +195,7 @@ test("no step is skipped when the configured order of steps loads late", { timeo
 });
 
 test("an address can be searched or typed, and only the latest suggestions show", { timeout: 60_000 }, async () => {
-  await phone.control("switches", { "verification.prefill": "refused", "maps.predictions": "first slow" });
+  await phone.controlBackend("switches", { "verification.prefill": "refused", "maps.predictions": "first slow" });
   const { page } = await startAs(phone.open, "newcomer", phoneInNewJersey);
   await enterSsn(page);
   await enterName(page);
@@ -226,7 +226,7 @@ test("an address can be searched or typed, and only the latest suggestions show"
   await page.getByRole("textbox", { name: "State" }).press("Enter");
   await page.getByRole("combobox", { name: "State" }).selectOption("CO");
   // Users can continue while the service that checks zip codes is down.
-  await phone.control("switches", { "maps.zip": "refused" });
+  await phone.controlBackend("switches", { "maps.zip": "refused" });
   await page.getByLabel("Zip code").fill("80461");
   await next.click();
   await page.getByRole("checkbox").first().waitFor();
@@ -271,7 +271,7 @@ test("the user reviews and corrects the data that the social security number has
 test("in a browser, the date of birth is typed, and all steps work with the keyboard alone", {
   timeout: 60_000,
 }, async () => {
-  await browser.control("switches", { "verification.prefill": "refused" });
+  await browser.controlBackend("switches", { "verification.prefill": "refused" });
   const { page } = await startAs(browser.open, "newcomer", { device: desktopInNewJersey });
   const { keyboard } = page;
   const waitForStep = (step: string) => page.getByRole("heading", { name: step }).waitFor();

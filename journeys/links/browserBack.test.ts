@@ -5,9 +5,9 @@ import { getWebView, press } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient("web");
+const { open, controlBackend } = serveClient("web");
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 async function openAccount() {
   const { page, errors } = await startAs(open, "jordan", { device: desktopInNewJersey });

@@ -5,12 +5,12 @@ import { pressBack, reloadBeforeRead, waitForNoPendingIntent } from "../actions.
 import { serveClient } from "../client.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 test("an entry can be cancelled for a short time, and its stake is refunded once", { timeout: 90_000 }, async () => {
-  await control("reset", {});
+  await controlBackend("reset", {});
   // The back end's clock is ten minutes behind the phone's.
-  await control("clock", { running: false, move: -600_000 });
+  await controlBackend("clock", { running: false, move: -600_000 });
   const { page, errors, openEntry } = await startWithEntries(open);
   const cancel = page.getByTestId("cancelEntryButton");
   const confirm = page.getByTestId("cancelEntryModalConfirmButton");
@@ -18,7 +18,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   const balanceBefore = Number(accountTab?.match(/[\d.]+/)?.[0]);
 
   // The five minutes for cancelling run out while the sheet is open.
-  await control("fantasy/entries", { id: "E100007", age: 293 });
+  await controlBackend("fantasy/entries", { id: "E100007", age: 293 });
   await openEntry("E100007");
   await cancel.click();
   await confirm.waitFor();
@@ -26,8 +26,8 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await cancel.waitFor({ state: "detached" });
   await pressBack(page);
 
-  await control("fantasy/entries", { id: "E100001", age: 0 });
-  await control("switches", { "money.cancellation": ["lost after effect"] });
+  await controlBackend("fantasy/entries", { id: "E100001", age: 0 });
+  await controlBackend("switches", { "money.cancellation": ["lost after effect"] });
   await openEntry("E100001");
   await cancel.click();
   await confirm.dblclick();
@@ -37,7 +37,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await page.getByRole("tab", { name: `$${balanceBefore + 5} Account` }).waitFor();
 
   // An entry with bonus money can be cancelled for longer.
-  await control("fantasy/entries", { id: "E100012", age: 400 });
+  await controlBackend("fantasy/entries", { id: "E100012", age: 400 });
   await openEntry("E100012");
   await cancel.click();
   await confirm.click();
@@ -48,7 +48,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await page.getByTestId("cancelEntryGoToLobbyButton").click();
   await waitForNoPendingIntent(page);
 
-  const refunds = (await control<LedgerLine[]>("ledger")).filter(({ kind }) => kind === "entry canceled");
+  const refunds = (await readBackend<LedgerLine[]>("ledger")).filter(({ kind }) => kind === "entry canceled");
   deepEqual(
     refunds.map(({ reference, cents }) => [reference, cents]),
     [

@@ -6,13 +6,13 @@ import { serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 test("an open entry updates until it has won, and its screen, card, balance and ledger show the same prize", {
   timeout: 180_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "jordan", { place: "NJ" });
   const screen = page.getByRole("main");
 
@@ -30,9 +30,9 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   await screen.getByRole("button", { name: /^Place entry/ }).click();
   await screen.getByText("has been submitted").waitFor();
 
-  const id = (await readPayments({ control }, "jordan", "entry")).at(-1)?.reference ?? "";
-  const { picks, amount, toWin } = await control<Entry>("fantasy/entries", { id });
-  for (const { eventId } of picks) await control("fantasy/events", { id: eventId, status: "IN_PROGRESS" });
+  const id = (await readPayments({ readBackend }, "jordan", "entry")).at(-1)?.reference ?? "";
+  const { picks, amount, toWin } = await controlBackend<Entry>("fantasy/entries", { id });
+  for (const { eventId } of picks) await controlBackend("fantasy/events", { id: eventId, status: "IN_PROGRESS" });
   await screen.getByRole("button", { name: "View Entry", exact: true }).click();
   await screen.getByText("Submission log").waitFor();
 
@@ -44,7 +44,12 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   const setCurrentValues = async (getCurrentValue: (projected: number) => number) => {
     for (const { eventId, player, projection } of picks) {
       const currentValue = getCurrentValue(projection.value ?? 0);
-      await control("fantasy/markets", { eventId, playerId: player.id, key: projection.key, change: { currentValue } });
+      await controlBackend("fantasy/markets", {
+        eventId,
+        playerId: player.id,
+        key: projection.key,
+        change: { currentValue },
+      });
       // If the update arrives before the screen subscribes, the value shows only with the next poll, after half a minute.
       await screen.getByText(String(currentValue), { exact: true }).first().waitFor({ timeout: 20_000 });
     }
@@ -64,7 +69,7 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   const card = screen.getByTestId(`entry-${id}`);
   await card.getByText(`$${toWin}`, { exact: true }).waitFor();
 
-  const payments = (await readPayments({ control }, "jordan")).filter(({ reference }) => reference === id);
+  const payments = (await readPayments({ readBackend }, "jordan")).filter(({ reference }) => reference === id);
   deepEqual(
     payments.map(({ kind, cents }) => [kind, cents]),
     [

@@ -4,20 +4,20 @@ import { press, pressBack } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
 test("leaderboards show the player's own rank, and going back from them returns to the entry", {
   timeout: 60_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors, openEntry } = await startWithEntries(open);
   const title = page.getByRole("heading", { name: "Leaderboards" });
   const firstRow = page.getByTestId("leaderboard-row-0").first();
   await openEntry("E100003");
 
   for (const hasMostPoints of [false, true]) {
-    if (hasMostPoints) await control("fantasy/entries", { id: "E100003", points: 500 });
+    if (hasMostPoints) await controlBackend("fantasy/entries", { id: "E100003", points: 500 });
     await page.waitForTimeout(500);
     await press(page, "View leaderboard");
     await title.waitFor();

@@ -3,13 +3,13 @@ import { test } from "node:test";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
 test("lines that changed while the connection was lost update automatically when it returns", {
   timeout: 90_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "rich");
   await page.goto("/?gallery=lines&alone");
   // The first player whose line has a current value, for example "3 of 4.5".
@@ -21,16 +21,16 @@ test("lines that changed while the connection was lost update automatically when
   const chip = page.getByTestId(/^projectionsChipButton-/).first();
   const key = (await chip.getAttribute("data-testid"))?.slice("projectionsChipButton-".length);
   const changeLine = (number: number) =>
-    control("fantasy/markets", { eventId: "mlb-1", playerId, key, change: { number, currentValue: 7 } });
+    controlBackend("fantasy/markets", { eventId: "mlb-1", playerId, key, change: { number, currentValue: 7 } });
   const waitForLine = (number: number) => line.filter({ hasText: `7 of ${number}` }).waitFor({ timeout: 20_000 });
 
   await changeLine(41.5);
   await waitForLine(41.5);
-  await control("switches", { "fantasy.subscriptions": "refused" });
-  await control("fantasy/drop", {});
+  await controlBackend("switches", { "fantasy.subscriptions": "refused" });
+  await controlBackend("fantasy/drop", {});
   await changeLine(42.5);
   await page.waitForTimeout(3000);
-  await control("switches", { "fantasy.subscriptions": "accepted" });
+  await controlBackend("switches", { "fantasy.subscriptions": "accepted" });
   await waitForLine(42.5);
   await changeLine(43.5);
   await waitForLine(43.5);

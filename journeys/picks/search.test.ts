@@ -6,7 +6,7 @@ import { pressBack } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
 /** Returns the last names of the players in the stored slip. */
 const readSlip = (page: Page): Promise<string[]> =>
@@ -18,8 +18,8 @@ const readSlip = (page: Page): Promise<string[]> =>
 test("a user picks a player from the search, and a shared lineup replaces the pick only after confirmation", {
   timeout: 90_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "rich", { place: "CO" });
   const screen = page.getByRole("main");
   const press = (name: string | RegExp) => screen.getByRole("button", { name, exact: true }).first().click();
@@ -42,7 +42,7 @@ test("a user picks a player from the search, and a shared lineup replaces the pi
   await press("View all");
   const lineup = sharedEntries.find(({ title }) => title === "The long shot");
   const [firstPick] = lineup?.entry.picks ?? [];
-  await control("fantasy/markets", {
+  await controlBackend("fantasy/markets", {
     eventId: firstPick?.eventId,
     playerId: firstPick?.player.id,
     key: firstPick?.projection.key,

@@ -5,24 +5,28 @@ import { openLink, pressBack } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
 test("an entry is shared as a picture and as a link, which opens its lineup for another user", {
   timeout: 90_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors, openEntry } = await startWithEntries(open);
   const share = page.getByRole("button", { name: "Share entry" });
   await openEntry("E100001");
 
-  await control("switches", { "links.create": "refused" });
+  await controlBackend("switches", { "links.create": "refused" });
   await share.click();
   await page.getByText("Entry sharing failed. Please try again.").waitFor();
   await share.waitFor();
 
   // Missing photos don't delay the picture.
-  await control("switches", { "links.create": "fine", "pictures.photos": "broken", "pictures.resize": "broken" });
+  await controlBackend("switches", {
+    "links.create": "fine",
+    "pictures.photos": "broken",
+    "pictures.resize": "broken",
+  });
   await share.click();
   await page.getByTestId("share-copy_link").click();
   await page.getByText("Link copied").waitFor();
@@ -50,6 +54,6 @@ test("an entry is shared as a picture and as a link, which opens its lineup for 
   await friend.page.getByRole("button", { name: "Add lineup" }).click();
   await friend.page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes("linkId"));
   const slip = await friend.page.evaluate(() => localStorage.getItem("betslip-storage"));
-  const { picks } = await control<Entry>("fantasy/entries", { id: "E100001" });
+  const { picks } = await controlBackend<Entry>("fantasy/entries", { id: "E100001" });
   for (const { player } of picks) ok(slip?.includes(`"lastName":"${player.lastName}"`));
 });

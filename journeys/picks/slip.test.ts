@@ -5,13 +5,13 @@ import { serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 test("a lineup keeps its play type and amount over a restart, and is charged once", {
   timeout: 90_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "jordan", { place: "NJ" });
   const screen = page.getByRole("main");
   const press = (name: string) => screen.getByRole("button", { name, exact: true }).click();
@@ -43,11 +43,11 @@ test("a lineup keeps its play type and amount over a restart, and is charged onc
   await page.reload();
   await openSlip();
   await screen.getByText("1 entry to win up to $150").waitFor();
-  const paymentsBefore = await readPayments({ control }, "jordan");
+  const paymentsBefore = await readPayments({ readBackend }, "jordan");
   await press("Place entry • $25");
   match(await screen.getByText("has been submitted").innerText(), /3-pick entry to win \$150/);
 
-  const newPayments = (await readPayments({ control }, "jordan")).slice(paymentsBefore.length);
+  const newPayments = (await readPayments({ readBackend }, "jordan")).slice(paymentsBefore.length);
   deepEqual(
     newPayments.map(({ kind, cents }) => [kind, cents]),
     [["entry", -2500]],

@@ -6,18 +6,18 @@ import { desktopInNewJersey, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 const browser = serveClient("web");
 
-const readEntryPayments = () => readPayments({ control }, "jordan", "entry");
+const readEntryPayments = () => readPayments({ readBackend }, "jordan", "entry");
 
 const placeButton = (page: Page) => page.getByTestId("placeEntryBtn");
 const waitForPlaceButton = (page: Page) => page.getByRole("button", { name: "Place entry • $5" }).waitFor();
 
 /** Starts the app as jordan, adds a lineup of three players to the slip and opens it. */
 async function openSlip() {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "jordan", { place: "NJ" });
   const follow = (link: string) => openLink(page, `kivopickem://${link}`);
   await page.getByRole("tab").first().waitFor();
@@ -35,7 +35,7 @@ test("an entry that was being placed when the app closed is found again, and not
   timeout: 90_000,
 }, async () => {
   const { page, errors, follow } = await openSlip();
-  await control("switches", { "fantasy.createEntry": "always processing" });
+  await controlBackend("switches", { "fantasy.createEntry": "always processing" });
   await placeButton(page).dblclick();
   await page.getByText("Submitting entry...").waitFor();
   while ((await readEntryPayments()).length === 0) await page.waitForTimeout(50);
@@ -46,7 +46,7 @@ test("an entry that was being placed when the app closed is found again, and not
   await placeButton(page).click();
   await page.getByText("Submitting entry...").waitFor();
   const [payment] = await readEntryPayments();
-  await control("fantasy/entries", { id: payment?.reference, state: "ACCEPTED" });
+  await controlBackend("fantasy/entries", { id: payment?.reference, state: "ACCEPTED" });
 
   await page.getByText("3-pick entry to win $15").waitFor();
   deepEqual(
@@ -77,13 +77,13 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
   const { page, follow } = await openSlip();
   const submitted = page.getByText("3-pick entry to win $15");
   /** Lets the back end send the delayed response. */
-  const sendResponse = () => control("clock", { move: 6000, steps: 1 });
+  const sendResponse = () => controlBackend("clock", { move: 6000, steps: 1 });
 
   let placedCount = 0;
   /** Places an entry, and waits until it is paid. By default, its response is still delayed then. */
   async function placeEntry(switches: object = { "money.entry": ["late"] }) {
     await waitForPlaceButton(page);
-    await control("switches", switches);
+    await controlBackend("switches", switches);
     await press(page, "Place entry • $5");
     placedCount += 1;
     while ((await readEntryPayments()).length < placedCount) await page.waitForTimeout(50);
@@ -107,7 +107,7 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
   // The response is lost, and at first the app can't read the list of entries to find out the outcome.
   await placeEntry({ "money.entry": ["lost after effect"], "fantasy.listEntries": "broken" });
   await page.getByText("Your entry may have been placed").waitFor();
-  await control("switches", { "fantasy.listEntries": "fine" });
+  await controlBackend("switches", { "fantasy.listEntries": "fine" });
   await submitted.waitFor();
   await press(page, "Reuse lineup");
 
@@ -136,11 +136,11 @@ test("a line that changes while a link covers the submission shows when the user
   timeout: 60_000,
 }, async () => {
   const { page, follow } = await openSlip();
-  await control("switches", { "money.entry": ["late"], "fantasy.lastPick": "line moved" });
+  await controlBackend("switches", { "money.entry": ["late"], "fantasy.lastPick": "line moved" });
   await placeButton(page).click();
   await page.getByText("Submitting entry...").waitFor();
   await follow("deposit");
-  await control("clock", { move: 6000, steps: 1 });
+  await controlBackend("clock", { move: 6000, steps: 1 });
   await pressBack(page);
   await page.getByText("Projections have changed").waitFor();
   deepEqual(await readEntryPayments(), []);
@@ -149,7 +149,7 @@ test("a line that changes while a link covers the submission shows when the user
 test("in a browser, which can't verify the location, the slip links to the phone app instead of placing an entry", {
   timeout: 60_000,
 }, async () => {
-  await browser.control("reset", {});
+  await browser.controlBackend("reset", {});
   const { page } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
   await page.getByRole("tab").first().waitFor();
   await page.goto("/entry/demo");

@@ -67,11 +67,11 @@ const messages = Object.entries(operations).flatMap(([kind, { outcomeTexts }]) =
  * wallet, if the outcome of a payment is never visible, if data of the other player remains, or if the player is stuck.
  * Writes each step to the log.
  */
-export async function randomWalk({ open, control }: Client, seed: number, log: string[]) {
+export async function randomWalk({ open, controlBackend }: Client, seed: number, log: string[]) {
   const chance = createChance(seed);
   const { random, happens, oneOf } = chance;
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const checkBalancesMatchLedger = trackBalances();
   let player = getDemoUser("jordan");
   let otherPlayer = getDemoUser("casey");
@@ -164,7 +164,7 @@ export async function randomWalk({ open, control }: Client, seed: number, log: s
     if (happens(0.3) && !(await leaveAndReturnTo(button))) button = await operation.openButton(page, actor, wallet);
     const nextResponses = [oneOf(responses), oneOf(responses)];
     const lookupResponses = Object.entries(lookups).map(([lookup, values]) => [lookup, oneOf(values)]);
-    await control("switches", { ...Object.fromEntries(lookupResponses), [operation.switchName]: nextResponses });
+    await controlBackend("switches", { ...Object.fromEntries(lookupResponses), [operation.switchName]: nextResponses });
     log.push(`  ${nextResponses.join(", ")}; ${lookupResponses.flat().join(" ")}`);
     checkOutcome(await pressImpatiently(page, name, button, chance));
 
@@ -179,7 +179,7 @@ export async function randomWalk({ open, control }: Client, seed: number, log: s
       await interruptions[interruption]?.();
     }
     ok((await waitForPressables(page)).length, "The player is stuck");
-    await control("switches", noFailures);
+    await controlBackend("switches", noFailures);
     if (player !== actor) return;
 
     if (happens(0.5) && (operation.isPossible?.(player) ?? true)) {

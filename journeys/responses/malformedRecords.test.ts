@@ -5,7 +5,7 @@ import { inFront, openLink } from "../actions.ts";
 import { mobile, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 /** Lists render only what fits on the screen, and this height leaves space for the added malformed records. */
 const tallPhone = { ...mobile, viewport: { width: 390, height: 4000 } };
@@ -66,9 +66,9 @@ async function findMissing(page: Page, expected: string[] = []) {
 
 for (const [username, screens] of Object.entries(screensByUser))
   test(`malformed records in a list don't affect the others: ${username}`, { timeout: 120_000 }, async () => {
-    await control("reset", {});
-    await control("clock", { running: false });
-    const ledger = await control("ledger");
+    await controlBackend("reset", {});
+    await controlBackend("clock", { running: false });
+    const ledger = await readBackend("ledger");
     const { page } = await startAs(open, username, { place: "NJ", device: tallPhone });
     await page.getByRole("tab").first().waitFor();
     /** The texts of each screen, in the same order. */
@@ -85,7 +85,7 @@ for (const [username, screens] of Object.entries(screensByUser))
       textsBefore.push(texts);
     }
 
-    await control("switches", { "responses.lists": "with unknown items" });
+    await controlBackend("switches", { "responses.lists": "with unknown items" });
     await page.reload();
     await page.getByRole("tab").first().waitFor();
     for (const [index, screen] of screens.entries()) {
@@ -94,5 +94,5 @@ for (const [username, screens] of Object.entries(screensByUser))
       const isUnreadable = (text: string) => /NaN|undefined|\bnull\b/.test(text);
       deepEqual((await readTexts(page)).filter(isUnreadable), []);
     }
-    deepEqual(await control("ledger"), ledger);
+    deepEqual(await readBackend("ledger"), ledger);
   });

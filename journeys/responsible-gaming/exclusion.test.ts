@@ -11,14 +11,14 @@ import { startAs } from "../startAs.ts";
 
 const DAY = 86_400_000;
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 const browser = serveClient("web");
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 /** Returns the exclusions that the app has requested, oldest first. */
 const readRequestedExclusions = async () =>
-  (await control<RecordedRequest[]>("requests"))
+  (await readBackend<RecordedRequest[]>("requests"))
     .filter(({ path }) => path.endsWith("/auth/user/self-exclude"))
     .map(({ body }) => JSON.parse(body));
 
@@ -32,7 +32,7 @@ async function signIn(page: Page) {
 test("a time-out locks the account for the chosen days, although the response is lost", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", { "limits.exclusion": ["refused", "lost after effect"] });
+  await controlBackend("switches", { "limits.exclusion": ["refused", "lost after effect"] });
   const { page } = await startAt("account/timeout");
   await press(page, "Add Timeout");
   await press(page, "2");
@@ -53,7 +53,7 @@ test("a time-out locks the account for the chosen days, although the response is
   await signIn(page);
   await page.frameLocator("iframe").getByText("You have excluded yourself from play until").waitFor();
 
-  await control("clock", { move: 3 * DAY });
+  await controlBackend("clock", { move: 3 * DAY });
   await press(page, "Close");
   await signIn(page);
   await page.getByRole("button", { name: "Add Timeout" }).waitFor();
@@ -71,21 +71,21 @@ async function excludeFor(page: Page, period: string, title: string) {
   // Going back does nothing until the exclusion is confirmed.
   await page.getByRole("button", { name: "Self Exclude", disabled: true }).waitFor();
   await pressBack(page);
-  await control("clock", { move: 5000 });
+  await controlBackend("clock", { move: 5000 });
   await page.getByRole("button", { name: "Create Account" }).waitFor();
 }
 
 test("an exclusion for a year ends after a year, and one for life never ends", { timeout: 90_000 }, async () => {
   const year = 365 * DAY;
-  await control("switches", { "limits.exclusion": "late" });
+  await controlBackend("switches", { "limits.exclusion": "late" });
   const { page } = await startAt("account/self-exclusion");
   await page.getByLabel("Zip code").waitFor();
   deepEqual(await findAccessibilityIssues(page), []);
   await excludeFor(page, "1 year", "1-year self exclusion");
-  await control("clock", { move: year - 60_000 });
+  await controlBackend("clock", { move: year - 60_000 });
   await signIn(page);
   await page.frameLocator("iframe").getByText("You have excluded yourself from play until").waitFor();
-  await control("clock", { move: 60_000 });
+  await controlBackend("clock", { move: 60_000 });
   // Picks isn't available in Iowa, so the second exclusion isn't passed on to other operators.
   await page.evaluate(() => window.phone?.set({ place: "IA", launchLink: "kivopickem://account/self-exclusion" }));
   await page.reload();
@@ -96,7 +96,7 @@ test("an exclusion for a year ends after a year, and one for life never ends", {
     { self_exclude_hours: 8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
     { self_exclude_hours: -8760, self_exclude_type: "SELF_EXCLUDE" },
   ]);
-  await control("clock", { move: 150 * year });
+  await controlBackend("clock", { move: 150 * year });
   await signIn(page);
   await page.frameLocator("iframe").getByText("You have excluded yourself from play for life.").waitFor();
 });
@@ -140,14 +140,14 @@ for (const { title, before, after } of moments)
     await openLink(page, "kivopickem://deposit");
     await press(page, "Dismiss");
     await page.getByRole("button", { name: "Create Account" }).waitFor();
-    deepEqual(await readPayments({ control }, "jordan"), []);
+    deepEqual(await readPayments({ readBackend }, "jordan"), []);
   });
 
 test("a user can lower a limit and exclude themselves by keyboard, also after failures", {
   timeout: 90_000,
 }, async () => {
-  await browser.control("reset", {});
-  await browser.control("switches", { "limits.change": ["refused"], "limits.exclusion": ["refused"] });
+  await browser.controlBackend("reset", {});
+  await browser.controlBackend("switches", { "limits.change": ["refused"], "limits.exclusion": ["refused"] });
   const { page } = await startAs(browser.open, "limited", { device: desktopInNewJersey });
   const pressEnterOn = async (name: string) => {
     await tabTo(page, name);

@@ -7,13 +7,13 @@ import { serveClient } from "../client.ts";
 import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
 import { skipPrompts, startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 const DAY = 86_400_000;
 
 beforeEach(async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
 });
 
 /** Starts the app with a link to the menu of all limits. */
@@ -28,7 +28,7 @@ type Request = { method: string; path: string; body: string };
 
 /** Returns the limits that the app has requested. */
 const readRequestedLimits = async () =>
-  (await control<Request[]>("requests")).flatMap(({ method, path, body }) =>
+  (await readBackend<Request[]>("requests")).flatMap(({ method, path, body }) =>
     method === "POST" && path.endsWith("/user-limits/limits") ? JSON.parse(body).limits : [],
   );
 
@@ -74,7 +74,7 @@ test("a higher limit applies only after thirty days and a confirmation, and unti
   await page.getByTestId("currentLimitAmount").getByText("$100").waitFor();
   equal(await page.getByRole("button", { name: "Confirm" }).isDisabled(), true);
 
-  await control("clock", { move: 30 * DAY });
+  await controlBackend("clock", { move: 30 * DAY });
   const { page: later } = await openMenu("limited", { clockAhead: 30 * DAY });
   await press(later, /^Deposit limits/);
   await later.getByRole("button", { name: "Confirm" }).dblclick();
@@ -85,7 +85,10 @@ test("a higher limit applies only after thirty days and a confirmation, and unti
 test("a rejected change shows an error and can be tried again, and a change whose response is lost applies", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", { "limits.change": ["refused", "lost after effect"], "limits.confirmation": ["refused"] });
+  await controlBackend("switches", {
+    "limits.change": ["refused", "lost after effect"],
+    "limits.confirmation": ["refused"],
+  });
   const { page } = await openMenu("limited");
   const failure = page.getByText("An unexpected error occurred");
   await press(page, "Deposit limits");

@@ -4,12 +4,12 @@ import { returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 test("the reminder of the playing time opens over a sheet, and logging out from it closes all of the account's screens", async () => {
-  await control("switches", { "states.reality_check_interval": "1" });
+  await controlBackend("switches", { "states.reality_check_interval": "1" });
   const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://account/timeout" });
   await page.getByRole("button", { name: "Add Timeout" }).click();
   await page.clock.install();

@@ -2,14 +2,14 @@ import { deepEqual, equal, match } from "node:assert/strict";
 import { test } from "node:test";
 import { serveClient } from "../client.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
 test("the newest score shows, in whatever order the updates arrive", { timeout: 60_000 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
-  const matches = await control<Match[]>("matches");
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
+  const matches = await readBackend<Match[]>("matches");
   const { page, errors } = await open("/?gallery=scoreBoards&alone");
   const board = page.getByTestId(/^board-/).first();
   const id = (await board.getAttribute("data-testid"))?.slice("board-".length);
@@ -26,16 +26,16 @@ test("the newest score shows, in whatever order the updates arrive", { timeout: 
   await page.reload();
   await eventRequest;
   const betCardTitle = page.getByTestId(`card-${id}`).getByTestId("betCardEventDetails");
-  const isSubscribed = async () => `event:${id}` in (await control<{ channels: object }>("realtime")).channels;
+  const isSubscribed = async () => `event:${id}` in (await readBackend<{ channels: object }>("realtime")).channels;
   while (!(await isSubscribed())) await page.waitForTimeout(50);
 
   /** Gives the home team more points, and returns its new score. */
   const scorePoints = async (points: number) => {
     const score = { side: "home", points };
-    return (await control<{ home_score: number }>(`matches/${id}`, { score })).home_score;
+    return (await controlBackend<{ home_score: number }>(`matches/${id}`, { score })).home_score;
   };
   for (const feed of ["in order", "doubled", "out of order"]) {
-    await control("switches", { "sportsbook.feed": feed });
+    await controlBackend("switches", { "sportsbook.feed": feed });
     await scorePoints(2);
     const newest = new RegExp(`\\b${await scorePoints(3)}$`);
     await betCardTitle.filter({ hasText: newest }).waitFor({ timeout: 5000 });

@@ -7,13 +7,13 @@ import { serveClient } from "../client.ts";
 import { getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
 /** Returns a function that returns all payments of a kind since this call, in cents. */
 async function trackPayments(kind: string) {
-  const readCents = async () => (await readPayments({ control }, "bettor", kind)).map(({ cents }) => cents);
+  const readCents = async () => (await readPayments({ readBackend }, "bettor", kind)).map(({ cents }) => cents);
   const paymentsBefore = await readCents();
   return async () => (await readCents()).slice(paymentsBefore.length);
 }
@@ -26,8 +26,8 @@ async function openBets() {
 }
 
 beforeEach(async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
 });
 
 test("an open bet shows its game's score, and is paid and listed as won when the game has ended", {
@@ -38,14 +38,14 @@ test("an open bet shows its game's score, and is paid and listed as won when the
   const [, home = ""] = (await single.textContent())?.match(/@ (\w+)/) ?? [];
   deepEqual(await findAccessibilityIssues(page), []);
 
-  const live = (await control<Match[]>("matches")).filter(({ status }) => status === "LIVE");
+  const live = (await readBackend<Match[]>("matches")).filter(({ status }) => status === "LIVE");
   const match = live.find(({ game }) => game.includes(`@ ${home} `));
   const readNewPayments = await trackPayments("bet won");
   const score = { side: "home", points: 60 };
-  const { home_score: homeScore } = await control<{ home_score: number }>(`matches/${match?.id}`, { score });
+  const { home_score: homeScore } = await controlBackend<{ home_score: number }>(`matches/${match?.id}`, { score });
   await screen.getByText(`@ ${home} ${homeScore}`).first().waitFor();
 
-  await control(`matches/${match?.id}`, { until: "end" });
+  await controlBackend(`matches/${match?.id}`, { until: "end" });
   const [cents = 0] = await readNewPayments();
   await page.getByRole("tab", { name: "Won", exact: true }).click();
   await screen
@@ -82,7 +82,7 @@ test("a bet is cashed out and paid once, although the offer changes twice", { ti
   await page.getByText("Refresh for latest cashout price").waitFor();
   deepEqual(await findAccessibilityIssues(page), []);
   // One item for each of the four requests. The last one takes effect, but its response is lost.
-  await control("switches", {
+  await controlBackend("switches", {
     "sportsbook.cashOut": ["price up", "no_cashout_allowed", "price down"],
     "money.cashOut": ["fine", "fine", "fine", "lost after effect"],
   });
@@ -112,19 +112,19 @@ test("the outcome of a cash-out doesn't show at the sign-in after the session ha
   timeout: 90_000,
 }, async () => {
   const { page, screen } = await openBets();
-  await control("switches", { "money.cashOut": "late" });
+  await controlBackend("switches", { "money.cashOut": "late" });
   const readNewPayments = await trackPayments("bet cashed out");
   await screen.getByRole("button", { name: " @ " }).first().click();
   await press(page, /^\$.* Cashout$/);
   await press(page, /^Complete/);
   while ((await readNewPayments()).length === 0) await page.waitForTimeout(50);
 
-  await control("switches", { "account.session": "expired", "identity.refresh": "refused" });
+  await controlBackend("switches", { "account.session": "expired", "identity.refresh": "refused" });
   await returnToApp(page);
   const signIn = page.frameLocator("iframe").getByLabel("E-mail or user name");
   await signIn.waitFor();
   const lateResponse = page.waitForResponse((response) => response.url().includes("/cash-out-bet"));
-  await control("clock", { move: 6000, steps: 1 });
+  await controlBackend("clock", { move: 6000, steps: 1 });
   await lateResponse;
   await page.waitForTimeout(1000);
   await signIn.click();

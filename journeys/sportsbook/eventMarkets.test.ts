@@ -3,7 +3,7 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { serveClient } from "../client.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
@@ -12,14 +12,14 @@ const openTab = (page: Page, name: string) => page.getByRole("tab", { name, exac
 test("the markets of the next pitch replace those of the last one, also after the connection was lost", {
   timeout: 60_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await open("/?gallery=eventMarkets&alone");
   await page.getByRole("button", { name: "MLB" }).click();
   await openTab(page, "pitch_by_pitch");
   const lastOption = page.getByTestId(/^odds-/).last();
   const isSubscribed = async () => {
-    const { channels } = await control<{ channels: object }>("realtime");
+    const { channels } = await readBackend<{ channels: object }>("realtime");
     return Object.keys(channels).some((channel) => channel.endsWith("marketGroup:14"));
   };
   while (!(await isSubscribed())) await page.waitForTimeout(50);
@@ -27,14 +27,14 @@ test("the markets of the next pitch replace those of the last one, also after th
   // The selected game's button, such as "BOS @ NYY (live)".
   const selectedGame = await page.getByRole("button", { name: / @ .* \(live\)/, pressed: true }).textContent();
   const [away = "", home = ""] = selectedGame?.match(/\w+/g) ?? [];
-  const matches = await control<Match[]>("matches");
+  const matches = await readBackend<Match[]>("matches");
   const match = matches.find(({ game }) => game.startsWith("MLB") && game.includes(away) && game.includes(home));
   /** Advances the game until an inning is being played, so that there is a next pitch. */
   const advanceToNextPitch = async () => {
     type Details = { sport_specific: { current_inning: number; inning_details: Record<number, { status: string }> } };
     let inning: string | undefined;
     while (!/TOP|BOTTOM/.test(inning ?? "")) {
-      const { sport_specific } = await control<Details>(`matches/${match?.id}`, { seconds: 60 });
+      const { sport_specific } = await controlBackend<Details>(`matches/${match?.id}`, { seconds: 60 });
       inning = sport_specific.inning_details[sport_specific.current_inning]?.status;
     }
   };
@@ -53,15 +53,15 @@ test("the markets of the next pitch replace those of the last one, also after th
   // The service doesn't repeat the updates that were sent while the connection was lost.
   const optionOfSecondPitch = await readLastOption();
   await page.context().setOffline(true);
-  await control("realtime/drop", {});
+  await controlBackend("realtime/drop", {});
   await advanceToNextPitch();
   await page.context().setOffline(false);
   await waitForOtherOptions(optionOfSecondPitch);
 });
 
 test("if only the players' markets fail to load, the user can try again", { timeout: 60_000 }, async () => {
-  await control("reset", {});
-  await control("switches", { "sportsbook.playerProps": "refused" });
+  await controlBackend("reset", {});
+  await controlBackend("switches", { "sportsbook.playerProps": "refused" });
   const { page } = await open("/?gallery=eventMarkets&alone");
   await page
     .getByRole("button", { name: /^Winner, / })
@@ -70,7 +70,7 @@ test("if only the players' markets fail to load, the user can try again", { time
   await openTab(page, "player_props");
   const tryAgain = page.getByRole("button", { name: "Try again" });
   await tryAgain.waitFor();
-  await control("switches", { "sportsbook.playerProps": "fine" });
+  await controlBackend("switches", { "sportsbook.playerProps": "fine" });
   await tryAgain.click();
   await page.getByRole("button", { name: "Rebounds", exact: true }).click();
   await page

@@ -4,7 +4,7 @@ import { inFront, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 type Details = { home_score: number; sport_specific: { ball_possession: "HOME" | "AWAY" } };
@@ -12,8 +12,8 @@ type Details = { home_score: number; sport_specific: { ball_possession: "HOME" |
 test("a live game's page updates, and a line added to the slip is still selected when the user returns", {
   timeout: 90_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "jordan", { place: "IA" });
   // A football game in its second or third quarter, with down and distance: "2nd, 7:41 • 3rd & 4".
   const footballGame = page
@@ -24,9 +24,9 @@ test("a live game's page updates, and a line added to the slip is still selected
 
   const title = await page.getByRole("heading", { name: / @ / }).innerText();
   const [away, home] = title.split(" @ ");
-  const matches = await control<Match[]>("matches");
+  const matches = await readBackend<Match[]>("matches");
   const id = matches.find(({ game }) => new RegExp(`^NFL: ${away} .*@ ${home} `).test(game))?.id;
-  const playFor = (seconds: number) => control<Details>(`matches/${id}`, { seconds });
+  const playFor = (seconds: number) => controlBackend<Details>(`matches/${id}`, { seconds });
   const waitForPossession = (side: string) =>
     page.getByTestId(`possession-${side.toLowerCase()}`).and(inFront(page)).waitFor();
   const clock = page.getByText(/^\w+, \d+:\d\d$/).and(inFront(page));
@@ -38,7 +38,7 @@ test("a live game's page updates, and a line added to the slip is still selected
   while (side === firstSide) side = (await playFor(30)).sport_specific.ball_possession;
   await waitForPossession(side);
   notEqual(await clock.innerText(), clockBefore);
-  const { home_score } = await control<Details>(`matches/${id}`, { score: { side: "home", points: 3 } });
+  const { home_score } = await controlBackend<Details>(`matches/${id}`, { score: { side: "home", points: 3 } });
   await page.getByText(String(home_score), { exact: true }).and(inFront(page)).first().waitFor();
 
   const openTab = (name: string) => page.getByRole("tab", { name, exact: true }).click();
@@ -75,8 +75,8 @@ test("a live game's page updates, and a line added to the slip is still selected
 });
 
 test("a tab that opens while the header is scrolled away starts at its first market", { timeout: 60_000 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page } = await startAs(open, "jordan", { place: "IA" });
   await page.getByTestId("eventCard-0-true").getByRole("button").click();
   await page
@@ -99,8 +99,8 @@ test("a tab that opens while the header is scrolled away starts at its first mar
 });
 
 test("a bet is removed from the slip when its game ends while its page is open", { timeout: 60_000 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page } = await startAs(open, "jordan", { place: "IA" });
   await page.getByTestId("eventCard-0-true").getByRole("button").click();
   const title = await page.getByRole("heading", { name: / @ / }).innerText();
@@ -116,11 +116,11 @@ test("a bet is removed from the slip when its game ends while its page is open",
   await slipButton.waitFor();
 
   const [away, home] = title.split(" @ ");
-  const games = await control<Match[]>("matches");
+  const games = await readBackend<Match[]>("matches");
   const match = games.find(
     ({ game, status }) => status === "LIVE" && game.includes(` ${away} `) && game.includes(`@ ${home} `),
   );
-  await control(`matches/${match?.id}`, { until: "end" });
+  await controlBackend(`matches/${match?.id}`, { until: "end" });
   await page.getByText("1 bet has been removed from your bet slip").waitFor();
   await slipButton.waitFor({ state: "detached" });
 });
@@ -128,18 +128,18 @@ test("a bet is removed from the slip when its game ends while its page is open",
 test("if the markets can't be loaded, a game's page still shows the game, and live markets appear when the game begins", {
   timeout: 60_000,
 }, async () => {
-  await control("reset", {});
+  await controlBackend("reset", {});
   const { page } = await startAs(open, "jordan", { place: "IA" });
   await page
     .getByRole("button", { name: /^Winner, / })
     .first()
     .waitFor();
-  await control("switches", { "sportsbook.catalogue": "refused" });
+  await controlBackend("switches", { "sportsbook.catalogue": "refused" });
   await page.getByTestId("eventCard-1-false").getByRole("button").click();
   const tryAgain = page.getByRole("button", { name: "Try again" }).and(inFront(page));
   await tryAgain.waitFor();
   await page.getByRole("heading", { name: / @ / }).waitFor();
-  await control("switches", { "sportsbook.catalogue": "fine" });
+  await controlBackend("switches", { "sportsbook.catalogue": "fine" });
   await tryAgain.click();
   await page
     .getByRole("button", { name: /^Spread, / })
@@ -150,11 +150,11 @@ test("if the markets can't be loaded, a game's page still shows the game, and li
   const title = await page.getByRole("heading", { name: / @ / }).innerText();
   const liveMarketsTab = page.getByRole("tab", { name: "Play by play", exact: true }).and(inFront(page));
   equal(await liveMarketsTab.count(), 0);
-  const games = await control<Match[]>("matches");
+  const games = await readBackend<Match[]>("matches");
   const match = games.find(
     ({ game, status }) => status === "NOTSTARTED" && game.replace(/ \d+/g, "").endsWith(`: ${title}`),
   );
-  await control(`matches/${match?.id}`, { seconds: 5 });
+  await controlBackend(`matches/${match?.id}`, { seconds: 5 });
   await liveMarketsTab.click();
   await page.getByRole("button", { name: "Team to score next FG", exact: true }).and(inFront(page)).waitFor();
 });

@@ -2,31 +2,31 @@ import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import { serveClient } from "../client.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
 test("a league's section updates with its games, and screen readers announce what the odds are for", {
   timeout: 60_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await open("/?gallery=events&alone");
   const odds = page.getByTestId(/^odds-/).first();
   const optionId = (await odds.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
   const marketId = optionId.slice(0, -1); // an option's id is its market's id and another digit
-  const { event_id } = await control<{ event_id: string }>(`markets/${marketId}`, { odds: { [optionId]: 2.5 } });
+  const { event_id } = await controlBackend<{ event_id: string }>(`markets/${marketId}`, { odds: { [optionId]: 2.5 } });
   const isSubscribed = async () => {
-    const { channels } = await control<{ channels: object }>("realtime");
+    const { channels } = await readBackend<{ channels: object }>("realtime");
     return Object.keys(channels).some((channel) => channel.includes("marketGroup"));
   };
   while (!(await isSubscribed())) await page.waitForTimeout(50);
 
-  const { home_score } = await control<{ home_score: number }>(`matches/${event_id}`, {
+  const { home_score } = await controlBackend<{ home_score: number }>(`matches/${event_id}`, {
     score: { side: "home", points: 3 },
   });
-  await control(`markets/${marketId}`, { odds: { [optionId]: 7.77 } });
-  const game = (await control<Match[]>("matches")).find(({ id }) => id === event_id)?.game ?? "";
+  await controlBackend(`markets/${marketId}`, { odds: { [optionId]: 7.77 } });
+  const game = (await readBackend<Match[]>("matches")).find(({ id }) => id === event_id)?.game ?? "";
   const [, away, home] = /(\w+) \d+ @ (\w+)/.exec(game) ?? [];
   const winner = `Winner, ${away}, ${away} @ ${home} 7.77x`;
   await page.getByRole("button", { name: winner }).waitFor({ timeout: 5000 });
@@ -36,9 +36,9 @@ test("a league's section updates with its games, and screen readers announce wha
     .first()
     .waitFor({ timeout: 5000 });
 
-  await control(`markets/${marketId}`, { status: "SUSPENDED" });
+  await controlBackend(`markets/${marketId}`, { status: "SUSPENDED" });
   await page.getByRole("button", { name: `${winner} Suspended` }).waitFor({ timeout: 5000 });
-  await control(`markets/${marketId}`, { published: false });
+  await controlBackend(`markets/${marketId}`, { published: false });
   await page.getByTestId(`odds-${optionId}`).waitFor({ state: "detached", timeout: 5000 });
   deepEqual(errors, []);
 });

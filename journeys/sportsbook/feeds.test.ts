@@ -4,15 +4,15 @@ import { inFront } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
 /** The realtime service's codes for subscribing to a channel and unsubscribing. */
 const ATTACH = 10;
 const DETACH = 12;
 
 test("each page subscribes only to what it shows, and unsubscribes when it closes", { timeout: 90_000 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page } = await startAs(open, "jordan", { place: "IA" });
   const subscribed = new Set<string>();
   page.on("websocket", (socket) =>

@@ -4,13 +4,13 @@ import { inFront } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
 async function start() {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "jordan", { place: "IA" });
   const button = (name: string | RegExp) => page.getByRole("button", { name }).and(inFront(page)).first();
   const tab = (name: string) => page.getByRole("tab", { name, exact: true }).and(inFront(page));
@@ -63,15 +63,15 @@ test("the list of live games updates when a game begins and when a league's last
   await tab("NHL").click();
   const rows = page.getByTestId(/^homeTeamName-/).and(inFront(page));
   await rows.first().waitFor();
-  const games = (await control<Match[]>("matches")).filter(({ game }) => game.startsWith("NHL"));
+  const games = (await readBackend<Match[]>("matches")).filter(({ game }) => game.startsWith("NHL"));
   const liveGames = games.filter(({ status }) => status === "LIVE");
 
   const nextGame = games.find(({ status }) => status === "NOTSTARTED");
-  await control(`matches/${nextGame?.id}`, { seconds: 5 });
+  await controlBackend(`matches/${nextGame?.id}`, { seconds: 5 });
   const homeTeam = nextGame?.game.match(/@ (\w+)/)?.[1];
   await button(`Winner, ${homeTeam}`).waitFor({ timeout: 5000 });
 
-  for (const game of [...liveGames, nextGame]) await control(`matches/${game?.id}`, { until: "end" });
+  for (const game of [...liveGames, nextGame]) await controlBackend(`matches/${game?.id}`, { until: "end" });
   await tab("NHL").waitFor({ state: "detached", timeout: 5000 });
   await rows.first().waitFor();
   // The selected tabs are another league and, in the tab bar, Home.
@@ -84,10 +84,10 @@ test("a league that couldn't be loaded shows its featured bets after a successfu
 }, async () => {
   const { button, tab } = await start();
   await button(/^Winner, /).waitFor();
-  await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
+  await controlBackend("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
   await button(/^NHL \d+ Games/).click();
   await button("Try again").waitFor();
-  await control("switches", { "sportsbook.catalogue": "fine", "sportsbook.featuredBets": "fine" });
+  await controlBackend("switches", { "sportsbook.catalogue": "fine", "sportsbook.featuredBets": "fine" });
   await button("Try again").click();
   await tab("Featured").waitFor({ timeout: 5000 });
 });

@@ -4,14 +4,14 @@ import { inFront } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 test("a featured bet adds all of its legs to the slip, also after one of them was removed", {
   timeout: 60_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
-  await control("switches", { "sportsbook.featuredBets": "with unusual ones" });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
+  await controlBackend("switches", { "sportsbook.featuredBets": "with unusual ones" });
   const { page, errors } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: "Featured bets" }).click();
   const bet = page.getByRole("button", { name: /^Two winners, / }).and(inFront(page));
@@ -43,8 +43,8 @@ test("a featured bet adds all of its legs to the slip, also after one of them wa
 test("featured bets disappear when their game ends, also while the app is in the background", {
   timeout: 60_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: "Featured bets" }).click();
   const games = page.getByTestId("comboCardEventDetails").and(inFront(page));
@@ -52,9 +52,9 @@ test("featured bets disappear when their game ends, also while the app is in the
   const endLiveGame = async () => {
     const text = await games.filter({ hasText: /\d @ / }).first().innerText();
     const [score = ""] = /\w+ \d+ @ \w+ \d+/.exec(text) ?? []; // such as "BOS 54 @ NYK 61"
-    const matches = await control<{ id: string; game: string }[]>("matches");
+    const matches = await readBackend<{ id: string; game: string }[]>("matches");
     const match = matches.find(({ game }) => game.endsWith(score));
-    await control(`matches/${match?.id}`, { until: "end" });
+    await controlBackend(`matches/${match?.id}`, { until: "end" });
     const anyScore = new RegExp(score.replace(/\d+/g, "\\d+"));
     return games.filter({ hasText: anyScore });
   };
@@ -62,8 +62,8 @@ test("featured bets disappear when their game ends, also while the app is in the
   await endedGame.first().waitFor({ state: "detached" });
 
   await page.evaluate(() => window.phone?.toBackground());
-  await control("switches", { "realtime.connection": "refused" });
-  await control("realtime/drop", {});
+  await controlBackend("switches", { "realtime.connection": "refused" });
+  await controlBackend("realtime/drop", {});
   const endedInBackground = await endLiveGame();
   await page.evaluate(() => window.phone?.toForeground());
   await endedInBackground.first().waitFor({ state: "detached" });
@@ -72,11 +72,11 @@ test("featured bets disappear when their game ends, also while the app is in the
 });
 
 test("the lobby loads automatically once the sportsbook responds again", { timeout: 60_000 }, async () => {
-  await control("reset", {});
-  await control("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
+  await controlBackend("reset", {});
+  await controlBackend("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
   const { page } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: "Try again" }).waitFor();
-  await control("switches", { "sportsbook.catalogue": "fine", "sportsbook.featuredBets": "fine" });
+  await controlBackend("switches", { "sportsbook.catalogue": "fine", "sportsbook.featuredBets": "fine" });
   await page.getByRole("button", { name: /^Live \d+ Games/ }).waitFor({ timeout: 10_000 });
   await page.getByRole("button", { name: "Featured bets" }).waitFor();
   await page
@@ -88,8 +88,8 @@ test("the lobby loads automatically once the sportsbook responds again", { timeo
 test("in a state without featured games, the lobby shows the leagues and no loading placeholders", {
   timeout: 60_000,
 }, async () => {
-  await control("reset", {});
-  await control("switches", { "states.sportsbook": "plain" });
+  await controlBackend("reset", {});
+  await controlBackend("switches", { "states.sportsbook": "plain" });
   const { page } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: /^NBA \d+ Games/ }).waitFor();
   // A placeholder would show after half a second.

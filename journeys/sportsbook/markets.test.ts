@@ -2,36 +2,36 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import { serveClient } from "../client.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 test("new odds show at once, also among a thousand other changes a second and after the connection was lost", {
   timeout: 60_000,
 }, async () => {
-  await control("reset", {});
+  await controlBackend("reset", {});
   const { page, errors } = await open("/?gallery=markets&alone");
   const odds = page.getByTestId(/^odds-/).first();
   const optionId = (await odds.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
   const marketId = optionId.slice(0, -1); // an option's id is its market's id and another digit
   const isSubscribed = async () => {
-    const { channels } = await control<{ channels: object }>("realtime");
+    const { channels } = await readBackend<{ channels: object }>("realtime");
     return Object.keys(channels).some((channel) => channel.includes("marketGroup"));
   };
   const expectUpdateTo = async (newOdds: number) => {
     while (!(await isSubscribed())) await page.waitForTimeout(50);
-    await control(`markets/${marketId}`, { odds: { [optionId]: newOdds } });
+    await controlBackend(`markets/${marketId}`, { odds: { [optionId]: newOdds } });
     await odds.filter({ hasText: `${newOdds}x` }).waitFor({ timeout: 5000 });
   };
 
   await expectUpdateTo(7.77);
-  await control("prices", { perSecond: 1000 });
+  await controlBackend("prices", { perSecond: 1000 });
   await expectUpdateTo(8.88);
-  await control("realtime/drop", {});
+  await controlBackend("realtime/drop", {});
   await expectUpdateTo(9.99);
   deepEqual(errors, []);
 });
 
 test("a tap whose option moves away under the finger selects nothing", { timeout: 60_000 }, async () => {
-  await control("reset", {});
+  await controlBackend("reset", {});
   const { page } = await open("/?gallery=markets&alone");
   const devtools = await page.context().newCDPSession(page);
   const option = page.getByTestId(/^odds-/).nth(6);

@@ -4,13 +4,13 @@ import { inFront, openLink, pressBack } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 
 test("when the user moves to another state, open pages show that state's games and odds", {
   timeout: 60_000,
 }, async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "jordan", { place: "IA" });
   const odds = page.getByTestId(/^odds-/).and(inFront(page));
   await page.getByTestId("eventCard-0-true").getByRole("button").click();

@@ -9,16 +9,16 @@ import { getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 import { createSlipStorage, pickMarkets } from "./storedSlip.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 const browser = serveClient("web");
 
 beforeEach(async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
 });
 
 /** Returns the user jordan's payments for bets and refunds in cents, in the order of their texts: [-200, -300, 200]. */
-const readCents = async () => (await readPayments({ control }, "jordan")).map(({ cents }) => cents).sort();
+const readCents = async () => (await readPayments({ readBackend }, "jordan")).map(({ cents }) => cents).sort();
 
 async function openSlip(storage: ReturnType<typeof createSlipStorage>) {
   const { page, errors } = await startAs(open, "jordan", { place: "NJ", storage });
@@ -30,7 +30,7 @@ async function openSlip(storage: ReturnType<typeof createSlipStorage>) {
 /** Waits until the ledger has this many payments, and advances the clock, which makes the back end accept or reject bets. */
 async function decideBets(page: Page, paymentCount = 1) {
   while ((await readCents()).length < paymentCount) await page.waitForTimeout(50);
-  await control("clock", { steps: 1 });
+  await controlBackend("clock", { steps: 1 });
 }
 
 /** Types a stake into the field with this index. The combination's field comes first, then those of the single bets. */
@@ -88,9 +88,9 @@ test("changed odds must be accepted first, and of three bets only the rejected o
   for (const index of [1, 2, 3]) await typeStake(page, index, "2");
   const [market] = markets;
   const [option] = market?.options ?? [];
-  await control(`markets/${market?.id}`, { odds: { [option?.id ?? ""]: 7.77 } });
+  await controlBackend(`markets/${market?.id}`, { odds: { [option?.id ?? ""]: 7.77 } });
   await acceptPrices(page);
-  await control("switches", { "sportsbook.confirmation": "one rejected" });
+  await controlBackend("switches", { "sportsbook.confirmation": "one rejected" });
   await placeBets(page, "Place $6.00 In Bets");
   await decideBets(page);
 
@@ -111,7 +111,7 @@ test("a same-game combination gets new odds when its markets change, and is plac
   const [firstLeg, secondLeg] = legs;
   ok(firstLeg && secondLeg);
   await page.getByTestId("singlesTab").click();
-  await control(`markets/${firstLeg.market.id}`, { odds: { [firstLeg.option.id]: 5 } });
+  await controlBackend(`markets/${firstLeg.market.id}`, { odds: { [firstLeg.option.id]: 5 } });
   const comboOdds = sameGameOdds(legs) ?? 0;
   await page.getByText(`1 combo pays $${(2 * comboOdds).toFixed(2)}`).waitFor();
   await acceptPrices(page);
@@ -131,15 +131,15 @@ test("a same-game combination gets new odds when its markets change, and is plac
 test("without live updates, an old slip drops the game that has ended, and each change of odds can be accepted", {
   timeout: 180_000,
 }, async () => {
-  await control("switches", { "realtime.connection": "refused" });
+  await controlBackend("switches", { "realtime.connection": "refused" });
   const [market, marketOfEndedGame] = pickMarkets(1, 1);
   const [option] = market?.options ?? [];
   ok(market && marketOfEndedGame && option);
-  const changeOdds = (odds: number) => control(`markets/${market.id}`, { odds: { [option.id]: odds } });
+  const changeOdds = (odds: number) => controlBackend(`markets/${market.id}`, { odds: { [option.id]: odds } });
   await changeOdds(2.6);
   const oldSlip = createSlipStorage([market, marketOfEndedGame]);
   await changeOdds(1.9);
-  await control(`matches/${marketOfEndedGame.event_id}`, { until: "end" });
+  await controlBackend(`matches/${marketOfEndedGame.event_id}`, { until: "end" });
   const { page } = await openSlip(oldSlip);
   await page.getByText("1 bet has been removed from your bet slip").waitFor();
   await acceptPrices(page);
@@ -193,7 +193,7 @@ test("without the precise location or a connection no bet is placed, and the sli
 });
 
 test("without a positive location check, neither a bet nor an entry is sent", { timeout: 180_000 }, async () => {
-  await control("switches", { "compliance.verdict": "undecided" });
+  await controlBackend("switches", { "compliance.verdict": "undecided" });
   const { page } = await openSlip(createSlipStorage(pickMarkets(1)));
   await typeStake(page, 0, "2");
   await placeBets(page, "Place $2.00 Bet");
@@ -207,7 +207,7 @@ test("without a positive location check, neither a bet nor an entry is sent", { 
   await press(page, "Place entry • $5");
   await page.getByText("Location failure").waitFor();
 
-  const requests = await control<RecordedRequest[]>("requests");
+  const requests = await readBackend<RecordedRequest[]>("requests");
   deepEqual(
     requests.filter(({ path, body }) => path.endsWith("/auth/bet") || body.includes("CreateEntry")),
     [],
@@ -244,7 +244,7 @@ test("if a bet can't be placed, pressing the button or the reason moves the focu
   await page.getByTestId("singlesTab").click();
   await page.getByRole("button", { name: "Place $999.00 Bet" }).press("Enter");
   await page.getByTestId("stakeInput").and(page.locator(":focus")).waitFor();
-  for (const { id } of markets) await control(`markets/${id}`, { status: "SUSPENDED" });
+  for (const { id } of markets) await controlBackend(`markets/${id}`, { status: "SUSPENDED" });
   await page.getByTestId("slipReason").press("Enter");
   await page.locator(":focus", { hasText: "At least two selections" }).waitFor();
 });
@@ -293,17 +293,17 @@ test("the outcome of bets shows until the user has read it, and until then the s
   // The response is lost, and the list of bets can't be loaded.
   await typeStake(page, 0, "5");
   await page.route(isListOfBets, (route) => route.abort());
-  await control("switches", { "money.bet": ["lost after effect"], "sportsbook.confirmation": "silent" });
+  await controlBackend("switches", { "money.bet": ["lost after effect"], "sportsbook.confirmation": "silent" });
   await placeBets(page, "Place $5.00 Bet");
   await page.getByText("An unexpected error occurred").waitFor();
   await page.getByTestId("placeBetButton").and(page.locator("[aria-busy=true]")).waitFor();
-  await control("clock", { steps: 1 });
+  await controlBackend("clock", { steps: 1 });
   await page.unroute(isListOfBets);
   await page.getByTestId("betPlacedTitle").waitFor();
   await pressDone();
   deepEqual(await readCents(), [-500]);
 
-  await control("switches", { "sportsbook.confirmation": "by message" });
+  await controlBackend("switches", { "sportsbook.confirmation": "by message" });
   await prepareBet("4");
   await placeBets(page, "Place $4.00 Bet");
   await decideBets(page, 2);
@@ -312,7 +312,7 @@ test("the outcome of bets shows until the user has read it, and until then the s
   await page.getByText("Bet Placed").waitFor();
   await pressDone();
 
-  await control("switches", { "sportsbook.confirmation": "all rejected" });
+  await controlBackend("switches", { "sportsbook.confirmation": "all rejected" });
   await prepareBet("3");
   await placeBets(page, "Place $3.00 Bet");
   await decideBets(page, 3);
@@ -323,7 +323,7 @@ test("the outcome of bets shows until the user has read it, and until then the s
 
   await page.getByTestId("viewBets").click();
   await page.route(isListOfBets, (route) => route.abort());
-  await control("switches", { "sportsbook.placing": "limit exceeded" });
+  await controlBackend("switches", { "sportsbook.placing": "limit exceeded" });
   await placeBets(page, "Place $3.00 Bet");
   const sheet = page.getByRole("dialog");
   await sheet.getByText(/exceeds our current wager limits.\s+Your bet may have been placed/).waitFor();

@@ -5,12 +5,12 @@ import { openLink, press, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { type StartOptions, startAs, startSignedOut } from "../startAs.ts";
 
-const { open, control } = serveClient();
-const setSwitches = (switches: Record<string, string>) => control("switches", switches);
+const { open, controlBackend, readBackend } = serveClient();
+const setSwitches = (switches: Record<string, string>) => controlBackend("switches", switches);
 
 let openPage: Page | undefined;
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 // An open page would go on sending requests during the next test.
 afterEach(() => openPage?.close());
 
@@ -194,7 +194,7 @@ test("the home's data is requested before the user's configuration has loaded", 
   const page = await start({ user: "jordan", switches: { "account.config": "refused" } });
   await page.getByText("An unexpected error occurred").waitFor();
   await page.waitForLoadState("networkidle");
-  const requested = (await control<{ path: string }[]>("requests")).map(({ path }) => path);
+  const requested = (await readBackend<{ path: string }[]>("requests")).map(({ path }) => path);
   for (const path of ["/services/fantasy/graphql", "/services/morvane/api/v3/auth/wallet/balances"])
     ok(requested.includes(path), path);
 });
@@ -224,7 +224,7 @@ test("returning to the app while it starts causes no second request or screen", 
   await page.getByRole("progressbar").waitFor();
   await returnToApp(page);
   await expectScreens(page, "LobbyScreen");
-  const requests = await control<{ path: string }[]>("requests");
+  const requests = await readBackend<{ path: string }[]>("requests");
   equal(requests.filter(({ path }) => path.startsWith("/services/states/")).length, 1);
 });
 

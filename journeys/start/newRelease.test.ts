@@ -4,9 +4,9 @@ import type { Page } from "playwright-core";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient("web");
+const { open, controlBackend } = serveClient("web");
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 /** Changes the addresses of all scripts in a page or script, as a new release does. */
 const renameScripts = (text: string) => text.replaceAll("/js/web/", "/js/next/");

@@ -11,7 +11,7 @@ import { enterCard } from "./newCard.ts";
 const phone = serveClient();
 const browser = serveClient("web");
 
-beforeEach(() => Promise.all([phone.control("reset", {}), browser.control("reset", {})]));
+beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.controlBackend("reset", {})]));
 
 /** Returns a user's deposits in cents. */
 const readDeposits = async (client: Client, username: string) =>
@@ -38,7 +38,7 @@ const phoneAtDeposit = { place: "NJ", launchLink: "kivopickem://deposit" } as co
 test("a deposit with a new card happens once, although the response is lost", { timeout: 90_000 }, async () => {
   // The form shows the name as text, whatever it contains.
   getDemoUser("verified").lastName = "Fields</script><h1>Jr";
-  await phone.control("switches", { "wallet.risk": "true", "money.deposit": ["lost after effect"] });
+  await phone.controlBackend("switches", { "wallet.risk": "true", "money.deposit": ["lost after effect"] });
   const { page } = await startAs(phone.open, "verified", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   const card = await openCardForm(page);
@@ -55,8 +55,8 @@ test("a deposit with a new card happens once, although the response is lost", { 
 test("in a browser, going back and depositing again during a payment doesn't pay twice", {
   timeout: 90_000,
 }, async () => {
-  await browser.control("clock", { running: false });
-  await browser.control("switches", { "money.deposit": ["late"] });
+  await browser.controlBackend("clock", { running: false });
+  await browser.controlBackend("switches", { "money.deposit": ["late"] });
   const { page } = await startAs(browser.open, "verified", { device: desktopInNewJersey });
   /** Deposits with a new card, and waits until the ledger contains a deposit. Its response is still delayed then. */
   const depositWithNewCard = async () => {
@@ -79,13 +79,16 @@ test("in a browser, going back and depositing again during a payment doesn't pay
 test("errors in the card form are explained, and after a declined card the user can pay by another method", {
   timeout: 90_000,
 }, async () => {
-  await phone.control("switches", { "payments.script": "missing" });
+  await phone.controlBackend("switches", { "payments.script": "missing" });
   const { page } = await startAs(phone.open, "verified", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   await openCardForm(page);
   await press(page, "Retry");
 
-  await phone.control("switches", { "payments.script": "fine", "wallet.deposit": ["declined with alternatives"] });
+  await phone.controlBackend("switches", {
+    "payments.script": "fine",
+    "wallet.deposit": ["declined with alternatives"],
+  });
   const card = await openCardForm(page);
   await getWebView(page);
   await depositButton(card).waitFor();

@@ -8,16 +8,16 @@ import { serveClient } from "../client.ts";
 import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
 beforeEach(async () => {
-  await control("reset", {});
-  await control("clock", { running: false });
+  await controlBackend("reset", {});
+  await controlBackend("clock", { running: false });
 });
 
 /** Returns all deposits and their bonuses, such as "fantasyWallet.real 2500". */
 const readDeposits = async () =>
-  (await control<LedgerLine[]>("ledger"))
+  (await readBackend<LedgerLine[]>("ledger"))
     .filter(({ kind }) => kind.startsWith("deposit"))
     .map(({ balanceName, cents }) => `${balanceName} ${cents}`);
 

@@ -7,10 +7,10 @@ import { desktopInNewJersey, serveClient } from "../client.ts";
 import { getDemoUser } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend } = serveClient();
 const browser = serveClient("web");
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 async function followPromotion(page: Page) {
   await openLink(page, "kivopickem://promos/match100");

@@ -11,9 +11,9 @@ const phone = serveClient();
 const browser = serveClient("web");
 
 beforeEach(async () => {
-  for (const { control } of [phone, browser]) {
-    await control("reset", {});
-    await control("clock", { running: false });
+  for (const { controlBackend } of [phone, browser]) {
+    await controlBackend("reset", {});
+    await controlBackend("clock", { running: false });
   }
 });
 
@@ -68,7 +68,7 @@ const depositWith: ((page: Page) => Promise<void>)[] = [
 ];
 
 test("a deposit works with every payment method", { timeout: 90_000 }, async () => {
-  await phone.control("switches", { "states.enable_nuvei": "on" });
+  await phone.controlBackend("switches", { "states.enable_nuvei": "on" });
   const { page, errors } = await startAsJordan();
   for (const deposit of depositWith) {
     await openLink(page, "kivopickem://deposit");
@@ -84,7 +84,7 @@ test("a deposit works with every payment method", { timeout: 90_000 }, async () 
 test("a failed payment returns to its amount, and leaving the payment page cancels the deposit", {
   timeout: 90_000,
 }, async () => {
-  await phone.control("switches", { "states.enable_nuvei": "on" });
+  await phone.controlBackend("switches", { "states.enable_nuvei": "on" });
   const { page } = await startAsJordan();
   await page.evaluate(() => window.phone?.set({ paysByVenmo: false }));
   await openLink(page, "kivopickem://deposit");
@@ -113,7 +113,7 @@ test("a failed payment returns to its amount, and leaving the payment page cance
     },
   ];
   for (const { paymentPage, returnToAmount, status } of cases) {
-    await phone.control("switches", { "payments.page": paymentPage });
+    await phone.controlBackend("switches", { "payments.page": paymentPage });
     await press(page, /^Deposit \$50 to/);
     await returnToAmount();
     await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
@@ -121,7 +121,7 @@ test("a failed payment returns to its amount, and leaving the payment page cance
     equal(transactions[0]?.method, "paysafe_paypal");
     equal(transactions[0]?.status, status);
   }
-  await phone.control("switches", { "payments.page": "as chosen" });
+  await phone.controlBackend("switches", { "payments.page": "as chosen" });
   await press(page, /Edit$/);
   await press(page, "3");
   await press(page, "3");
@@ -137,14 +137,14 @@ test("a failed payment returns to its amount, and leaving the payment page cance
 test("a declined payment shows the reason and later its outcome, and a blocked user sees a notice", {
   timeout: 60_000,
 }, async () => {
-  await phone.control("switches", { "wallet.deposit": ["declined"], "wallet.history": "refused" });
+  await phone.controlBackend("switches", { "wallet.deposit": ["declined"], "wallet.history": "refused" });
   const { page } = await startAsJordan();
   await openLink(page, "kivopickem://deposit");
   await payWithListed(page, "Visa");
   const reason = "The card has been declined due to insufficient funds.";
   await page.getByText(`${reason} Your deposit may have gone through.`).waitFor();
   await page.getByRole("button", { name: "View Transaction History" }).waitFor();
-  await phone.control("switches", { "wallet.history": "fine" });
+  await phone.controlBackend("switches", { "wallet.history": "fine" });
   await page.getByRole("heading", { name: "Fantasy deposit failure" }).waitFor();
   await page.getByText(reason, { exact: true }).waitFor();
   await press(page, "Retry");
@@ -158,7 +158,7 @@ test("a declined payment shows the reason and later its outcome, and a blocked u
 test("the outcome of a payment that ends outside the app shows once, although its link opens twice", {
   timeout: 90_000,
 }, async () => {
-  await phone.control("switches", { "payments.page": "paid and never ends" });
+  await phone.controlBackend("switches", { "payments.page": "paid and never ends" });
   const { page } = await startAsJordan();
   await openLink(page, "kivopickem://deposit");
   await payWithNew(page, "Add Bank Account");
@@ -186,7 +186,7 @@ test("a forged link neither shows a payment, deposits money nor verifies the use
     await page.getByTestId("AccountStack").click({ trial: true });
   }
   equal(await page.getByText(/deposit requested|deposit failure|verified|verification/i).count(), 0);
-  const requests = await phone.control<{ method: string; path: string }[]>("requests");
+  const requests = await phone.readBackend<{ method: string; path: string }[]>("requests");
   deepEqual(
     requests.filter(({ method, path }) => method === "POST" && /deposit|kyc/.test(path)),
     [],
@@ -215,7 +215,7 @@ test("if the phone has closed the app during a payment, the outcome shows once a
     await restartAndReadOutcome(depositCount);
   }
   deepEqual(await readDeposits(phone), [50, 50]);
-  await phone.control("switches", { "payments.page": "paid and never ends" });
+  await phone.controlBackend("switches", { "payments.page": "paid and never ends" });
   await openLink(page, "kivopickem://deposit");
   await payWithListed(page, "PayPal");
   await pageInApp(page).getByText("One moment").waitFor();
@@ -239,7 +239,7 @@ const ongoingPayments: OngoingPayment[] = [
   {
     state: "paid on a page that is still open",
     async begin(page) {
-      await phone.control("switches", { "payments.page": "paid and never ends" });
+      await phone.controlBackend("switches", { "payments.page": "paid and never ends" });
       await payWithListed(page, "PayPal");
       await pageInApp(page).getByText("One moment").waitFor();
     },
@@ -254,17 +254,17 @@ const ongoingPayments: OngoingPayment[] = [
   {
     state: "paid with a card, but the response is delayed",
     async begin(page) {
-      await phone.control("switches", { "money.deposit": "late" });
+      await phone.controlBackend("switches", { "money.deposit": "late" });
       await payWithListed(page, "Visa");
     },
-    complete: () => phone.control("clock", { move: 6000 }),
+    complete: () => phone.controlBackend("clock", { move: 6000 }),
   },
 ];
 for (const { state, begin, complete } of ongoingPayments)
   test(`a user who is excluded during a payment sees its outcome once, and can then only sign out: ${state}`, {
     timeout: 60_000,
   }, async () => {
-    await phone.control("switches", { "states.enable_nuvei": "on" });
+    await phone.controlBackend("switches", { "states.enable_nuvei": "on" });
     const { page, errors } = await startAsJordan();
     await openLink(page, "kivopickem://deposit");
     await begin(page);

@@ -6,14 +6,14 @@ import { serveClient } from "../client.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, control } = serveClient();
+const { open, controlBackend, readBackend } = serveClient();
 
-beforeEach(() => control("reset", {}));
+beforeEach(() => controlBackend("reset", {}));
 
 test("a player updates an expired card, and removes another one with a code, which happens once although the response is lost", {
   timeout: 90_000,
 }, async () => {
-  await control("switches", {
+  await controlBackend("switches", {
     "wallet.cardUpdate": ["refused"],
     "wallet.cardRemoval": ["lost after effect"],
     "states.idpv_flow_manage_cards_enabled": "off",
@@ -49,7 +49,7 @@ test("a player updates an expired card, and removes another one with a code, whi
   await page.getByText("Card ending in 1234 removed successfully").waitFor();
   await page.getByRole("button", { name: /5678/ }).waitFor();
   equal(await page.getByRole("button", { name: /1234/ }).count(), 0);
-  const requests = await control<RecordedRequest[]>("requests");
+  const requests = await readBackend<RecordedRequest[]>("requests");
   for (const path of ["/send-verify-code", "/verify-code", "/cards/"])
     equal(requests.filter((request) => request.path.includes(path)).length, 1, path);
   // Two updates, of which the first was rejected, and the removal.

@@ -7,7 +7,7 @@ import { clock } from "./clock.ts";
 import { ledger } from "./ledger.ts";
 import { recentRequests } from "./recentRequests.ts";
 
-const { origin, control, send, anEntry } = startPicks("wallet");
+const { origin, controlBackend, send, anEntry } = startPicks("wallet");
 
 const requests = {
   deposit: () =>
@@ -59,8 +59,8 @@ const cases: Case[] = [
 for (const [failure, depositOutcome, entryOutcome, ledgerLines] of cases)
   test(`deposits and entries can simulate the failure "${failure}"`, async () => {
     for (const [name, expected] of Object.entries({ deposit: depositOutcome, entry: entryOutcome })) {
-      await control("reset", {});
-      await control("switches", { [`money.${name}`]: failure });
+      await controlBackend("reset", {});
+      await controlBackend("switches", { [`money.${name}`]: failure });
       const response = requests[name as keyof typeof requests]();
       // If there won't be a response, wait until the request has arrived.
       if (expected === "no response") while (!hasArrived()) await wait(10);
@@ -71,7 +71,7 @@ for (const [failure, depositOutcome, entryOutcome, ledgerLines] of cases)
   });
 
 test("a list of values applies to the next requests, one each", async () => {
-  await control("switches", { "money.deposit": ["502 before effect", "fine", "lost after effect"] });
+  await controlBackend("switches", { "money.deposit": ["502 before effect", "fine", "lost after effect"] });
   const outcomes = [];
   for (let time = 0; time < 5; time += 1) outcomes.push(await readOutcome(requests.deposit()));
   deepEqual(outcomes, [502, 200, "only headers", 200, 200]);
@@ -79,7 +79,7 @@ test("a list of values applies to the next requests, one each", async () => {
 });
 
 test("a late response waits for the clock, although the money moves immediately", async () => {
-  await control("switches", { "money.deposit": ["late"] });
+  await controlBackend("switches", { "money.deposit": ["late"] });
   const response = requests.deposit();
   while (!ledger.lines.length) await wait(10);
   equal(await readOutcome(response, 100), "no response");

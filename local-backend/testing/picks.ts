@@ -80,7 +80,7 @@ export function startPicks(...otherServices: string[]) {
     return data;
   }
 
-  const control = (path: string, body: object) =>
+  const controlBackend = (path: string, body: object) =>
     fetch(`${origin()}/services/control/${path}`, { method: "POST", body: JSON.stringify(body) });
 
   /** Returns one pick from each of the next basketball games. */
@@ -123,5 +123,15 @@ export function startPicks(...otherServices: string[]) {
       });
   };
 
-  return { origin, createHeaders, send, execute, control, createPicks, anEntry, placeEntry, testSwitches };
+  return {
+    origin,
+    createHeaders,
+    send,
+    execute,
+    controlBackend,
+    createPicks,
+    anEntry,
+    placeEntry,
+    testSwitches,
+  };
 }

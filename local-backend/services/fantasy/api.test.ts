@@ -8,7 +8,7 @@ import { clock } from "../../core/clock.ts";
 import { user } from "../../testing/backend.ts";
 import { type Data, operations, queryOf, startPicks } from "../../testing/picks.ts";
 
-const { origin, createHeaders, send, execute, control, createPicks, placeEntry } = startPicks();
+const { origin, createHeaders, send, execute, controlBackend, createPicks, placeEntry } = startPicks();
 
 test("the API responds to every query and mutation of the app", async () => {
   const entry = await placeEntry();
@@ -101,14 +101,14 @@ test("subscriptions report changes, and those of an entry only to its owner", as
   const { getEventByIdV2: event } = await execute("EventInfoWithPlayers", { id: "nba-1" });
   const [player] = event.teams[0].players;
   const move = () =>
-    control("fantasy/markets", {
+    controlBackend("fantasy/markets", {
       eventId: event.id,
       playerId: player.id,
       key: player.projections[0].key,
       change: { number: 99.5, currentValue: 12 },
     });
   const settle = () =>
-    control("fantasy/entries", {
+    controlBackend("fantasy/entries", {
       id: group.id,
       playerId: group.picks[0].player.id,
       result: "VOID",
@@ -136,7 +136,7 @@ test("subscriptions report changes, and those of an entry only to its owner", as
     [
       "NotifyOnUpdatedPoolEntry",
       { id: group.id },
-      () => control("fantasy/entries", { id: group.id, points: 500 }),
+      () => controlBackend("fantasy/entries", { id: group.id, points: 500 }),
       ({ notifyOnUpdatedPoolEntry: [pool] }) => pool.entries[0].username === user().username,
     ],
   ];

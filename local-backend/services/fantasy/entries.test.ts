@@ -5,7 +5,7 @@ import { ledger } from "../../core/ledger.ts";
 import { setSwitch, setSwitchForNextRequests } from "../../core/switches.ts";
 import { startPicks } from "../../testing/picks.ts";
 
-const { execute, control, placeEntry, testSwitches } = startPicks();
+const { execute, controlBackend, placeEntry, testSwitches } = startPicks();
 
 /** Returns an entry's status in the response to its cancellation and in the two reads after it, and the error's message. */
 const cancelEntry = async () => {
@@ -52,7 +52,7 @@ testSwitches([
 test("an entry's winnings are paid once", async () => {
   const linesOf = (id: string) => ledger.lines.filter(({ reference }) => reference === id).map(({ cents }) => cents);
   const won = await placeEntry();
-  for (let time = 0; time < 2; time += 1) await control("fantasy/entries", { id: won.id, result: "WIN" });
+  for (let time = 0; time < 2; time += 1) await controlBackend("fantasy/entries", { id: won.id, result: "WIN" });
   deepEqual(linesOf(won.id), [-1000, 6000]);
   const canceled = await placeEntry({ currency: "FRE", amount: 5 });
   for (let time = 0; time < 2; time += 1) await execute("CancelEntry", { id: canceled.id });
@@ -64,7 +64,7 @@ test("entries are settled by their games, exactly to the cent", async () => {
     (data) => data.getEntry,
   );
   for (const { eventId, player, projection } of picks)
-    await control("fantasy/markets", {
+    await controlBackend("fantasy/markets", {
       eventId,
       playerId: player.id,
       key: projection.key,
@@ -79,7 +79,7 @@ test("a processing entry can be accepted or rejected manually, once", async () =
   const decide = async (...states: string[]) => {
     setSwitch("fantasy.createEntry", "always processing");
     const { id } = await placeEntry();
-    for (const state of states) await control("fantasy/entries", { id, state });
+    for (const state of states) await controlBackend("fantasy/entries", { id, state });
     const balance = ledger.lines.filter(({ reference }) => reference === id).reduce((sum, { cents }) => sum + cents, 0);
     return [(await execute("GetEntryStatus", { id })).getEntry.state, balance];
   };
@@ -92,7 +92,7 @@ test("a late response contains the data from the time of its request", async () 
   setSwitchForNextRequests("fantasy.getEntry", ["late"]);
   const late = execute("GetEntryDetails", { id });
   while ((await execute("GetEntryDetails", { id })).getEntry.status === "PENDING")
-    await control("fantasy/entries", { id, result: "WIN" });
+    await controlBackend("fantasy/entries", { id, result: "WIN" });
   clock.move(5000);
   equal((await late).getEntry.status, "PENDING");
 });
