@@ -4,18 +4,18 @@ import { defineSwitch } from "../core/switches.ts";
 
 /**
  * Which fields a response has. "usual": those that the service promises, and optional ones that have a value. "required":
- * only those that it always promises. "all": everything that the world knows.
+ * only those that it always promises. "all": every field that the local back end has data for.
  */
 const fieldsSwitch = defineSwitch("responses.fields", ["usual", "required", "all"]);
 
-/** Makes responses contain all fields until the world is reset. Used by `npm start`. */
+/** Makes responses contain all fields until the back end is reset. Used by `npm start`. */
 export const enableAllFields = () => {
   fieldsSwitch.value = "all";
 };
 
 export const areAllFieldsSent = () => fieldsSwitch.value === "all";
 
-/** The schema of a field that records without a value lack. */
+/** The schema of a field that a response omits when it has no value. */
 export const optionalField =
   <Value, Input>(schema: Schema<Value, Input>): Schema<Value | undefined, Input | null | undefined> =>
   (value) =>

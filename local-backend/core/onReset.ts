@@ -1,6 +1,6 @@
 const seeds = new Set<() => void>();
 
-/** Seeds a part of the world now and on every reset, in the order of the imports. */
+/** Runs a function that creates a part of the back end's data, now and on every reset, in the order of the imports. */
 export function onReset(seed: () => void) {
   seeds.add(seed);
   seed();

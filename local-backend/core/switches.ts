@@ -56,7 +56,7 @@ function findSwitch(name: string, newValues: string[]) {
   return found;
 }
 
-/** Sets a switch until it is changed or the world is reset. */
+/** Sets a switch until it is changed or the back end is reset. */
 export function setSwitch(name: string, value: string) {
   setValue(findSwitch(name, [value]), value);
 }

@@ -7,7 +7,7 @@ import { states } from "../world/states.ts";
 import { isExcluded, sentCode, type User, type UserSettings } from "../world/users.ts";
 import { describeWallets } from "../world/wallets.ts";
 
-/** The state in which the service locates the user. "00": none. */
+/** The state in which the service locates the user: New Jersey unless changed. "00": none. */
 const stateSwitch = defineSwitch("account.state", ["NJ", ...states.map(({ code }) => code), "00", "refused"]);
 const configSwitch = defineSwitch("account.config", ["fine", "refused"]);
 const failedChecksSwitch = defineSwitch("account.failedKycCount", ["unchanged", "0", "1", "2", "3"]);

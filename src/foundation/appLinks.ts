@@ -10,7 +10,7 @@ type AppLinks = {
   setOneLinkData: (result: unknown) => void;
 };
 
-/** Opens links to the app. `frame` and `shell` provide these functions, so that earlier folders can call them. */
+/** Opens links to the app. `frame` and `shell` provide these functions, so that folders which can't import those two can call them. */
 export const appLinks: AppLinks = {
   follow: () => {},
   pathTo: () => undefined,

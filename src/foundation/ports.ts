@@ -6,7 +6,7 @@ export type Source<State> = {
   subscribe: (listener: () => void) => () => void;
 };
 
-/** A store that never changes: the default until a later folder provides one. */
+/** A store that never changes: the default until another folder provides the real one. */
 export const fixedSource = <State>(state: State): Source<State> => ({
   getState: () => state,
   subscribe: () => () => {},
@@ -20,7 +20,8 @@ export const useSource = <State, Selected>(source: Source<State>, select: (state
   useSyncExternalStore(source.subscribe, () => select(source.getState()));
 
 /**
- * Implements a port. An earlier folder declares what it needs from a later one, with defaults, and the later one provides it:
+ * Implements a port. Imports between folders go in one direction only. A folder that needs something from one that it can't import
+ * declares it as a port, with defaults, and the other folder provides it:
  * `providePort(currentUser, { logout })`. Each folder does so in its `register.ts`, which runs before the first render. So read a
  * port where you use it, never while a module loads.
  */

@@ -32,7 +32,10 @@ type CurrentUser = Source<UserState> & {
   getAuthUserConfig: () => Promise<{ data: { config: { APPSFLYER_ID?: string | null } } }>;
 };
 
-/** The user, for folders before `session`, which provides it. Until then the user is a guest. */
+/**
+ * The user, for code that can't import the `session` folder because `session` imports it. At the start of the app, `session`
+ * replaces these defaults, which describe a guest.
+ */
 export const currentUser: CurrentUser = {
   ...fixedSource<UserState>({ loading: false, hydrated: false, guest: true, session: null, profile: {} }),
   sessionHasExpired: () => true,
@@ -54,7 +57,7 @@ type CurrentJurisdiction = Source<JurisdictionState> & {
   isNativeSportsbook: () => boolean;
 };
 
-/** Where the user is, and the active product, for folders before `session`, which provides both. */
+/** Where the user is, and the active product. `session` replaces these defaults, too. */
 export const currentJurisdiction: CurrentJurisdiction = {
   ...fixedSource<JurisdictionState>({ product: Product.None }),
   isNativeSportsbook: () => false,

@@ -8,7 +8,10 @@ import { registerSportsbook } from "../sportsbook/register";
 import { registerWallet } from "../wallet/register";
 import { pathTo } from "./navigation/linkTable";
 
-/** Connects what later folders provide to the ports of earlier ones. Runs before the first render. */
+/**
+ * Gives folders like `foundation` the functions and stores of folders that they can't import, like `session`. Runs before the first
+ * render.
+ */
 export function registerFolders() {
   registerSession();
   registerFrame();

@@ -1,5 +1,5 @@
 import registerRootComponent from "expo/src/launch/registerRootComponent";
 import type { ComponentType } from "react";
 
-/** Renders the app. Phones show the system's splash screen until then, so it happens at once. */
+/** Renders the app at once. Until it has rendered, phones show the system's splash screen. */
 export const renderRoot: (Root: ComponentType) => void = registerRootComponent;

@@ -19,7 +19,10 @@ import { sockets } from "./sockets.ts";
 
 const source = parse(readFileSync(new URL("../../../schema.graphql", import.meta.url), "utf8"));
 
-/** The app's schema with all fields nullable, because it marks what the app requires, not what the service promises. */
+/**
+ * The app's schema, but with all fields nullable. In the file, a field is non-null if the app requires it, although the
+ * service may respond without it.
+ */
 const schema = buildASTSchema(
   visit(source, {
     FieldDefinition: (field) => ({ ...field, type: visit(field.type, { NonNullType: ({ type }) => type }) }),
@@ -37,14 +40,14 @@ const missingSwitch = defineSwitch("fantasy.missing", [
   ...fields.map(({ type, field }) => `${type}.${field.name}`),
 ]);
 
-/** Responses have full URLs for pictures, the world only paths. */
+/** The fields that hold a picture. The stored data has only their paths, responses have full URLs. */
 const pictureFields = new Set(["icon", "largeIcon", "headerImage", "logo"]);
 
 for (const { type, field } of fields) {
   const name = `${type}.${field.name}`;
   const isPicture = pictureFields.has(field.name);
   const isCertain = !uncertainFields[type]?.includes(field.name);
-  // The app reads lists with this directive by position, or counts their items, so they never have unknown ones.
+  // The app reads lists marked with `@whole` by position, or counts their items, so no unknown items are added to them.
   const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
   field.resolve = (source, args, context: Context, info) => {
     const isSent = isCertain || areAllFieldsSent();

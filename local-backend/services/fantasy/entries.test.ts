@@ -49,20 +49,20 @@ testSwitches([
   },
 ]);
 
-test("an entry's winnings are paid once", async () => {
-  const linesOf = (id: string) => ledger.lines.filter(({ reference }) => reference === id).map(({ cents }) => cents);
+test("an entry's winnings or refund are paid only once", async () => {
+  /** Returns the changes of the balance by an entry: its stake, then what was paid back. */
+  const getCents = (id: string) => ledger.lines.filter(({ reference }) => reference === id).map(({ cents }) => cents);
   const won = await placeEntry();
   for (let time = 0; time < 2; time += 1) await controlBackend("fantasy/entries", { id: won.id, result: "WIN" });
-  deepEqual(linesOf(won.id), [-1000, 6000]);
+  deepEqual(getCents(won.id), [-1000, 6000]);
   const canceled = await placeEntry({ currency: "FRE", amount: 5 });
   for (let time = 0; time < 2; time += 1) await execute("CancelEntry", { id: canceled.id });
-  deepEqual(linesOf(canceled.id), [-500, 500]);
+  deepEqual(getCents(canceled.id), [-500, 500]);
 });
 
 test("entries are settled by their games, exactly to the cent", async () => {
-  const { id, picks } = await execute("GetEntryDetails", { id: (await placeEntry({ amount: 2.5 })).id }).then(
-    (data) => data.getEntry,
-  );
+  const { id } = await placeEntry({ amount: 2.5 });
+  const { picks } = (await execute("GetEntryDetails", { id })).getEntry;
   for (const { eventId, player, projection } of picks)
     await controlBackend("fantasy/markets", {
       eventId,

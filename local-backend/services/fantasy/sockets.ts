@@ -15,7 +15,7 @@ sockets.on("connection", (socket) => {
   const { send } = socket;
   let isSilent = false;
   socket.send = (...parameters: unknown[]) => {
-    // A connection that has been silent remains so, because it lacks messages.
+    // A connection that has been silent remains so, because the app has missed messages.
     isSilent ||= connectionSwitch.value === "silent";
     const onSent = parameters.at(-1);
     if (!isSilent) send.apply(socket, parameters as Parameters<typeof send>);

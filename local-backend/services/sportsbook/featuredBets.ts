@@ -94,41 +94,42 @@ function createFeaturedBets(url: URL) {
   const leagueId = query.get("league_id");
   const isRequested = ({ id, league }: Match) =>
     (eventId === null || id === eventId) && (leagueId === null || league.id === leagueId);
-  // Each game has a selection on its winner, then one on its total.
-  const [first = [], second = [], third = []] = featuredMatches()
+  // Each of these holds two selections on one game: the first on its winner, the second on its total.
+  const [firstGame = [], secondGame = [], thirdGame = []] = featuredMatches()
     .filter(isRequested)
     .map(mainSelectionsOf)
     .filter((selections) => selections.length > 1);
-  const ifTwoGames = (selections: Selection[]) => (second.length ? selections : []);
-  const [winner] = third;
+  /** Leaves out a bet on two games, by making it empty, if only one game is available. */
+  const ifTwoGames = (selections: Selection[]) => (secondGame.length ? selections : []);
+  const [winner] = thirdGame;
   const otherWinner = winner?.market.options[1];
   const bets: BetDescription[] = [
     {
       name: "A whole game",
-      selections: first.slice(0, 2),
+      selections: firstGame.slice(0, 2),
       presenter: "Sam Rivers",
       description: story,
       picture: "players/sam-rivers",
       sponsor: "leagues/FIZZ",
     },
-    { name: "One winner", selections: first.slice(0, 1) },
+    { name: "One winner", selections: firstGame.slice(0, 1) },
     {
       name: "Two winners",
-      selections: ifTwoGames([...first.slice(0, 1), ...second.slice(0, 1)]),
+      selections: ifTwoGames([...firstGame.slice(0, 1), ...secondGame.slice(0, 1)]),
       presenter: "The night shift",
     },
     {
       name: "A game and a winner",
-      selections: ifTwoGames([...first.slice(0, 2), ...second.slice(0, 1)]),
+      selections: ifTwoGames([...firstGame.slice(0, 2), ...secondGame.slice(0, 1)]),
       description: story,
     },
   ];
   const unusualBets: BetDescription[] = [
     {
       name: "Closed for now",
-      selections: ifTwoGames([...first.slice(1, 2), ...second.slice(1, 2).map(withSuspendedOption)]),
+      selections: ifTwoGames([...firstGame.slice(1, 2), ...secondGame.slice(1, 2).map(withSuspendedOption)]),
     },
-    { name: "Yesterday's price", selections: second.slice(1, 2).map(withOutdatedOdds) },
+    { name: "Yesterday's price", selections: secondGame.slice(1, 2).map(withOutdatedOdds) },
     {
       name: "Both can't win",
       selections: winner && otherWinner ? [winner, { ...winner, option: otherWinner }] : [],

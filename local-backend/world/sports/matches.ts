@@ -113,7 +113,7 @@ const startInterval = 40 * minute;
 /** The number of upcoming games per league. */
 const upcomingCount = 6;
 
-/** All matches since the world was seeded. New ones are added all the time, and none are removed. */
+/** All matches since the last reset. New ones are added all the time, and none are removed. */
 export const matches: Match[] = [];
 
 export const findMatch = (id: string | undefined) => matches.find((match) => match.id === id);

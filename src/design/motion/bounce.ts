@@ -1,3 +1,5 @@
+// The timing of the loading animation: three dots that move up and down, one after the other.
+
 /** How long a dot takes for one move up or down. */
 export const MOVE_MS = 500;
 const LAST_DOT = 2;

@@ -11,7 +11,7 @@ import {
   type ViewStyle,
 } from "react-native";
 import { isIos } from "../../device/platform/platform";
-import { noteButtonPress } from "../../device/presses/buttonPresses";
+import { notifyButtonPressListeners } from "../../device/presses/buttonPresses";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { common } from "../tokens/common";
@@ -86,7 +86,7 @@ export function Button({
 }: ButtonProps) {
   const screen = use(NavigationRouteContext)?.key;
   const handlePress = (event: GestureResponderEvent) => {
-    noteButtonPress(screen);
+    notifyButtonPressListeners(screen);
     reportPress(label, analyticsTag);
     onPress?.(event);
   };

@@ -1,7 +1,7 @@
 import { NavigationRouteContext, useNavigation } from "@react-navigation/native";
 import { type ReactNode, use } from "react";
 import { type Animated, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
-import { noteButtonPress } from "../../device/presses/buttonPresses";
+import { notifyButtonPressListeners } from "../../device/presses/buttonPresses";
 import { t } from "../../foundation/texts/texts";
 import { BackArrowIcon } from "../icons/BackArrowIcon";
 import { CloseIcon } from "../icons/CloseIcon";
@@ -60,7 +60,7 @@ export function ScreenNavBar({
   const screen = use(NavigationRouteContext)?.key;
   const ControlIcon = closeIcons[closeIconMode];
   const close = () => {
-    noteButtonPress(screen);
+    notifyButtonPressListeners(screen);
     handlePressTracking?.();
     if (onClose) onClose();
     else navigation.goBack();

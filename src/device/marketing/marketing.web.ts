@@ -8,6 +8,7 @@ export const marketing = createBrowserService<Marketing>(
     return browserMarketing;
   },
   {
+    // These calls don't load the vendor's package.
     overrides: {
       onInAppMessage: () => () => {},
       onPushNotification: () => () => {},

@@ -2,5 +2,5 @@
 export const otherApps = {
   instagram: { packageName: "com.instagram.android", scheme: "instagram" },
   twitter: { packageName: "com.twitter.android", scheme: "twitter" },
-  facebook: { packageName: "com.facebook.orca", scheme: "fb-messenger" },
+  facebook: { packageName: "com.facebook.orca", scheme: "fb-messenger" }, // its Messenger
 } as const;

@@ -3,7 +3,7 @@ type Listener = (screen: string | undefined) => void;
 const listeners = new Set<Listener>();
 
 /** Must be called by every button when it is pressed. `screen` is the key of the button's route. */
-export function noteButtonPress(screen?: string) {
+export function notifyButtonPressListeners(screen?: string) {
   for (const listener of listeners) listener(screen);
 }
 

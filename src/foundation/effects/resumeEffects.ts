@@ -87,7 +87,7 @@ export function useFetchOnResume(refetch: () => unknown) {
   });
 }
 
-/** Refetches each time the screen is focused, except the first, and on returns to the foreground while it is focused. */
+/** Despite its name, refetches each time the screen is focused except the first. Also refetches on returns to the foreground while it is focused. */
 export function useFetchOnInitialFocus(refetch: () => unknown) {
   const hasBeenFocused = useRef(false);
   const refetchAgain = useEffectEvent(() => {

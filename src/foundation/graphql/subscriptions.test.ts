@@ -38,6 +38,7 @@ test("subscriptions recover from every kind of failure, and screens learn that t
     onReconnect.mockClear();
     await controlBackend("switches", { "fantasy.subscriptions": failureMode });
     if (failureMode !== "silent") await controlBackend("fantasy/drop", {});
+    // Gives the app time to notice the failure and to reconnect in vain.
     for (let seconds = 0; seconds < 90; seconds += 3) {
       await controlBackend("clock", { steps: 1 });
       jest.advanceTimersByTime(3000);

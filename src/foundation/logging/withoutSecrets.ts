@@ -33,14 +33,16 @@ function isCardNumber(text: string) {
   return sum % 10 === 0;
 }
 
+/** Matches 15 digits for American Express, and 14 to 19 for other cards, also in groups: "4111 1111 1111 1111". */
 const cardNumbers = /(?<![\d.])(?:3[47]\d{2}([ -]?)\d{6}\1\d{5}|[2-6]\d{3}([ -]?)\d{4}\2\d{4}\2\d{2,7})(?!\d)/g;
+/** Excludes numbers that are never issued, such as those that begin with 000, 666 or 9. */
 const socialSecurityNumbers = /(?<![\d.])(?!000|666|9)\d{3}([ -]?)(?!00)\d{2}\1(?!0000)\d{4}(?!\d)/g;
 /** Matches `"name":"value"`, and within other JSON `\"name\":\"value\"`. The second group matches the backslashes. */
 const fieldsOfJson = /((\\{0,15})"([\w-]+)\2"\s*:\s*)(?:\2"(?:[^"\\]|\\[^"\\])+\2"|\d+)/g;
 const fieldsOfForm = /\b([\w-]{1,40})=[^\s&"',;#]+/g;
 const signInCodes = /([?&]code=)[^\s&"'#]+/g;
 
-/** A quick check, because most texts are short labels. */
+/** A quick check, because most texts are short labels. Access tokens begin with "eyJ". */
 const mayHoldSecret = /\d{3}|["=]|eyJ|bearer/i;
 
 function cleanText(text: string) {

@@ -3,7 +3,10 @@ import { waitForRequests } from "./unreliableNetwork";
 
 // For random tests of an app that may crash at any moment.
 
-/** The device's storage. It outlives every run of the app, and tests can read it. */
+/**
+ * The methods of the device's storage, which outlives every run of the app. Each stored value is a property of `localStorage`, so
+ * tests can list and copy them.
+ */
 const device = {
   getItem: (key: string) => (Object.hasOwn(localStorage, key) ? localStorage[key] : null),
   setItem: (key: string, value: string) => Object.assign(localStorage, { [key]: value }),

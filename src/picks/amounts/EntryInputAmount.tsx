@@ -63,8 +63,8 @@ function CurrencyChoice({ amount, currency, validated, onChoose }: CurrencyChoic
   const isGuest = useSource(user, ({ guest }) => guest);
   const { wallet, hasBalance, realMoneyTotal, maxAllowedEntryAmount } = validated;
   if (isGuest || !wallet) return null;
-  const lacksCash =
-    currency === "USD" && exceeds(amount, realMoneyTotal) && exceeds(maxAllowedEntryAmount, realMoneyTotal);
+  const isAboveCashBalance = currency === "USD" && exceeds(amount, realMoneyTotal);
+  const wouldDepositHelp = exceeds(maxAllowedEntryAmount, realMoneyTotal);
   return (
     <Box marginHorizontal="s16" marginBottom="s8">
       <CurrencySwitcher
@@ -72,7 +72,7 @@ function CurrencyChoice({ amount, currency, validated, onChoose }: CurrencyChoic
         activeCurrency={currency}
         onCurrencyPress={onChoose}
         autoSwitchToNonZero
-        showDepositButton={!hasBalance || lacksCash}
+        showDepositButton={!hasBalance || (isAboveCashBalance && wouldDepositHelp)}
       />
     </Box>
   );

@@ -8,10 +8,11 @@ import { useLiveGamePeriod } from "./livePeriod";
 afterAll(() => queryClient.clear());
 
 test("a live fantasy event gets its period from its sportsbook event", async () => {
+  const sportsbookId = "77";
   const fetched = jest.fn(async (_address: string) =>
     Response.json({
       data: anEvent({
-        id: "77",
+        id: sportsbookId,
         status: "LIVE",
         sport: { id: "236", name: "Ice Hockey" },
         event_details: { period_name: "THIRD_PERIOD" },
@@ -19,7 +20,8 @@ test("a live fantasy event gets its period from its sportsbook event", async () 
     }),
   );
   globalThis.fetch = fetched as never;
-  const dataFeedSourceIds = [picks.aFeedId("5", "BET_GENIUS"), picks.aFeedId("77")];
+  // "PAM" is the sportsbook.
+  const dataFeedSourceIds = [picks.aFeedId("5", "BET_GENIUS"), picks.aFeedId(sportsbookId, "PAM")];
   const event: EventV2 = picks.anEvent("TeamVersusEvent", { league: "NHL", dataFeedSourceIds });
   const { result, rerender } = await renderHook(useLiveGamePeriod, {
     initialProps: event,
@@ -28,5 +30,5 @@ test("a live fantasy event gets its period from its sportsbook event", async () 
   expect(fetched).not.toHaveBeenCalled();
   await rerender({ ...event, status: "IN_PROGRESS" });
   await waitFor(() => expect(result.current).toBe("3rd"));
-  expect(fetched.mock.calls.map(([address]) => address.split("/").at(-1))).toEqual(["77"]);
+  expect(fetched.mock.calls.map(([address]) => address.split("/").at(-1))).toEqual([sportsbookId]);
 });

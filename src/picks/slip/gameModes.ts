@@ -63,6 +63,7 @@ export function getGameModeError(
   const unavailable = "Not available at this time";
   const rule = validation && entryRules.find(({ id }) => id === validation.entryRulesId);
   if (!rule) return { error: unavailable, disabled: true };
+  // A hidden game mode needs no message.
   if (rule.gameMode === "PERFECT" && shouldHidePerfectPlay(picks.length, rule)) return { error: "", disabled: true };
 
   // The amount is validated where it is entered.

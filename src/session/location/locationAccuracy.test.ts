@@ -16,36 +16,30 @@ afterEach(() => {
 
 const notGranted = "Full location accuracy not granted.";
 
-test.each<
+type Expected = { promptCount: number; error?: string };
+
+test.each<[system: "Android" | "iOS", situation: string, phoneState: Partial<ReturnType<typeof phone.get>>, Expected]>([
+  ["Android", "an exact location", {}, { promptCount: 0 }],
+  ["Android", "an approximate location that the user makes exact", { accuracy: "reduced" }, { promptCount: 1 }],
   [
-    name: string,
-    phoneState: Partial<ReturnType<typeof phone.get>>,
-    expected: { isIos?: boolean; promptCount: number; error?: string },
-  ]
->([
-  ["an exact location", {}, { promptCount: 0 }],
-  ["an approximate location that the user makes exact", { accuracy: "reduced" }, { promptCount: 1 }],
-  [
+    "Android",
     "an approximate location that the user keeps",
     { accuracy: "reduced", grantsLocation: false },
     { promptCount: 1, error: notGranted },
   ],
-  ["no permission until the user is asked", { locationPermission: "denied" }, { promptCount: 1 }],
+  ["Android", "no permission until the user is asked", { locationPermission: "denied" }, { promptCount: 1 }],
   [
+    "Android",
     "a permission that was denied permanently",
     { locationPermission: "blocked" },
     { promptCount: 1, error: notGranted },
   ],
-  ["an approximate location that the user makes exact", { accuracy: "reduced" }, { isIos: true, promptCount: 1 }],
-  [
-    "no permission",
-    { locationPermission: "denied" },
-    { isIos: true, promptCount: 0, error: "Can not check accuracy." },
-  ],
+  ["iOS", "an approximate location that the user makes exact", { accuracy: "reduced" }, { promptCount: 1 }],
+  ["iOS", "no permission", { locationPermission: "denied" }, { promptCount: 0, error: "Can not check accuracy." }],
 ])(
-  "wagers need the exact location: with %s (phone: %j), the result is %j",
-  async (_, phoneState, { isIos = false, promptCount, error }) => {
-    jest.replaceProperty(platform, "isIos", isIos);
+  "wagers need the exact location: on %s with %s (phone: %j), the result is %j",
+  async (system, _, phoneState, { promptCount, error }) => {
+    jest.replaceProperty(platform, "isIos", system === "iOS");
     const requestFullAccuracy = jest.spyOn(position, "requestFullAccuracy");
     phone.set(phoneState);
     const outcome = await validateLocationAccuracy().catch(String);

@@ -47,7 +47,7 @@ export type Destination = {
   open: (onSelectUsState: (state?: string) => void) => void;
   /** The only route after `open`. If nothing has rendered yet, the app can start with it. */
   route?: { name: RouteName; params?: object };
-  /** The screen's component, unless it is the one that is prefetched anyway. */
+  /** The screen whose code must load before `open` is called. Absent for the home and the launch screen, which load anyway. */
   screen?: RouteScreen;
 };
 

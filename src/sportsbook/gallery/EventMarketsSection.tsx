@@ -90,7 +90,7 @@ function Games() {
   );
 }
 
-/** The tabs of an event's page. */
+/** A section of the gallery in which developers look at components: the tabs of an event's page, for each local game. */
 export default function EventMarketsSection() {
   const { height } = useWindowDimensions();
   return (

@@ -12,7 +12,7 @@ jest.mock("../../foundation/realtime/subscriptions", () => ({
 
 const send = (channel: string, data: unknown) => act(async () => mockListeners.get(channel)?.(data));
 
-test("only scores and the given markets' prices are applied from a league's messages", async () => {
+test("only scores and the given markets' valid prices are applied from a league's messages", async () => {
   await renderHook(() => {
     useSubscribeLeagueMatchUpdate("5");
     useSubscribeFilteredLeagueOddsUpdate("5", "7", ["11", "12"]);
@@ -31,6 +31,7 @@ test("only scores and the given markets' prices are applied from a league's mess
       published: true,
     }),
   );
-  await send("league:{leagueId}:marketGroup:{marketGroupId} odds_update", [null, { marketId: "11" }, ...updates]);
+  const invalidUpdates = [null, { marketId: "11" }];
+  await send("league:{leagueId}:marketGroup:{marketGroupId} odds_update", [...invalidUpdates, ...updates]);
   expect([...useMarketCacheStore.getState().markets.keys()]).toEqual(["12"]);
 });

@@ -1,4 +1,6 @@
 import type { MaterialTopTabBarProps } from "@react-navigation/material-top-tabs";
 
-/** On phones, the pager tells the navigator at once where a swipe leads. */
+/**
+ * In browsers, this focuses the tab that a swipe leads to. Phones need nothing: their pager tells the navigator at once.
+ */
 export const useSettledTab = (_tabBar: MaterialTopTabBarProps) => {};

@@ -1,13 +1,14 @@
 import { readPostedText, toDataUrl } from "./pageBridge";
 
 test("only the framed page can post messages to the app", () => {
-  const [frame, inner] = [{}, {}] as Window[];
+  const [frame, otherFrame] = [{}, {}] as Window[];
   const data = { postedByPage: "hello" };
   expect(readPostedText({ source: frame, data }, frame)).toBe("hello");
   expect(readPostedText({ source: frame, data: "plain" }, frame)).toBe("plain");
+  // A page with the bridge posts objects. Plain text comes from vendors' scripts in it.
   const hasBridge = true;
   expect(readPostedText({ source: frame, data: "plain" }, frame, hasBridge)).toBeUndefined();
-  expect(readPostedText({ source: inner, data }, frame)).toBeUndefined();
+  expect(readPostedText({ source: otherFrame, data }, frame)).toBeUndefined();
   expect(readPostedText({ source: null, data }, null)).toBeUndefined();
   expect(readPostedText({ source: frame, data: { other: 1 } }, frame)).toBeUndefined();
 });

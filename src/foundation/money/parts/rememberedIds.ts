@@ -18,6 +18,7 @@ export function rememberedIds(key: string) {
     list,
     /** Returns the ids that are new. */
     remember(ids: readonly string[]) {
+      // One change at a time, even after a failed one: each reads the stored list and replaces it.
       const change = () => add(ids);
       const added = lastChange.then(change, change);
       lastChange = added;

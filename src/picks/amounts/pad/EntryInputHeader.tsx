@@ -24,6 +24,11 @@ export function EntryInputHeader({ gameMode, gameType, navigateBackWithModalTran
   const { maxAllowedEntryAmount } = useAmountValidation(gameMode).getMaxAmounts("USD");
   const mode = gameType === "P2P" ? "perfect_group" : gameMode === "DYNAMIC" ? "dynamic" : "perfect";
 
+  const maxAmountText =
+    maxAllowedEntryAmount > 0
+      ? `${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, /* dropZeroCents */ false)}`
+      : " "; // keeps the line's height
+
   const explain = () =>
     showInfoSheet({
       title: t("max_entry_amount"),
@@ -49,9 +54,7 @@ export function EntryInputHeader({ gameMode, gameType, navigateBackWithModalTran
       <Box alignItems="center" flexShrink={1}>
         <Text role="heading" variant="titleLarge">{`${t(mode)} Play`}</Text>
         <Text variant="bodySmall" color="gray2">
-          {maxAllowedEntryAmount > 0
-            ? `${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, /* dropZeroCents */ false)}`
-            : " "}
+          {maxAmountText}
         </Text>
       </Box>
       <Touchable role="button" aria-label={t("max_entry_amount")} hitSlop={20} onPress={explain}>

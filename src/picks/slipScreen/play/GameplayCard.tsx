@@ -39,10 +39,11 @@ function useSelectGameMode({ gameMode, gameType }: ModeAndType, switchGameMode: 
     if (slip.isSyncingPicks || getValidationState(slip) === "pending") return;
     const selectedGameModes = getSelectedGameModes(slip.plays);
     const canMoveAmount = selectedGameModes.length > 0 && !selectedGameModes.includes(gameMode) && !error;
-    let isReported = true;
+    // Analytics doesn't count every way of opening the amount entry as a selection.
+    let countsAsSelection = true;
     if (canMoveAmount) switchGameMode(gameMode);
-    else isReported = openAmountEntry({ gameMode, gameType });
-    if (isReported) KivoAnalytics.trackEvent(AnalyticsEvent.SELECT_ENTRY_CARD, { gameMode });
+    else countsAsSelection = openAmountEntry({ gameMode, gameType });
+    if (countsAsSelection) KivoAnalytics.trackEvent(AnalyticsEvent.SELECT_ENTRY_CARD, { gameMode });
   };
 }
 

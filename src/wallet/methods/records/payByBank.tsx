@@ -25,6 +25,7 @@ export const payByBank: PaymentMethod = {
   name: "Pay By Bank",
   offer: {
     isAllowed: ({ jurisdictionState, isEnabled }) =>
+      // In browsers it is hidden unless the flag explicitly says otherwise.
       isWeb
         ? jurisdictionState.jurisdictionSettings?.globalSettings?.featureFlags.hide_pay_by_bank_web?.enabled === false
         : isEnabled("enablePayByBank", productFlag("deposit_pay_by_bank_enabled")(jurisdictionState)),
