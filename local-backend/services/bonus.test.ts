@@ -33,7 +33,7 @@ testRequests(
   ],
 );
 
-test("the next deposit after its activation gets a deposit match, up to its maximum, and only once", async () => {
+test("a deposit match is paid once, for the next deposit after its activation, and up to its maximum", async () => {
   const activate = () =>
     send({
       endpoint: `PATCH /services/bonus/api/submission/activate/user/${userId}/promo/match100`,

@@ -2,15 +2,18 @@ import { startBackend } from "../testing/backend.ts";
 
 const { testRequests } = startBackend("cms");
 
+const search = (query: string) =>
+  `GET /services/cms/api/v2/documents/search?ref=local-master&q=${encodeURIComponent(query)}`;
+
 testRequests(
   {
     cms: { endpoint: "GET /services/cms/api/v2", response: { refs: [{ isMasterRef: true }] } },
     hub: {
-      endpoint: `GET /services/cms/api/v2/documents/search?ref=local-master&q=${encodeURIComponent('[[at(document.type,"promohub")][at(my.promohub.uid,"hub-pickem")]]')}`,
+      endpoint: search('[[at(document.type,"promohub")][at(my.promohub.uid,"hub-pickem")]]'),
       response: { total_results_size: 1, results: [{ uid: "hub-pickem", type: "promohub" }] },
     },
     promotionsById: {
-      endpoint: `GET /services/cms/api/v2/documents/search?ref=local-master&q=${encodeURIComponent('[[in(document.id,["spring","match100"])]]')}`,
+      endpoint: search('[[in(document.id,["spring","match100"])]]'),
       response: { results: [{ uid: "match100" }, { uid: "spring" }] },
     },
   },

@@ -31,7 +31,7 @@ function readPayload(payload: string): { jurisdiction?: string } {
 const isWagerRefused = () => verdictSwitch.value.startsWith("refused") || verdictSwitch.value === "entries only";
 
 /** Returns the US state that a payload proves, or undefined if it proves none or bets are rejected there. */
-export const provenState = (payload: string) => (isWagerRefused() ? undefined : readPayload(payload).jurisdiction);
+export const getProvenState = (payload: string) => (isWagerRefused() ? undefined : readPayload(payload).jurisdiction);
 
 const advice = [{ content: "Turn off your VPN." }, { content: "Move closer to a window and try again." }];
 

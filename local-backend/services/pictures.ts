@@ -36,10 +36,10 @@ const MIN_CONTRAST = 3;
 /** Returns the second colour if it is legible on the first, otherwise white or black. */
 function textColorOn(primary: string, secondary: string) {
   const background = luminanceOf(primary);
-  const isLegible = (text: number) =>
-    (Math.max(text, background) + 0.05) / (Math.min(text, background) + 0.05) >= MIN_CONTRAST;
+  const isLegible = (textLuminance: number) =>
+    (Math.max(textLuminance, background) + 0.05) / (Math.min(textLuminance, background) + 0.05) >= MIN_CONTRAST;
   if (isLegible(luminanceOf(secondary))) return secondary;
-  return isLegible(1) ? "FFFFFF" : "000000";
+  return isLegible(/* white */ 1) ? "FFFFFF" : "000000";
 }
 
 /** Draws a badge in the team's colours: "DEN-0E2240-FEC524". */
@@ -136,21 +136,23 @@ function draw(path: string): ServiceResponse {
   return { headers: { "content-type": "image/svg+xml", "cache-control": "max-age=3600" }, text: picture };
 }
 
-const folder = "/services/pictures/";
+const picturesPath = "/services/pictures/";
 
 function resize({ params }: ServiceRequest): ServiceResponse {
   if (!/^width=\d+$/.test(params.width ?? "")) refuse(400, "width_missing", "The width is missing.");
   const failure = failures[resizeSwitch.value];
   if (failure) return failure;
   const source = params.source ?? "";
-  const start = source.indexOf(folder);
-  return start < 0 ? { status: 404, text: "The source is unknown here." } : draw(source.slice(start + folder.length));
+  const start = source.indexOf(picturesPath);
+  return start < 0
+    ? { status: 404, text: "The source is unknown here." }
+    : draw(source.slice(start + picturesPath.length));
 }
 
 /** All pictures, drawn on request, and the URL that resizes them. */
 const pictures: Service = {
   routes: {
-    [`GET ${folder}:path*`]: ({ params: { path = "" } }) =>
+    [`GET ${picturesPath}:path*`]: ({ params: { path = "" } }) =>
       (path.startsWith("players/") && failures[photoSwitch.value]) || draw(path),
     "GET /services/cdn/image/:width/:source*": resize,
   },

@@ -42,7 +42,7 @@ export function chargeStake({ user, wallet, cents, kind, reference }: Omit<Balan
 }
 
 /** Returns the amount in cents that the user's limits still allow, or Infinity without limits. */
-export const leftWithinLimits = (user: User, spending: Spending, isRelevant = (_: Limit) => true) =>
+export const getRemainingLimit = (user: User, spending: Spending, isRelevant = (_: Limit) => true) =>
   Math.min(
     Number.POSITIVE_INFINITY,
     ...user.limits

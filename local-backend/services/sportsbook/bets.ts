@@ -11,7 +11,7 @@ import { aBet, aLeg } from "../../world/sportsbook/records.ts";
 import { allowsSameGame, sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import "../../world/sportsbook/seededBets.ts";
 import { isProductOpen } from "../../world/states.ts";
-import { provenState } from "../compliance.ts";
+import { getProvenState } from "../compliance.ts";
 import { privateChannel, publish } from "../realtime.ts";
 import { describeEvent, describeMarket } from "./catalogue.ts";
 import { findOpenOption, getStakeLimit, isStakeLimitKnown, type RequestedBet, readBets } from "./placing.ts";
@@ -117,7 +117,7 @@ const placeBets = withMoneyFailureSwitch("bet", (request: ServiceRequest): Respo
   type Body = { customer?: { user_id?: string; geotoken?: string }; bets: RequestedBet[] };
   const { customer, bets: requestedBets } = readJson<Body>(request);
   if (customer?.user_id !== user.id) refuse(403, "unauthorized_access", "The bet is another user's.");
-  const state = provenState(customer?.geotoken ?? "");
+  const state = getProvenState(customer?.geotoken ?? "");
   if (!state || state !== request.headers.jurisdiction || !isProductOpen("betting", state))
     return refuse(403, "custom_unable_to_find_market_or_betting_on_blocked_content", "The location isn't proved.");
 

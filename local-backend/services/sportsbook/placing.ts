@@ -6,11 +6,14 @@ import { type Leg, oddsOf, type Wager } from "../../world/sportsbook/bets.ts";
 import { findMarket } from "../../world/sportsbook/markets.ts";
 import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
 import type { Limit, User } from "../../world/users.ts";
-import { leftWithinLimits, toCents } from "../../world/wallets.ts";
+import { getRemainingLimit, toCents } from "../../world/wallets.ts";
 
 type Part = {
+  /** The event's id. */
   fixture_id: string;
+  /** The market's id. */
   side_bet_id: string;
+  /** The id of the chosen option. */
   winner_id: string;
   type: string;
   order: number;
@@ -138,13 +141,13 @@ export function readBets(user: User, requestedBets: RequestedBet[]) {
   const wagers = requestedBets.map((bet) => readBet(user, bet));
   /** Whether the limit applies to each stake, not to their sum. */
   const isPerStake = ({ type }: Limit) => limitKinds[type].isPerAmount;
-  if (wagers.some(({ stake }) => stake > leftWithinLimits(user, "bet", isPerStake)))
+  if (wagers.some(({ stake }) => stake > getRemainingLimit(user, "bet", isPerStake)))
     refuse(
       422,
       "custom_single_wager_amount_per_line_is_above_customer_max_single_wager",
       "A stake is above the user's own limit.",
     );
-  if (sumStakes(wagers) > leftWithinLimits(user, "bet", (limit) => !isPerStake(limit)))
+  if (sumStakes(wagers) > getRemainingLimit(user, "bet", (limit) => !isPerStake(limit)))
     refuse(422, "market_limit_exceeded", "The stakes are above the user's own limit.");
   const freeStakes = sumStakes(wagers.filter(({ isFree }) => isFree));
   const cashStakes = sumStakes(wagers) - freeStakes;

@@ -8,7 +8,7 @@ import { chargeLater, settleDeposit, startDeposit } from "../../world/wallet/pay
 import { isPaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { type Card, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { transactions } from "../../world/wallet/transactions.ts";
-import { leftWithinLimits } from "../../world/wallets.ts";
+import { getRemainingLimit } from "../../world/wallets.ts";
 import { areDepositsEnabled } from "../states.ts";
 import { getSavedMethods, readCents, refusePayment, refuseWithCodeList, walletNameOf } from "./paymentRequests.ts";
 
@@ -69,7 +69,7 @@ function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit
   if (!user.flags.USER_KYC || !user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
   if (!areDepositsEnabled(lastLocationOf(user) ?? String(request.headers.jurisdiction)))
     refusePayment("wallet_not_enabled");
-  if (outcome === "above a limit" || cents > leftWithinLimits(user, "deposit")) refuseWithCodeList("deposit_limit");
+  if (outcome === "above a limit" || cents > getRemainingLimit(user, "deposit")) refuseWithCodeList("deposit_limit");
 
   const transaction = startDeposit(payment);
   if (outcome in declineCodes) {

@@ -1,5 +1,5 @@
 import { isExcluded, type User } from "../users.ts";
-import { changeBalance, chargeStake, countTowardsLimits, leftWithinLimits, toCents } from "../wallets.ts";
+import { changeBalance, chargeStake, countTowardsLimits, getRemainingLimit, toCents } from "../wallets.ts";
 import { buildEntry, buildPick, type Entry, entries, noStake, type Rejection } from "./entries.ts";
 import { entryRules, findPicks, validate } from "./rules.ts";
 import type { Entry as EntryInput, EntryRulesOutput, PickInput } from "./schema.ts";
@@ -25,7 +25,7 @@ function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput | und
     return reject(isAmountTooHigh ? 109 : (error.code ?? 105), error.message ?? "");
   }
   const cents = toCents(amount);
-  if (cents > leftWithinLimits(user, "entry")) return reject(109, "The amount is above your own limit.");
+  if (cents > getRemainingLimit(user, "entry")) return reject(109, "The amount is above your own limit.");
   const { real, bonus, free } = user.fantasyWallet;
   if (cents > (currency === "FRE" ? free : real + bonus))
     return reject(103, "There is not enough money in your wallet.");

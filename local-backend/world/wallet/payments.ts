@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
 import { findUser, isExcluded, type LimitDuration, type User } from "../users.ts";
-import { changeBalance, countTowardsLimits, leftWithinLimits, type WalletName } from "../wallets.ts";
+import { changeBalance, countTowardsLimits, getRemainingLimit, type WalletName } from "../wallets.ts";
 import { payMatch } from "./depositMatches.ts";
 import type { PaymentMethod } from "./providers.ts";
 import { type Card, savedMethods, saveMethod } from "./savedMethods.ts";
@@ -22,7 +22,7 @@ export const startDeposit = ({ user, ...payment }: Payment) =>
 
 function recordBalanceAfter(user: User, transaction: Transaction) {
   const { real, bonus } = user[transaction.wallet];
-  const leftFor = (period: LimitDuration) => leftWithinLimits(user, "deposit", ({ duration }) => duration === period);
+  const leftFor = (period: LimitDuration) => getRemainingLimit(user, "deposit", ({ duration }) => duration === period);
   transaction.after = { balance: real + bonus, DAY: leftFor("DAY"), WEEK: leftFor("WEEK"), MONTH: leftFor("MONTH") };
 }
 
@@ -33,7 +33,7 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   const { wallet, cents, method, id: reference } = deposit;
   const user = findUser(deposit.userId);
   if (!user || !method || deposit.status !== "PAYMENT_CREATED") return;
-  const isAllowed = !isExcluded(user) && cents <= leftWithinLimits(user, "deposit");
+  const isAllowed = !isExcluded(user) && cents <= getRemainingLimit(user, "deposit");
   deposit.status = status === "PAYMENT_CONFIRMED" && !isAllowed ? "PAYMENT_DECLINED" : status;
   deposit.updatedAt = clock.now();
   if (deposit.status !== "PAYMENT_CONFIRMED") return;

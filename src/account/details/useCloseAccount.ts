@@ -15,13 +15,14 @@ import { actions } from "../../session/user/actions";
 const isSessionOver = (error: unknown) =>
   isErrorResponse(error) && error.error_codes.includes("keycloak_session_invalid");
 
-/** Closes the account permanently. Returns true only if that is certain: a closed account has no session any more. */
+/** Closes the account permanently. Returns whether it is closed. */
 async function closeAccount() {
   try {
     await morvane.post(path`/auth/user/disable`, ignoreBody);
     return true;
   } catch (error) {
-    // A session that had ended for another reason looks the same, so that user is signed out, too.
+    // If only the response was lost, the account is closed, and its session has ended. A session that has ended for another
+    // reason looks the same, so that user is signed out, too.
     const hasSessionEnded = await refetchAuthUserConfig().then(() => false, isSessionOver);
     return hasSessionEnded && !isRefusal(error);
   }

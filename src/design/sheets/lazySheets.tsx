@@ -3,7 +3,7 @@ import type { OpenSheet, SheetComponents, SheetListProps } from "./stack/sheetSt
 
 let components: SheetComponents | undefined;
 
-/** Returns undefined until the components have loaded. Inside a sheet they always have. */
+/** Returns undefined until the components have loaded. No sheet opens before that. */
 const getComponents = () => components;
 
 /** Sheets, gestures and animations are larger than the first screen, so they load when idle or with the first sheet. */

@@ -1,5 +1,6 @@
 import * as library from "expo-local-authentication";
-import { biometrics } from "./biometrics.ts"; // an iPhone's, not the simulated phone's
+// With its extension, this is the module for real phones. Without it, tests get the simulated phone's.
+import { biometrics } from "./biometrics.ts";
 
 jest.mock("../platform/platform", () => ({ isAndroid: false }));
 
@@ -12,7 +13,7 @@ test.each<[user: string, sensor: Sensor, isPermitted: boolean]>([
   ["has only a passcode", { level: SecurityLevel.SECRET, hasHardware: true, isEnrolled: false }, true],
   ["denied Face ID to the app", { level: SecurityLevel.SECRET, hasHardware: false, isEnrolled: false }, false],
 ])(
-  "an iPhone whose user %s has a sensor, and the app knows whether it may use it",
+  "an iPhone whose user %s reports its sensor, and whether the app may use it",
   async (_, { level, hasHardware, isEnrolled }, isPermitted) => {
     jest.spyOn(library, "getEnrolledLevelAsync").mockResolvedValue(level);
     jest.spyOn(library, "hasHardwareAsync").mockResolvedValue(hasHardware);

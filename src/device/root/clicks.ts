@@ -20,6 +20,10 @@ export const leaveLinksToPressHandlers = () =>
     true,
   );
 
+/**
+ * Makes the page ignore clicks that repeat one from before another screen, sheet or alert has opened in the same place. They were meant for
+ * what was there before.
+ */
 export function stopStrayClicks() {
   let isMouse = false;
   const onPointerDown = ({ clientX, clientY, pointerType }: PointerEvent) => {

@@ -10,7 +10,7 @@ const visibleOnAndroid = ["http", "https", "sms"];
 
 const isDeclared = (scheme: string) => Object.values(otherApps).some((app) => app.scheme === scheme);
 
-/** Throws if no app opens the address. Opening works for undeclared apps, too. */
+/** Throws if no app opens the address. Unlike `canOpenApp`, it also knows apps whose schemes the project doesn't declare. */
 export function requireAppFor(phone: Phone, address: string) {
   if (phone.otherApps === "missing" && !usualSchemes.includes(schemeOf(address)))
     throw new Error(`No app opens ${address}`);

@@ -41,6 +41,7 @@ test.each<[product: Product, event: string, sentName: string | undefined]>([
   [Product.Sportsbook, AnalyticsEvent.CONFIRM_ADD_MAX_SINGLE_PLAY_LIMIT, "betting_add_max_single_play_limit"],
   [Product.Sportsbook, AnalyticsEvent.DETAILS_EDIT_BIOMETRICS_TURNOFF, "betting_details_edit_biometrics_turnoff"],
   [Product.None, AnalyticsEvent.WALLET_DEPOSIT, undefined],
+  // The service accepts names of up to 40 characters, with the prefix.
   [Product.Sportsbook, "e".repeat(32), `betting_${"e".repeat(32)}`],
   [Product.Sportsbook, "e".repeat(33), undefined],
 ])(

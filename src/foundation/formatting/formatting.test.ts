@@ -5,7 +5,7 @@ test.each<[value: unknown, text: string]>([
   [1234.5678, "1,234.568"],
   [0.0001, "0"],
   ["0", "0"],
-  [0, ""],
+  [0, ""], // unlike the text "0", the number counts as missing
   [undefined, ""],
   ["none", ""],
 ])("the number %p is formatted as %p", (value, text) => expect(formatNumber(value)).toBe(text));

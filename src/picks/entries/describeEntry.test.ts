@@ -16,7 +16,10 @@ const dynamic: Changes = {
 };
 const groupPlay: Changes = { gameType: "P2P", initialMultiplier: 6, multiplier: 6 };
 
-/** Three picks for $10. `lastPick` changes the last one. */
+/**
+ * Three picks for $10, placed at 6x. `lastPick` changes the last one. Unless `changes` says otherwise, the service reports a
+ * current multiplier of 3x and winnings of $30.
+ */
 const entryWith = ({ lastPick, ...changes }: Changes) =>
   anEntry({
     status: "SETTLED",

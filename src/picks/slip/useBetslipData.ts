@@ -21,6 +21,7 @@ export function useBetslipData() {
   const betslip = useBetslipStore(useStableSelector((state) => state.betslip));
   const plays = useBetslipStore((state) => state.plays);
   const validationData = useBetslipStore((state) => state.validationData);
+  // The picks and stake that `validationData` is about.
   const validatedRequest = useBetslipStore((state) => state.judged);
   const { allEntryRules, canMakeAdditionalPick } = useEntryRules();
 

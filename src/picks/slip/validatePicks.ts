@@ -96,7 +96,10 @@ export type RunMode =
   /** For retries in the background: the error stays visible until a response arrives. */
   | "retry";
 
-/** Marks the request as pending. Returns whether to send it, and not to wait for the same one that is already in flight. */
+/**
+ * Marks the request as pending, and returns whether to send it. While the same request is in flight, only "cancelPrevious" sends it
+ * again.
+ */
 function prepareRequest(request: ValidationRequest, runMode: RunMode) {
   const { pendingValidation, actions } = useBetslipStore.getState();
   const isSameInFlight =

@@ -17,11 +17,14 @@ import { describeMarketTabs, MarketListTabs } from "./MarketListTabs";
 const { gray8 } = designSystem.colors;
 const transparentGray = withOpacity(gray8, 0);
 
+/** How far the user scrolls until the tabs are opaque, in pixels. */
+const OPAQUE_AFTER = 90;
+
 /** The tabs become opaque as the header scrolls away. */
 function MarketTabBar(bar: TopTabBarProps) {
   const { headerHeight, scrollY } = useStickyTabs();
   const background = useAnimatedStyle(() => ({
-    backgroundColor: interpolateColor(scrollY.value, [0, 90], [transparentGray, gray8]),
+    backgroundColor: interpolateColor(scrollY.value, [0, OPAQUE_AFTER], [transparentGray, gray8]),
   }));
   return <StickyTopTabBar {...bar} top={headerHeight} style={background} />;
 }

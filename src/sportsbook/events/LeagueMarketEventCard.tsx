@@ -21,6 +21,7 @@ type Props = {
 export const LeagueMarketEventCard = memo(function LeagueMarketEventCard({ event, markets, testID }: Props) {
   const published = usePublishedMarkets(markets);
   const [first] = published;
+  // The events below move when this card appears or disappears.
   useIgnorePressesAfterMove(!first);
   if (!first) return null;
   return (

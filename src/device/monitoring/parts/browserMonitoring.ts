@@ -12,6 +12,7 @@ type MonitoringEvent = {
   http?: { url?: string };
 };
 
+/** Runs before an event is sent. Returning false would drop the event. */
 function cleanAddresses({ view, resource, http }: MonitoringEvent) {
   view.url = withoutQuery(view.url);
   view.referrer = withoutQuery(view.referrer);

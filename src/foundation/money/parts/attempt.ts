@@ -116,12 +116,13 @@ export function createAttempt<Transaction>(
     const others = await listOthers();
     const ownIds = record.ids ?? [];
     const otherIds = [...acknowledgedIds, ...others.flatMap((other) => other.record.ids ?? [])];
-    const isOtherWithoutTransaction = others.some(
+    // Another payment of the same kind was sent, and its transaction is still unknown.
+    const hasOtherWithoutTransaction = others.some(
       ({ intent: [kind], record: { sentAt, end, ids } }) =>
         kind === intent[0] && sentAt && end !== "refused" && !ids?.length,
     );
     // If this payment's own transaction is known, another one may belong to a payment whose response was lost.
-    const mayClaimNew = !ownIds.length || !isOtherWithoutTransaction;
+    const mayClaimNew = !ownIds.length || !hasOtherWithoutTransaction;
 
     const isOwn = (transaction: Transaction) => isAmong(ownIds, transaction);
     const isNew = ({ transaction, age = 0 }: FoundTransaction<Transaction>) =>

@@ -7,15 +7,21 @@ import { BSFlatList } from "../../../design/sheets/lazySheets";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { LeaderboardEntry } from "../board";
-import { Cell, TableRow } from "./TableRow";
+import { Cell, type Column, TableRow } from "./TableRow";
 
 function TableHeader() {
   const { t } = useTranslation("common");
-  const titles = ["Rnk", t("player"), t("picks"), "Pts", t("bets:result")];
+  const titles: [Column, string][] = [
+    ["rank", "Rnk"],
+    ["player", t("player")],
+    ["picks", t("picks")],
+    ["points", "Pts"],
+    ["result", t("bets:result")],
+  ];
   return (
     <Row height={52} alignItems="center" paddingHorizontal="s16" backgroundColor="gray6">
-      {titles.map((title, column) => (
-        <Cell key={title} column={column}>
+      {titles.map(([column, title]) => (
+        <Cell key={column} column={column}>
           <Text variant="bodySmall" color="gray2">
             {title}
           </Text>

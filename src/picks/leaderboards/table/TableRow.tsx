@@ -10,11 +10,12 @@ import { type Lookup, useTranslation } from "../../../foundation/texts/texts";
 import { currentUser } from "../../../foundation/user";
 import type { LeaderboardEntry } from "../board";
 
-/** The relative widths of rank, player, picks, points and result. */
-const columnWidths = [1, 3, 1, 1, 1];
+/** The relative widths of the columns. */
+const columnWidths = { rank: 1, player: 3, picks: 1, points: 1, result: 1 };
+export type Column = keyof typeof columnWidths;
 
-export function Cell({ column, children }: PropsWithChildren<{ column: number }>) {
-  const isRankOrPlayer = column < 2;
+export function Cell({ column, children }: PropsWithChildren<{ column: Column }>) {
+  const isRankOrPlayer = column === "rank" || column === "player";
   return (
     <Box flex={columnWidths[column]} alignItems={isRankOrPlayer ? "flex-start" : "center"}>
       {children}
@@ -104,26 +105,26 @@ export function TableRow({ item, index }: { item: LeaderboardEntry; index: numbe
       testID={`leaderboard-row-${index}`}
     >
       {isFirst ? <Box backgroundColor="purple" style={styles.bar} /> : null}
-      <Cell column={0}>
+      <Cell column="rank">
         {result === "WIN" ? (
           <TrophyIcon rank={String(rank ?? 1)} />
         ) : (
           <Text variant="bodyMedium">{formatFigure(rank)}</Text>
         )}
       </Cell>
-      <Cell column={1}>
+      <Cell column="player">
         <Text variant="titleMedium" numberOfLines={1}>
           {(count ?? 0) > 1 ? `${name} (${count})` : name}
         </Text>
         <Experience level={item.userExperienceLevel} />
       </Cell>
-      <Cell column={2}>
+      <Cell column="picks">
         <Text variant="bodySmall">{`${formatFigure(numberOfWinningPicks)} of ${formatFigure(numberOfNonVoidPicks)}`}</Text>
       </Cell>
-      <Cell column={3}>
+      <Cell column="points">
         <Text variant="bodySmall">{formatFigure(p2pPoints)}</Text>
       </Cell>
-      <Cell column={4}>{getResultLabel(t, result)}</Cell>
+      <Cell column="result">{getResultLabel(t, result)}</Cell>
     </Row>
   );
 }

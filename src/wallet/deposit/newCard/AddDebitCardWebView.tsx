@@ -29,6 +29,7 @@ export default function AddDebitCardWebView() {
     const name = STATES.find(({ value }) => value === code)?.label ?? "";
     page.current?.postMessage(`state:${code}:${name}`);
   };
+  // Opening the picker without a state picks the first one.
   const { showPicker, setShowPicker } = usePicker(
     { addressState },
     (_, code) => pickState(code),

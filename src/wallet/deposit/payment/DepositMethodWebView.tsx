@@ -41,7 +41,10 @@ export default function DepositMethodWebView() {
       title={t("deposit_with_payment_name", { paymentMethodTypeName: PAYMENT_METHOD_NAME[type] ?? "" })}
       url={url}
       notice={notice}
-      onUrlChange={(newUrl) => newUrl.includes(PayPalStatus.DEFAULT) && abandonDeposit()}
+      onUrlChange={(newUrl) => {
+        const hasLeftPage = newUrl.includes(PayPalStatus.DEFAULT);
+        if (hasLeftPage) abandonDeposit();
+      }}
       onClose={() => {
         abandonDeposit();
         goBack();
