@@ -4,7 +4,7 @@ import { backButton } from "./backButton/backButton";
 import { customerData } from "./customerData/customerData";
 import { controls } from "./simulatedPhone/controls";
 
-test("the back button calls only the newest handler, then the navigation container, and otherwise leaves the app", () => {
+test("the back button calls the newest handler, else the navigation container, else leaves the app, unless it is ignored", () => {
   const pressed: string[] = [];
   const stopOld = backButton.onPress(() => pressed.push("old"));
   const stopNew = backButton.onPress(() => pressed.push("new"));

@@ -11,8 +11,8 @@ type Props = PropsWithChildren<{
   /** Renders what shows when the code can't be loaded or the children throw. `retry` renders them again. */
   failing?: (retry: () => void) => ReactNode;
   /**
-   * Whether something happens as soon as the children mount. If not, children whose code couldn't be loaded are mounted
-   * on reconnect, without a press.
+   * Whether the children do something as soon as they mount, such as sending a payment. If not, children whose code couldn't
+   * be loaded are mounted on reconnect, without a press.
    */
   hasSideEffectsOnMount?: boolean;
 }>;

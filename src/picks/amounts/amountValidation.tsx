@@ -15,6 +15,7 @@ import type { Stake } from "../slip/validationState";
 
 /** Returns functions that validate amounts for a game mode. The caller renders again when their results may have changed. */
 export function useAmountValidation(gameMode: GameMode) {
+  // These two only cause a render: `validateEntryAmount` reads the wallet and the limits itself.
   useWalletStore(({ wallet }) => wallet);
   useUserLimits();
   const validation = useBetslipStore(({ validationData }) => validationData[gameMode].betValidation);

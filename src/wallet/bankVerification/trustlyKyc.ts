@@ -93,6 +93,7 @@ export const verificationOperation = (request: VerificationRequest): PaymentOper
   intent: ["bank verification", request.transactionId, request.amount],
   send: () => send(request),
   find: () => find(request),
+  // A verification without a deposit counts as refused, although the user is verified.
   getStatus: ({ verification_success, deposit_status }) =>
     verification_success === true && deposit_status === "success" ? "done" : "refused",
 });

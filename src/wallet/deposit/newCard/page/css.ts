@@ -2,6 +2,7 @@ import { designSystem } from "../../../../design/tokens/designSystem";
 
 const { gray2, gray3, gray5, gray6, gray8, red, white } = designSystem.colors;
 
+/** The style of the page on which users enter a new card. It runs in a web view, so it can't use the app's components. */
 export const css = `
 * { box-sizing: border-box; }
 body {
