@@ -46,6 +46,7 @@ const createHub = (uid: string, title: string): Document => ({
   },
 });
 
+/** `search` replaces "{origin}" with the back end's own address. */
 const describePromotion = (promotion: Promotion): Document => ({
   id: promotion.slug,
   uid: promotion.slug,

@@ -6,7 +6,9 @@ import { sessionSteps } from "../session/user/sessionSteps";
 import { useLinkingStore } from "./links/linkingStore";
 import { closeIntercom } from "./supportMessenger";
 
+/** Provides the functions that folders below this one call, but can't import. */
 export function registerFrame() {
+  // Sheets are rendered outside the navigator, but their content uses `useNavigation` and `useRoute`.
   shareWithSheets(NavigationContext);
   shareWithSheets(NavigationRouteContext);
   const { setOneLinkData, clearHandledSources } = useLinkingStore.getState();

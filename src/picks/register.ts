@@ -10,6 +10,7 @@ import {
   showRestrictedComboModal,
 } from "./slipSheets/openSheets";
 
+/** Provides the functions that folders below this one call, but can't import. */
 export function registerPicks() {
   providePort(outcomeNotifiers, {
     cancellation: async (intents) => (await import("./cancelling/cancellation")).cancellationNotifier(intents),

@@ -25,6 +25,7 @@ const followJurisdiction = () =>
     void refetchAfterChange(userLimitsKeys.all);
   });
 
+/** Provides the functions that folders below this one call, but can't import. */
 export function registerSession() {
   providePort(currentUser, {
     getState: user.getState,

@@ -1,7 +1,10 @@
 import { outcomeNotifiers } from "../foundation/money/outcomes";
 import { providePort } from "../foundation/ports";
 
-/** Loads the notifiers only when they are needed: that is rare, and they import a lot. */
+/**
+ * Provides the functions that tell the user how an earlier payment has ended. Their modules load only when they are needed: that is
+ * rare, and they import a lot.
+ */
 export function registerWallet() {
   providePort(outcomeNotifiers, {
     deposit: async (intents) => (await import("./deposit/payment/depositOutcomes")).depositNotifier(intents),

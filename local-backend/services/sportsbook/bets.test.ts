@@ -43,6 +43,9 @@ testRequests(
   ],
 );
 
+/** The stake of every `aBetRequest`. */
+const stakeInCents = 1000;
+
 const place = (bets: object[], geotoken = '{"jurisdiction":"NJ"}') =>
   send({ endpoint: "POST /auth/bet", headers, json: { customer: { user_id: userId, geotoken }, bets } });
 const readBets = async (tab: string) => (await send({ endpoint: `GET /auth/bets?tab=${tab}`, headers })).body.data;
@@ -54,14 +57,14 @@ test("a bet is charged once, confirmed, and settled after its game", async () =>
   const odds = winner.option.odds;
   const { body } = await place([aBetRequest(winner), aBetRequest(total)]);
   assert.deepEqual(readPayments(), [
-    ["bet", -1000],
-    ["bet", -1000],
+    ["bet", -stakeInCents],
+    ["bet", -stakeInCents],
   ]);
-  assert.deepEqual(await readBets("Open"), []);
+  assert.deepEqual(await readBets("Open"), []); // not confirmed yet
   clock.step();
-  const open = await readBets("Open");
+  const newestFirst = await readBets("Open");
   assert.deepEqual(
-    open.map((bet: { bet_producer_id: string }) => bet.bet_producer_id).reverse(),
+    newestFirst.map((bet: { bet_producer_id: string }) => bet.bet_producer_id).reverse(),
     body.data.map(({ id }: { id: string }) => id),
   );
 
@@ -70,7 +73,7 @@ test("a bet is charged once, confirmed, and settled after its game", async () =>
   const hasHomeTeamWon = home_score > away_score;
   const payouts = readPayments().slice(2);
   assert.equal(
-    payouts.some(([, cents]) => cents === Math.round(1000 * odds)),
+    payouts.some(([, cents]) => cents === Math.round(stakeInCents * odds)),
     hasHomeTeamWon,
   );
   assert.equal((await readBets("Won")).length, payouts.length);
@@ -131,5 +134,6 @@ test("a same-game combination is accepted at its own price", async () => {
   assert.equal((await placeCombination(body.data.odds)).status, 200);
   clock.step();
   const [bet] = await readBets("Open");
-  assert.deepEqual([bet.bet_type, bet.potential_payout], ["SCRIPT", Math.round(body.data.odds * 1000) / 100]);
+  // The service calls a same-game combination a "SCRIPT".
+  assert.deepEqual([bet.bet_type, bet.potential_payout], ["SCRIPT", Math.round(body.data.odds * stakeInCents) / 100]);
 });

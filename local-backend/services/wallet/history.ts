@@ -15,6 +15,7 @@ const historySwitch = defineSwitch("wallet.history", ["fine", "first page hidden
 const detailsSwitch = defineSwitch("wallet.details", ["fine", "unknown"]);
 
 const pageSize = 20;
+const DAY_MS = 86_400_000;
 
 function readHistory(request: ServiceRequest): ResponseTo<"GET /auth/wallet/transaction-activity"> {
   const user = requireUser(request, "walletHeader");
@@ -24,11 +25,11 @@ function readHistory(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
   if (!Number.isInteger(page) || page < 1) refuse(422, "invalid_field", "The page is missing.");
   const type = query.get("type");
   const from = Date.parse(query.get("date_from") ?? "1970-01-01");
-  const endOfTo = Date.parse(query.get("date_to") ?? "9999-01-01") + 86_400_000;
+  const endOfLastDay = Date.parse(query.get("date_to") ?? "9999-01-01") + DAY_MS;
   const wallet = walletNameOf(request);
   const rows = transactions
     .filter((row) => row.userId === user.id && row.wallet === wallet && (!type || row.action === type))
-    .filter(({ createdAt }) => createdAt >= from && createdAt < endOfTo);
+    .filter(({ createdAt }) => createdAt >= from && createdAt < endOfLastDay);
   const data = rows.slice((page - 1) * pageSize, page * pageSize).map(describeRow);
   if (historySwitch.value === "first page hidden" && page === 1) for (const row of data) row.action = "credit";
   const last_page = Math.max(1, Math.ceil(rows.length / pageSize));

@@ -8,6 +8,7 @@ import { type Transaction, type TransactionStatus, transactions } from "../../wo
 
 const [bankDomain = ""] = localSettings.TRUSTLY_DOMAINS.split(",");
 
+/** "silent": the request for a script gets no response. */
 const scriptSwitch = defineSwitch("payments.script", ["fine", "missing", "silent"]);
 const cardSwitch = defineSwitch("payments.card", [
   "accepted",
@@ -18,8 +19,8 @@ const cardSwitch = defineSwitch("payments.card", [
 ]);
 const bankSwitch = defineSwitch("payments.bankSignIn", ["as chosen", "submitted", "cancelled", "external browser"]);
 /**
- * What a payment page does automatically: "pay", "fail" and "leave" press its buttons. One that "never ends" doesn't return to
- * the app.
+ * What a payment page does. "as chosen": it waits until the user presses a button. "pay", "fail" and "leave": it presses that button
+ * itself. One that "never ends" doesn't return to the app.
  */
 const pageSwitch = defineSwitch("payments.page", [
   "as chosen",

@@ -7,7 +7,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { isValidEmail } from "../credentialRules";
 import { StepScreen } from "../StepScreen";
 
-/** Asks for the new address. Nothing is changed yet. */
+/** Asks for the new address. It is changed on the next screen, once the user has entered a code. */
 export default function EmailUpdate() {
   const { t } = useTranslation("account");
   const navigation = useNavigation();

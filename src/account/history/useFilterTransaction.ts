@@ -83,14 +83,15 @@ export function useFilterTransaction() {
   const chooseDays = (selectedDates: CalendarDay[]) =>
     showCalendarSheetModal({
       selectedDates,
-      selectDate: choosePeriod,
+      // Despite its name, this is called when the user leaves the calendar without choosing days.
+      selectDate: showPeriods,
       onApply(chosen) {
         setDays(chosen);
         setPeriod(TRANSACTION_DATE_OPTIONS.find(({ id }) => id === DATE_RANGE) ?? period);
       },
     });
 
-  function choosePeriod() {
+  function showPeriods() {
     const items = TRANSACTION_DATE_OPTIONS.map((option) => ({ id: option.id, label: t(option.label), option }));
     showSelectionSheet({
       title: t("date_picker:choose_a_date_or_date_range"),
@@ -98,7 +99,7 @@ export function useFilterTransaction() {
       selection: { id: period.id, label: t(period.label) },
       onItemSelected({ option }) {
         clearTimeout(calendarTimer.current);
-        if (option.id === DATE_RANGE) calendarTimer.current = setTimeout(chooseDays, CALENDAR_DELAY, []);
+        if (option.id === DATE_RANGE) calendarTimer.current = setTimeout(() => chooseDays([]), CALENDAR_DELAY);
         else setPeriod(option);
       },
     });
@@ -109,6 +110,6 @@ export function useFilterTransaction() {
     typeLabel: t(type.label),
     periodLabel: t(period.label),
     chooseType,
-    choosePeriod: () => (period.id === DATE_RANGE ? chooseDays(days) : choosePeriod()),
+    choosePeriod: () => (period.id === DATE_RANGE ? chooseDays(days) : showPeriods()),
   };
 }

@@ -21,6 +21,7 @@ export type DayMark = { color: string; textColor: string; startingDay: boolean; 
 /** The marks of days, by their `dateString`. */
 export type MarkedDays = Record<string, DayMark>;
 
+/** Returns the date's day in UTC: "2022-03-17". */
 export const formatDateToISO = (date: Date) => date.toISOString().split("T")[0];
 
 /** Returns the day on which a date lies in the device's time zone. */
@@ -72,7 +73,7 @@ export function generateDateRangeObject(selection: readonly CalendarDay[]) {
 
 // The functions below represent a month by any date in it, in UTC.
 
-/** Returns the same day of another month, or its last day if the month is shorter. */
+/** Returns the same day of another month, or its last day if the month is shorter. `month` is 0 to 11, as in `Date`. */
 export function withMonth(date: Date, year: number, month: number) {
   const lastDay = new Date(Date.UTC(year, month + 1, 0)).getUTCDate();
   const moved = new Date(date);

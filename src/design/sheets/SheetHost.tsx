@@ -54,7 +54,7 @@ function InertBehindSheets({ stack, children }: PropsWithChildren<{ stack: Sheet
 
 function Sheets({ stack }: { stack: SheetStack }) {
   const { sheets, aboveSheets } = useStore(stack.store);
-  const closeAll = () => stack.dismissAll(() => true);
+  const closeAll = () => stack.dismissAll(/* matches */ () => true);
 
   useEffect(() => {
     // If this fails, the first sheet loads the components.

@@ -3,6 +3,7 @@ import { storage } from "../storage/storage";
 import { createSplitStorage } from "./splitStorage";
 import type { SecureStorage } from "./types";
 
+/** Long values are stored in several parts. The plain storage only notes which parts are valid. */
 export const secureStorage: SecureStorage = createSplitStorage(
   {
     getItem: (key) => getItemAsync(key),

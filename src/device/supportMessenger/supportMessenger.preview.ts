@@ -3,5 +3,5 @@ import { explainMissingChat } from "./missingChat";
 import type { SupportMessenger } from "./types";
 
 export const supportMessenger = createRecordedService<SupportMessenger>("supportMessenger", {
-  present: explainMissingChat,
+  mocks: { present: explainMissingChat },
 });

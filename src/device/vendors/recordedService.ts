@@ -1,13 +1,17 @@
 import { record } from "../recorder/recorder";
 import { createService } from "./service";
 
-type Mocks<Service> = { [Call in keyof Service]?: (...parameters: never[]) => unknown };
+type Options<Service> = {
+  /** What the recorded calls return. By default they return nothing. */
+  mocks?: { [Call in keyof Service]?: (...parameters: never[]) => unknown };
+  /** Methods that aren't recorded, like subscriptions. */
+  unrecorded?: Partial<Service>;
+};
 
-/** A vendor's service on the simulated phone. Records all calls except those in `overrides`, and returns what `mocks` return. */
+/** A vendor's service on the simulated phone, which sends nothing and records the calls. */
 export const createRecordedService = <Service extends object>(
   name: string,
-  mocks: Mocks<Service> = {},
-  overrides?: Partial<Service>,
+  { mocks = {}, unrecorded }: Options<Service> = {},
 ) =>
   createService<Service>(
     name,
@@ -16,5 +20,5 @@ export const createRecordedService = <Service extends object>(
       const mock = mocks[call as keyof Service] as ((...parameters: unknown[]) => unknown) | undefined;
       return mock?.(...parameters);
     },
-    overrides,
+    unrecorded,
   );

@@ -2,10 +2,13 @@ import type { localSettings } from "../../../local-backend/settings.ts";
 import { logger } from "../logging/logger";
 import { defineConfig, type EnvironmentRow } from "./defineConfig";
 
-/** The local back end has all settings. */
+/** The local back end's settings list every setting that a build has. */
 export type SettingName = keyof typeof localSettings;
 
-/** One value for all environments, or up to five values in the order of `defineConfig`. */
+/**
+ * One value for all environments, or a list of values for production, staging, development, GLI and the playground, in this order.
+ * `defineConfig` fills in those missing at the end.
+ */
 type Setting = string | string[];
 
 let settings: Record<string, Setting> | undefined;

@@ -23,6 +23,7 @@ function createHeaders(): Record<string, string> {
   };
 }
 
+/** Like `fetch`, but fails if the response takes too long, which `send` checks. */
 const fetchWithTimeout: typeof fetch = async (address, request) => {
   const response = await send(String(address), request);
   // A rejected token is always a failure. With data in the body, urql would take it for a success.
@@ -32,13 +33,14 @@ const fetchWithTimeout: typeof fetch = async (address, request) => {
 /** Creates a client of the Picks API for the current user. */
 export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions = {}) {
   const { userExchange, isSameUser, clearResults } = createUserExchange();
-  const token = () => (isSameUser() ? accessToken() : "");
+  /** Returns no token once the user has signed out, because the next user's token must not be sent for them. */
+  const getToken = () => (isSameUser() ? accessToken() : "");
   let rejectedToken = "";
 
   const authentication = authExchange(async ({ appendHeaders }) => {
     await currentUser.getSession();
     return {
-      addAuthToOperation: (operation) => appendHeaders(operation, { Authorization: token() }),
+      addAuthToOperation: (operation) => appendHeaders(operation, { Authorization: getToken() }),
       didAuthError({ response }, { context }) {
         if (response?.status !== 401 || !isSameUser() || currentUser.getState().guest) return false;
         logger.info("Session expired...");
@@ -48,7 +50,7 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
       },
       async refreshAuth() {
         // The token may have been refreshed while a slow response to the old one was on its way.
-        if (rejectedToken === token()) await currentUser.refreshSession();
+        if (rejectedToken === getToken()) await currentUser.refreshSession();
       },
     };
   });

@@ -89,7 +89,8 @@ export async function findUnreadOutcome<Transaction>(
 
   let outcome: OutcomeWithNotice<Transaction> = found;
   if (found.status === "unknown" || found.status === "missing") {
-    // A clear response is valid even if the search finds nothing, and so is a rejection that no earlier success has caused.
+    // The search found no decided transaction, but the service's response to the request may have said how the payment ended. A
+    // rejection only counts if there is certainly no transaction: an earlier success may have caused it, by spending the money.
     const isRejected = refusal && found.status === "missing";
     const status = storedStatus ?? (isRejected ? "refused" : undefined);
     if (status) outcome = { status, transactions: [], notice: { ...found.notice, shown: status } };

@@ -98,7 +98,10 @@ export const BetsSchema = record({
   meta: undefinedIfInvalid(record({ current_page: numeric, last_page: numeric })),
 });
 
-/** GET /auth/bets, for searches: no bet may be dropped, and only the fields that identify a bet are needed. */
+/**
+ * GET /auth/bets, read to find out whether a request took effect although its response was lost. So no bet may be dropped, and
+ * only the fields that identify a bet are needed.
+ */
 export const StrictBetsSchema = record({
   data: listOf(
     record({

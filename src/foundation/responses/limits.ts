@@ -42,7 +42,10 @@ export const UserLimitsSchema = record({
   ),
 });
 
-/** GET /auth/user-limits, for searches: no limit may be dropped, and only the fields that identify a limit are needed. */
+/**
+ * GET /auth/user-limits, read to find out whether a request took effect although its response was lost. So no limit may be
+ * dropped, and only the fields that identify a limit are needed.
+ */
 export const AllLimitsSchema = record({
   data: listOf(
     record({
@@ -74,7 +77,10 @@ export const ConfirmationsSchema = record({
   ),
 });
 
-/** GET /auth/user-limits/confirmations, for searches: no confirmation may be dropped. */
+/**
+ * GET /auth/user-limits/confirmations, read to find out whether a request took effect although its response was lost. So no
+ * confirmation may be dropped.
+ */
 export const ConfirmationIdsSchema = record({ data: listOf(record({ user_limit_id })) });
 
 /** GET /auth/person-limits/history */
@@ -93,7 +99,10 @@ export const LimitsHistorySchema = record({
   ),
 });
 
-/** GET /auth/person-limits/history, for searches: no time-out or exclusion may be dropped. */
+/**
+ * GET /auth/person-limits/history, read to find out whether a request took effect although its response was lost. So no
+ * time-out or exclusion may be dropped.
+ */
 export const ExclusionsSchema = record({
   data: listOf(record({ created_at: numeric, limit_type: text, amount: numeric })),
 });

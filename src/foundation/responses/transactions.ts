@@ -38,7 +38,10 @@ const pageOf = <Value, Input>(data: Schema<Value, Input>) =>
 /** GET /auth/wallet/transaction-activity */
 export const TransactionsSchema = pageOf(rejectIfAllInvalid(listOfValid(RowSchema)));
 
-/** GET /auth/wallet/transaction-activity, for searches: no transaction may be dropped. */
+/**
+ * GET /auth/wallet/transaction-activity, read to find out whether a request took effect although its response was lost. So no
+ * transaction may be dropped.
+ */
 export const StrictTransactionsSchema = pageOf(listOf(RowSchema));
 
 const StepSchema = undefinedIfInvalid(record({ status: text, completed_at: undefinedIfInvalid(numeric) }));

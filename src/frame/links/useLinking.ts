@@ -33,7 +33,7 @@ export async function findLaunchLink() {
   return launchLink ?? (await getPushLink());
 }
 
-/** The receivers of links. Each receives the link that launched the app once. */
+/** The parts of the app that ask for links, not where links come from. Each gets the link that launched the app once. */
 type LinkSource = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import" | "PayByBank";
 
 /** Only the source that imports shared entries consumes their links. Any other link is consumed by the first source. */
@@ -125,7 +125,7 @@ export function useLinking({ source = "default", onInitialLink, onNewLink }: Han
 
   const handleInitial = useEffectEvent((waitingLink: string) => onInitialLink?.(waitingLink));
   const handleNew = useEffectEvent((newLink: string) => {
-    // The container has just stored it as pending for this source, which would receive it twice.
+    // React Navigation has received the same link, and `getStateFromPath` stored it as pending. It would be imported twice.
     if (source === "fantasy-entry-import" && isSocialShareLink(newLink)) useLinkingStore.getState().setPendingLink();
     onNewLink?.(newLink);
     useLinkingStore.getState().setLink(newLink);

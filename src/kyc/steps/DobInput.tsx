@@ -66,7 +66,7 @@ export function DobInput({ title, startsOpen = false }: Props) {
             {...fieldProps}
             accessible
             editable={false}
-            autoFocus={isOpen}
+            autoFocus={isOpen} // only looks focused, because it isn't editable
             label={t("date_of_birth")}
             onSubmitEditing={openPanel}
           />

@@ -1,7 +1,7 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { anEntry, aPick, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { clearUserData } from "../../foundation/stores/userData";
-import * as money from "../../session/account/refetchBalanceAndLimits";
+import * as refetching from "../../session/account/refetchBalanceAndLimits";
 import { type DetailedEntry, receiveEntries, useEntryInList } from "./knownEntries";
 
 const picks = ["p1", "p2"].map((id) =>
@@ -14,10 +14,11 @@ const picks = ["p1", "p2"].map((id) =>
   }),
 );
 const entryWith = (changes: Parameters<typeof anEntry>[0]) => anEntry({ picks, ...changes });
+/** Lists of entries don't contain the edge combos, only an entry's details do. */
 const toListForm = ({ edgeCombos, ...entry }: DetailedEntry) => entry;
 
 test("the newest response wins, an ended entry never opens again, and balances are refreshed once", async () => {
-  const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
+  const refetchBalanceAndLimits = jest.spyOn(refetching, "refetchBalanceAndLimits").mockImplementation();
   const { result } = await renderHook(() => useEntryInList("E1"));
   const receive = (entry: ReturnType<typeof toListForm>, requestTime?: number) =>
     act(async () => receiveEntries([entry], requestTime));
@@ -31,10 +32,10 @@ test("the newest response wins, an ended entry never opens again, and balances a
   const changedPicks = [aPick({ ...picks[0], result: "WIN", projection: aProjection({ currentValue: 21 }) }), picks[1]];
   await receive(toListForm(entryWith({ picks: changedPicks })));
   expect(result.current?.picks?.[0]).toEqual({ ...first, result: "WIN", currentValue: 21 });
-  expect(result.current?.picks?.[1]).toBe(second);
+  expect(result.current?.picks?.[1]).toBe(second); // the same object, so that its row doesn't rerender
 
   expect(refetchBalanceAndLimits).not.toHaveBeenCalled();
-  await receive(entryWith({ status: "SETTLED" }), earlier);
+  await receive(entryWith({ status: "SETTLED" }), earlier); // counts although it is older, because it is final
   await receive(entryWith({}));
   expect([result.current?.status, refetchBalanceAndLimits.mock.calls.length]).toEqual(["SETTLED", 1]);
 

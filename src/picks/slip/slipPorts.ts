@@ -15,6 +15,7 @@ export type RestrictedCombo = {
   message: string;
 };
 
+/** Asks whether to play an edge combo: two correlated players, whose picks raise the multiplier less than others. */
 export type EdgeComboQuestion = {
   edgeCombo: [BetSlipPick, BetSlipPick];
   displayMode: "action";
@@ -29,7 +30,7 @@ export type ReplacePick = {
   onReplacePick: () => void;
 };
 
-/** Sheets that ask the user about the slip. Later folders implement them, and `../register` provides them. */
+/** Sheets that ask the user about the slip. They do nothing until `../register` replaces them with the real ones. */
 export const slipSheets = {
   showLineupUpdateModal(_data: LineupUpdateData) {},
   showInfoLineupUpdateModal(_data: { picksWithChangedProjections: ChangedPick[] }) {},
@@ -38,7 +39,7 @@ export const slipSheets = {
   showReplacePickModal(_question: ReplacePick) {},
 };
 
-/** The player's card, which `../register` provides as well. */
+/** Opens the player's card. `../register` replaces this function, too. */
 export const lobby = {
   showPlayerCard(_card: PlayerCardData) {},
 };

@@ -55,7 +55,7 @@ test("the distance between two cities is right", () => {
   expect(getDistance(newYork, philadelphia) / 1000).toBeCloseTo(129.6, 0);
 });
 
-test.each([
+test.each<[name: string, metres: number, hours: number, isDetectedAgain: boolean]>([
   ["4 km away two days ago is reused", 4000, 48, false],
   ["7 km away five hours ago is reused", 7000, 5, false],
   ["7 km away seven hours ago is looked up again", 7000, 7, true],
@@ -85,33 +85,34 @@ test("without the permission, no other source is used, and the last location is 
   expect(lastLocation()).toBeUndefined();
 });
 
-test.each<[name: string, geocodeResponse: object | string, accountState: string, outcome: string | object]>([
+// The account service returns "00" if it doesn't know the state either.
+test.each<[name: string, geocodeResponse: object | string, accountState: string, stateOrError: string | object]>([
   ["no state", geocoded(undefined, "US"), "NJ", "NJ"],
   ["no results", { status: "REQUEST_DENIED" }, "NJ", "NJ"],
   ["an HTML page", "<html>", "00", { name: "CountyDetectError", message: "Could not detect state using Morvane API." }],
 ])(
   "when geocoding returns %s, the account service determines the state",
-  async (_, geocodeResponse, accountState, outcome) => {
+  async (_, geocodeResponse, accountState, stateOrError) => {
     placePhone("NJ");
     const detection = detectJurisdiction().catch((error) => error);
     await (await next("/maps/api/geocode/json")).respond(geocodeResponse);
     await (await next("/user/state")).respond({ data: { state: accountState } });
-    if (typeof outcome === "string") expect(await detection).toBe(outcome);
-    else expect(await detection).toMatchObject(outcome);
+    if (typeof stateOrError === "string") expect(await detection).toBe(stateOrError);
+    else expect(await detection).toMatchObject(stateOrError);
     expect(lastLocation()).toBeUndefined();
   },
 );
 
-test.each([
+test.each<[name: string, isWeb: boolean, stateOrError: string | object]>([
   ["phones accept it", false, "ON"],
   ["the web client rejects it", true, { name: "CountryDetectError" }],
-])("for a position abroad, %s", async (_, isWeb, outcome) => {
+])("for a position abroad, %s", async (_, isWeb, stateOrError) => {
   jest.replaceProperty(platform, "isWeb", isWeb);
   placePhone("Toronto");
   const detection = detectJurisdiction().catch((error) => error);
   // Not "CA": outside production, the web client also accepts Canada.
   await (await next("/maps/api/geocode/json")).respond(geocoded("ON", "MX"));
-  if (typeof outcome === "string") expect(await detection).toBe(outcome);
-  else expect(await detection).toMatchObject(outcome);
+  if (typeof stateOrError === "string") expect(await detection).toBe(stateOrError);
+  else expect(await detection).toMatchObject(stateOrError);
   expect(requests).toEqual([]);
 });

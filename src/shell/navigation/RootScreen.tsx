@@ -25,6 +25,7 @@ export function RootScreen({ children }: PropsWithChildren) {
   return (
     <CoveredScreen isCovered={isCovered && !isFocused}>
       <InertUnlessFocused role="main">
+        {/* A screen that a browser's buttons may not reopen might do something when it mounts, like paying. */}
         <ScreenBoundary hasSideEffectsOnMount={!canReopenRoute(name)}>{children}</ScreenBoundary>
       </InertUnlessFocused>
     </CoveredScreen>

@@ -46,6 +46,7 @@ function removeLowerRoutes() {
  * back button would show the lower screen in place of the previous page.
  */
 function openOneByOne(lower: State, state: State) {
+  // The lower screen already switches the product, so the linked screen must not have the key that stands for it.
   const { key, ...linked } = state.routes[state.routes.length - 1];
   const stopListening = navigationRef.addListener("state", () => {
     const root = navigationRef.getRootState();

@@ -1,6 +1,7 @@
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarket, SbkMarketGroup, SbkMarketType } from "../markets/records";
 
+/** A filter for one type of micro market, which is a market about a game's next play or pitch. */
 export type MicroMarketChip = {
   id: string;
   marketType: SbkMarketType;

@@ -157,6 +157,7 @@ function getGeneralName({
     line: line === undefined ? undefined : Math.ceil(Math.abs(line)),
     PERIOD_X_ORDINAL: ordinalOf(params.PERIOD_X),
     HALF_X_ORDINAL: ordinalOf(params.HALF_X),
+    // `TEAM` is 0 for the home team and 1 for the away team.
     team: TEAM === undefined ? undefined : [homeTeam, awayTeam][TEAM]?.short_code,
     homeTeam: getShownName(homeTeam),
     awayTeam: getShownName(awayTeam),

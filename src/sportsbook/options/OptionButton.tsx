@@ -85,6 +85,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
   const format = useOddsFormat();
   const status = useOptionStatus(option.id) ?? option.status;
   const isSuspended = isOptionSuspended(status, useProducerStatus(), useIsMarketPublished(market));
+  // A price may change while the finger is down. The press then counts for the price that the user saw.
   const press = useDeliberatePress({
     contentKey: `${option.id} ${isSuspended}`,
     readContent: () => getSelection(props),

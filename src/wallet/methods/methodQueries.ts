@@ -72,6 +72,7 @@ export const preferredPayPalPaymentSelector = (options: DepositOptions) =>
 export const debitPaymentSelector = (options: Pick<DepositOptions, "data">) =>
   selectOption(Paysafe3ds)(options) ?? selectOption(Paysafe)(options);
 export const venmoPaymentSelector = selectOption(PaysafeVenmo);
+/** Whether the user has saved a bank account for transfers, which are called "Nuvei" or "Mazooma". */
 export const hasSavedNuveiMethodsSelector = (options?: DepositOptions) =>
   options !== undefined && selectSavedMethods(PaysafeMazooma)(options).length > 0;
 

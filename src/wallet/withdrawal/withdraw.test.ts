@@ -17,9 +17,11 @@ import {
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
 
+/** This user of the local back end has saved the three methods below. */
 const userId = "1014";
-const aMethod = (type: string, closed_loop_remain: number) =>
-  aWithdrawalMethod({ type, payment_type_id: `${type}-${userId}`, closed_loop_remain });
+/** `owed` is the amount that must go back to the method before others get more than they are owed. */
+const aMethod = (type: string, owed: number) =>
+  aWithdrawalMethod({ type, payment_type_id: `${type}-${userId}`, closed_loop_remain: owed });
 const venmo = aMethod("paysafe_venmo", 40);
 const payByBank = aMethod("paysafe_pay_by_bank", 30);
 const transfer = aMethod("paysafe_mazooma", 25.5);

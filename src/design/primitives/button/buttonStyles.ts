@@ -54,6 +54,7 @@ export const labelStyles: Record<Size, TextStyle> = {
 
 export const spinnerSizes: Record<Size, number> = { xs: 12, s: 16, m: 20, l: 24 };
 
+/** A button is "active" while the choice that it represents is selected. */
 type Colors = {
   background: ColorName;
   label: ColorName;

@@ -64,6 +64,7 @@ function openSocket() {
     shouldRetry: () => true,
     on: {
       connecting: () => expectResponse(RESPONSE_TIMEOUT.connecting),
+      // Only the app's own pings need a response, not those that it has received.
       ping: (isReceived) => !isReceived && expectResponse(RESPONSE_TIMEOUT.connected),
       message: stopTimer,
       closed() {

@@ -12,6 +12,7 @@ import type { BetSlipPick, EntryPickWithTeam } from "../../slip/picks";
 import type { EdgeComboQuestion } from "../../slip/slipPorts";
 import { PickPair } from "./SheetParts";
 
+/** Only explains the edge combo, without asking anything. */
 type Explanation = {
   edgeCombo: [BetSlipPick, BetSlipPick] | [EntryPickWithTeam, EntryPickWithTeam];
   displayMode: "info";
@@ -55,6 +56,7 @@ function Choice({ modalRef, params }: SheetProps<EdgeComboQuestion>) {
   );
 }
 
+/** Explains an edge combo: two correlated players, whose picks raise the multiplier less. May also ask whether to play it. */
 export default function EdgeComboModal({ modalRef, params }: SheetProps<EdgeComboQuestion | Explanation>) {
   const { t } = useTranslation("edge_combo_modal");
   const isQuestion = params.displayMode === "action";

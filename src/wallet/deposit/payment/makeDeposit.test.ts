@@ -12,6 +12,7 @@ const warn = jest.spyOn(console, "warn").mockImplementation();
 
 const userId = "1001";
 const wallet = getWalletForJurisdiction("FANTASY");
+/** The user may have left the amount as "25.", without cents. */
 const savedCard: DepositRequest = { wallet, type: "paysafe", amount: "25.", payment_type_id: `card-${userId}` };
 const newCard: DepositRequest = { wallet, type: "paysafe_3ds", amount: "25", payment_token: "secret-token" };
 const payPal: DepositRequest = { wallet, type: "paysafe_paypal", amount: "25" };
@@ -133,6 +134,7 @@ test.each(["paysafe_paypal", "paysafe_mazooma", "paysafe_pay_by_bank"] as const)
   "when a page of %s is requested again, only the last one can be paid on",
   async (type) => {
     const request = { ...payPal, type };
+    /** Presses "Pay" on the page: requests ".../pay?..." instead of "...?...". */
     const payOn = (url: string) => fetch(url.replace(/\?|$/, "/pay$&"));
     const openPage = async () => {
       const result = await pay(request);

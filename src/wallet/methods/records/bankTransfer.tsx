@@ -17,6 +17,7 @@ import {
 const areTransfersOn = ({ jurisdictionState, isEnabled }: OfferContext) =>
   isEnabled("enableInstantBankTransfers", productFlag("deposit_instant_bank_transfers_enabled")(jurisdictionState));
 
+/** Whether the user can pay from a bank account that isn't saved yet. */
 function areNewTransfersOn(context: OfferContext) {
   const { jurisdictionState, isEnabled } = context;
   const areOnForPlatform = isWeb
@@ -39,6 +40,7 @@ export function AddPaymentMethodBankTransfers({ payment }: NewMethodProps) {
   );
 }
 
+/** Transfers from the user's bank. Settings and routes call them "IBT" (instant bank transfers), "Nuvei" or "Mazooma". */
 export const bankTransfer: PaymentMethod = {
   name: "Plaid",
   offer: {

@@ -16,7 +16,7 @@ function Description() {
   return (
     <Text variant="bodyMedium" fontWeight="500" color="gray2" textAlign="center" marginTop="s8">
       <Trans i18nKey="wallet:failed_all_withdrawals_modal_description">
-        {null}
+        {/* The text marks its link <1>, which stands for the second child. */ null}
         <Text
           fontWeight="700"
           color="gray2"

@@ -1,4 +1,7 @@
-/** Suggests addresses while the user types. Does nothing if the places script can't be loaded. */
+/**
+ * Suggests addresses while the user types. Does nothing if the places script can't be loaded. This is the end of a longer script,
+ * which defines `byId`, `post`, the fields (`street`, `zip`) and the functions that change them.
+ */
 export const googleAutocomplete = `
 const suggestions = byId("suggestions");
 let places;
