@@ -6,7 +6,7 @@ import { sessionSteps } from "../session/user/sessionSteps";
 import { useLinkingStore } from "./links/linkingStore";
 import { closeIntercom } from "./supportMessenger";
 
-/** Provides the functions that folders below this one call, but can't import. */
+/** Provides functions to folders that need them, but may not import this one. */
 export function registerFrame() {
   // Sheets are rendered outside the navigator, but their content uses `useNavigation` and `useRoute`.
   shareWithSheets(NavigationContext);

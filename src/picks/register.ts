@@ -10,7 +10,7 @@ import {
   showRestrictedComboModal,
 } from "./slipSheets/openSheets";
 
-/** Provides the functions that folders below this one call, but can't import. */
+/** Provides functions to folders that need them, but may not import this one. */
 export function registerPicks() {
   providePort(outcomeNotifiers, {
     cancellation: async (intents) => (await import("./cancelling/cancellation")).cancellationNotifier(intents),

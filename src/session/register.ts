@@ -25,7 +25,7 @@ const followJurisdiction = () =>
     void refetchAfterChange(userLimitsKeys.all);
   });
 
-/** Provides the functions that folders below this one call, but can't import. */
+/** Provides functions to folders that need them, but may not import this one. */
 export function registerSession() {
   providePort(currentUser, {
     getState: user.getState,

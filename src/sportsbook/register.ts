@@ -27,6 +27,7 @@ async function notifyOfBets() {
   return showOutcome && (() => showPlacementOutcome({ showOutcome }));
 }
 
+/** Provides functions to folders that need them, but may not import this one. */
 export function registerSportsbook() {
   providePort(outcomeNotifiers, {
     bet: inSportsbook(notifyOfBets),

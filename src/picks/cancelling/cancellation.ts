@@ -89,6 +89,7 @@ const createCancellation = (
   send,
   async find() {
     const response = await fetchStatus(entryId);
+    // A cancellation has no transaction of its own. The entry shows whether it took effect, so its age doesn't matter.
     return response.status === "PENDING" ? [] : [{ transaction: response, age: 0 }];
   },
   maxListingDelay: LOST_RESPONSE_TIMEOUT,

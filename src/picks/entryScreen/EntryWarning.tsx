@@ -56,7 +56,7 @@ function Banner({ icon, title, text, onClose }: BannerProps) {
   );
 }
 
-/** The CMS text for users who have won with a revived pick. */
+/** The CMS text for users who have won although a pick was lost, because it was forgiven ("revived"). */
 export function useReviveBannerInfo() {
   const uid = useActiveProductConfig()?.reviveBannerUid ?? "";
   return useQuery({

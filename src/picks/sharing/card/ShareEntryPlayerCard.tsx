@@ -28,6 +28,7 @@ function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
   const status = getMarkedStatus(pick);
   const { leagueColor, leagueIcon } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(league)));
   const team = eventUtils.getTeamById(event, teamId);
+  // Some leagues show a short text in place of the team's picture, like a golfer's country.
   const { arcText } = getPlayerArcDetails(player, league, team);
   const picture = team?.icon || team?.largeIcon || leagueIcon;
   const hasNoPicture = !!status || !!arcText || !picture;
