@@ -47,7 +47,10 @@ export type Destination = {
   open: (onSelectUsState: (state?: string) => void) => void;
   /** The only route after `open`. If nothing has rendered yet, the app can start with it. */
   route?: { name: RouteName; params?: object };
-  /** The screen whose code must load before `open` is called. Absent for the home and the launch screen, which load anyway. */
+  /**
+   * The screen whose code must load before `open` is called. Absent for the home and the launch screen: the likelier of the two is
+   * prefetched during the search.
+   */
   screen?: RouteScreen;
 };
 
