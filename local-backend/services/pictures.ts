@@ -76,15 +76,20 @@ function drawPayment(name: string) {
   );
 }
 
+type Card = { x: number; y: number; angle: number; playerId: string; line: string; isMore: boolean };
+
 /** Draws a player's card with a line and the buttons "More" and "Less", one of them chosen. */
-const card = (x: number, y: number, angle: number, player: string, line: string, isMore: boolean) =>
+const card = ({ x, y, angle, playerId, line, isMore }: Card) =>
   `<g transform="translate(${x} ${y}) rotate(${angle})"><rect width="190" height="250" rx="22" fill="#202126" stroke="#2F3038" stroke-width="2"/>
-${transform(35, 14, 0.5, drawFace(player))}
+${transform(35, 14, 0.5, drawFace(playerId))}
 <text x="95" y="168" ${font} font-size="28" text-anchor="middle" fill="#EDEFF3">${line}</text>
 <rect x="16" y="190" width="76" height="42" rx="10" fill="${isMore ? accent : "#2F3038"}"/><rect x="98" y="190" width="76" height="42" rx="10" fill="${isMore ? "#2F3038" : accent}"/>
 <text x="54" y="217" ${font} font-size="16" text-anchor="middle" fill="#fff">More</text><text x="136" y="217" ${font} font-size="16" text-anchor="middle" fill="#fff">Less</text></g>`;
 
-const oddsRow = (y: number, name: string, odds: string, isChosen: boolean) =>
+type OddsRow = { y: number; name: string; odds: string; isChosen: boolean };
+
+/** Draws a row with a bet and the button that shows its odds. */
+const oddsRow = ({ y, name, odds, isChosen }: OddsRow) =>
   `<rect x="70" y="${y}" width="340" height="64" rx="14" fill="#202126" stroke="#2F3038" stroke-width="2"/>
 <text x="94" y="${y + 40}" ${font} font-size="20" fill="#EDEFF3">${name}</text>
 <rect x="306" y="${y + 10}" width="92" height="44" rx="10" fill="${isChosen ? accent : "#2F3038"}"/><text x="352" y="${y + 39}" ${font} font-size="19" text-anchor="middle" fill="#fff">${odds}</text>`;
@@ -92,14 +97,20 @@ const oddsRow = (y: number, name: string, odds: string, isChosen: boolean) =>
 const glow = `<defs><radialGradient id="g"><stop stop-color="#B40DE7" stop-opacity=".55"/><stop offset="1" stop-color="#B40DE7" stop-opacity="0"/></radialGradient></defs><circle cx="240" cy="200" r="200" fill="url(#g)"/>`;
 
 const launchPictures: Record<string, string> = {
-  picks: svg(480, 400, glow + card(48, 92, -8, "1", "24.5 PTS", true) + card(246, 62, 7, "7", "6.5 AST", false)),
+  picks: svg(
+    480,
+    400,
+    glow +
+      card({ x: 48, y: 92, angle: -8, playerId: "1", line: "24.5 PTS", isMore: true }) +
+      card({ x: 246, y: 62, angle: 7, playerId: "7", line: "6.5 AST", isMore: false }),
+  ),
   sportsbook: svg(
     480,
     400,
     glow +
-      oddsRow(70, "Denver", "-110", true) +
-      oddsRow(146, "Boston", "+130", false) +
-      oddsRow(222, "Next basket: 3", "+210", true),
+      oddsRow({ y: 70, name: "Denver", odds: "-110", isChosen: true }) +
+      oddsRow({ y: 146, name: "Boston", odds: "+130", isChosen: false }) +
+      oddsRow({ y: 222, name: "Next basket: 3", odds: "+210", isChosen: true }),
   ),
 };
 

@@ -140,6 +140,7 @@ function describeBet(bet: Bet, url: URL) {
     })),
   }));
   return {
+    // Derives the bet's type and its number of selections from the events.
     ...aBet({ events }),
     id: bet.id,
     bet_producer_id: bet.producerId,
@@ -157,7 +158,7 @@ function describeBet(bet: Bet, url: URL) {
     settled_at: bet.settledAt,
     can_be_cashed_out: canBeCashedOut(bet),
     has_been_cashed_out: result === "CASHEDOUT",
-    events,
+    events, // again, because `aBet` returns them with a wider type
   };
 }
 

@@ -1,2 +1,3 @@
-// Unit tests use this implementation too, so that no timer of an endless animation outlives them.
+// The simulated phone runs in a browser, so it uses the browser's animations. Unit tests do, too: they are CSS animations, which
+// leave no timer running after a test.
 export * from "./motion.web";

@@ -12,6 +12,7 @@ import { unloadedWallet, useActiveWalletStore } from "./activeWallet";
 
 type WalletState = {
   wallet: Wallet | null;
+  /** The service's own total. */
   total: number;
   /** Real money only. */
   balance: number;

@@ -1,2 +1,3 @@
-// Unit tests use this version too, because a CSS animation leaves no timer running after a test.
+// The simulated phone runs in a browser, so it uses the browser's animation. Unit tests do, too, because a CSS animation leaves no
+// timer running after a test.
 export * from "./Pulsing.web";
