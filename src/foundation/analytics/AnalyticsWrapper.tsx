@@ -13,7 +13,7 @@ export function AnalyticsWrapper({ children, navigationRef }: PropsWithChildren<
       appState.onChange((state) => {
         if (state !== "background" || !currentJurisdiction.isNativeSportsbook()) return;
         const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-        const betsPlaced = 0; // bets leave the slip when they are placed
+        const betsPlaced = 0; // a summary with the placed bets is sent when they are placed
         GASbkEvents.betSlipInteractionSummary(betCount.getState(), betsPlaced, route?.name);
       }),
     [navigationRef],
