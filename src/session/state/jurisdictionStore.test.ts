@@ -61,6 +61,15 @@ test.each([
   expect(getState()).toMatchObject({ jurisdiction: "NY", jurisdictionSource: "manual", product: "none", products: [] });
 });
 
+test("of two changes of the state, the later one wins, whichever response arrives last", async () => {
+  const [earlier, later] = ["PA", "IA"].map((code) => actions.setJurisdictionAndUpdateSettings(code, "manual"));
+  const slowRequest = await next("/pa");
+  await (await next("/ia")).respond(documentOf("IA"));
+  await slowRequest.respond(documentOf("PA"));
+  expect([(await earlier)?.productType, (await later)?.productType]).toEqual(["pickem", "betting"]);
+  expect(getState()).toMatchObject({ jurisdiction: "IA", product: "betting" });
+});
+
 test("a request without a response changes nothing", async () => {
   await moveTo("NJ");
   const before = getState();

@@ -72,6 +72,9 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
     /** Requests are numbered, so that a late response never replaces newer settings or those of another state. */
     let lastRequest = 0;
     let lastApplied = 0;
+    /** Changes of the state are numbered, too: the user may change it again before the first response arrives. */
+    let lastStateChange = 0;
+    let lastAppliedStateChange = 0;
 
     return {
       product: Product.None,
@@ -88,8 +91,12 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
 
         async setJurisdictionAndUpdateSettings(state, source) {
           logger.info("[JurisdictionStore]", "set jurisdiction and update settings", state, source);
+          lastStateChange++;
+          const stateChange = lastStateChange;
           const settings = await get().actions.fetchSettings(state);
           if (!settings) return null;
+          if (stateChange < lastAppliedStateChange) return settings;
+          lastAppliedStateChange = stateChange;
           lastRequest++;
           lastApplied = lastRequest;
           set({
