@@ -25,6 +25,7 @@ const graphqlClient = new Client({
   exchanges: [cacheExchange, fetchExchange],
   preferGetMethod: false,
 });
+// All stories share this cache, so a query fetches again whenever a story mounts, but not while the story is open.
 const queryClient = new QueryClient({
   defaultOptions: { queries: { staleTime: Number.POSITIVE_INFINITY, refetchOnMount: "always" } },
 });

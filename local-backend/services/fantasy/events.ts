@@ -1,6 +1,6 @@
 import { toAsyncIterator } from "../../core/asyncIterator.ts";
 import { clock } from "../../core/clock.ts";
-import { events, findEvent, isUpcoming, onMarketUpdate } from "../../world/picks/events.ts";
+import { events, findEvent, isUpcomingOrLive, onMarketUpdate } from "../../world/picks/events.ts";
 import { topTen, trending } from "../../world/picks/highlights.ts";
 import type * as Api from "../../world/picks/schema.ts";
 
@@ -15,8 +15,9 @@ const subscribeToMarkets = (field: string, eventIds: readonly string[]) =>
 
 export const query = {
   getUpcomingEventsV2: ({ league }: Api.QueryGetUpcomingEventsV2Args) =>
-    events.filter((event) => isUpcoming(event) && (!league || event.league === league)),
-  getUpcomingEventsByIdsV2: ({ ids }: Api.QueryGetUpcomingEventsByIdsV2Args) => findEvents(ids).filter(isUpcoming),
+    events.filter((event) => isUpcomingOrLive(event) && (!league || event.league === league)),
+  getUpcomingEventsByIdsV2: ({ ids }: Api.QueryGetUpcomingEventsByIdsV2Args) =>
+    findEvents(ids).filter(isUpcomingOrLive),
   getEventsByIdsV2: ({ ids }: Api.QueryGetEventsByIdsV2Args) => findEvents(ids),
   getEventByIdV2: ({ id }: Api.QueryGetEventByIdV2Args) => findEvent(id),
   getTopTenPlayersData: topTen,

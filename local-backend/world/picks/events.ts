@@ -28,8 +28,8 @@ const overriddenStatuses = new Map<PicksEvent, EventStatus>();
 
 export const findEvent = (id: string | null | undefined) => events.find((event) => event.id === id);
 
-const upcomingStatuses = new Set<EventStatus>(["SCHEDULED", "DELAYED", "IN_PROGRESS"]);
-export const isUpcoming = ({ status }: Pick<PicksEvent, "status">) => upcomingStatuses.has(status);
+const upcomingAndLiveStatuses = new Set<EventStatus>(["SCHEDULED", "DELAYED", "IN_PROGRESS"]);
+export const isUpcomingOrLive = ({ status }: Pick<PicksEvent, "status">) => upcomingAndLiveStatuses.has(status);
 
 const finishedStatuses = new Set<EventStatus>(["FINAL", "OVERTIME", "SHOOTOUT"]);
 export const isOver = ({ status }: Pick<PicksEvent, "status">) => finishedStatuses.has(status);

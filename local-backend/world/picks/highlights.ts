@@ -1,5 +1,5 @@
 import { onReset } from "../../core/onReset.ts";
-import { events, isUpcoming, linesOf, playersOf, withPlayers } from "./events.ts";
+import { events, isUpcomingOrLive, linesOf, playersOf, withPlayers } from "./events.ts";
 import type { PicksEvent } from "./records.ts";
 import type { EventStatus } from "./schema.ts";
 
@@ -23,7 +23,7 @@ export function setFavorite(userId: string, playerId: string, isFavorite: boolea
 const eventsWith = (ids: readonly string[]) => {
   const wanted = new Set(ids);
   return events
-    .filter((event) => isUpcoming(event) && playersOf(event).some(({ id }) => wanted.has(id)))
+    .filter((event) => isUpcomingOrLive(event) && playersOf(event).some(({ id }) => wanted.has(id)))
     .map((event) => withPlayers(event, wanted));
 };
 
@@ -32,7 +32,7 @@ export const favoriteEvents = (userId: string) => eventsWith(favoritesOf(userId)
 /** Returns the next events that match. */
 const nextEvents = (matches: (event: PicksEvent) => boolean, count: number) =>
   events
-    .filter((event) => isUpcoming(event) && matches(event))
+    .filter((event) => isUpcomingOrLive(event) && matches(event))
     .sort((a, b) => a.date.localeCompare(b.date))
     .slice(0, count);
 

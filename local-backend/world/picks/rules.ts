@@ -1,5 +1,5 @@
 import { toCents } from "../wallets.ts";
-import { findEvent, isUpcoming, linesOf, playersOf } from "./events.ts";
+import { findEvent, isUpcomingOrLive, linesOf, playersOf } from "./events.ts";
 import { type Line, lineValueOf } from "./lines.ts";
 import {
   aBoostedMultiplier,
@@ -194,7 +194,8 @@ const nameOf = ({ player, input }: FoundPick) =>
 function faultOfPick(pick: FoundPick): ApiError | undefined {
   const { input, event, line } = pick;
   const requested = input.projection;
-  if (!event || !isUpcoming(event)) return error(401, "INVALID_EVENT_STATUS", "This event no longer takes picks.");
+  if (!event || !isUpcomingOrLive(event))
+    return error(401, "INVALID_EVENT_STATUS", "This event no longer takes picks.");
   const requestedValue = lineValueOf({
     type: requested?.type ?? "REGULAR",
     value: requested?.value ?? null,

@@ -3,7 +3,7 @@ import { onReset } from "../../core/onReset.ts";
 import { aUser, users } from "../users.ts";
 import { toCents } from "../wallets.ts";
 import { buildEntry, buildPick, entries, getEntryMultipliers, lineTypesOf, noStake } from "./entries.ts";
-import { events, isOver, isUpcoming, linesOf, playersOf } from "./events.ts";
+import { events, isOver, isUpcomingOrLive, linesOf, playersOf } from "./events.ts";
 import { lineValueOf, setLineValue } from "./lines.ts";
 import { aDynamicMultiplier, type PicksEvent } from "./records.ts";
 import { calculatePayout, countBoosted, entryRules } from "./rules.ts";
@@ -63,6 +63,7 @@ function lineForResult({ outcome, result, voidType, currentValue, projection }: 
   if (voidType === "TIE") return currentValue ?? 0;
   if (result === "VOID") return lineValueOf(projection);
   const isAboveLine = result === "WIN" ? outcome === "MORE" : outcome === "LESS";
+  // The statistic was rounded down: a line of 3.5 would be below a statistic of 3.7.
   return isAboveLine ? statistic - 0.5 : statistic + 1.5;
 }
 
@@ -113,9 +114,9 @@ const openEntries: OpenEntries[] = [
 
 /** Adds varied open entries: with each rule, several amounts, both currencies and two to six picks. */
 function addOpenEntries({ userId, count, liveEvery }: OpenEntries) {
-  const upcoming = events.filter((event) => isUpcoming(event) && event.league !== "NFL_FULL_SEASON");
-  const scheduled = upcoming.filter(({ status }) => status === "SCHEDULED");
-  const live = upcoming.filter(({ status }) => status === "IN_PROGRESS");
+  const unfinished = events.filter((event) => isUpcomingOrLive(event) && event.league !== "NFL_FULL_SEASON");
+  const scheduled = unfinished.filter(({ status }) => status === "SCHEDULED");
+  const live = unfinished.filter(({ status }) => status === "IN_PROGRESS");
   for (let index = 0; index < count; index += 1) {
     const currency = index % 6 === 5 ? "FRE" : "USD";
     // The one of $100 plays in 12 groups.
@@ -123,7 +124,8 @@ function addOpenEntries({ userId, count, liveEvery }: OpenEntries) {
     const rule = entryRules[index % entryRules.length] as EntryRulesOutput;
     const isLive = index % liveEvery === 1;
     const picks = somePicks(isLive ? live : scheduled, 2 + ((index + 1) % 5), index * 2);
-    while (picks.length < rule.minNumberOfPicks) picks.push(...somePicks(scheduled, 1, index + 30));
+    // At most one is missing: there are at least two, and no rule needs more than three.
+    if (picks.length < rule.minNumberOfPicks) picks.push(...somePicks(scheduled, 1, index + 30));
     const stake = { ...noStake, [currency === "FRE" ? "free" : "real"]: toCents(amount) };
     const createdAt = clock.now() - (10 + index * 25) * minute;
     entries.push(buildEntry({ userId, rule, currency, amount, picks, createdAt, stake }));

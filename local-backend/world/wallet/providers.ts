@@ -11,7 +11,7 @@ type Provider = {
   logo: "card" | "bank" | "paypal" | "venmo";
   /** Whether users pay on the provider's page. Otherwise the app sends a token from the provider. */
   hasPage: boolean;
-  /** Whether the page returns to the app by a link. */
+  /** Whether the provider's page or app returns to ours by a link. */
   returnsByLink: boolean;
   /** The user's account with the provider. Cards are identified by their token. */
   accountOf: (user: User) => Partial<Account>;

@@ -3,7 +3,7 @@ import { unstable_createElement as createView } from "react-native";
 import type * as ReactNativeSvg from "react-native-svg";
 import type { SvgProps } from "./types";
 
-/** The browser's browserElement SVG elements have the same names and properties. */
+/** The browser's own SVG elements have the same properties as React Native SVG's. Their names start with a small letter. */
 const browserElement = <Name extends keyof typeof ReactNativeSvg>(element: string) =>
   element as unknown as (typeof ReactNativeSvg)[Name];
 

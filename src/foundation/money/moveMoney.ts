@@ -152,9 +152,10 @@ export function moveMoney<Transaction>(
         };
       if (state === "sent") {
         let earlier = await findEarlierOutcome();
+        // A deposit whose payment page was left without paying counts as refused, but the user could still pay there.
         const unfinished = earlier.status === "refused" ? earlier.transactions : [];
         const wasCancelled = await runForUser(async () => cancelUnfinished?.(unfinished));
-        // The user may have finished it at the last moment.
+        // The user may have paid at the last moment.
         if (wasCancelled) earlier = await findEarlierOutcome();
         if (earlier.status === "done" || earlier.status === "unknown") return { outcome: earlier };
         if (newPaymentAfter !== undefined && pending.age() > newPaymentAfter) pending.startFresh();

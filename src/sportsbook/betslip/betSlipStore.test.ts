@@ -2,7 +2,7 @@ import { betCount } from "../../foundation/analytics/context";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { save } from "../../foundation/storage/storage";
 import { clearUserData } from "../../foundation/stores/userData";
-import { defaultUserSettings } from "../../session/account/userSettings";
+import { defaultUserSettings, type UserSettings } from "../../session/account/userSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { generateSgpOddsId } from "./calculations";
@@ -66,13 +66,15 @@ test("a full slip accepts no more selections, and a featured bet is added as a w
 });
 
 test("removing a selection removes only records that no other one needs", () => {
+  const priceKeyWith112 = generateSgpOddsId(["112", "99"], "9");
+  const priceKeyWith12 = generateSgpOddsId(["12", "99"], "9");
   setSlip({
     ...withStake(
       withStake(
         aSlip([
-          { id: "112", eventId: "9", marketId: "m" },
-          { id: "12", eventId: "9", marketId: "m" },
-          { id: "3", eventId: "5" },
+          { id: "112", eventId: "9", marketId: "shared" },
+          { id: "12", eventId: "9", marketId: "shared" },
+          { id: "3", eventId: "5", marketId: "other" },
         ]),
         "12",
         5,
@@ -82,7 +84,7 @@ test("removing a selection removes only records that no other one needs", () => 
     ),
     editBetId: "12",
     showKeyboard: true,
-    sgpPrices: { "112-9-99": { odds: 0, agreedOdds: 2 }, "12-9-99": { odds: 3 } },
+    sgpPrices: { [priceKeyWith112]: { odds: 0, agreedOdds: 2 }, [priceKeyWith12]: { odds: 3 } },
   });
   actions.removeSelection("12");
   expect(getSlip()).toMatchObject({
@@ -91,11 +93,11 @@ test("removing a selection removes only records that no other one needs", () => 
     betOrder: ["COMBO"],
     editBetId: null,
     showKeyboard: false,
-    sgpPrices: { "112-9-99": { agreedOdds: 2 } },
+    sgpPrices: { [priceKeyWith112]: { agreedOdds: 2 } },
   });
-  expect(Object.keys(getSlip().markets)).toEqual(["30", "m"]);
+  expect(Object.keys(getSlip().markets)).toEqual(["shared", "other"]);
   actions.removeSelection("112");
-  expect([getSlip().eventOrder, getSlip().bets, Object.keys(getSlip().markets)]).toEqual([["5"], {}, ["30"]]);
+  expect([getSlip().eventOrder, getSlip().bets, Object.keys(getSlip().markets)]).toEqual([["5"], {}, ["other"]]);
 });
 
 test("an event without same-game combinations has one selection in the combination at a time", () => {
@@ -198,13 +200,13 @@ const anOddsUpdate = (id: string, odds: number, published = true): OddsUpdate =>
   published,
 });
 
-test.each([
+test.each<[setting: UserSettings["accept_multiplier_changes"], unacceptedChanges: Record<string, number>]>([
   ["NONE", { 1: 1.5, 2: 1.6 }],
   ["HIGHER", { 2: 1.6 }],
   ["ALL", {}],
-] as const)(
-  "two seconds after the last change, the setting %s has accepted all new odds except those that replace %j",
-  async (setting, notAccepted) => {
+])(
+  "two seconds after the last change, with the setting %s, the user must still accept the changes from these odds: %j",
+  async (setting, unacceptedChanges) => {
     setSlip(
       aSlip([
         { id: "1", odds: 1.4 },
@@ -217,10 +219,11 @@ test.each([
     // Of several prices in one message only the last one counts.
     actions.handleOddsUpdateMessages([anOddsUpdate("1", 9), anOddsUpdate("1", 1.6), anOddsUpdate("2", 1.5)]);
     await passTime(1900);
+    // The previous odds of option 1 are 1.5, not the original 1.4, because the user has had time to read them.
     expect(prices().oddsChanges).toEqual({ 1: 1.5, 2: 1.6 });
     expect([getSlip().options[1]?.odds, getSlip().options[2]?.odds]).toEqual([1.6, 1.5]);
     await passTime(100);
-    expect(prices().oddsChanges).toEqual(notAccepted);
+    expect(prices().oddsChanges).toEqual(unacceptedChanges);
   },
 );
 
@@ -284,6 +287,7 @@ test("selections of one event have common odds, and nothing can be placed before
   });
   await passTime(500);
   respondWith(3.1);
+  // The odds are still fresh, so they aren't refetched.
   await actions.updateSgpOdds();
   expect(prices().sgpOdds[sameGameKey]).toBe(3.4);
   actions.updateSgpOddsForAllEvents();

@@ -44,6 +44,7 @@ export const useBetSummary = () => usePricedSlip(useStableSelector(getSummaryBet
 
 export const useMultiplierChangedBets = () =>
   usePricedSlip(useStableSelector(({ betsToReview }) => betsToReview)).map((bet) => ({
+    // A suspended bet would be shown without its odds, but the user has to see how they have changed.
     ...toBetInfo({ ...bet, isSuspended: false }),
     previousOdds: bet.agreedOdds,
   }));

@@ -65,6 +65,7 @@ export function ClosedLoopInfo({ amountToWithdraw, distribution }: ClosedLoopPro
 function useLimits({ product }: PaymentWallet) {
   const maximum = useJurisdictionStore(appSetting("TransactionSettings", "single_withdrawal_limit")) || "50000";
   const minimum = useJurisdictionStore(appSetting("TransactionSettings", "single_minimum_withdrawal_limit")) || "5";
+  // The minimum applies only to the Picks wallet. The sportsbook's wallet has none.
   return { maximum: Number(maximum), minimum: product === Product.Pickem ? Number(minimum) : 0 };
 }
 
@@ -99,6 +100,7 @@ export default function WithdrawFormView() {
 
   const submit = (method: WithdrawalMethod) => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_SUBMIT, { method: method.type });
+    // Money must first go back to the methods that it came from. `closed_loop_remain` is what this one must still get.
     const exceedsOwedAmount = !method.closed_loop_completed && exceeds(amount, method.closed_loop_remain);
     const isSplit = exceedsOwedAmount && methods.length > 1;
     if (!isSplit) return withdraw(amount, [{ ...method, amountToReturn: amount }]);
