@@ -18,7 +18,7 @@ import {
 } from "../../src/foundation/rest/schema.ts";
 import { optionalField, statusOnly } from "./contract.ts";
 
-const named = record({ id: text, name: text });
+const idAndName = record({ id: text, name: text });
 const params = mapOf(anything);
 const status = oneOf("OPENED", "SUSPENDED");
 
@@ -52,11 +52,11 @@ const matchDetails = {
   sport_specific: optionalField(mapOf(anything)),
 };
 
-const game = { id: text, status: text, start_time: number, sport: named };
+const game = { id: text, status: text, start_time: number, sport: idAndName };
 
 const offeredGame = {
   ...game,
-  league: optionalField(named),
+  league: optionalField(idAndName),
   home_team: offeredTeam,
   away_team: offeredTeam,
   event_details: optionalField(record(matchDetails)),
@@ -155,7 +155,7 @@ const placedBet = record({
   events: listOf(
     record({
       ...game,
-      league: named,
+      league: idAndName,
       home_team: placedTeam,
       away_team: placedTeam,
       event_details: record(score),

@@ -5,7 +5,7 @@ import { LaunchScreen } from "./launch/LaunchScreen";
 import { LoginScreen, RegisterScreen } from "./signIn/screens";
 
 export const entranceRoutes = {
-  Launch: route({ access: "anyone", screen: LaunchScreen, options: transitions.still, link: "auth" }),
+  Launch: route({ access: "anyone", screen: LaunchScreen, options: transitions.withoutAnimation, link: "auth" }),
   /** Signs out when it mounts, so it must not wait for code to load. */
   Logout: route({ screen: LogoutScreen }),
   /** In browsers, the identity server redirects here with all params except the e-mail. */

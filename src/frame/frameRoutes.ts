@@ -51,7 +51,7 @@ export const frameRoutes = {
   IneligibleLocationWeb: route({
     access: "anyone",
     screen: loadScreen(() => import("./location/IneligibleCountryScreen")),
-    options: transitions.still,
+    options: transitions.withoutAnimation,
   }),
   AllowLocation: route<{
     errorMode?: "locationAccess" | "countyDetect";
@@ -86,6 +86,6 @@ export const frameRoutes = {
   }),
   SuccessModal: route<SuccessModalParams>({
     screen: loadScreen(() => import("./outcomes/SuccessModal")),
-    options: transitions.slideUpLocked,
+    options: transitions.slideUpGestureDisabled,
   }),
 };

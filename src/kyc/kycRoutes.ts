@@ -36,14 +36,14 @@ export const kycRoutes = {
     screen: loadScreen(() => import("./scan/IdpvWebView")),
     options: transitions.slideUp,
   }),
-  KycVerificationFailed: route({ screen: verificationFailedScreen, options: transitions.slideUpLocked }),
+  KycVerificationFailed: route({ screen: verificationFailedScreen, options: transitions.slideUpGestureDisabled }),
   KycVerifyingIdentity: route({
     screen: loadScreen(() => import("./check/VerifyingIdentity")),
-    options: transitions.slideUpLocked,
+    options: transitions.slideUpGestureDisabled,
   }),
   KycVerifyingIdpv: route({
     screen: loadScreen(() => import("./scan/VerifyingIdpv")),
-    options: transitions.slideUpLocked,
+    options: transitions.slideUpGestureDisabled,
     link: "kyc-verifying-idpv",
   }),
   KycVerificationSuccess: route({ screen: verificationSuccessScreen, options: transitions.verificationSuccess }),

@@ -41,7 +41,7 @@ export const depositRoutes = {
     | undefined
   >({
     screen: loadScreen(() => import("./deposit/screen/DepositScreen")),
-    options: transitions.slideUpFull,
+    options: transitions.slideUpFullHeight,
     link: {
       path: "deposit",
       params: { selectedAmount: "text", promoSlug: "text", wallet: parseWallet },
@@ -51,7 +51,7 @@ export const depositRoutes = {
   }),
   SuccessfulDepositModal: route<DepositResult & OutcomeParams & { title?: string; description?: string }>({
     screen: successfulDepositScreen,
-    options: transitions.slideUpLocked,
+    options: transitions.slideUpGestureDisabled,
     showsPaymentResult: true,
   }),
   FailedDepositModal: route<
@@ -62,7 +62,7 @@ export const depositRoutes = {
         isOutcomeUnknown?: boolean;
         showContactSupport?: boolean;
       }
-  >({ screen: failedDepositScreen, options: transitions.slideUpLocked }),
+  >({ screen: failedDepositScreen, options: transitions.slideUpGestureDisabled }),
   AddDebitCardWebView: route<
     Payment & {
       /** Empty when the state has no account for cards. */
@@ -74,28 +74,28 @@ export const depositRoutes = {
   >({ screen: loadScreen(() => import("./deposit/newCard/AddDebitCardWebView")), options: transitions.slideUp }),
   DepositMethodWebViewModal: route<TokenPayment & { selectedPaymentMethodType: PaymentMethodTypes }>({
     screen: loadScreen(() => import("./deposit/payment/DepositMethodWebView")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
   MazoomaDepositWebViewModal: route<TokenPayment>({
     screen: loadScreen(() => import("./deposit/payment/MazoomaDepositWebView")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
   PayByBankDepositWebViewModal: route<Payment>({
     screen: loadScreen(() => import("./deposit/payment/PayByBankDepositWebView")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
   VenmoDepositScreen: route<Payment>({
     screen: loadScreen(() => import("./deposit/payment/VenmoDepositScreen")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
   TrustlyDepositScreen: route<Payment>({
     screen: loadScreen(() => import("./deposit/payment/TrustlyDepositScreen")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
   /** The params come from the link that payment pages return by. */
   DepositStatusModal: route<{ selectedAmount?: string; paymentProvider?: string; currentStatus?: string } | undefined>({
     screen: loadScreen(() => import("./DepositStatus")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
     showsPaymentResult: true,
     // The params stay in the page's address, so that reloading it shows the same outcome.
     link: {
@@ -106,7 +106,7 @@ export const depositRoutes = {
   }),
   VerifyingDebitDeposit: route<CardPayment>({
     screen: loadScreen(() => import("./deposit/payment/VerifyingDebitDeposit")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
   DepositSalvage: route<{
     options: SalvageOptions;
@@ -117,7 +117,7 @@ export const depositRoutes = {
   }),
   DepositExpiryUpdate: route<Payment>({
     screen: loadScreen(() => import("./deposit/payment/DepositExpiryUpdate")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
 };
 
@@ -127,7 +127,7 @@ type WalletParams = { wallet: PaymentWallet };
 export const withdrawalRoutes = {
   ChooseWithdrawalMethod: route<WalletParams & { methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/ChooseWithdrawalMethod")),
-    options: transitions.slideUpFull,
+    options: transitions.slideUpFullHeight,
   }),
   WithdrawForm: route<WalletParams & { selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawFormView")),
@@ -141,36 +141,36 @@ export const withdrawalRoutes = {
       }
   >({
     screen: failedWithdrawalScreen,
-    options: transitions.slideUpLocked,
+    options: transitions.slideUpGestureDisabled,
   }),
   FailedMultipleWithdrawal: route<WalletParams & OutcomeParams>({
     screen: failedMultipleWithdrawalScreen,
-    options: transitions.slideUpLocked,
+    options: transitions.slideUpGestureDisabled,
   }),
   SuccessfulWithdrawal: route<WalletParams & OutcomeParams & { amountToWithdraw: number; methodType?: string }>({
     screen: successfulWithdrawalScreen,
-    options: transitions.slideUpLocked,
+    options: transitions.slideUpGestureDisabled,
     showsPaymentResult: true,
   }),
   WithdrawalExpiryUpdate: route<WalletParams & { selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawalExpiryUpdate")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
 };
 
 export const debitCardRoutes = {
   ManageDebitCards: route({
     screen: loadScreen(() => import("./savedCards/manage/ManageDebitCards")),
-    options: transitions.lockedFull,
+    options: transitions.gestureDisabledFullHeight,
     link: "account/manage-debit-cards",
   }),
   ManageExpiredDebitCardDetail: route<{ selectedMethod: RemovableCard } | undefined>({
     screen: loadScreen(() => import("./savedCards/manage/ManageExpiredDebitCardDetail")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
     link: "update-expired-card",
   }),
   ManageDebitCardExpiryUpdate: route<{ selectedMethod: RemovableCard }>({
     screen: loadScreen(() => import("./savedCards/manage/ManageDebitCardExpiryUpdate")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
 };

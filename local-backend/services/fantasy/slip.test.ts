@@ -114,16 +114,15 @@ test("an entry is charged exactly its amount", async () => {
 });
 
 test("an entry that breaks a rule costs nothing, and bonus money covers what the cash doesn't", async () => {
-  user().fantasyWallet = { real: 600, bonus: 300, free: 0 };
-  const refusals: [changes: object, reasonCode: number][] = [
-    [{}, 103],
-    [{ currency: "FRE", amount: 1 }, 103],
-    [{ amount: 501 }, 109],
-    [{ picks: await createPicks(1) }, 101],
-    [{ geoInformation: { geoToken: "" } }, 400],
+  user().fantasyWallet = { real: 600, bonus: 300, free: 0 }; // in cents
+  const refusals: [rule: string, changes: object, reasonCode: number][] = [
+    ["too little money for the default amount of $10", {}, 103],
+    ["no Kivo Bucks", { currency: "FRE", amount: 1 }, 103],
+    ["above the highest amount", { amount: 501 }, 109],
+    ["too few picks", { picks: await createPicks(1) }, 101],
+    ["no proof of the location", { geoInformation: { geoToken: "" } }, 400],
   ];
-  for (const [changes, reasonCode] of refusals)
-    equal((await placeEntry(changes)).reasonCode, reasonCode, JSON.stringify(changes));
+  for (const [rule, changes, reasonCode] of refusals) equal((await placeEntry(changes)).reasonCode, reasonCode, rule);
   equal(ledger.lines.length, 0);
   await placeEntry({ amount: 8 });
   deepEqual(user().fantasyWallet, { real: 0, bonus: 100, free: 0 });

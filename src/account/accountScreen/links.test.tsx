@@ -16,15 +16,17 @@ const links: ScreenLink[] = [
 
 afterAll(() => queryClient.clear());
 
-const showLinks = (USER_KYC: boolean, USER_DUE_DILIGENCE: string | null) => {
-  queryClient.setQueryData(authUserKeys.config(), { data: { config: aUserConfig({ USER_KYC, USER_DUE_DILIGENCE }) } });
+type Verification = { USER_KYC: boolean; USER_DUE_DILIGENCE: string | null };
+
+const showLinks = (verification: Verification) => {
+  queryClient.setQueryData(authUserKeys.config(), { data: { config: aUserConfig(verification) } });
   return renderInApp(<Links links={links} />, { otherRoutes: ["KycScanId", "TransactionHistory"] });
 };
 
 const readTexts = () => screen.getAllByText(/./).map(({ props }) => props.children);
 
 test("links are grouped under their headings and open their screens", async () => {
-  await showLinks(/* USER_KYC */ true, null);
+  await showLinks({ USER_KYC: true, USER_DUE_DILIGENCE: null });
   expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon", "You", "Scan your ID"]);
   await userEvent.press(screen.getByText("Statements"));
   expect(screen.getByText("Feature unavailable at this moment")).toBeOnTheScreen();
@@ -33,13 +35,10 @@ test("links are grouped under their headings and open their screens", async () =
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: "KycScanId", params: { source: "account_setting" } });
 });
 
-test.each<[isVerified: boolean, dueDiligence: string | null]>([
-  [true, "CDD"],
-  [false, null],
-])(
-  "the ID scan isn't offered to a user with USER_KYC %s and USER_DUE_DILIGENCE %s",
-  async (isVerified, dueDiligence) => {
-    await showLinks(isVerified, dueDiligence);
-    expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon"]);
-  },
-);
+test.each<Verification>([
+  { USER_KYC: true, USER_DUE_DILIGENCE: "CDD" },
+  { USER_KYC: false, USER_DUE_DILIGENCE: null },
+])("the ID scan isn't offered to a user with %j", async (verification) => {
+  await showLinks(verification);
+  expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon"]);
+});

@@ -6,7 +6,7 @@ import {
 } from "./amountText";
 
 /** Presses the keys one after the other. "<" is backspace. */
-const press = (keys: string, text: string, maxLength?: number) =>
+const press = (text: string, keys: string, maxLength?: number) =>
   [...keys].reduce((before, key) => {
     if (key === "<") return getNextValueOnBackspacePress(before);
     if (key === ".") return getNextValueOnDecimalPress(before, key);
@@ -25,9 +25,9 @@ test.each<[text: string, keys: string, result: string, maxLength?: number]>([
   ["", ".", "0."],
   ["", "0", "0"],
   ["", "<", ""],
-])("the amount %p becomes, with the keys %s, %p", (text, keys, result, ...maxLength) =>
+])("after %p, the keys %p result in %p", (text, keys, result, ...maxLength) =>
   // A rest parameter, because Jest would pass its `done` callback as a fourth one.
-  expect(press(keys, text, ...maxLength)).toBe(result),
+  expect(press(text, keys, ...maxLength)).toBe(result),
 );
 
 test.each<[text: string, shown: string]>([

@@ -16,7 +16,7 @@ import { Waiting } from "../loading/Waiting";
 import { Text, TextAnchor } from "../primitives/Text";
 import { designSystem } from "../tokens/designSystem";
 
-/** Returns the app's path for the payload of a page's message. That of a deposit may name a promotion. */
+/** Returns the path of the screen that a page's message asks for. For a deposit, the message can name a promotion. */
 function getPath({ linkTo, promoSlug }: { linkTo: unknown; promoSlug?: unknown }) {
   if (typeof linkTo !== "string") throw new Error("A page asked for no path");
   const isForPromotion = linkTo === "deposit" && typeof promoSlug === "string" && promoSlug !== "";
@@ -33,8 +33,8 @@ function isOwnSite(url: string) {
 }
 
 /**
- * Handles a message from a page. Those of other sites, which links can open, are ignored: they must not control the
- * app. Invalid messages are logged.
+ * Handles a message from one of our own pages. Messages from other sites are ignored: a link can open any site here, and it must
+ * not control the app. Invalid messages are logged.
  */
 export async function handleWebviewMessage(
   { nativeEvent }: WebViewMessage,

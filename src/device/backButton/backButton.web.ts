@@ -157,6 +157,7 @@ export const backButton: BackButton = {
       handlers = handlers.filter((other) => other !== press);
     };
   },
+  // Browsers need neither of these: their back button can't be disabled, and React Navigation follows the history.
   ignore: () => () => {},
   setGoBack: () => {},
 };

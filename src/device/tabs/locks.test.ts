@@ -32,14 +32,14 @@ describe.each([
   });
 
   test("a task that has waited too long never starts, and doesn't block the others", async () => {
-    const late = jest.fn(() => Promise.resolve());
+    const lateTask = jest.fn(() => Promise.resolve());
     let finishLongTask = () => {};
     const longTask = withLock(platform, () => new Promise<void>((resolve) => (finishLongTask = resolve)));
-    await expect(withLock(platform, late, { lockTimeout: 10 })).rejects.toThrow(LockTimeoutError);
+    await expect(withLock(platform, lateTask, { lockTimeout: 10 })).rejects.toThrow(LockTimeoutError);
     await expect(withLock(`${platform}, another name`, async () => "at once")).resolves.toBe("at once");
     finishLongTask();
     await longTask;
     await expect(withLock(platform, async () => "free")).resolves.toBe("free");
-    expect(late).not.toHaveBeenCalled();
+    expect(lateTask).not.toHaveBeenCalled();
   });
 });

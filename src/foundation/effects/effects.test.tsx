@@ -54,6 +54,7 @@ describe("resume effects", () => {
     await leaveAndReturn();
     expect(events).toEqual(["run 1", "run 2", "undo 2", "run 3"]);
 
+    // Run 1 belongs to the screen's focus, and the later runs to the returns to the app.
     await act(async () => navigation.navigate("Second"));
     await leaveAndReturn();
     expect(events.slice(4)).toEqual(["undo 1"]);
@@ -120,6 +121,7 @@ test("work runs once for each opening of a screen, even if the screen remounts",
   await rerender(screenOf("first", 3));
   expect(screen.getByText("placed")).toBeOnTheScreen();
 
+  // After a sign-out the opened screen neither shows the result nor places anything for the next user.
   await act(async () => clearUserData());
   await rerender(screenOf("first", 4));
   expect(screen.getByText("waiting")).toBeOnTheScreen();

@@ -47,18 +47,18 @@ const overlay = {
 } satisfies StackNavigationOptions;
 
 /** The user can't drag the screen away. */
-const locked = { gestureEnabled: false } satisfies StackNavigationOptions;
+const gestureDisabled = { gestureEnabled: false } satisfies StackNavigationOptions;
 
 /** The transitions of routes. The default is the platform's own. */
 export const transitions = {
-  still: { animation: "none" },
+  withoutAnimation: { animation: "none" },
   fullHeight: { cardStyle: common.flex },
   slideUp: navAnim.slideUp,
-  slideUpFull: { ...navAnim.slideUp, cardStyle: common.flex },
-  slideUpLocked: { ...navAnim.slideUp, ...locked },
-  slideUpOnIos: { ...navAnim.slideUp, ...locked, animation: isWeb || isAndroid ? "none" : "default" },
-  locked,
-  lockedFull: { ...locked, cardStyle: common.flex },
+  slideUpFullHeight: { ...navAnim.slideUp, cardStyle: common.flex },
+  slideUpGestureDisabled: { ...navAnim.slideUp, ...gestureDisabled },
+  slideUpOnIos: { ...navAnim.slideUp, ...gestureDisabled, animation: isWeb || isAndroid ? "none" : "default" },
+  gestureDisabled,
+  gestureDisabledFullHeight: { ...gestureDisabled, cardStyle: common.flex },
   /** Appears without animation above the previous screen, which stays visible. */
   overlay,
   searchOverlay: {
@@ -76,7 +76,7 @@ export const transitions = {
     ...(route.params?.closeIconMode === "back" ? {} : navAnim.slideUp),
   }),
   verificationSuccess: () => ({
-    ...locked,
+    ...gestureDisabled,
     ...(currentJurisdiction.getState().product === Product.Sportsbook ? navAnim.slideUp : navAnim.noAnimate),
   }),
 } satisfies Record<string, StackNavigationOptions | ((props: never) => StackNavigationOptions)>;

@@ -36,6 +36,7 @@ function Content({ entry, events, close }: ContentProps) {
   useEffect(() => {
     if (secondsLeft === 0) onTimeout();
   }, [secondsLeft]);
+  // Prefetches the code of the screen that opens next.
   useEffect(() => void cancelEntryScreen.fetch?.().catch(() => {}), []);
 
   const confirm = () =>

@@ -44,6 +44,7 @@ test.each<[name: string, entry: ReturnType<typeof anEntry> | null, isOffered: bo
   ["the service doesn't know it", null, false],
 ])("a shared entry is offered only while it can be played: %s", async (_, entry, isOffered) => {
   const result = await openLink("kivopickem://entry/a%20b?utm_source=friend");
+  // The id is encoded as it stands in the link, so "%20" becomes "%2520".
   await act(async () => (await next("/api/link/a%2520b")).respond({ payload: { entryId: "S1" } }));
   const request = await next("graphql");
   expect(request.body).toMatchObject({ variables: { id: "S1" } });

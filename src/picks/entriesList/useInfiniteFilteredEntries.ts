@@ -26,7 +26,7 @@ async function readPage(page: number, filter: EntryFilteringCriteria) {
   const { currentPage, totalPages, totalItems } = found;
   return {
     currentPage: currentPage ?? page,
-    // Without a total, only a full page can have another one after it.
+    // If the service doesn't count the pages, a full page counts as followed by another one, and any other page as the last.
     totalPages: totalPages ?? (found.content.length < PAGE_SIZE ? page : page + 2),
     totalItems: totalItems ?? 0,
     ids: found.content.map(({ id }) => id),

@@ -15,6 +15,7 @@ import {
 /** The fields that the labels need. Picks have them too. */
 type PlayerInEvent = Pick<Player, "id"> & Partial<Pick<Player, "attributes">>;
 
+/** "OVERTIME" and "SHOOTOUT" mean that the event ended that way. While it is played, its status is "IN_PROGRESS". */
 export const hasEnded = (status: string | null | undefined) =>
   status === EventStatus.Final || status === EventStatus.Overtime || status === EventStatus.Shootout;
 

@@ -10,7 +10,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type ShareTarget, useShareTargets } from "./sheet/useShareTargets";
 
-const SIZE = 56;
+const CIRCLE_SIZE = 56;
 
 /** One way to share. The sheet stays open afterwards. */
 export function ShareButton({ name, background, icon, share }: ShareTarget) {
@@ -23,14 +23,14 @@ export function ShareButton({ name, background, icon, share }: ShareTarget) {
   return (
     <TouchableBox role="button" width="33.33%" alignItems="center" gap="s8" onPress={press} testID={`share-${name}`}>
       <Box
-        width={SIZE}
-        height={SIZE}
+        width={CIRCLE_SIZE}
+        height={CIRCLE_SIZE}
         alignItems="center"
         justifyContent="center"
         style={[styles.circle, typeof background === "string" && { backgroundColor: background }]}
       >
         {typeof background === "string" ? null : (
-          <LinearGradient {...background} width={SIZE} height={SIZE} style={StyleSheet.absoluteFill} />
+          <LinearGradient {...background} width={CIRCLE_SIZE} height={CIRCLE_SIZE} style={StyleSheet.absoluteFill} />
         )}
         <Box>{icon}</Box>
       </Box>
@@ -39,7 +39,7 @@ export function ShareButton({ name, background, icon, share }: ShareTarget) {
   );
 }
 
-const styles = StyleSheet.create({ circle: { borderRadius: SIZE / 2, overflow: "hidden" } });
+const styles = StyleSheet.create({ circle: { borderRadius: CIRCLE_SIZE / 2, overflow: "hidden" } });
 
 type ShareData = {
   link?: string;

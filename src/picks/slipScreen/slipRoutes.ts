@@ -7,7 +7,7 @@ export const slipRoutes = {
   FantasyPickSlip: route<{ shouldOpenLineupModal?: boolean } | undefined>({
     access: "guests and users",
     screen: loadScreen(() => import("./FantasyPickSlip")),
-    options: transitions.slideUpFull,
+    options: transitions.slideUpFullHeight,
     link: "picks/fantasy-pick-slip",
     reportsOwnViews: true,
   }),

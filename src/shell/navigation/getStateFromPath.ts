@@ -46,7 +46,8 @@ function removeOtherParams({ routes }: State, links: Record<string, LinkConfig> 
   else Object.assign(route, { path: undefined, params: pickParams(route.params, link, "parse") });
 }
 
-function openRoute(path: string): State | undefined {
+/** Returns the route that the link table has for a path, with the params that links may set. */
+function parseRoute(path: string): State | undefined {
   const state = parsePath(path, linkTable);
   if (state) removeOtherParams(state, linkTable.screens);
   return state;
@@ -81,7 +82,7 @@ function redirectToSignIn(path: string) {
   // The launch screen needs the state's configuration. The sign-in doesn't: it opens the splash screen afterwards if
   // the state is unknown.
   const isStateKnown = Boolean(useJurisdictionStore.getState().jurisdiction);
-  return /^login\b/.test(path) || (/^auth\b/.test(path) && isStateKnown) ? openRoute(path) : splash;
+  return /^login\b/.test(path) || (/^auth\b/.test(path) && isStateKnown) ? parseRoute(path) : splash;
 }
 
 /** Guests are redirected from screens for users only. This stores the link until they have signed in. */
@@ -132,18 +133,18 @@ function findState(path: string): State | undefined {
   const isPlayable = (candidate: Product) =>
     Boolean(jurisdiction) && (product === candidate || offered.includes(candidate));
   // Screens without a link also have a URL. If such a page is reloaded, it starts at the surrounding home.
-  const openRouteOrHome = (home: string) =>
-    openRoute(path) ?? (isPageOpening ? { routes: [{ name: home }] } : undefined);
+  const parseRouteOrHome = (home: string) =>
+    parseRoute(path) ?? (isPageOpening ? { routes: [{ name: home }] } : undefined);
 
   if (isPicksSpecificUrl(path)) {
     const isSharedEntry = path.startsWith("entry/");
     if (isSharedEntry) useLinkingStore.getState().setPendingLink(path);
     if (!isPlayable(Product.Pickem)) return splash;
     // The home imports a shared entry.
-    const state = isSharedEntry ? { routes: [{ name: "PickemHome" }] } : openRouteOrHome("PickemHome");
+    const state = isSharedEntry ? { routes: [{ name: "PickemHome" }] } : parseRouteOrHome("PickemHome");
     return switchProduct(Product.Pickem, state);
   }
   if (isSbkSpecificUrl(path))
-    return isPlayable(Product.Sportsbook) ? switchProduct(Product.Sportsbook, openRouteOrHome("SBKHome")) : splash;
-  return offered.length > 0 && product !== Product.None ? openRoute(path) : splash;
+    return isPlayable(Product.Sportsbook) ? switchProduct(Product.Sportsbook, parseRouteOrHome("SBKHome")) : splash;
+  return offered.length > 0 && product !== Product.None ? parseRoute(path) : splash;
 }

@@ -63,8 +63,9 @@ function setSettings({ offered = ["pickem", "betting"], product = "pickem", allo
   });
 }
 
-const session = (expires_at: number) => ({ access_token: "t", expires_at });
-const signIn = () => changeUser({ hydrated: true, guest: false, session: session(Date.now() + 60_000) });
+const expiredSession = { access_token: "t", expires_at: 0 };
+const signIn = () =>
+  changeUser({ hydrated: true, guest: false, session: { access_token: "t", expires_at: Date.now() + 60_000 } });
 
 beforeEach(() => {
   setSettings();
@@ -179,12 +180,12 @@ test("the page's URL only contains the parameters in the link table", () => {
 });
 
 const waitForUpdates = () => act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
-const openRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+const getOpenRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
 async function openLink(link: string) {
   await act(async () => controls.openLink(link));
   await waitForUpdates();
-  return openRoutes();
+  return getOpenRoutes();
 }
 
 /** Starts the app with a route open, as the start-up leaves it. */
@@ -203,10 +204,11 @@ test("links open above the current screen or return to an open one, and the back
   expect(await openLink("kivopickem://deposit")).toEqual(["PickemHome", "DepositScreen"]);
   expect(await openLink("kivopickem://kyc-scan-id")).toEqual(["PickemHome", "DepositScreen", "KycScanId"]);
   expect(await openLink(`${URLS.APP_LINKS_ORIGIN}/deposit?promoSlug=x`)).toEqual(["PickemHome", "DepositScreen"]);
+  // Links of other sites do nothing, and neither does the sign-in for a user who is signed in.
   expect(await openLink(`${URLS.APP_LINKS_ORIGIN}.evil.example/kyc-scan-id`)).toEqual(["PickemHome", "DepositScreen"]);
   expect(await openLink("kivopickem://login")).toEqual(["PickemHome", "DepositScreen"]);
   await act(async () => controls.pressBack());
-  expect(openRoutes()).toEqual(["PickemHome"]);
+  expect(getOpenRoutes()).toEqual(["PickemHome"]);
   await act(async () => controls.pressBack());
   expect(controls.get().appState).toBe("background");
 });
@@ -226,11 +228,11 @@ test("a link opens after the sign-in, and a shared entry's link is handled by th
   signIn();
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
   await waitForUpdates();
-  expect(openRoutes()).toEqual(["PickemHome", "DepositScreen"]);
+  expect(getOpenRoutes()).toEqual(["PickemHome", "DepositScreen"]);
   expect(useLinkingStore.getState().pendingLink).toBeUndefined();
 
   await openLink("kivopickem://entry/abc");
-  expect(openRoutes()).toEqual(["PickemHome"]);
+  expect(getOpenRoutes()).toEqual(["PickemHome"]);
   expect(mockImported).toEqual(["kivopickem://entry/abc"]);
 
   setSettings({ product: "betting" });
@@ -242,17 +244,17 @@ test("a link opens after the sign-in, and a shared entry's link is handled by th
 test("the link that launched the app opens only once", async () => {
   controls.set({ launchLink: "kivopickem://deposit" });
   await start();
-  expect(openRoutes()).toEqual(["PickemHome", "DepositScreen"]);
+  expect(getOpenRoutes()).toEqual(["PickemHome", "DepositScreen"]);
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
   await waitForUpdates();
-  expect(openRoutes()).toEqual(["PickemHome"]);
+  expect(getOpenRoutes()).toEqual(["PickemHome"]);
   controls.set({ launchLink: null });
 });
 
 test("a signed-in user stays at home if a link to the sign-in launched the app", async () => {
   controls.set({ launchLink: "kivopickem://login" });
   await start();
-  expect(openRoutes()).toEqual(["PickemHome"]);
+  expect(getOpenRoutes()).toEqual(["PickemHome"]);
   controls.set({ launchLink: null });
 });
 
@@ -260,6 +262,7 @@ test("campaign links open their screens, and a bank's page opens once and only f
   await start();
   const campaign = "https://links.kivo.example/a?deep_link_value=";
   expect(await openLink(`${campaign}deposit&x=1`)).toEqual(["PickemHome", "DepositScreen"]);
+  // Campaigns for a sport open the Picks slip.
   expect(await openLink(`${campaign}event_sport`)).toEqual(["PickemHome", "DepositScreen", "FantasyPickSlip"]);
 
   const getOpenedPages = () => controls.calls("links").map(({ parameters }) => parameters[0]);
@@ -281,41 +284,42 @@ test("campaign links open their screens, and a bank's page opens once and only f
 
 test("guests and users with an expired session are redirected from screens for users", async () => {
   await start();
-  await act(async () => changeUser({ guest: false, session: session(0), profile: { email: "a@b.c" } }));
+  await act(async () => changeUser({ guest: false, session: expiredSession, profile: { email: "a@b.c" } }));
   // The home's own screens aren't mounted here, so the guard doesn't know the current screen yet.
-  expect(openRoutes()).toEqual(["PickemHome"]);
+  expect(getOpenRoutes()).toEqual(["PickemHome"]);
   signIn();
   await act(async () => navigationRef.navigate("DepositScreen"));
-  await act(async () => changeUser({ session: session(0) }));
-  expect(openRoutes()).toEqual(["Login"]);
+  await act(async () => changeUser({ session: expiredSession }));
+  expect(getOpenRoutes()).toEqual(["Login"]);
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ initialEmail: "a@b.c" });
 
   signIn();
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "Splash" }] }));
-  await act(async () => changeUser({ session: session(0) }));
-  expect(openRoutes()).toEqual(["Splash"]);
+  await act(async () => changeUser({ session: expiredSession }));
+  expect(getOpenRoutes()).toEqual(["Splash"]);
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "DepositScreen" }] }));
-  expect(openRoutes()).toEqual(["Login"]);
+  expect(getOpenRoutes()).toEqual(["Login"]);
   // The terms belong to the sign-in that has opened them.
   await act(async () => navigationRef.navigate("ModalWebView", { uri: "https://site.example/terms" }));
-  await act(async () => changeUser({ session: session(0) }));
-  expect(openRoutes()).toEqual(["Login", "ModalWebView"]);
+  await act(async () => changeUser({ session: expiredSession }));
+  expect(getOpenRoutes()).toEqual(["Login", "ModalWebView"]);
   await act(async () => navigationRef.goBack());
 
   setSettings({ allowsGuests: true });
   await act(async () => changeUser({ guest: true, session: null }));
-  expect(openRoutes()).toEqual(["Login"]);
+  expect(getOpenRoutes()).toEqual(["Login"]);
   await act(async () => navigationRef.navigate("FantasyPickSlip"));
-  expect(openRoutes()).toEqual(["Login", "FantasyPickSlip"]);
+  expect(getOpenRoutes()).toEqual(["Login", "FantasyPickSlip"]);
   expect(await openLink("kivopickem://deposit")).toEqual(["Launch"]);
 
   signIn();
   await act(async () => navigationRef.navigate("DepositScreen"));
+  // Nobody is redirected while it is still loading who the user is.
   await act(async () => changeUser({ guest: true, session: null, loading: true }));
-  expect(openRoutes()).toEqual(["Launch", "DepositScreen"]);
+  expect(getOpenRoutes()).toEqual(["Launch", "DepositScreen"]);
   await act(async () => changeUser({ loading: false }));
   await waitForUpdates();
-  expect(openRoutes()).toEqual(["Launch"]);
+  expect(getOpenRoutes()).toEqual(["Launch"]);
   expect(user.guest).toBe(true);
 });
 
@@ -326,10 +330,10 @@ test("analytics name the open tab, while access depends on the screen around it"
   await act(async () => navigationRef.dispatch(CommonActions.navigate("SearchScreen", { screen: "NFL" })));
   const views = controls.calls("analytics").map(({ parameters: [view] }) => (view as EventParameters).screen_name);
   expect(views).toEqual(["NBA", "NFL"]);
-  expect(openRoutes()).toEqual(["PickemHome", "SearchScreen"]);
+  expect(getOpenRoutes()).toEqual(["PickemHome", "SearchScreen"]);
   await act(async () => changeUser({ guest: true, session: null }));
   await waitForUpdates();
-  expect(openRoutes()).toEqual(["Launch"]);
+  expect(getOpenRoutes()).toEqual(["Launch"]);
 });
 
 test("the browser's buttons don't reopen the screen that submits an entry, or any screen after a sign-out", async () => {
@@ -339,10 +343,10 @@ test("the browser's buttons don't reopen the screen that submits an entry, or an
   const previous = navigationRef.getRootState();
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
   await act(async () => navigationRef.resetRoot(previous));
-  expect(openRoutes()).toEqual(["PickemHome", "FantasyPickSlip"]);
+  expect(getOpenRoutes()).toEqual(["PickemHome", "FantasyPickSlip"]);
 
   await act(async () => changeUser({ guest: true, session: null }));
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "Launch" }] }));
   await act(async () => navigationRef.resetRoot(previous));
-  expect(openRoutes()).toEqual(["Launch"]);
+  expect(getOpenRoutes()).toEqual(["Launch"]);
 });

@@ -16,19 +16,19 @@ import { commonTabs } from "../homes/tabRoutes";
 import { SplashScreen } from "../splash/SplashScreen";
 
 const homeRoutes = {
-  Splash: route({ access: "anyone", screen: SplashScreen, options: transitions.still }),
+  Splash: route({ access: "anyone", screen: SplashScreen, options: transitions.withoutAnimation }),
   PickemHome: navigatorRoute(
     { ...picksTabs, ...commonTabs },
-    { screen: PickemHome, options: transitions.still, link: "picks" },
+    { screen: PickemHome, options: transitions.withoutAnimation, link: "picks" },
   ),
   SBKHome: navigatorRoute(
     { ...sportsbookTabs, ...commonTabs },
-    { screen: SbkHome, options: transitions.still, link: "sbk" },
+    { screen: SbkHome, options: transitions.withoutAnimation, link: "sbk" },
   ),
   MaintenanceScreen: route({
     access: "guests and users",
     screen: loadScreen(() => import("../maintenance/MaintenanceScreen")),
-    options: transitions.locked,
+    options: transitions.gestureDisabled,
   }),
 };
 

@@ -56,7 +56,7 @@ export function MarketSection({ event, markets, layout, isExpanded, showDescript
 const noMarkets: SbkMarket[] = [];
 
 type AccordionProps = {
-  /** All markets of one type. */
+  /** A group of markets of one type. Despite its name, this isn't a category, which has many such groups. */
   marketCategory: SbkMarketGroup;
   event: SbkEvent;
   isExpanded: boolean;

@@ -72,6 +72,7 @@ function LoadedBets({ bets, query }: Props) {
     }, [refetch]),
   );
   const { scrollableProps } = useStickyTabList(tab, forceRefreshing, onRefresh, /* refreshBelowTabs */ true);
+  // The number of columns from the narrowest to the widest window.
   const columns = useResponsiveColumnCount([1, 1, 1, 2, 3]);
 
   const eventIds = useMemo(() => [...new Set(bets.flatMap(({ events }) => events.map(({ id }) => id)))], [bets]);

@@ -140,6 +140,7 @@ test("a price change only rerenders its own event, and no names", async () => {
   ));
   const nameHook = jest.spyOn(optionNames, "useOptionName");
   await render(<View>{cards}</View>, { wrapper });
+  // Each of the two cards shows ten options.
   expect(nameHook).toHaveBeenCalledTimes(20);
   renderedIds.length = 0;
   const push = { id: "11-0", odds: 3, status: "OPENED", marketId: "11", isMainLine: false, published: true } as const;

@@ -100,6 +100,7 @@ export function LeagueMicroMarketLayout({
 }: Props) {
   useSubscribeLeagueNewMarket(league.id, marketCategoryId, enabled);
   const marketsQuery = useMicroMarkets(leagueMarketsQuery({ leagueId: league.id, marketCategoryId }), {
+    // The cache keeps one order of markets for each event. Here all games of the league share one.
     eventId: `league-${league.id}`,
     categoryType: marketCategoryType,
     enabled,

@@ -5,8 +5,8 @@ import { groupMicroMarkets } from "./microMarketRows";
 const events = [anEvent({ id: "1" }), anEvent({ id: "2" })];
 const { home_team, away_team } = anEvent();
 
-const market = (id: string, event_id: string, code: string, team_id?: string, published = true) =>
-  aMarket({ id, event_id, published, market_type: { code, params: { team_id } } });
+const market = (id: string, event_id: string, code: string, team_id?: string) =>
+  aMarket({ id, event_id, published: true, market_type: { code, params: { team_id } } });
 
 test.each<[rule: string, markets: SbkMarket[], marketIdsByChip: Record<string, string[]>]>([
   [
@@ -21,7 +21,7 @@ test.each<[rule: string, markets: SbkMarket[], marketIdsByChip: Record<string, s
   ],
   [
     "the first offered market of a game is shown",
-    [market("a", "1", "PLAY", undefined, false), market("b", "1", "PLAY"), market("c", "1", "PLAY")],
+    [{ ...market("a", "1", "PLAY"), published: false }, market("b", "1", "PLAY"), market("c", "1", "PLAY")],
     { PLAY: ["b"] },
   ],
   ["a game that isn't listed has no row", [market("a", "3", "PLAY")], { PLAY: [] }],

@@ -10,7 +10,9 @@ type Values = {
   scrollY: SharedValue<number>;
   /** How far the focused list can scroll. */
   maxScrollOffset: SharedValue<number>;
+  /** The list's offset while the header is dragged, as a negative number. */
   panValue: SharedValue<number>;
+  /** Whether a drag on the header, or the fling after it, is moving the list. */
   isAnimatingPanHandler: SharedValue<boolean>;
 };
 
@@ -22,6 +24,7 @@ export function useHeaderDrag({ scrollY, maxScrollOffset, panValue, isAnimatingP
   return useMemo(
     () =>
       Gesture.Pan()
+        // Only vertical drags: a horizontal one swipes to another tab.
         .activeOffsetY([-8, 8])
         .failOffsetX([-12, 12])
         .onBegin(() => cancelAnimation(panValue))

@@ -4,8 +4,10 @@ import { proveLocation, UnprovedLocationError } from "./locationProof";
 
 const token = "5f0c-proof";
 const locatedBy = (ip: object, gps = {}) => ({ original_payload: { nodes: { ip, gps, wifi: {} } } });
+/** The phone is in New Jersey, though its IP address is registered in Pennsylvania. */
 const newJersey = locatedBy({ ipaddress: "203.0.113.5", region_code: "PA" }, { region_code: "NJ" });
 
+// The service's code for regions where entries are allowed, but bets aren't, is "CJ".
 test.each<[situation: string, response: object | undefined, proved: { ip: string; state: string } | undefined]>([
   ["allowed", { can_bet: true, geo_session_token: token, ...newJersey }, { ip: "203.0.113.5", state: "NJ" }],
   ["allowed, in an unknown state", { can_bet: true, geo_session_token: token }, { ip: "", state: "" }],

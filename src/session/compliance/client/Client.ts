@@ -21,7 +21,10 @@ type ProofOptions = {
 };
 type Proof = { encoded: string; decoded?: DecodedLocation };
 
-/** Requests that the native module may still respond to. Its events don't say which request they belong to. */
+/**
+ * Requests that the native module may still respond to. Its events don't say which request they belong to. `generation` is the
+ * client's when it sent the request. A new IP address or a sign-out increases the client's, which makes the request outdated.
+ */
 const pendingRequests = new Set<{ client: Client; generation: number; proof: Promise<Proof> }>();
 
 /** Gets proofs of the user's location for one product in one state. */
