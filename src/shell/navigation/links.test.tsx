@@ -63,7 +63,7 @@ function setSettings({ offered = ["pickem", "betting"], product = "pickem", allo
   });
 }
 
-const expiredSession = { access_token: "t", expires_at: 0 };
+const createExpiredSession = () => ({ access_token: "t", expires_at: 0 });
 const signIn = () =>
   changeUser({ hydrated: true, guest: false, session: { access_token: "t", expires_at: Date.now() + 60_000 } });
 
@@ -284,24 +284,24 @@ test("campaign links open their screens, and a bank's page opens once and only f
 
 test("guests and users with an expired session are redirected from screens for users", async () => {
   await start();
-  await act(async () => changeUser({ guest: false, session: expiredSession, profile: { email: "a@b.c" } }));
+  await act(async () => changeUser({ guest: false, session: createExpiredSession(), profile: { email: "a@b.c" } }));
   // The home's own screens aren't mounted here, so the guard doesn't know the current screen yet.
   expect(getOpenRoutes()).toEqual(["PickemHome"]);
   signIn();
   await act(async () => navigationRef.navigate("DepositScreen"));
-  await act(async () => changeUser({ session: expiredSession }));
+  await act(async () => changeUser({ session: createExpiredSession() }));
   expect(getOpenRoutes()).toEqual(["Login"]);
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ initialEmail: "a@b.c" });
 
   signIn();
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "Splash" }] }));
-  await act(async () => changeUser({ session: expiredSession }));
+  await act(async () => changeUser({ session: createExpiredSession() }));
   expect(getOpenRoutes()).toEqual(["Splash"]);
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "DepositScreen" }] }));
   expect(getOpenRoutes()).toEqual(["Login"]);
   // The terms belong to the sign-in that has opened them.
   await act(async () => navigationRef.navigate("ModalWebView", { uri: "https://site.example/terms" }));
-  await act(async () => changeUser({ session: expiredSession }));
+  await act(async () => changeUser({ session: createExpiredSession() }));
   expect(getOpenRoutes()).toEqual(["Login", "ModalWebView"]);
   await act(async () => navigationRef.goBack());
 
