@@ -35,11 +35,11 @@ const codeIn = (location: string | null) => {
   return address.searchParams.get("code") ?? "";
 };
 
-test("a demo user signs in, can use each refresh token once, and signs out", async () => {
+test("a demo user signs in, can repeat a token refresh only for a short time, and signs out", async () => {
   const page = await send({ endpoint: `GET ${openid}/auth?${pageQuery()}` });
   assert.match(page.body, /Jordan Reed/);
-  const chosen = await post(`${openid}/auth?${pageQuery()}`, { player: userId });
-  const code = codeIn(chosen.headers.get("location"));
+  const signIn = await post(`${openid}/auth?${pageQuery()}`, { player: userId });
+  const code = codeIn(signIn.headers.get("location"));
   const { body: session } = await exchange(code);
   assert.equal(session.expires_in, 1800);
   assert.deepEqual((await exchange(code)).body.error, "invalid_grant");
@@ -57,7 +57,7 @@ test("a demo user signs in, can use each refresh token once, and signs out", asy
     );
   const { body: renewed } = await renew();
   assert.ok(renewed.access_token);
-  // The response may have been lost.
+  // A client that has lost the response may send the same refresh token again for a minute.
   assert.ok((await renew()).body.access_token);
   clock.move(60_000);
   assert.equal((await renew()).body.error, "invalid_grant");
@@ -72,21 +72,26 @@ test("a demo user signs in, can use each refresh token once, and signs out", asy
 
 test("a new user registers in three steps, each with its own URL", async () => {
   const account = { email: "fresh@example.com", username: "fresh", password: "Play1234" };
-  const short = await post(`${openid}/registrations?${pageQuery()}`, { ...account, password: "short" });
-  assert.match(short.body, /role="alert"/);
-  const toPhone = (await post(`${openid}/registrations?${pageQuery()}`, account)).headers.get("location") ?? "";
-  assert.match(toPhone, /promo-code-ra/);
-  const toCode = (await post(toPhone, { phone: "201 555 0199", promo: "PLAY100" })).headers.get("location") ?? "";
-  assert.match(toCode, /verify-phone-number-ra/);
-  for (const address of [toPhone, toCode]) assert.doesNotMatch(address, /auth|registration/);
-  assert.match((await post(toCode, { code: "000000" })).body, /role="alert"/);
-  const { body: session } = await exchange(codeIn((await post(toCode, { code: "123456" })).headers.get("location")));
+  const withShortPassword = await post(`${openid}/registrations?${pageQuery()}`, { ...account, password: "short" });
+  assert.match(withShortPassword.body, /role="alert"/);
+  const phoneStepUrl = (await post(`${openid}/registrations?${pageQuery()}`, account)).headers.get("location") ?? "";
+  assert.match(phoneStepUrl, /promo-code-ra/);
+  const codeStepUrl =
+    (await post(phoneStepUrl, { phone: "201 555 0199", promo: "PLAY100" })).headers.get("location") ?? "";
+  assert.match(codeStepUrl, /verify-phone-number-ra/);
+  for (const address of [phoneStepUrl, codeStepUrl]) assert.doesNotMatch(address, /auth|registration/);
+  assert.match((await post(codeStepUrl, { code: "000000" })).body, /role="alert"/);
+  const { body: session } = await exchange(
+    codeIn((await post(codeStepUrl, { code: "123456" })).headers.get("location")),
+  );
   const claims = JSON.parse(Buffer.from(session.access_token.split(".")[1], "base64url").toString());
   assert.partialDeepStrictEqual(claims, { preferred_username: "fresh", mobile_number: "+12015550199" });
 });
 
+const excludedUserId = "1007";
+
 test("users who are excluded or have closed their account can't sign in", async () => {
-  assert.match((await post(`${openid}/auth?${pageQuery()}`, { player: "1007" })).body, /excluded yourself/);
+  assert.match((await post(`${openid}/auth?${pageQuery()}`, { player: excludedUserId })).body, /excluded yourself/);
   user().account = "closed";
   assert.match((await post(`${openid}/auth?${pageQuery()}`, { player: userId })).body, /has been closed/);
 });

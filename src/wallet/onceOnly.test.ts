@@ -3,7 +3,7 @@ import { appWith } from "../foundation/paymentTesting/appRuns";
 import {
   checkOutcomesAreRead,
   type OnOutcomeShown,
-  type Opened,
+  type OpenedScreen,
 } from "../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../foundation/product";
 import { happens, oneOf } from "../foundation/testing/random";
@@ -14,10 +14,10 @@ jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
 
 /** The screens that were opened to show an outcome. */
-const mockOpened: Opened[] = [];
+const mockOpened: OpenedScreen[] = [];
 jest.mock("../frame/navigation/navigationRef", () => ({
   ...jest.requireActual("../frame/navigation/navigationRef"),
-  navigate: (...opened: Opened) => mockOpened.push(opened),
+  navigate: (...opened: OpenedScreen) => mockOpened.push(opened),
 }));
 
 type Wallet = typeof import("../foundation/rest/morvane") &
@@ -201,7 +201,7 @@ test("whenever the app is killed, a payment is made at most once, and the user s
       })),
       failingListSwitches: { "wallet.history": "refused" },
       // One screen may show several withdrawals.
-      readOutcomeScreen: ([, params = {}]: Opened, onOutcomeShown: OnOutcomeShown) => {
+      readOutcomeScreen: ([, params = {}]: OpenedScreen, onOutcomeShown: OnOutcomeShown) => {
         const notices = getNotices(params);
         onOutcomeShown(notices.filter(isSuccess).length, notices);
       },

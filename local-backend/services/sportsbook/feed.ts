@@ -11,7 +11,7 @@ import { type Market, type Option, onMarketUpdate } from "../../world/sportsbook
 import { onNewMarket } from "../../world/sportsbook/microMarkets.ts";
 import { publish } from "../realtime.ts";
 
-/** How match updates arrive. "out of order": each second one before the one that it follows. */
+/** How match updates arrive. "out of order": in pairs, the newer update before the older one. */
 const feedSwitch = defineSwitch("sportsbook.feed", ["in order", "doubled", "out of order"]);
 
 function publishDetails(match: Match, details: MatchDetails) {

@@ -19,6 +19,7 @@ const getMonthCount = (time: number) => new Date(time).getFullYear() * 12 + new 
 function insertMonthHeadings(transactions: TransactionActivityRow[]) {
   let currentMonth: number | undefined;
   return transactions.flatMap((transaction): Item[] => {
+    // Despite its name, `user_wallet_id` is the transaction's id.
     const { user_wallet_id: key, created_at } = transaction;
     const startsMonth = currentMonth !== getMonthCount(created_at);
     currentMonth = getMonthCount(created_at);

@@ -4,7 +4,8 @@ import { isAndroid } from "../platform/platform";
 import { endTap, isStrayTap, startTap } from "../presses/strayTaps";
 import type { ChooseRoot } from "./types";
 
-const wholeWindow: ViewProps = {
+/** Fills the window, and ignores stray taps: touches that weren't meant for the screen that has just opened. */
+const rootViewProps: ViewProps = {
   style: { flex: 1 },
   onStartShouldSetResponderCapture: ({ nativeEvent }) => {
     startTap(nativeEvent.pageX, nativeEvent.pageY);
@@ -17,5 +18,5 @@ const wholeWindow: ViewProps = {
 /** Android's keyboard covers the app, so the root makes room for it. On iOS each screen does that itself. */
 export const chooseRoot: ChooseRoot = (App) => () =>
   isAndroid
-    ? createElement(KeyboardAvoidingView, { behavior: "padding", ...wholeWindow }, createElement(App))
-    : createElement(View, wholeWindow, createElement(App));
+    ? createElement(KeyboardAvoidingView, { behavior: "padding", ...rootViewProps }, createElement(App))
+    : createElement(View, rootViewProps, createElement(App));

@@ -15,7 +15,7 @@ const fromAscii = (text: string) =>
  * interrupted write leaves the old value intact. Deleting the app removes the note and so invalidates the value, although iOS keeps
  * secure values for the next install.
  */
-export function createSplitStorage(secure: SecureStorage, notes: SecureStorage): SecureStorage {
+export function createSplitStorage(secure: SecureStorage, plain: SecureStorage): SecureStorage {
   const noteKey = (key: string) => `secure.${key}`;
   const partKey = (key: string, set: string, index: number) => `${key}.${set}.${index}`;
 
@@ -34,13 +34,13 @@ export function createSplitStorage(secure: SecureStorage, notes: SecureStorage):
   }
 
   async function removeAll(key: string) {
-    await notes.removeItem(noteKey(key));
+    await plain.removeItem(noteKey(key));
     await removeParts(key, "a");
     await removeParts(key, "b");
   }
 
   async function read(key: string) {
-    const [set, count] = (await notes.getItem(noteKey(key)))?.split(".") ?? [];
+    const [set, count] = (await plain.getItem(noteKey(key)))?.split(".") ?? [];
     if (!set) {
       await removeAll(key);
       return null;
@@ -52,7 +52,7 @@ export function createSplitStorage(secure: SecureStorage, notes: SecureStorage):
   }
 
   async function write(key: string, value: string) {
-    const [oldSet = "b"] = (await notes.getItem(noteKey(key)))?.split(".") ?? [];
+    const [oldSet = "b"] = (await plain.getItem(noteKey(key)))?.split(".") ?? [];
     const newSet = oldSet === "a" ? "b" : "a";
     await removeParts(key, newSet);
     const text = toAscii(value);
@@ -61,7 +61,7 @@ export function createSplitStorage(secure: SecureStorage, notes: SecureStorage):
       const part = text.slice(index * PART_LENGTH, (index + 1) * PART_LENGTH);
       await secure.setItem(partKey(key, newSet, index), part);
     }
-    await notes.setItem(noteKey(key), `${newSet}.${count}`);
+    await plain.setItem(noteKey(key), `${newSet}.${count}`);
     await removeParts(key, oldSet);
   }
 

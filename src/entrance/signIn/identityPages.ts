@@ -6,7 +6,10 @@ import { encodeFields } from "../../foundation/rest/fields";
 
 export type AuthType = "login" | "register";
 
-/** Returns the URL of the identity server's page, with the visitor's known details. */
+/**
+ * Returns the URL of the identity server's page, with the visitor's known details. With `registering`, the page returns to the web
+ * client with a link that says so.
+ */
 export function getKeycloakUrl(type: AuthType, email?: string, promoCode?: string, registering = false) {
   if (promoCode) logger.debug("Promo code prefill:", promoCode);
   const query = encodeFields({

@@ -10,7 +10,7 @@ import type { appWith } from "./appRuns";
 export type OnOutcomeShown = (successCount: number, notices?: readonly OutcomeNotice[]) => void;
 
 /** The arguments of `navigate`. */
-export type Opened = [name: string, params?: object];
+export type OpenedScreen = [name: string, params?: object];
 
 type Payment = {
   /** Its name in the ledger, and in the switch for its request: "deposit" has the switch "money.deposit". */
@@ -23,7 +23,7 @@ type Scenario = {
   /** The payments that the user makes, in random order. */
   payments: readonly Payment[];
   /** Reads a screen that the app has opened to show an outcome. */
-  readOutcomeScreen: (screen: Opened, onOutcomeShown: OnOutcomeShown) => void;
+  readOutcomeScreen: (screen: OpenedScreen, onOutcomeShown: OnOutcomeShown) => void;
   /** The switches that make the service's list of payments fail. */
   failingListSwitches?: Record<string, string>;
 };
@@ -74,7 +74,7 @@ const sleepTimes = [11_000, 300_000, 3 * 3_600_000, 40 * 3_600_000];
 export async function checkOutcomesAreRead(
   { app, userId, restart }: TestApp,
   scenario: Scenario,
-  opened: Opened[],
+  opened: OpenedScreen[],
   log: string[],
 ) {
   const { payments, readOutcomeScreen, failingListSwitches = {} } = scenario;

@@ -24,30 +24,37 @@ import { DepositMatchesSchema, FormerPromotionsSchema, SegmentedPromotionsSchema
 import { StrictTransactionsSchema, TransactionsSchema } from "./transactions";
 
 const service = "/services/morvane/api/v3";
-const jordan = "1001";
-const limited = "1006";
-const bettor = "1012";
+// Users of the local back end.
+const userWithPayments = "1001";
+const userWithLimits = "1006";
+const userWithBets = "1012";
+
+const nbaId = "34230";
 
 const requests: [url: string, userId: string, schema: Schema<unknown>][] = [
-  [`${service}/auth/user-limits`, limited, UserLimitsSchema],
-  [`${service}/auth/user-limits/confirmations`, limited, ConfirmationsSchema],
-  [`${service}/auth/person-limits/history`, limited, LimitsHistorySchema],
-  [`${service}/auth/user-risk-limits`, limited, StateLimitsSchema],
-  [`${service}/promo-codes`, jordan, PromoCodesSchema],
-  [`${service}/auth/wallet/deposit/options`, jordan, DepositOptionsSchema],
-  [`${service}/auth/wallet/withdrawal/methods`, jordan, WithdrawalMethodsSchema],
-  [`${service}/auth/wallet/removable-cards`, jordan, CardsSchema],
-  [`${service}/auth/wallet/transaction-activity?page=1`, jordan, TransactionsSchema],
-  [`${service}/events/featured`, jordan, EventsSchema],
-  [`${service}/events/featured-bets`, jordan, FeaturedBetsSchema],
-  [`${service}/leagues`, jordan, LeaguesSchema],
-  [`${service}/leagues/34230/markets/7`, jordan, MarketGroupsSchema],
-  [`${service}/auth/bets?tab=Open`, bettor, BetsSchema],
-  [`/services/bonus/api/promotions/user/${jordan}/product/PICKEM`, jordan, FormerPromotionsSchema],
-  [`/services/bonus/api/v2/promotions/user/${jordan}?productType=PICKEM`, jordan, SegmentedPromotionsSchema],
+  [`${service}/auth/user-limits`, userWithLimits, UserLimitsSchema],
+  [`${service}/auth/user-limits/confirmations`, userWithLimits, ConfirmationsSchema],
+  [`${service}/auth/person-limits/history`, userWithLimits, LimitsHistorySchema],
+  [`${service}/auth/user-risk-limits`, userWithLimits, StateLimitsSchema],
+  [`${service}/promo-codes`, userWithPayments, PromoCodesSchema],
+  [`${service}/auth/wallet/deposit/options`, userWithPayments, DepositOptionsSchema],
+  [`${service}/auth/wallet/withdrawal/methods`, userWithPayments, WithdrawalMethodsSchema],
+  [`${service}/auth/wallet/removable-cards`, userWithPayments, CardsSchema],
+  [`${service}/auth/wallet/transaction-activity?page=1`, userWithPayments, TransactionsSchema],
+  [`${service}/events/featured`, userWithPayments, EventsSchema],
+  [`${service}/events/featured-bets`, userWithPayments, FeaturedBetsSchema],
+  [`${service}/leagues`, userWithPayments, LeaguesSchema],
+  [`${service}/leagues/${nbaId}/markets/7`, userWithPayments, MarketGroupsSchema],
+  [`${service}/auth/bets?tab=Open`, userWithBets, BetsSchema],
+  [`/services/bonus/api/promotions/user/${userWithPayments}/product/PICKEM`, userWithPayments, FormerPromotionsSchema],
   [
-    `/services/bonus/api/submission/deposit-match/available/user/${jordan}/product/PICKEM`,
-    jordan,
+    `/services/bonus/api/v2/promotions/user/${userWithPayments}?productType=PICKEM`,
+    userWithPayments,
+    SegmentedPromotionsSchema,
+  ],
+  [
+    `/services/bonus/api/submission/deposit-match/available/user/${userWithPayments}/product/PICKEM`,
+    userWithPayments,
     DepositMatchesSchema,
   ],
 ];
@@ -113,22 +120,23 @@ test.each(requests)("no record of %s is dropped because an optional field is mis
     expect(getAt(schema(minimal), path)).toHaveLength((getAt(complete, path) as unknown[]).length);
 });
 
-test.each([
+// The app searches these lists for one record. An invalid item could be that record, so it isn't skipped.
+test.each<[url: string, userId: string, schema: Schema<unknown>, listPath: FieldPath]>([
   [
     `${service}/auth/wallet/transaction-activity?page=1`,
-    jordan,
+    userWithPayments,
     StrictTransactionsSchema,
     ["data", "transactions", "data"],
   ],
-  [`${service}/auth/wallet/removable-cards`, jordan, CardIdsSchema, ["data"]],
-  [`${service}/auth/user-limits/confirmations`, limited, ConfirmationIdsSchema, ["data"]],
-  [`${service}/auth/user-limits`, limited, AllLimitsSchema, ["data"]],
-  [`${service}/auth/person-limits/history`, limited, ExclusionsSchema, ["data"]],
-  [`${service}/auth/bets?tab=Open`, bettor, StrictBetsSchema, ["data"]],
-])("a search in %s fails if an item is invalid", async (url, userId, schema, path) => {
+  [`${service}/auth/wallet/removable-cards`, userWithPayments, CardIdsSchema, ["data"]],
+  [`${service}/auth/user-limits/confirmations`, userWithLimits, ConfirmationIdsSchema, ["data"]],
+  [`${service}/auth/user-limits`, userWithLimits, AllLimitsSchema, ["data"]],
+  [`${service}/auth/person-limits/history`, userWithLimits, ExclusionsSchema, ["data"]],
+  [`${service}/auth/bets?tab=Open`, userWithBets, StrictBetsSchema, ["data"]],
+])("a search in %s fails if an item is invalid", async (url, userId, schema, listPath) => {
   const response = await read(url, userId);
-  schema(response);
-  expect(() => schema(withUnknownItemsAt(response, path))).toThrow("response");
+  schema(response); // doesn't throw
+  expect(() => schema(withUnknownItemsAt(response, listPath))).toThrow("response");
 });
 
 test("an invalid limit doesn't count as no limit", () => {

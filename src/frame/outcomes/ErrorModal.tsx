@@ -30,6 +30,7 @@ export default function ErrorModal() {
     notices,
     ...navBar
   } = params;
+  // If the message is about payments, the user has now seen how they ended.
   useAcknowledge(notices);
   const closeByBackButton = useCallback(() => {
     if (!closeIconHandlePress || closeIconMode === "none") return;

@@ -80,11 +80,12 @@ export default function PushPrimerScreen() {
   );
 
   const openSettings = () => {
+    // Despite its name, it opens the system's settings for the whole app.
     openLocationSettings().catch((error) => logger.warn("[PushPrimer]: ", "The settings don't open", error));
     KivoAnalytics.trackProductEvent(AnalyticsEvent.PUSH_PRIMER_SETTINGS);
   };
   const skip = async () => {
-    // A second press would count as a second skip, which lasts a year.
+    // A second press would count as a second skip, which hides this screen for a year.
     setIsSkipping(true);
     const skipCount = await skipPushPrimer();
     KivoAnalytics.trackProductEvent(AnalyticsEvent.PUSH_PRIMER_SKIP, { skip_count: skipCount });

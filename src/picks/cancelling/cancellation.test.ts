@@ -36,7 +36,13 @@ const readRefunds = async () =>
 const serviceReason = "This entry can't be canceled any more.";
 
 test.each<
-  [string, scenario: { switches?: object; age?: number }, outcome: Partial<CancellationOutcome>, refunds: number]
+  [
+    title: string,
+    /** `age` is the entry's, in seconds. It can be cancelled for 300. */
+    scenario: { switches?: object; age?: number },
+    outcome: Partial<CancellationOutcome>,
+    refundCount: number,
+  ]
 >([
   ["confirmed at once", {}, { status: "canceled" }, 1],
   [
@@ -83,11 +89,11 @@ test.each<
     { status: "open" },
     1,
   ],
-])("a cancellation that is %s", async (_, { switches = {}, age = 0 }, outcome, refunds) => {
+])("a cancellation that is %s", async (_, { switches = {}, age = 0 }, outcome, refundCount) => {
   await controlBackend("fantasy/entries", { id: dollarEntryId, age });
   await controlBackend("switches", switches);
   expect(await cancel(dollarEntryId)).toMatchObject(outcome);
-  expect(await readRefunds()).toEqual(refunds ? [[dollarEntryId, 500]] : []);
+  expect(await readRefunds()).toEqual(refundCount ? [[dollarEntryId, 500]] : []);
 });
 
 test("each opening sends one request, the refund happens once, and the entry is stored as cancelled", async () => {

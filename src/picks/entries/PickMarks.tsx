@@ -27,10 +27,11 @@ const labels: Partial<Record<PickStatus, string>> = {
   incorrect: "Lost",
 };
 
-/** A pick's status as an icon in a dot. Empty until the event starts. */
+/** A pick's status as an icon on a coloured background. Renders nothing until the event starts. */
 export function PickMark({ status, size = 16 }: { status: PickStatus; size?: number }) {
   const path = iconPaths[status];
   if (!path) return null;
+  // Undefined for live picks. Their mark is a white square with round corners.
   const color = colorMap[status];
   return (
     <Box

@@ -24,10 +24,10 @@ const entryWith = (changes: Changes) =>
     // The arguments are the number of picks, how many of them win or are boosted, and the multiplier.
     dynamicMultipliers: [
       aDynamicMultiplier(5, 5, 10),
-      aDynamicMultiplier(5, 5, 2),
-      aDynamicMultiplier(5, 5, 5),
+      aDynamicMultiplier(5, 3, 2),
+      aDynamicMultiplier(5, 4, 5),
       aDynamicMultiplier(4, 4, 6),
-      aDynamicMultiplier(4, 4, 1.5),
+      aDynamicMultiplier(4, 3, 1.5),
     ],
     boostedMultipliers: [aBoostedMultiplier(5, 1, 12), aBoostedMultiplier(4, 1, 7)],
     picks: picksWith(),
@@ -36,9 +36,10 @@ const entryWith = (changes: Changes) =>
 
 const voided = { result: "VOID" } as const;
 const boosted = { projection: aProjection({ type: "BOOSTED" }) };
-const won = { status: "SETTLED", result: "WIN", winningDynamicMultiplier: aDynamicMultiplier(5, 5, 5) } as const;
+const won = { status: "SETTLED", result: "WIN", winningDynamicMultiplier: aDynamicMultiplier(5, 4, 5) } as const;
 const perfect = { gameMode: "PERFECT", dynamicMultipliers: null, boostedMultipliers: null } as const;
 
+// The range as placed goes from the lowest to the highest multiplier. An adjusted one keeps the service's order: "6x-1.5x".
 test.each<[name: string, changes: Changes, initial: string, adjusted: string, toWin: number]>([
   ["Dynamic play", {}, "2x-10x", "2x-10x", 50],
   ["with a boosted pick", { picks: picksWith(boosted) }, "2x-12x", "2x-12x", 120],
@@ -74,6 +75,8 @@ test.each<[changes: Changes, badge: string, caption: string, amount: string]>([
 
 const pickAt = (hour: number, changes: PickChanges = {}) =>
   aPick({ eventId: `e${hour}`, eventDate: `2024-03-07T${hour}:05:00-05:00`, ...changes });
+/** 5 PM in New York, the time zone of the tests. */
+const placedAt = "2024-03-07T22:00:00Z";
 const decided = { result: "WIN", eventStatus: "FINAL" } as const;
 
 test.each<[name: string, picks: ReturnType<typeof aPick>[], state: string]>([
@@ -86,7 +89,11 @@ test.each<[name: string, picks: ReturnType<typeof aPick>[], state: string]>([
   ["several events", [pickAt(21), pickAt(19)], "First game\n3/07, 7:05 PM"],
   ["a fight first", [pickAt(21), pickAt(19, { league: "UFC" })], "First event\n3/07, 7:05 PM"],
   ["an event that is over", [pickAt(21), pickAt(18, decided), pickAt(20)], "Next game\n3/07, 8:05 PM"],
-  ["all decided", [pickAt(18, decided), pickAt(19, decided)], "3/7/24\n at 5:00 PM"],
+  [
+    "only decided picks, which shows when the entry was placed",
+    [pickAt(18, decided), pickAt(19, decided)],
+    "3/7/24\n at 5:00 PM",
+  ],
 ])("a card with %s", (_, picks, state) => {
-  expect(getCardState(picks, "2024-03-07T22:00:00Z", t)).toBe(state);
+  expect(getCardState(picks, placedAt, t)).toBe(state);
 });

@@ -8,6 +8,7 @@ type EntriesWarnings = {
   closedEntryWarningBanners: ClosedBanners;
   actions: {
     addToEntryWarningBanners: (entryId: string, expiresAt: number) => void;
+    /** Removes the banners that may show again. */
     removeFromEntryWarningBanners: (now: number) => void;
   };
 };
@@ -21,6 +22,7 @@ export const useEntriesWarningStore = createPersistedStore<EntriesWarnings>(
         set(({ closedEntryWarningBanners: closed }) => ({
           closedEntryWarningBanners: { ...closed, [entryId]: expiresAt },
         })),
+      /** Removes the banners that may show again. */
       removeFromEntryWarningBanners: (now) =>
         set(({ closedEntryWarningBanners: closed }) => ({
           closedEntryWarningBanners: Object.fromEntries(Object.entries(closed).filter(([, until]) => until > now)),

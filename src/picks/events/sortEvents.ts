@@ -11,6 +11,7 @@ export const localeCompareCollator = {
   },
 };
 
+/** Compares the dates as texts, because they are in ISO format. */
 export const sortEventsByDate = (one: Pick<EventV2, "date">, other: Pick<EventV2, "date">) =>
   localeCompareCollator.compare(one.date, other.date);
 
@@ -21,6 +22,6 @@ function sortEventsByName(one: EventV2, other: EventV2) {
   return localeCompareCollator.compare(awayTeam?.name ?? "", otherAwayTeam?.name ?? "");
 }
 
-/** Orders events by date, then by the away team's name. Fights keep the order of their card. */
+/** Orders events by date, then by the away team's name. Fights keep the service's order: that of the fight card. */
 export const sortEvents = (one: EventV2, other: EventV2) =>
   isUFC(one.league) ? 0 : sortEventsByDate(one, other) || sortEventsByName(one, other);

@@ -24,6 +24,7 @@ export default function FeaturedLineupsScreen() {
   useRetries(!!error && !fetching, retry);
   const sharedEntries = data?.getSharedEntries;
   const lineups = useLatestLineups(sharedEntries);
+  // A response without lineups and without an error means that there are none.
   const hasLoaded = !!sharedEntries || (!!data && !error);
   const doBarsScrollAway = useIsShortWindow() && lineups.length > 0;
   const bar = (

@@ -63,6 +63,7 @@ test("the newest projections win, in whatever order they arrive", () => {
   expect(getStoredValues()).toEqual([{ value: 25.5, currentValue: null }]);
   receivePushed(pointsAt(25.5, { marketStatus: "SUSPENDED" }));
   expect(getStoredValues()).toEqual([{ value: 25.5, currentValue: null }]);
+  // A suspended projection stays stored, but isn't offered.
   expect(playerPropsSelector("p")(getState())).toEqual([]);
 });
 
@@ -73,6 +74,7 @@ test("a player's projections for tomorrow don't replace today's", () => {
 
   const select = playerPropsSelector("p", { eventId: "today", projections: [pointsAt(19.5)] });
   expect(select(getState())[0].value).toBe(19.5);
+  // A new list each time would make components render again.
   expect(select(getState())).toBe(select(getState()));
 });
 

@@ -4,7 +4,7 @@ import { appWith } from "../../foundation/paymentTesting/appRuns";
 import {
   checkOutcomesAreRead,
   type OnOutcomeShown,
-  type Opened,
+  type OpenedScreen,
 } from "../../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../../foundation/product";
 import { happens, oneOf, random } from "../../foundation/testing/random";
@@ -44,10 +44,10 @@ jest.mock("./placing/locationProof", () => {
 });
 
 /** The screens that were opened to show an entry's outcome. */
-const mockOpened: Opened[] = [];
+const mockOpened: OpenedScreen[] = [];
 jest.mock("../../frame/navigation/navigationRef", () => ({
   ...jest.requireActual("../../frame/navigation/navigationRef"),
-  navigate: (...opened: Opened) => mockOpened.push(opened),
+  navigate: (...opened: OpenedScreen) => mockOpened.push(opened),
 }));
 
 type PicksModules = typeof import("./placing/submission") &
@@ -514,7 +514,7 @@ test("whenever the app closes, an entry is placed and reported at most once", ()
     const scenario = {
       payments: [entryPayment],
       failingListSwitches: { "fantasy.listEntries": "broken" },
-      readOutcomeScreen([, params = {}]: Opened, onOutcomeShown: OnOutcomeShown) {
+      readOutcomeScreen([, params = {}]: OpenedScreen, onOutcomeShown: OnOutcomeShown) {
         const { outcome }: { outcome?: Outcome } = params;
         onOutcomeShown(countPlaced(outcome), outcome?.notices);
       },

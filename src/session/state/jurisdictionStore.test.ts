@@ -88,6 +88,7 @@ test.each([429, 500, 502, 503])("after a response with status %i, a state keeps 
     await (await next(`/${state.toLowerCase()}`)).respond(documentOf("WA"), status);
     return settings;
   };
+  // The app has no earlier document of NJ, so it stays in IN.
   expect(await moveWhileBusy("NJ")).toBeNull();
   expect(await moveWhileBusy("IN")).toEqual(before.jurisdictionSettings);
   expect(getState()).toEqual(before);
@@ -144,6 +145,7 @@ test("a restart restores the stored state, unless it has another version", async
     return restarted.useJurisdictionStore.getState();
   };
   const { actions: _, ...stateBefore } = getState();
-  expect(restart(6)).toMatchObject(JSON.parse(JSON.stringify({ ...stateBefore, _hydrated: true })));
-  expect(restart(5)).toMatchObject({ _hydrated: true, product: "none", products: [] });
+  const currentVersion = 6;
+  expect(restart(currentVersion)).toMatchObject(JSON.parse(JSON.stringify({ ...stateBefore, _hydrated: true })));
+  expect(restart(currentVersion - 1)).toMatchObject({ _hydrated: true, product: "none", products: [] });
 });

@@ -46,12 +46,13 @@ export function PickemTabBar(props: BottomTabBarProps) {
   const isGuest = useSource(user, ({ guest }) => guest);
   const isSlipEmpty = useBetslipStore(({ betslip }) => betslip.length === 0);
   if (!isVisible) return null;
+  const isLobbyOpen = props.state.index === 0;
   const showsGuestButtons = isGuest && isSlipEmpty;
   return (
     <>
       {showsGuestButtons ? <GuestLoginButtons /> : null}
       <HomeBars>
-        {!showsGuestButtons && props.state.index === 0 ? <PickBar /> : null}
+        {!showsGuestButtons && isLobbyOpen ? <PickBar /> : null}
         <TabBar {...props} />
       </HomeBars>
     </>

@@ -76,14 +76,14 @@ export function pathTo(name: string, parentScreen = name in screens ? "" : "Acco
   return parent ? `/${parent.path}/${path}` : `/${path}`;
 }
 
-const closedRoutes = rootRoutes.filter(([, { isClosedToLinks }]) => isClosedToLinks);
+const routesClosedToLinks = rootRoutes.filter(([, { isClosedToLinks }]) => isClosedToLinks);
 
 /** Links must not open these, because mounting their screens has side effects. */
-export const LINK_BLOCKED_PATHS = closedRoutes.map(([name, route]) => getLinkConfig(route).path ?? name);
+export const LINK_BLOCKED_PATHS = routesClosedToLinks.map(([name, route]) => getLinkConfig(route).path ?? name);
 
 /**
- * Whether a browser's buttons may reopen a closed route. That is allowed if a link could open it, even if only inside
- * the account or a home, or if its entry says so.
+ * Whether a browser's back and forward buttons may reopen a route that the user has left. That is allowed if a link could open
+ * it, even if only inside the account or a home, or if the route table marks it with `canReopen`.
  */
 export function canReopenRoute(routeName: string) {
   const route = rootRoutes.find(([name]) => name === routeName)?.[1];

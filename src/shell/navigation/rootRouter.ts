@@ -11,7 +11,7 @@ const mayReopen = (name: string) => canReopenRoute(name) && (!isSignedOut() || P
 
 /**
  * A browser's buttons restore whole previous stacks. Screens that place an entry, deposit or send a code when they open
- * would do that again. So closed routes are restored only if that is safe.
+ * would do that again. So routes that the user has left are restored only if that is safe.
  */
 function removeUnsafeRoutes<State extends NavigationState>(
   previous: State,

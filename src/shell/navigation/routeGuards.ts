@@ -64,6 +64,7 @@ export async function redirectExcludedUsers() {
 
 export function onReady() {
   enableDataDogNavTracking(navigationRef);
+  // The splash screen's work was done before the app rendered, so its first screen counts like any later one.
   if (getFirstRoute()) return onStateChange();
   currentScreen = findOpenScreen();
   trackedView = navigationRef.getCurrentRoute()?.name;

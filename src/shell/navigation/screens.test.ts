@@ -1,5 +1,6 @@
 import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView } from "./screens";
 
+// "none": a navigator, which isn't a screen itself.
 test.each<[name: string, access: "anyone" | "guests and users" | "users" | "none"]>([
   ["Launch", "anyone"],
   ["LobbyScreen", "guests and users"],

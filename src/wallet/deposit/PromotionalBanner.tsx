@@ -20,7 +20,8 @@ import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 export function useDepositBanner(wallet: PaymentWallet, promoSlug?: string) {
   const firstOffer = useFirstDepositOffer(wallet);
   const areMatchesOn = useJurisdictionStore(appFlag("bonus_engine_v2_enabled"));
-  const { promotionToActivate } = useDepositMatch(wallet.product, promoSlug, areMatchesOn && firstOffer === undefined);
+  const needsMatch = areMatchesOn && firstOffer === undefined;
+  const { promotionToActivate } = useDepositMatch(wallet.product, promoSlug, needsMatch);
   return firstOffer ?? promotionToActivate?.deposit_page_banner_text ?? "";
 }
 

@@ -3,6 +3,7 @@ import { getDepositStatusLink, parsePageStatus } from "./depositReturn";
 const link = getDepositStatusLink();
 const query = "selectedAmount=25&paymentProvider=paysafe_mazooma&currentStatus=";
 
+// A provider's address ends with the status. The app's own link has it as a param, and all but a success counts as an error.
 test.each<[url: string, status: ReturnType<typeof parsePageStatus>]>([
   ["https://pay.test/1/paypal_default", "paypal_default"],
   ["https://pay.test/1/paypal_success?session=2", undefined],

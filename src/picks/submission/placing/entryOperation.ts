@@ -53,7 +53,10 @@ function refusalOf(entry: EntryResponse) {
   return new GenericError(reasonText ?? "", { reasonText }, [String(reasonCode)]);
 }
 
-/** Tells `moveMoney` how to send an entry, how to find it again and how to read its status. */
+/**
+ * Tells `moveMoney` how to send an entry, how to find it again and how to read its status. Leave out `send` to find an entry that was
+ * sent earlier.
+ */
 export function createEntryOperation(
   content: EntryContent,
   send: () => Promise<EntryResponse> = neverSent,

@@ -28,15 +28,15 @@ function describeRejection({ error_codes, errors }: GenericError): CashoutBetErr
   return { code: error_codes[0], cashable_amount: extra?.cashable_amount };
 }
 
-type EndedBet = Infer<typeof CashedOutBetSchema>["data"];
+type CashedOutBet = Infer<typeof CashedOutBetSchema>["data"];
 
 async function findCashedOut(betId: string) {
   const { data } = await morvane.get(path`/auth/bet/${betId}`, CashedOutBetSchema);
   return data.has_been_cashed_out ? data : undefined;
 }
 
-/** The service has no record of a cash-out but the bet itself. It is missing in the response to the request. */
-type CashoutTransaction = { bet?: EndedBet };
+/** The service's only record of a cash-out is the bet itself. `bet` is missing after the request, whose response has no content. */
+type CashoutTransaction = { bet?: CashedOutBet };
 
 /** Describes the cash-out for `moveMoney`. `betName` is shown in the message about its outcome. */
 const getCashoutOperation = (
@@ -77,7 +77,7 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
 /** Finds a cashed out bet whose outcome the user hasn't seen. */
 export async function findUnreadCashout(intents: readonly PaymentIntent[]) {
   for (const intent of intents) {
-    const betId = String(intent[1]);
+    const betId = String(intent[1]); // the first item is the kind of payment, "cash-out"
     const outcome = await findUnreadOutcome(intent, () => getCashoutOperation(betId, ""));
     if (!outcome) continue;
     if (outcome.status !== "done") {

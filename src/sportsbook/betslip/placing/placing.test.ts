@@ -2,7 +2,7 @@ import { appWith } from "../../../foundation/paymentTesting/appRuns";
 import {
   checkOutcomesAreRead,
   type OnOutcomeShown,
-  type Opened,
+  type OpenedScreen,
 } from "../../../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../../../foundation/product";
 import { happens, oneOf } from "../../../foundation/testing/random";
@@ -32,7 +32,7 @@ proveLocation();
 type Sportsbook = typeof import("../betSlipStore") & typeof import("../../../foundation/rest/morvane");
 
 /** The messages about outcomes that the app has opened on its own. */
-const opened: Opened[] = [];
+const opened: OpenedScreen[] = [];
 
 function load(): Sportsbook {
   const { outcomeNotifiers } = require("../../../foundation/money/outcomes");
@@ -571,7 +571,7 @@ test("whenever the app is closed, a bet is placed at most once, and its outcome 
     };
     const scenario = {
       payments: [bet],
-      readOutcomeScreen([, params]: Opened, onOutcomeShown: OnOutcomeShown) {
+      readOutcomeScreen([, params]: OpenedScreen, onOutcomeShown: OnOutcomeShown) {
         const { showOutcome } = params as { showOutcome: (callbacks: PlacementCallbacks) => void };
         showOutcome(callbacksFor(onOutcomeShown));
       },

@@ -16,7 +16,10 @@ import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { useActiveWalletPaysafeCredentials } from "../../../session/wallet/paysafeCredentials";
 import { DebitCardAdditionFormHTML } from "./page/DebitCardAdditionFormHTML";
 
-/** Without a setting of the state, no card is rejected. An empty setting rejects every card. */
+/**
+ * Returns the decline rate above which the form rejects a card. The rate is that of the card's first digits (its BIN). Without a
+ * setting of the state, no card is rejected. An empty one counts as 0 and rejects nearly all.
+ */
 function readBadBinThreshold() {
   const threshold = Number(appSetting("UserSettings", "bad_bin_threshold")(useJurisdictionStore.getState()));
   return Number.isNaN(threshold) ? Number.MAX_VALUE : threshold;

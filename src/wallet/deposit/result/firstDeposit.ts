@@ -39,6 +39,7 @@ async function readPayerInfo() {
   }
 }
 
+/** Takes the key of the screen's route as its first argument, and reports only once for each key. */
 const reportOutcome = oncePerScreen(
   async (status: Status, paymentProvider: string, selectedAmount: string, errorCode?: string) => {
     const payload = constructFTDPayload(paymentProvider, status, getFormattedDepositAmount(selectedAmount));
