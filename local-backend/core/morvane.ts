@@ -8,7 +8,7 @@ import { refuse, type Service, type ServiceRequest } from "./service.ts";
 import { addUnknownItems } from "./unknownItems.ts";
 
 /** The path of the account, wallet and sportsbook service. */
-export const morvane = "/services/morvane/api/v3";
+export const morvanePath = "/services/morvane/api/v3";
 
 type Routes = {
   [Request in keyof Responses]?: (request: ServiceRequest) => ResponseTo<Request> | Promise<ResponseTo<Request>>;
@@ -18,7 +18,7 @@ type Routes = {
 export const morvaneRoutes = (routes: Routes): Service["routes"] =>
   Object.fromEntries(
     Object.entries(routes).map(([route, handle]) => [
-      route.replace(" ", ` ${morvane}`),
+      route.replace(" ", ` ${morvanePath}`),
       async (request: ServiceRequest) => {
         const contract: Schema<unknown> = responses[route as keyof Responses];
         const response = withContract(contract, await handle(request));
@@ -53,7 +53,7 @@ function requireJurisdiction({ headers }: ServiceRequest, mayBeEmpty: boolean) {
 export function requireUser(request: ServiceRequest, ...needs: Need[]): User {
   const user = userOf(request, "with Bearer");
   if (needs.includes("productHeader") || needs.includes("walletHeader"))
-    requireJurisdiction(request, needs.includes("productHeader"));
+    requireJurisdiction(request, /* mayBeEmpty */ needs.includes("productHeader"));
   if (needs.includes("productHeader")) rememberLocation(user, request.headers.jurisdiction);
   if (needs.includes("json")) requireContentType(request, "json");
   if (needs.includes("form")) requireContentType(request, "form");
@@ -72,7 +72,7 @@ export function requireActiveUser(request: ServiceRequest, ...needs: Need[]): Us
 
 /** Checks a request that guests can send, too. They send "Bearer " without a token. */
 export function checkUserOrGuest(request: ServiceRequest) {
-  if (request.headers.authorization?.trim() === "Bearer") requireJurisdiction(request, true);
+  if (request.headers.authorization?.trim() === "Bearer") requireJurisdiction(request, /* mayBeEmpty */ true);
   else requireUser(request, "productHeader");
 }
 

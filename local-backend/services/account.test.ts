@@ -58,7 +58,7 @@ testRequests(
       endpoint: "PUT /auth/user/settings",
       headers: withHeaders.productAndJson,
       json: { odds_format: "DECIMAL" },
-      optional: ["odds_format"],
+      optionalFields: ["odds_format"],
     },
     biometrics: {
       endpoint: "PUT /auth/user/user-security",

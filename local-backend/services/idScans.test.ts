@@ -21,7 +21,7 @@ testRequests(
       headers: withHeaders.tokenAndJson,
       response: { data: { applicant_id: `applicant-${userId}` } },
     },
-    startScan: { ...startScan, optional: ["source"], response: { data: {} } },
+    startScan: { ...startScan, optionalFields: ["source"], response: { data: {} } },
     readScan: { ...readScan, response: { data: { status: "incomplete" } } },
   },
   [{ switch: "verification.scan", value: "complete", request: "readScan", response: { data: { status: "complete" } } }],

@@ -32,7 +32,7 @@ testRequests(
       endpoint: "POST /auth/user/self-exclude",
       headers: withHeaders.productAndJson,
       json: { self_exclude_hours: 8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
-      optional: ["exclude_on_idpair"],
+      optionalFields: ["exclude_on_idpair"],
     },
   },
   [{ switch: "limits.change", value: "refused", request: "setLimit", status: 422 }],

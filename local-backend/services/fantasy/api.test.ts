@@ -95,22 +95,22 @@ test("the API responds to every query and mutation of the app", async () => {
 });
 
 test("subscriptions report changes, and those of an entry only to its owner", async () => {
-  const group = (
+  const groupEntry = (
     await execute("GetFilteredEntriesByPage", { pageable: { page: 0, size: 30 }, filter: { status: "PENDING" } })
   ).getFilteredEntriesByPage.content.find(({ gameType }: Data) => gameType === "P2P");
   const { getEventByIdV2: event } = await execute("EventInfoWithPlayers", { id: "nba-1" });
   const [player] = event.teams[0].players;
-  const move = () =>
+  const moveLine = () =>
     controlBackend("fantasy/markets", {
       eventId: event.id,
       playerId: player.id,
       key: player.projections[0].key,
       change: { number: 99.5, currentValue: 12 },
     });
-  const settle = () =>
+  const voidPick = () =>
     controlBackend("fantasy/entries", {
-      id: group.id,
-      playerId: group.picks[0].player.id,
+      id: groupEntry.id,
+      playerId: groupEntry.picks[0].player.id,
       result: "VOID",
       voidType: "REVIVE",
     });
@@ -118,25 +118,25 @@ test("subscriptions report changes, and those of an entry only to its owner", as
     [
       "NotifyOnMarketForEvents",
       { eventIds: ["nba-2", event.id] },
-      move,
+      moveLine,
       ({ notifyOnMarketForEvents: [market] }) => market.playerId === player.id && market.markets[0].value === 99.5,
     ],
     [
       "NotifyOnMarketForEvent",
       { eventId: event.id },
-      move,
+      moveLine,
       ({ notifyOnMarketForEvent: [market] }) => market.markets[0].currentValue === 12,
     ],
     [
       "NotifyOnSettledEntryOrPick",
-      { id: group.id },
-      settle,
+      { id: groupEntry.id },
+      voidPick,
       ({ notifyOnSettledEntryOrPick: entry }) => entry.picks[0].voidType === "REVIVE",
     ],
     [
       "NotifyOnUpdatedPoolEntry",
-      { id: group.id },
-      () => controlBackend("fantasy/entries", { id: group.id, points: 500 }),
+      { id: groupEntry.id },
+      () => controlBackend("fantasy/entries", { id: groupEntry.id, points: 500 }),
       ({ notifyOnUpdatedPoolEntry: [pool] }) => pool.entries[0].username === user().username,
     ],
   ];
@@ -165,7 +165,7 @@ test("subscriptions report changes, and those of an entry only to its owner", as
   }
   await socket.dispose();
 
-  const entryUpdates = { query: queryOf("NotifyOnSettledEntryOrPick"), variables: { id: group.id } };
+  const entryUpdates = { query: queryOf("NotifyOnSettledEntryOrPick"), variables: { id: groupEntry.id } };
   const asGuest = connect();
   const refused = (
     await asGuest
@@ -197,14 +197,14 @@ test("requests with missing or invalid headers are rejected, and so are queries 
   ];
   for (const [headers, status] of statuses)
     equal((await send("AllLeaguesUpcomingEvents", {}, headers)).status, status, JSON.stringify(headers));
-  clock.move(3_600_000);
-  const old = createHeaders();
+  const headersOfLastMonth = createHeaders();
   clock.move(31 * 86_400_000);
-  equal((await send("AllLeaguesUpcomingEvents", {}, old)).status, 401);
+  equal((await send("AllLeaguesUpcomingEvents", {}, headersOfLastMonth)).status, 401);
 
-  const others = { userId: "1002" };
-  for (const headers of [createHeaders(""), createHeaders()]) {
-    const { data, errors } = await (await send("GetFavoritePlayerIds", others, headers)).json();
+  const otherUser = { userId: "1002" };
+  const asGuest = createHeaders("");
+  for (const headers of [asGuest, createHeaders()]) {
+    const { data, errors } = await (await send("GetFavoritePlayerIds", otherUser, headers)).json();
     ok(errors && !data?.getFavoritePlayerIds);
   }
 });

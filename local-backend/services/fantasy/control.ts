@@ -19,7 +19,7 @@ import { sockets } from "./sockets.ts";
 const orNotFound = <Value>(value: Value | undefined): Value =>
   value ?? refuse(404, "unknown", "There is nothing with this id.");
 
-type Market = { eventId: string; playerId: string; key: string; type?: ProjectionType; change: LineChange };
+type MarketChange = { eventId: string; playerId: string; key: string; type?: ProjectionType; change: LineChange };
 
 /** Lets tests and developers change lines, events, entries and groups. */
 const control: Service = {
@@ -28,7 +28,7 @@ const control: Service = {
       "POST fantasy/markets",
       'Changes the line of a player: { "eventId", "playerId", "key", "change": { "number": 20.5, "currentValue": 12 } }.',
       (request) => {
-        const { eventId, playerId, key, type = "REGULAR", change } = readJson<Market>(request);
+        const { eventId, playerId, key, type = "REGULAR", change } = readJson<MarketChange>(request);
         const event = orNotFound(findEvent(eventId));
         const player = orNotFound(playersOf(event).find(({ id }) => id === playerId));
         const line = orNotFound(linesOf(player).find((each) => each.key === key && each.type === type));

@@ -61,7 +61,7 @@ function applyLastPickSwitch(picks: readonly Api.PickInput[]) {
 async function validateWithRules(ids: readonly string[], entry: Api.EntryValidation) {
   const { value } = validationSwitch;
   if (value === "slow") await wait(4000);
-  if (value === "silent") throw new Refusal({ lost: "silent" });
+  if (value === "silent") throw new Refusal({ lost: "silent" }); // never responds
   const picks = entry.picks ?? [];
   applyLastPickSwitch(picks);
   return entryRules
@@ -100,7 +100,8 @@ function createEntry({ entry: input }: Api.MutationCreateEntryArgs, context: Con
   const [, code] = value.match(/^refused (\d+)$/) ?? []; // "refused 103" -> "103"
   if (code) return describeRejection(input, Number(code), "This entry can't be placed now.");
 
-  const entry = placeEntry(user, input, value === "smaller amount" ? 0.5 : 1);
+  const acceptedShare = value === "smaller amount" ? 0.5 : 1;
+  const entry = placeEntry(user, input, acceptedShare);
   const isRejected = !("id" in entry);
   if (isRejected) return describeRejection(input, entry.reasonCode, entry.reasonText);
   if (value.includes("processing")) entry.state = "PROCESSING";

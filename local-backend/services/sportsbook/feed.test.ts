@@ -50,5 +50,6 @@ test("1,000 prices a second can change on one event", async () => {
   await new Promise((resolve) => setTimeout(resolve, 1000));
   await send({ endpoint: "POST /services/control/prices", json: { perSecond: 0, eventId: event_id } });
   socket.close();
+  // A busy machine may send fewer than 1,000.
   assert.ok(changes > 500, `only ${changes}`);
 });

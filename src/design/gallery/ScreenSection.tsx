@@ -34,7 +34,7 @@ function ListToPull() {
 }
 
 export default function ScreenSection() {
-  const columns = useResponsiveColumnCount([1, 2, 3, 4, 5]);
+  const columns = useResponsiveColumnCount(/* from narrow to wide windows */ [1, 2, 3, 4, 5]);
   return (
     <>
       <Example name="ScreenNavBar">

@@ -15,8 +15,11 @@ import { Example, SideBySide } from "./Example";
 
 const { colors, shareGradients } = designSystem;
 
+const GALLERY_PADDING = 16;
+
 export default function SmallSection() {
-  const backdropPosition = getRadialGradientStyle(Math.min(useWindowDimensions().width, common.narrow.maxWidth) - 32);
+  const galleryWidth = Math.min(useWindowDimensions().width, common.narrow.maxWidth);
+  const backdropPosition = getRadialGradientStyle(galleryWidth - 2 * GALLERY_PADDING);
   return (
     <>
       <Example name="ButtonMore">

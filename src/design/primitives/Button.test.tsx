@@ -5,7 +5,7 @@ import { Button, type ButtonProps } from "./Button";
 
 const show = (button: ButtonProps) => render(<Button {...button} />);
 
-test.each<[label: string, button: ButtonProps, calls: number, reported: object[]]>([
+test.each<[button: string, props: ButtonProps, calls: number, reported: object[]]>([
   ["a text", { label: "Deposit" }, 1, [{ button: "Deposit" }]],
   ["a text with a tag", { label: "More", analyticsTag: "isPickButton-1" }, 1, [{ button: "More", isPickButton: true }]],
   [
@@ -18,10 +18,10 @@ test.each<[label: string, button: ButtonProps, calls: number, reported: object[]
   ["an empty text", { label: "", analyticsTag: "info" }, 1, []],
   ["loading", { label: "Deposit", loading: true }, 1, [{ button: "Deposit" }]],
   ["disabled", { label: "Deposit", disabled: true }, 0, []],
-])("a press on a button calls `onPress` and is reported to analytics: %s", async (_, button, calls, reported) => {
+])("how often a press calls `onPress`, and what is reported to analytics: %s", async (_, props, calls, reported) => {
   forgetRecordedCalls();
   const onPress = jest.fn();
-  await show({ ...button, onPress });
+  await show({ ...props, onPress });
   await userEvent.press(screen.getByRole("button"));
   expect(onPress).toHaveBeenCalledTimes(calls);
   expect(recordedCalls("analytics").map(({ parameters }) => parameters)).toEqual(

@@ -6,7 +6,10 @@ let handlers: (() => void)[] = [];
 // a sheet too.
 window.addEventListener("keyup", ({ key }) => key === "Escape" && handlers[0]?.());
 
-/** Handles a browser's Escape key, in the same order as `useOverlayBackHandler`. */
+/**
+ * Lets a browser's Escape key close an overlay. Of several open ones, it closes the one opened last. A changed `level` counts as a
+ * new opening.
+ */
 export function useEscapeKey(close: (() => void) | undefined, level: number) {
   const press = useEffectEvent(() => close?.());
   const isOpen = close !== undefined;

@@ -57,15 +57,15 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
   const [isSigningIn, setIsSigningIn] = useState(false);
   // The state changes only with the next render, and the page may report the same code again before it.
   const hasCode = useRef(false);
-  const markSigningIn = useCallback((isStarting: boolean) => {
-    hasCode.current = isStarting;
-    setIsSigningIn(isStarting);
+  const updateIsSigningIn = useCallback((isNowSigningIn: boolean) => {
+    hasCode.current = isNowSigningIn;
+    setIsSigningIn(isNowSigningIn);
   }, []);
 
   useFetchAndActivateFirebaseRemoteConfigs();
 
   // A user who returns from verification should see a page, not the spinner that a registration ends with.
-  useFocusEffect(useCallback(() => markSigningIn(false), [markSigningIn]));
+  useFocusEffect(useCallback(() => updateIsSigningIn(false), [updateIsSigningIn]));
 
   const uri = getKeycloakUrl(authType, initialEmail, promoCode);
   // Android doesn't report the first URL of a web view.
@@ -73,11 +73,11 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
 
   async function signInWithCode(code: string | undefined) {
     if (!code || hasCode.current) return;
-    markSigningIn(true);
+    updateIsSigningIn(true);
     await (authType === "register" ? register : logIn)(code);
     // By now the user has an account, and signs in when they return from verification.
     setAuthType("login");
-    markSigningIn(false);
+    updateIsSigningIn(false);
   }
 
   function shouldLoad(url: string) {

@@ -4,6 +4,7 @@ import { setting, settingList } from "./settings";
 
 /** Keys and ids for the services that the client uses. */
 export const CONSTANTS = createTable("CONSTANTS", {
+  /** The configuration document in production, and the one in all other environments. */
   APP_CONFIG_UID: () => defineConfig("app_config", "app_config_rc"),
   GOOGLE_PLACES_API_KEY: setting,
   PHRASE_OTA_DISTRIBUTION_ID: setting,

@@ -9,14 +9,14 @@ import { user } from "../../session/user/user";
 type OneLinkData = { data?: { deep_link_sub1?: unknown } };
 
 type LinkingStore = {
-  /** The sources that have already received the link that launched the app. */
+  /** The link handlers, like "OneLink-AppsFlyer", that have already received the link that launched the app. */
   initialLinkHandledSources: string[];
   /** A link that waits until its screen may be opened. */
   pendingLink?: string;
   /** A guest's link to a screen for users only. It waits for the sign-in. */
   pendingUserLink?: string;
   oneLinkData?: OneLinkData;
-  /** The last launch link that a source's own handler received. */
+  /** The last link of a campaign or a shared entry that opened the app. */
   initialLink?: string;
   /** The last link that arrived while the app was running. */
   link?: string;

@@ -15,6 +15,7 @@ const destinations: Record<string, () => void> = {
   gaming_limits: () => navigate("ResponsibleGaming"),
 };
 
+/** Opens the bank's page for a pay-by-bank link, or the screen that a campaign's link names. */
 function followOneLink(url: string) {
   followBankLink(url);
   if (!isOneLink(url)) return;

@@ -10,7 +10,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { describeLinkPreview } from "./createFantasyShareLink";
 import { useFantasyEntryImport } from "./useFantasyEntryImport";
 
-const { requests, next } = holdRequests();
+const { requests, nextRequest } = holdRequests();
 
 const alerts = { showInfoSheet: jest.fn(), showToast: jest.fn() };
 const App = ({ children }: PropsWithChildren) => (
@@ -45,8 +45,8 @@ test.each<[name: string, entry: ReturnType<typeof anEntry> | null, isOffered: bo
 ])("a shared entry is offered only while it can be played: %s", async (_, entry, isOffered) => {
   const result = await openLink("kivopickem://entry/a%20b?utm_source=friend");
   // The id is encoded as it stands in the link, so "%20" becomes "%2520".
-  await act(async () => (await next("/api/link/a%2520b")).respond({ payload: { entryId: "S1" } }));
-  const request = await next("graphql");
+  await act(async () => (await nextRequest("/api/link/a%2520b")).respond({ payload: { entryId: "S1" } }));
+  const request = await nextRequest("graphql");
   expect(request.body).toMatchObject({ variables: { id: "S1" } });
   await act(async () => request.respond({ data: { getSharedEntry: entry && aSharedEntry({ entry }) } }));
   expect(result.current.sharedEntry?.linkId).toBe(isOffered ? "a%20b" : undefined);

@@ -65,7 +65,7 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
     onRefresh,
     /* refreshBelowTabs */ true,
   );
-  const columns = useResponsiveColumnCount([1, 1, 2, 3, 4]);
+  const columns = useResponsiveColumnCount(/* from narrow to wide windows */ [1, 1, 2, 3, 4]);
   return (
     <FlashList
       {...scrollableProps}

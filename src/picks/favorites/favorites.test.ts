@@ -4,7 +4,7 @@ import { holdRequests } from "../../foundation/testing/heldRequests";
 import { changeUser } from "../../session/user/user";
 import { useFavorites } from "./useFavorites";
 
-const { requests, next: nextRequest } = holdRequests();
+const { requests, nextRequest } = holdRequests();
 const signIn = (userId: string) => act(async () => changeUser({ guest: false, profile: { sub: userId } }));
 
 async function renderFavorites() {

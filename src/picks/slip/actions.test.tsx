@@ -14,7 +14,7 @@ import { usePickSelection } from "./usePickSelection";
 import { getPicksWithStake, validateLineup } from "./validatePicks";
 import { getValidationState } from "./validationState";
 
-const { requests, next } = holdRequests();
+const { requests, nextRequest } = holdRequests();
 const slip = useBetslipStore.getState;
 const picked = () => slip().betslip.map(({ player, outcome }) => `${player.id} ${outcome}`);
 
@@ -34,7 +34,7 @@ async function respondToValidation(
   perfect: Partial<EntryValidationResult> = { status: "SUCCESS" },
   ...otherRules: Partial<EntryValidationResult>[]
 ) {
-  const request = await next("graphql");
+  const request = await nextRequest("graphql");
   const remaining = [{ type: "REGULAR", count: 3 }];
   const results = [{ entryRulesId: "dynamic" }, perfect, ...otherRules].map((result) => ({
     ...aValidation(result),
@@ -137,11 +137,11 @@ test("only one refresh of the slip's events runs at a time, and all calls during
   const showSheet = jest.spyOn(slipSheets, "showLineupUpdateModal");
   slip().actions.replacePicks([aPick("a")]);
   const allRefreshes = Promise.all([1, 2, 3].map(() => syncPicks({ expectError: false })));
-  await (await next("graphql")).lose();
+  await (await nextRequest("graphql")).lose();
   expect(requests.length).toBe(1);
   expect(showSheet).not.toHaveBeenCalled();
   const eventWithMovedLine = anEventOf("e1", "a", [aProjection({ value: 22.5 })]);
-  await (await next("graphql")).respond({ data: { getUpcomingEventsByIdsV2: [eventWithMovedLine] } });
+  await (await nextRequest("graphql")).respond({ data: { getUpcomingEventsByIdsV2: [eventWithMovedLine] } });
   await allRefreshes;
   expect(showSheet).toHaveBeenCalledWith(expect.objectContaining({ playersRemoved: [] }));
   expect(slip().isSyncingPicks).toBe(false);

@@ -17,6 +17,7 @@ test.each<[what: string, status: string, pickedLine: Partial<Projection>, curren
   ["is offered in two types", "valid", {}, [specialLine, {}]],
   ["has lost the picked side", "outcome-removed", {}, [{ allowedOptions: [] }]],
   ["has moved", "value-changed", {}, [{ value: 21.5 }]],
+  // A value of 0 counts as missing.
   ["has moved from 0", "valid", { value: 0 }, [{}]],
   ["is special, and only its regular value has moved", "valid", specialLine, [{ ...specialLine, value: 30.5 }]],
   ["is special and has moved", "value-changed", specialLine, [{ ...specialLine, nonRegularValue: 11.5 }]],

@@ -14,7 +14,12 @@ export type PickEligibility =
   | "type full"
   | "picked in another game";
 
-type Slip = { betslip: readonly BetSlipPick[]; validationData: ValidationData; judged?: ValidationRequest };
+type Slip = {
+  betslip: readonly BetSlipPick[];
+  validationData: ValidationData;
+  /** The request that `validationData` responds to. */
+  judged?: ValidationRequest;
+};
 
 /** From the type that raises the multiplier most to the one that lowers it most. */
 const typesByMultiplier: ProjectionType[] = [
@@ -47,8 +52,8 @@ function hasRoom(type: ProjectionType, replacedType: ProjectionType | undefined,
   const countOfType = slip.betslip.filter(({ projection }) => projection.type === type).length;
   const isBelowMax = countOfType < maxAllowedPicksForType(type);
   if (replacedType && lowersMultiplier(type, replacedType) && isBelowMax) return true;
-  // The service's remaining counts apply only to the lineup that it has validated.
-  if (isValidationCurrent(slip, {})) return canAddPickOfType(type);
+  // The service's remaining counts apply only to the lineup that it has validated, but to any stake.
+  if (isValidationCurrent(slip, /* stake */ {})) return canAddPickOfType(type);
   return isBelowMax && (!!replacedType || canMakeAdditionalPick);
 }
 

@@ -37,15 +37,18 @@ test.each<[about: keyof typeof openSheet, button: string, removedPicks: BetSlipP
   ["an edge combo", "Keep J. Held", [newPick], false],
   ["an edge combo", "Replace with J. New", [earlierPick], false],
   ["an edge combo", "Add Edge Combo", [], true],
-])("in the sheet about %s, the user presses %s", async (about, button, removedPicks, isAccepted) => {
-  await renderInApp(null);
-  await act(async () => {
-    openSheet[about]();
-    await flushPromises();
-  });
-  await fireEvent.press(await screen.findByRole("button", { name: button }));
-  expect(removePlayers.mock.calls.flat(2)).toEqual(removedPicks);
-  expect(acceptEdgeCombo).toHaveBeenCalledTimes(isAccepted ? 1 : 0);
-  expect(screen.queryByRole("button", { name: button })).toBeNull();
-  jest.clearAllMocks();
-});
+])(
+  'in the sheet about %s, the button "%s" removes the other pick or accepts the combo, and closes the sheet',
+  async (about, button, removedPicks, isAccepted) => {
+    await renderInApp(null);
+    await act(async () => {
+      openSheet[about]();
+      await flushPromises();
+    });
+    await fireEvent.press(await screen.findByRole("button", { name: button }));
+    expect(removePlayers.mock.calls.flat(2)).toEqual(removedPicks);
+    expect(acceptEdgeCombo).toHaveBeenCalledTimes(isAccepted ? 1 : 0);
+    expect(screen.queryByRole("button", { name: button })).toBeNull();
+    jest.clearAllMocks();
+  },
+);

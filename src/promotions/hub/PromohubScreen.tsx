@@ -86,7 +86,7 @@ function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<ty
 export default function PromohubScreen() {
   const { t } = useTranslation("promohub");
   const isTab = useNavigation().getParent()?.getState().type === "tab";
-  const columns = useResponsiveColumnCount([1, 1, 1, 2, 2]);
+  const columns = useResponsiveColumnCount(/* from narrow to wide windows */ [1, 1, 1, 2, 2]);
   const hub = usePromotions();
   const { title, promotions, showRgFooter, isLoading, error, refetch, goToPromo } = hub;
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);

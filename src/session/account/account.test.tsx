@@ -16,7 +16,7 @@ import {
 } from "./userLimits";
 import { defaultUserSettings, useAuthUserSettings, useUpdateUserSettings } from "./userSettings";
 
-const { requests, next } = holdRequests();
+const { requests, nextRequest } = holdRequests();
 const wrapper = RestQueryClientProvider;
 
 const signIn = (access_token: string) =>
@@ -43,7 +43,7 @@ test.each([
   [{ USER_KYC: null }, "response.data.config.USER_KYC is not a boolean"],
 ])("the configuration's response is validated: %j", async (changes, expectedError) => {
   const read = getAuthUserConfig().catch((error) => error);
-  await (await next("/auth/user/config")).respond(configWith(changes));
+  await (await nextRequest("/auth/user/config")).respond(configWith(changes));
   if (expectedError) expect(await read).toMatchObject({ name: "UnexpectedResponseError", message: expectedError });
   else expect(await read).toEqual(configWith());
 });
@@ -55,18 +55,18 @@ test("the account's configuration loads with the session, and again for another 
   expect(requests).toEqual([]);
 
   await act(async () => signIn("ann"));
-  const picksRequest = await next("/auth/user/config");
+  const picksRequest = await nextRequest("/auth/user/config");
   // Picks sends this instead of the user's state.
   expect(picksRequest.headers).toMatchObject({ JURISDICTION: "FANTASY" });
   await act(async () => useJurisdictionStore.getState().actions.setProduct("betting"));
-  const sportsbookRequest = await act(() => next("/auth/user/config"));
+  const sportsbookRequest = await act(() => nextRequest("/auth/user/config"));
   expect(sportsbookRequest.headers).toMatchObject({ JURISDICTION: "NJ" });
   await act(() => sportsbookRequest.respond(configWith({ USER_KYC: false })));
   await act(() => picksRequest.respond(configWith()));
   expect(result.current.data).toBe(false);
 
   await act(async () => useJurisdictionStore.setState({ jurisdiction: "NY" }));
-  const newYorkRequest = await act(() => next("/auth/user/config"));
+  const newYorkRequest = await act(() => nextRequest("/auth/user/config"));
   await act(() => newYorkRequest.respond(configWith()));
   expect(result.current.data).toBe(true);
   expect(requests).toEqual([]);
@@ -86,7 +86,7 @@ async function openSettings() {
     () => ({ settings: useAuthUserSettings().data, update: useUpdateUserSettings() }),
     { wrapper },
   );
-  const read = await act(() => next(settingsPath));
+  const read = await act(() => nextRequest(settingsPath));
   await act(() => read.respond({ data: defaultUserSettings }));
   return result;
 }
@@ -100,11 +100,11 @@ test.each([
     const result = await openSettings();
     await chooseAmerican(result.current);
     expect(result.current.settings?.odds_format).toBe("AMERICAN");
-    const write = await act(() => next(settingsPath));
+    const write = await act(() => nextRequest(settingsPath));
     expect(write).toMatchObject({ method: "PUT", body: { odds_format: "AMERICAN" } });
     await act(() => write.respond({ error_codes: [] }, status));
     expect(result.current.settings?.odds_format).toBe(formatAfterResponse);
-    const read = await act(() => next(settingsPath));
+    const read = await act(() => nextRequest(settingsPath));
     await act(() => read.respond({ data: { ...defaultUserSettings, accept_edge_combos: "ENABLED" } }));
     expect(result.current.settings).toMatchObject({ odds_format: "DECIMAL", accept_edge_combos: "ENABLED" });
   },
@@ -113,7 +113,7 @@ test.each([
 test("a change that fails after a sign-out doesn't restore the previous user's settings", async () => {
   const result = await openSettings();
   await chooseAmerican(result.current);
-  const write = await act(() => next(settingsPath));
+  const write = await act(() => nextRequest(settingsPath));
   await act(async () => {
     clearUserData();
     signIn("bob");
@@ -124,7 +124,7 @@ test("a change that fails after a sign-out doesn't restore the previous user's s
 
 test("a failed request for the limits is an error, not an empty list", async () => {
   const { result } = await renderHook(() => useUserLimits(), { wrapper });
-  const read = await act(() => next("/auth/user-limits"));
+  const read = await act(() => nextRequest("/auth/user-limits"));
   await act(() => read.respond({ data: [], error_codes: ["down"] }, 503));
   expect(result.current).toMatchObject({ status: "error", data: undefined });
 });

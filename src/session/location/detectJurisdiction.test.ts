@@ -13,7 +13,7 @@ jest.mock("../../device/platform/platform", () => ({
 
 const hour = 3_600_000; // ms
 const metresPerDegree = 111_195; // of latitude
-const { requests, next } = holdRequests();
+const { requests, nextRequest } = holdRequests();
 const lastLocation = () => useJurisdictionStore.getState().userGpsData;
 
 const placePhone = (place: PlaceName) => {
@@ -64,7 +64,7 @@ test.each<[name: string, metres: number, hours: number, isDetectedAgain: boolean
   storeLocation(metres, hours);
   const detection = detectJurisdiction();
   if (isDetectedAgain) {
-    const request = await next("/maps/api/geocode/json");
+    const request = await nextRequest("/maps/api/geocode/json");
     expect(new URL(request.url).searchParams.get("latlng")).toBe(places.NJ.join());
     await request.respond(geocoded("PA", "US"));
   }
@@ -95,8 +95,8 @@ test.each<[name: string, geocodeResponse: object | string, accountState: string,
   async (_, geocodeResponse, accountState, stateOrError) => {
     placePhone("NJ");
     const detection = detectJurisdiction().catch((error) => error);
-    await (await next("/maps/api/geocode/json")).respond(geocodeResponse);
-    await (await next("/user/state")).respond({ data: { state: accountState } });
+    await (await nextRequest("/maps/api/geocode/json")).respond(geocodeResponse);
+    await (await nextRequest("/user/state")).respond({ data: { state: accountState } });
     if (typeof stateOrError === "string") expect(await detection).toBe(stateOrError);
     else expect(await detection).toMatchObject(stateOrError);
     expect(lastLocation()).toBeUndefined();
@@ -111,7 +111,7 @@ test.each<[name: string, isWeb: boolean, stateOrError: string | object]>([
   placePhone("Toronto");
   const detection = detectJurisdiction().catch((error) => error);
   // Not "CA": outside production, the web client also accepts Canada.
-  await (await next("/maps/api/geocode/json")).respond(geocoded("ON", "MX"));
+  await (await nextRequest("/maps/api/geocode/json")).respond(geocoded("ON", "MX"));
   if (typeof stateOrError === "string") expect(await detection).toBe(stateOrError);
   else expect(await detection).toMatchObject(stateOrError);
   expect(requests).toEqual([]);

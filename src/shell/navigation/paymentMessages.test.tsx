@@ -80,7 +80,7 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
     }),
   "a bet is rejected": ([notice]) =>
     showPlacementOutcome({ showOutcome: ({ onComplete }) => onComplete(/* success */ false, undefined, notice) }),
-  "a bet is refused": ([notice]) =>
+  "the request to place a bet is rejected": ([notice]) =>
     showPlacementOutcome({
       showOutcome: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice),
     }),

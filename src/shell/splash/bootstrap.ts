@@ -59,7 +59,7 @@ let firstRoute: Destination["route"];
  * Finds the first screen while a browser still shows the page's static picture of the splash screen, so that the app
  * renders only one screen. Always resolves. If it takes too long, the splash screen continues the search.
  */
-export async function searchEarly() {
+export async function findFirstRouteEarly() {
   if (!opensAtSplash()) return;
   await actions.hydrate();
   earlySearch = startSearch(getChosenState());

@@ -24,10 +24,12 @@ function StatusLine({ event }: Pick<Props, "event">) {
   const isLive = (useEventStatus(event.id) ?? event.status) === "LIVE";
   const parts = [useEventTime(event), useLiveEventStatus(event)].filter((part) => part?.trim());
   const separator = event.sport.name === ScoreboardSports.BASEBALL ? ", " : " • ";
+  // The space keeps the line's height.
+  const text = parts.join(separator) || " ";
   return (
     <Row flexShrink={1} alignItems="center" gap="s8">
       <Text variant="bodySmall" color="gray2" numberOfLines={1} flexShrink={1}>
-        {parts.join(separator) || " "}
+        {text}
       </Text>
       {isLive ? <LiveIcon /> : null}
     </Row>

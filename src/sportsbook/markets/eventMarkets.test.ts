@@ -15,6 +15,7 @@ const wrapper = RestQueryClientProvider;
 const winner = aMarket({ options: [anOption({ id: "20", odds: 2.5 })] });
 const categories = ["7", "9"].map((id) => ({ id, type: "game_lines" }));
 const responses: Record<string, object> = {
+  // Event 1 is the service's own test event, which needs this parameter.
   "/events/1/markets/7?test=true": { data: [aMarketGroup(winner), { ...aMarketGroup(), markets: undefined }] },
   "/events/11/markets/7": {},
   "/events/11": { data: anEvent({ id: "11", market_categories: categories }) },
@@ -66,6 +67,7 @@ test("an event is prefetched with its first tab, and errors are ignored", async 
   await prefetchEventPage({ id: "12" });
   expect(requestedPaths).toEqual(["/events/11", "/events/11/markets/7", "/events/12"]);
 
+  // If the league's first tab is known, its markets are requested without waiting for the event.
   queryClient.clear();
   requestedPaths = [];
   queryClient.setQueryData(allLeaguesQuery.queryKey, {

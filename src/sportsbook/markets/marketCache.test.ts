@@ -14,15 +14,15 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-const push = (getCachedOdds: number, changes: Partial<SbkOddsUpdate> = {}) =>
+const push = (newOdds: number, changes: Partial<SbkOddsUpdate> = {}) =>
   handleOddsUpdate([
-    { id: "20", odds: getCachedOdds, status: "OPENED", marketId: "10", isMainLine: true, published: true, ...changes },
+    { id: "20", odds: newOdds, status: "OPENED", marketId: "10", isMainLine: true, published: true, ...changes },
   ]);
 
 const marketOf = (id: string, odds: number, published = true) =>
   aMarket({ id, published, options: [anOption({ id: "20", odds })] });
 
-const odds = () => useMarketCacheStore.getState().options.get("20")?.odds;
+const getCachedOdds = () => useMarketCacheStore.getState().options.get("20")?.odds;
 
 test("pushes are applied together within half a second, and only rerender what has changed", async () => {
   push(2);
@@ -41,17 +41,17 @@ test("the newest price wins, whether it was pushed or fetched", () => {
   push(3); // queued
   const sentAt = now();
   populate([marketOf("10", 4)], sentAt);
-  expect(odds()).toBe(4);
+  expect(getCachedOdds()).toBe(4);
   jest.advanceTimersByTime(500);
-  expect(odds()).toBe(4);
+  expect(getCachedOdds()).toBe(4);
 
   populate([marketOf("10", 1.5)], beforePushes);
-  expect(odds()).toBe(4);
+  expect(getCachedOdds()).toBe(4);
   push(5);
   populate([marketOf("10", 6)], sentAt);
-  expect(odds()).toBe(5);
+  expect(getCachedOdds()).toBe(5);
   populate([marketOf("10", 7)]);
-  expect(odds()).toBe(7);
+  expect(getCachedOdds()).toBe(7);
 });
 
 test("an event shows the price of its winner market once that is known", async () => {
@@ -67,9 +67,9 @@ test("after the cache was cleared, responses to earlier requests are ignored", (
   const sentAt = now();
   clear();
   populate([marketOf("10", 2)], sentAt);
-  expect(odds()).toBeUndefined();
+  expect(getCachedOdds()).toBeUndefined();
   populate([marketOf("10", 3)]);
-  expect(odds()).toBe(3);
+  expect(getCachedOdds()).toBe(3);
 });
 
 test("after the cache was cleared, prices that were still queued are ignored", () => {
@@ -77,9 +77,9 @@ test("after the cache was cleared, prices that were still queued are ignored", (
   push(3); // queued
   clear();
   jest.advanceTimersByTime(500);
-  expect(odds()).toBeUndefined();
+  expect(getCachedOdds()).toBeUndefined();
   push(4);
-  expect(odds()).toBe(4);
+  expect(getCachedOdds()).toBe(4);
 });
 
 test("lists only contain published markets", async () => {

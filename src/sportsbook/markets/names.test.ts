@@ -64,7 +64,7 @@ const options: [market: string, marketParams: object, option: string, params: ob
   ["POINT_HANDICAP", { line: -3.5 }, "HOME", {}, "LAL -3.5"],
   ["POINT_HANDICAP", { line: -3.5 }, "AWAY", {}, "SAC +3.5"],
   ["POINT_HANDICAP", { line: 3.5 }, "HOME", {}, "LAL +3.5"],
-  // An option's own line takes precedence over its market's.
+  // An option's own line takes precedence over its market's. The away team's is negated, even a 0.
   ["POINT_HANDICAP", { line: 3.5 }, "AWAY", { line: 0 }, "SAC -0"],
   ["POINT_HANDICAP", {}, "HOME", {}, "own name"],
   ["POINT_OVER_UNDER", { line: 44.5, selections: 2 }, "OVER", {}, "45 or more"],

@@ -12,7 +12,7 @@ const lines = ["1", "2", "3"].map((id) =>
 test("a card shows the line that was last added to the slip, otherwise the main one", async () => {
   jest.useFakeTimers();
   const { result } = await renderHook(() => useMarketLineSelection({ eventId: "100", markets: lines }));
-  // The ids descend, because an object lists numeric keys in ascending order: the slip must keep its own.
+  // The ids descend, to prove that the order of adding counts: an object lists numeric keys in ascending order.
   const fillSlip = (...marketIds: string[]) =>
     act(() =>
       useSbkBetSlipStore.setState(aSlip(marketIds.map((marketId, index) => ({ id: `${9 - index}`, marketId })))),

@@ -23,14 +23,17 @@ const getTransparentColors = (colors: readonly string[], index: number) => {
   return neighbours.length > 0 ? neighbours.map((color) => withOpacity(color, 0)) : ["transparent"];
 };
 
-/** Returns where a gradient of this angle starts and ends on the edges of a box. */
+/**
+ * Returns where a gradient starts and ends, in pixels from the top left corner of a box. The angles aren't those of CSS: 90 runs
+ * from right to left, 135 down to the right, 180 upwards, and 270 from left to right.
+ */
 export function convertGradientAngleToCoordinates(angle: number, width: number, height: number) {
-  const [startX, startY, endX, endY] = coordinates(angle, width, height).map(Math.round);
+  const [startX, startY, endX, endY] = calculateEndpoints(angle, width, height).map(Math.round);
   return { start: { x: startX, y: startY }, end: { x: endX, y: endY } };
 }
 
 /** Returns the x and y of the start, then those of the end. */
-function coordinates(angle: number, width: number, height: number) {
+function calculateEndpoints(angle: number, width: number, height: number) {
   const middleX = width / 2;
   const middleY = height / 2;
   const slope = Math.tan(((360 - angle) * Math.PI) / 180);

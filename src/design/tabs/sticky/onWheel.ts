@@ -1,2 +1,2 @@
-/** Phones have no mouse wheel. */
+/** Returns props that report turns of the mouse wheel: none on phones. */
 export const onWheel = (_onTurn: (distance: number) => void): object => ({});

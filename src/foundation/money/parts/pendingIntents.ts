@@ -170,6 +170,7 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
     async readState() {
       const { endedAt } = record;
       const isStillPending = !isStored || (await pendingIntent.readAgain());
+      // Reading the intent again has restored the details of an earlier press.
       Object.assign(record, { details });
       if (!isStillPending || record.endedAt !== endedAt) return "ended";
       return record.sentAt ? "sent" : "unsent";

@@ -104,7 +104,7 @@ export function LeaguePlayersList({
 }: Props) {
   const query = useEventsWithPlayers(sortedEvents);
   const { players, sections } = useListedPlayers(query.data ?? noEvents, filterType);
-  const columnCount = useResponsiveColumnCount([1, 2, 3, 4, 5]);
+  const columnCount = useResponsiveColumnCount(/* from narrow to wide windows */ [1, 2, 3, 4, 5]);
   // Players are shown as tiles by statistic, and as rows by position.
   const tilesPerRow = filterType === Filters.Projection ? columnCount : undefined;
   const items = useMemo(() => createListItems(sections, players, tilesPerRow), [sections, players, tilesPerRow]);

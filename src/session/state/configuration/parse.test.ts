@@ -11,7 +11,7 @@ jest.mock("../../../device/platform/platform", () => ({
   ...jest.requireActual("../../../device/platform/platform"),
   isWeb: false,
 }));
-const { next } = holdRequests();
+const { nextRequest } = holdRequests();
 afterEach(() => jest.restoreAllMocks());
 
 const productWith = (...body: object[]) => parseProductConfig({ uid: "pickem", data: { body } });
@@ -99,7 +99,7 @@ test.each([
     jest.replaceProperty(platform, "isWeb", isWeb);
     const fetched = fetchACSConfigs("WA");
     const [state] = states.filter(({ code }) => code === "WA");
-    await (await next(`/${documentName}`)).respond(buildStateDocument(state));
+    await (await nextRequest(`/${documentName}`)).respond(buildStateDocument(state));
     expect((await fetched)?.productType).toBe(product);
   },
 );
@@ -140,7 +140,7 @@ test("a value of the wrong type is dropped, not the whole document", async () =>
   const body = [{ slice_type: "rich_text", primary: { label: "AccountFooter" }, items: [] }, { slice_type: "button" }];
   const fetched = fetchACSConfigs("NJ");
   const data = { default_product: product, products: [{ uid: 7 }, product], ineligible_states: [7], body };
-  await (await next("/nj")).respond({ data });
+  await (await nextRequest("/nj")).respond({ data });
   const configs = await fetched;
   expect(configs).toMatchObject({ productType: "pickem", globalSettings: { richTextsSlices: {}, buttons: {} } });
   expect(configs?.products).toEqual([

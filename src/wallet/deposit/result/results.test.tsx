@@ -149,6 +149,7 @@ test.each<[amount: string, limits: Parameters<typeof getDepositErrorMessage>[2],
   ["9.99", [], "10", "The minimum deposit amount is $10."],
   ["50000", [], "10", ""],
   ["50000.01", [], "10", "The maximum single deposit amount is $50,000"],
+  // A limit of 0 means no limit, and still replaces the maximum.
   ["50000.01", [{ ...day, amount: 0 }], "10", ""],
   ["50000.01", [{ ...day, type: "WAGER" }], "10", "The maximum single deposit amount is $50,000"],
   ["2.2", [week, day], "1", ""],

@@ -159,6 +159,7 @@ async function tokenize(card) {
   button.disabled = true;
   try {
     const { token } = await card.tokenize(describePayment());
+    // Checked only now, so that the errors of all fields appear together.
     if (missingFields().length) throw { code: INVALID_FIELD_ERROR_CODE };
     post("depositSuccess", token);
   } catch (error) {
