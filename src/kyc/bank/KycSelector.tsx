@@ -75,6 +75,7 @@ export default function KycSelector() {
   const [selected, setSelected] = useState<KycProvider>(TRUSTLY);
 
   const { mutate, isPending, variables } = useMutation({
+    // The provider isn't sent, but `onSuccess` and `variables` get it.
     mutationFn: (_provider: KycProvider) => refetchAuthUserConfig(),
     onSuccess({ data: { config } }, provider) {
       setSelected(provider);

@@ -22,7 +22,6 @@ export const useEntriesWarningStore = createPersistedStore<EntriesWarnings>(
         set(({ closedEntryWarningBanners: closed }) => ({
           closedEntryWarningBanners: { ...closed, [entryId]: expiresAt },
         })),
-      /** Removes the banners that may show again. */
       removeFromEntryWarningBanners: (now) =>
         set(({ closedEntryWarningBanners: closed }) => ({
           closedEntryWarningBanners: Object.fromEntries(Object.entries(closed).filter(([, until]) => until > now)),

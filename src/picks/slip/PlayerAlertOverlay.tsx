@@ -30,6 +30,7 @@ export const PlayerAlertOverlay = ({ player, secondPlayer, isEdgeCombo = false }
   </Row>
 );
 
+/** The pictures reach under the icon between them. */
 const styles = StyleSheet.create({
   first: { transform: [{ translateX: 13 }] },
   second: { transform: [{ translateX: -13 }] },

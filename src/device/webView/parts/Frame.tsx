@@ -94,7 +94,8 @@ export function Frame(props: WebViewProps) {
   };
 
   const onMessage = useEffectEvent((event: MessageEvent) => {
-    const data = readPostedText(event, frame.current?.contentWindow, html !== undefined);
+    const hasBridge = html !== undefined;
+    const data = readPostedText(event, frame.current?.contentWindow, hasBridge);
     if (data !== undefined) props.onMessage?.({ nativeEvent: { data, url: event.origin } });
   });
 

@@ -17,6 +17,7 @@ export function useOpenAmountEntry() {
   const hasQuickAmountsSheet = useQuickAmountsSheetFeatureFlag();
   return ({ gameMode, gameType }: Props) => {
     const { maxAllowedEntryAmount } = useBetslipStore.getState().validationData[gameMode].amountValidation;
+    // The maximum is 0 until the service has validated the slip.
     if (!hasQuickAmountsSheet || maxAllowedEntryAmount === 0) {
       navigation.navigate("EntryInputAmount", { gameMode, gameType });
       return !hasQuickAmountsSheet;

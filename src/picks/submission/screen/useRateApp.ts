@@ -21,6 +21,7 @@ async function maybeShowAppRateAfterEntryPlaced({ delay = 0 }: { delay?: number 
   const count = (Number.parseInt((await read<string>(COUNT_KEY)) ?? "", 10) || 0) + 1;
   if (count < readSetting("min_entries", "3")) return save(COUNT_KEY, String(count));
 
+  // The count isn't saved any more, so each further entry gets here.
   const chance = readSetting(isIos ? "chance_ios" : "chance_android", "0");
   const randomPercentage = Math.random() * 100;
   const isChosen = randomPercentage < chance;
