@@ -184,6 +184,7 @@ test("in a browser, the app stays open around the bank's page, and neither back 
   await page.route(accountRequests, (route) => route.abort());
   await signIn(page, bank);
   await page.getByRole("button", { name: "Try again" }).waitFor();
+  // Back doesn't leave a verification whose outcome is unknown.
   await page.goBack();
   await page.unroute(accountRequests);
   await press(page, "Try again");

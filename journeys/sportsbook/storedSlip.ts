@@ -12,7 +12,10 @@ export const pickMarkets = (...counts: number[]): Market[] =>
       return openMarkets.slice(0, counts[index]);
     });
 
-/** Returns the storage of a phone whose slip contains the first option of each market. */
+/**
+ * Returns the storage of a phone whose slip contains the first option of each market. An earlier version of the app has stored it, so
+ * the app converts it when it starts.
+ */
 export function createSlipStorage(markets: readonly Market[]) {
   const byId = <Item extends { id: string }>(records: Item[]) =>
     Object.fromEntries(records.map((record) => [record.id, record]));
@@ -54,5 +57,6 @@ export function createSlipStorage(markets: readonly Market[]) {
     ),
     events: byId(events.map((match) => describeEvent(match, new URL("http://localhost")))),
   };
-  return { "sbk-betslip-storage": JSON.stringify({ version: 9, state }) };
+  const formerVersion = 9;
+  return { "sbk-betslip-storage": JSON.stringify({ version: formerVersion, state }) };
 }

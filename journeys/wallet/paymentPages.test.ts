@@ -207,6 +207,7 @@ test("if the phone has closed the app during a payment, the outcome shows once a
     // The first deposit by PayPal also links the PayPal account. The saved card was linked before.
     equal(await page.getByText(/You have successfully/).count(), isFirstUse ? 1 : 0);
     await press(page, "Done");
+    // Returning to the app doesn't show the outcome again.
     await returnToApp(page);
   };
   for (const depositCount of [1, 2]) {

@@ -9,7 +9,7 @@ import { type InferInput, listOf, record, type Schema, text } from "../../src/fo
 
 const types = listOf(text);
 
-/** Places, ZIP codes, and short links to shared entries. */
+/** Schemas of the responses with places, ZIP codes, uploaded images, and short links to shared entries. */
 export const lookups = {
   geocode: record({
     results: listOf(record({ address_components: listOf(record({ short_name: text, types })) })),

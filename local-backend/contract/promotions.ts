@@ -11,7 +11,7 @@ import type {
 import { flag, type InferInput, listOf, number, record, type Schema, text } from "../../src/foundation/rest/schema.ts";
 import { optionalField } from "./contract.ts";
 
-/** The bonus engine's lists. */
+/** Schemas of the bonus engine's responses. */
 export const bonusResponses = {
   promotionsV1: record({ promotions: listOf(record({ slug: text, optInMandatory: flag, hasOptedIn: flag })) }),
   promotionsV2: record({
@@ -38,7 +38,7 @@ const withUrl = record({ url: text });
 const paragraphs = listOf(record({ text }));
 const steps = optionalField(listOf(record({ step_name: paragraphs })));
 
-/** The CMS documents' data, by document type. "raf" is "refer a friend". Every field may be empty. */
+/** Schemas of the CMS documents' data, by document type. "raf" is "refer a friend". Every field may be empty. */
 export const documentSchemas = {
   promotion: record({
     title: optionalField(text),

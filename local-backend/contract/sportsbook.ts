@@ -199,7 +199,7 @@ export const sportsbookResponses = {
   "POST /auth/cash-out-bet": statusOnly,
 };
 
-/** The realtime service's messages, by name. */
+/** Schemas of the realtime service's messages, by name. */
 export const messages = {
   match_update: record({ id: text, ...matchDetails }),
   odds_update: listOf(record({ id: text, odds: number, status, marketId: text, isMainLine: flag, published: flag })),

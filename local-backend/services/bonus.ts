@@ -59,8 +59,8 @@ const bonus: Service = {
       const activatedSlugs = activatedBy(checkRequest(request, request.params.product));
       const expirationTime = new Date(clock.now() + 7 * 86_400_000).toISOString();
       const list = promotions
-        .filter(({ slug, match }) => match && !activatedSlugs.includes(slug))
-        .map(({ slug, match }) => ({ slug, expirationTime, ...match }));
+        .filter(({ slug, depositMatch }) => depositMatch && !activatedSlugs.includes(slug))
+        .map(({ slug, depositMatch }) => ({ slug, expirationTime, ...depositMatch }));
       return respond(bonusResponses.depositMatches, { promotions: applySwitch(list) });
     },
     [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: withFailureSwitch(
@@ -68,7 +68,7 @@ const bonus: Service = {
       (request: ServiceRequest) => {
         const user = checkRequest(request, "NONE");
         const { slug = "" } = request.params;
-        const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.match);
+        const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.depositMatch);
         if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);
         activate(user, slug);
         return withContract(statusOnly, { json: { slug, status: "OPTED_IN" } });

@@ -61,7 +61,8 @@ const describePromotion = (promotion: Promotion): Document => ({
     exclude_depositor_zero_bonus: promotion.forBonusHoldersOnly,
     excluded_states: promotion.excludedStates.map((abbreviation) => ({ abbreviation })),
     deposit_page_banner_text:
-      promotion.match && `${promotion.match.percentage}% on top, up to $${promotion.match.maxAmount}`,
+      promotion.depositMatch &&
+      `${promotion.depositMatch.percentage}% on top, up to $${promotion.depositMatch.maxAmount}`,
   },
 });
 

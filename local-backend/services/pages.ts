@@ -87,10 +87,10 @@ function promotionPage({ url, params }: ServiceRequest): ServiceResponse {
   if (!url.searchParams.has("CustID")) refuse(400, "customer_missing", "The address must hold CustID.");
   const promotion = promotions.find(({ slug }) => slug === params.slug);
   if (!promotion) refuse(404, "promotion_unknown", "There is no such promotion.");
-  const { slug, title, description, match, steps: texts } = promotion;
-  const buttonText = match ? "Deposit now" : "Play now";
-  const linkTo = match ? "deposit" : "picks/home";
-  const promoSlug = match ? slug : "";
+  const { slug, title, description, depositMatch, steps: texts } = promotion;
+  const buttonText = depositMatch ? "Deposit now" : "Play now";
+  const linkTo = depositMatch ? "deposit" : "picks/home";
+  const promoSlug = depositMatch ? slug : "";
   // The web client sends its URL, so that a link can lead back.
   const appUrl = url.searchParams.get("origin");
   const buttons = appUrl

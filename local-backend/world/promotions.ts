@@ -13,8 +13,8 @@ export type Promotion = {
   forDepositorsOnly: boolean;
   forBonusHoldersOnly: boolean;
   excludedStates: string[];
-  /** The deposit match: a percentage, up to an amount in dollars. */
-  match?: { percentage: number; maxAmount: number };
+  /** A bonus for the next deposit: a percentage of it, up to an amount in dollars. */
+  depositMatch?: { percentage: number; maxAmount: number };
 };
 
 const aPromotion = (
@@ -40,7 +40,7 @@ export const promotions: Promotion[] = [
     ],
     callToAction: "Deposit now",
     color: "#7A0BA0",
-    match: { percentage: 100, maxAmount: 100 },
+    depositMatch: { percentage: 100, maxAmount: 100 },
   }),
   aPromotion({
     slug: "spring",

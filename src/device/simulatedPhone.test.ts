@@ -4,11 +4,11 @@ import { backButton } from "./backButton/backButton";
 import { customerData } from "./customerData/customerData";
 import { controls } from "./simulatedPhone/controls";
 
-test("the back button calls the newest handler, else the navigation container, else leaves the app, unless it is ignored", () => {
+test("the back button calls the newest handler, else the navigation container, else leaves the app, unless it is disabled", () => {
   const pressed: string[] = [];
   const stopOld = backButton.onPress(() => pressed.push("old"));
   const stopNew = backButton.onPress(() => pressed.push("new"));
-  const stopIgnoring = backButton.ignore();
+  const enableAgain = backButton.disable();
   backButton.setGoBack(() => {
     pressed.push("container");
     return true;
@@ -16,7 +16,7 @@ test("the back button calls the newest handler, else the navigation container, e
 
   controls.pressBack();
   expect(pressed).toEqual([]);
-  stopIgnoring();
+  enableAgain();
   controls.pressBack();
   stopNew();
   controls.pressBack();

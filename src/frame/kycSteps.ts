@@ -43,10 +43,11 @@ export const isDobFirstAB = () => getRemoteConfigByKey(FirebaseRemoteSettings.KY
 
 type KycRoute = (typeof kycRouteNames)[keyof typeof kycRouteNames];
 
-/** The first attempt asks for everything. */
+/** The steps of a user who enters everything, at the first attempt or again at a later one. */
 const kycFlowOrderedSteps: readonly KycRoute[] = [SSN, FIRST_LAST_NAME, DOB, HOME_ADDRESS, ACKNOWLEDGEMENTS];
+/** The same steps in another order, which only first attempts have. */
 const dobFirstSteps: readonly KycRoute[] = [DOB, SSN, FIRST_LAST_NAME, HOME_ADDRESS, ACKNOWLEDGEMENTS];
-/** After a failed check, the user reviews what was entered. */
+/** The steps after a failed check: the user reviews what was entered. */
 const kycRetryFlowOrderedSteps: readonly KycRoute[] = [SSN_RETRY, REVIEW_PERSONAL_INFO, ACKNOWLEDGEMENT_RETRY];
 
 const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) =>
@@ -55,6 +56,7 @@ const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) 
 /** Returns the screen after a step. The last step is followed by the check. */
 export function getNextKycScreen(step: string, attempt: { isFirstAttempt: boolean; isDobFirst?: boolean }) {
   const firstSteps = getKycFlowOrderedSteps(attempt);
+  // Both the first steps and those of a retry end with the check.
   const screens = [...firstSteps, VERIFY_IDENTITY, ...kycRetryFlowOrderedSteps, VERIFY_IDENTITY];
   return screens[(screens as string[]).indexOf(step) + 1];
 }

@@ -8,7 +8,7 @@ import type { ScreenLink } from "../session/state/stateConfiguration";
 import { user } from "../session/user/user";
 import type { Navigation } from "./navigation/homeNavigation";
 
-/** Opens the app's page in the system's settings, which has all permissions. Browsers have none. */
+/** Opens the app's page in the system's settings, where the user can change its permissions. Does nothing in browsers. */
 export const openLocationSettings = () => links.openSettings();
 
 const isOnAndroid = () => isAndroid || /android/i.test(navigator.userAgent);

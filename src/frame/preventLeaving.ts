@@ -59,4 +59,4 @@ export function useStepBack(goBack: (() => void) | undefined) {
 
 /** Disables Android's back button while the calling screen is focused. */
 export const usePreventAndroidBackNavigation = (enabled = true) =>
-  useFocusEffect(useCallback(() => (enabled ? backButton.ignore() : undefined), [enabled]));
+  useFocusEffect(useCallback(() => (enabled ? backButton.disable() : undefined), [enabled]));

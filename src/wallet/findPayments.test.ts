@@ -15,13 +15,14 @@ jest.spyOn(console, "error").mockImplementation();
 
 signInBeforeEach("1014", Product.Pickem, "wallet");
 
+const activateNoPromotion = async () => {};
 let openings = 0;
 
 /** Makes a payment with a method, and returns its outcome. */
 const makePayment = {
   async deposit(wallet: PaymentWallet, amount: number, method: object) {
     const request = { ...method, wallet, amount: String(amount) } as Parameters<typeof makeDeposit>[1];
-    const settled = await makeDeposit(`opening ${++openings}`, request, async () => {});
+    const settled = await makeDeposit(`opening ${++openings}`, request, activateNoPromotion);
     if (settled.status === "rejected") throw settled.reason;
     return settled.value;
   },

@@ -20,15 +20,15 @@ jest.mock("../frame/navigation/navigationRef", () => ({
   navigate: (...opened: OpenedScreen) => mockOpened.push(opened),
 }));
 
-type Wallet = typeof import("../foundation/rest/morvane") &
+type Modules = typeof import("../foundation/rest/morvane") &
   typeof import("./methods/methodQueries") &
   typeof import("./deposit/payment/makeDeposit") &
   typeof import("./deposit/payment/depositOutcomes") &
   typeof import("./withdrawal/withdraw") &
   typeof import("../foundation/rest/schema");
 
-function load(): Wallet {
-  const wallet: Wallet = {
+function load(): Modules {
+  const wallet: Modules = {
     ...require("../foundation/rest/morvane"),
     ...require("./methods/methodQueries"),
     ...require("./deposit/payment/makeDeposit"),
@@ -56,6 +56,7 @@ const allPayments = (["deposit", "withdrawal"] as const).flatMap((kind) =>
   wallets.flatMap((wallet) => Object.keys(cards).map((card) => ({ kind, wallet, card }) as Payment)),
 );
 
+const activateNoPromotion = async () => {};
 let openings = 0;
 /** In dollars. No earlier payment of the account has this amount. */
 const AMOUNT = 21;
@@ -66,7 +67,7 @@ async function press({ kind, wallet, card }: Payment) {
   const share = { ...method, cc_last4: cards[card], amountToReturn: AMOUNT };
   if (kind === "withdrawal") return app.withdraw(wallet, [share as never]);
   const request = { ...method, wallet, amount: String(AMOUNT) };
-  const settled = await app.makeDeposit(`opening ${++openings}`, request, async () => {});
+  const settled = await app.makeDeposit(`opening ${++openings}`, request, activateNoPromotion);
   if (settled.status === "rejected") throw settled.reason;
   return settled.value;
 }

@@ -14,7 +14,7 @@ export const logosOf = ({ url }: ServiceRequest, type: PaymentMethod, brand = ""
 };
 
 /** Throws an error response with its code in `errors`, like most that reject a deposit or withdrawal. */
-export function refusePayment(code: string | undefined, status = 400): never {
+export function refusePayment(code?: string, status = 400): never {
   throw new Refusal({
     status,
     json: { message: "The payment was refused.", errors: code ? { error_code: code } : {} },

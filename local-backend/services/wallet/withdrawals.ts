@@ -64,8 +64,9 @@ function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdr
   const payment = { wallet, cents, method: method.type, savedMethodId: method.id };
   if (outcome === "declined") {
     addTransaction({ ...payment, userId: user.id, cents: -cents, action: "withdrawal", status: "WITHDRAWAL_FAILED" });
-    refusePayment(undefined);
+    refusePayment();
   }
+  // When the app splits a withdrawal between methods, a share may be $0. It succeeds, but isn't a payment.
   if (cents > 0) makeWithdrawal({ user, ...payment });
   return { json: { success: true } };
 }

@@ -80,7 +80,7 @@ export const rulesOfState = (state: string | undefined) =>
 /** Multipliers if every pick is right, by the number of picks. */
 const perfectMultipliers: Record<number, number> = { 1: 1, 2: 3, 3: 6, 4: 10, 5: 20, 6: 35 };
 /** The guaranteed multiplier for first place in a group, by the number of picks. */
-const groupPrizes: Record<number, number> = { 2: 2, 3: 3, 4: 4, 5: 5, 6: 6 };
+const groupPrizeMultipliers: Record<number, number> = { 2: 2, 3: 3, 4: 4, 5: 5, 6: 6 };
 /** The multipliers of Dynamic play: `[5][4]` applies if four of five picks are right. */
 const dynamicMultipliersTable: Record<number, Record<number, number>> = {
   2: { 2: 2 },
@@ -161,8 +161,14 @@ export function getMultipliers({ amount, currency, rule, types, edgeCombos }: Pa
     return dynamic?.multiplier ?? 0;
   };
 
-  const groupPrize = rule.gameType === "P2P" ? adjust(groupPrizes[types.length] ?? 0) : null;
-  return { dynamicMultipliers, boostedMultipliers, multiplierFor, perfectMultiplierFor, groupPrize };
+  const groupPrizeMultiplier = rule.gameType === "P2P" ? adjust(groupPrizeMultipliers[types.length] ?? 0) : null;
+  return {
+    dynamicMultipliers,
+    boostedMultipliers,
+    multiplierFor,
+    perfectMultiplierFor,
+    groupPrizeMultiplier,
+  };
 }
 
 export const countBoosted = (types: readonly (ProjectionType | null | undefined)[]) =>
@@ -348,7 +354,7 @@ export function validate({
     status: !errors.length ? "SUCCESS" : isIncomplete ? "INCOMPLETE" : "ERROR",
     gameMode: rule.gameMode,
     toWin: calculatePayout(amount, highestMultiplier),
-    p2pGuaranteedPrize: multipliers.groupPrize,
+    p2pGuaranteedPrize: multipliers.groupPrizeMultiplier,
     perfectRegularMultiplier: isPerfectPlay ? multipliers.perfectMultiplierFor(types.length) : null,
     perfectBoostedMultiplier: isPerfectPlay && boostedPicks ? highestMultiplier : null,
     dynamicMultipliers: multipliers.dynamicMultipliers,

@@ -56,9 +56,10 @@ function settleWhenDecided(entry: Entry) {
   const validCount = validPicks.length;
   const wonCount = validPicks.filter(({ result }) => result === "WIN").length;
   const boostedCount = countBoosted(lineTypesOf(validPicks));
-  const { multiplierFor, groupPrize } = getEntryMultipliers(entry);
+  const { multiplierFor, groupPrizeMultiplier } = getEntryMultipliers(entry);
   const setMultiplier = (multiplier: number) =>
     Object.assign(entry, { multiplier, toWin: calculatePayout(entry.amount, multiplier) });
+  // Until it is decided, the entry shows what it pays if all its picks win.
   setMultiplier(multiplierFor(validCount, validCount, boostedCount));
 
   const isGroupPlay = entry.gameType === "P2P";
@@ -67,9 +68,11 @@ function settleWhenDecided(entry: Entry) {
   if (validPicks.some(({ result }) => !result)) return;
   if (validCount < 2) return settleEntry(entry, "VOID");
 
-  const earnedMultiplier = multiplierFor(validCount, wonCount, wonCount === validCount ? boostedCount : 0);
-  const prize = isGroupPlay && isFirstInGroup(entry) ? (groupPrize ?? 0) : 0;
-  const multiplier = Math.max(earnedMultiplier, prize);
+  // Boosted picks raise the multiplier only if all picks have won.
+  const wonBoostedCount = wonCount === validCount ? boostedCount : 0;
+  const earnedMultiplier = multiplierFor(validCount, wonCount, wonBoostedCount);
+  const prizeMultiplier = isGroupPlay && isFirstInGroup(entry) ? (groupPrizeMultiplier ?? 0) : 0;
+  const multiplier = Math.max(earnedMultiplier, prizeMultiplier);
   if (!multiplier) return settleEntry(entry, "LOSS");
   setMultiplier(multiplier);
   if (entry.gameMode === "DYNAMIC")

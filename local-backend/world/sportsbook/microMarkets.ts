@@ -22,9 +22,9 @@ const hasTag =
     tags.some((tag) => play.tags.includes(tag));
 
 const bySide =
-  (side: Side, matches: PlayFilter): PlayFilter =>
+  (side: Side, filter: PlayFilter): PlayFilter =>
   (play) =>
-    play.side === side && matches(play);
+    play.side === side && filter(play);
 
 const isScore: PlayFilter = ({ points }) => points > 0;
 
@@ -35,19 +35,20 @@ type MicroOutcome = {
   wonBy?: PlayFilter;
 };
 
-type NextPlay = {
+/** A market that the next play of some kind decides. */
+type NextPlayMarket = {
   /** If a play matches several outcomes, the first one wins. */
   outcomes: MicroOutcome[];
   /** Which plays decide the market. By default, all that make an outcome win. */
   decidedBy?: PlayFilter;
-  /** The number of deciding plays to skip. The end of the current drive, for example, isn't that of the next one. */
+  /** The number of deciding plays to skip. 1 if the current drive must end first: its end doesn't decide a bet on the next one. */
   skip?: number;
   /** The code of the outcome that wins if the game ends first. By default stakes are refunded. */
   winnerAtTheEnd?: string;
 };
 
-/** Describes a market that the next play of some kind decides. */
-function decidedByNextPlay(match: Match, { outcomes, decidedBy, skip = 0, winnerAtTheEnd }: NextPlay) {
+/** Returns the part of a market's template that says who wins, and how likely it is. */
+function decidedByNextPlay(match: Match, { outcomes, decidedBy, skip = 0, winnerAtTheEnd }: NextPlayMarket) {
   const playsBefore = playsOf(match).length;
   const codes = outcomes.map(({ code }) => code);
   const filters = outcomes.map(({ code, wonBy = hasTag(code) }) => wonBy);
@@ -293,19 +294,19 @@ type Progress = {
 const progressByMatch = new Map<Match, Progress>();
 
 const newMarkets = createPublisher<[market: Market]>();
-/** Subscribes to each market that replaces the previous one. */
+/** Subscribes to each micro market that opens. */
 export const onNewMarket = newMarkets.subscribe;
 
 /** Opens the markets on the current play and series, in place of those that have ended. */
 function replaceMarkets(
   match: Match,
   { current, openMarkets }: Progress,
-  hasEnded: (market: MicroMarketTemplate) => boolean,
+  hasEnded: (lasts: MicroMarketTemplate["lasts"]) => boolean,
 ) {
   for (const template of marketsBySport[match.sport](match, current)) {
     const key = `${template.code} ${template.params?.team_id}`;
     const previous = openMarkets.get(key);
-    if (previous && !hasEnded(template)) continue;
+    if (previous && !hasEnded(template.lasts)) continue;
     if (previous) closeMarket(previous);
     const market = openMicroMarket(match, template);
     openMarkets.set(key, market);
@@ -339,7 +340,7 @@ function updateMicroMarkets(match: Match) {
   if (isNewSeries) progress.current = { series: progress.current.series + 1, play: 1 };
   else if (isNewPlay) progress.current.play += 1;
   if (isNewPlay || !progress.openMarkets.size)
-    replaceMarkets(match, progress, ({ lasts }) => (lasts === "one play" ? isNewPlay : isNewSeries));
+    replaceMarkets(match, progress, (lasts) => (lasts === "one play" ? isNewPlay : isNewSeries));
 }
 
 onReset(() => {

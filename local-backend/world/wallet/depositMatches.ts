@@ -25,7 +25,7 @@ const firstDepositMatch = { percentage: 100, maxAmount: 100 };
 function takeActivatedMatch(user: User) {
   const activation = activations.find(({ userId, isPaid }) => userId === user.id && !isPaid);
   if (activation) activation.isPaid = true;
-  return promotions.find(({ slug }) => slug === activation?.slug)?.match;
+  return promotions.find(({ slug }) => slug === activation?.slug)?.depositMatch;
 }
 
 /** Pays the bonus for a confirmed deposit. */

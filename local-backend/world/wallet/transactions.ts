@@ -46,7 +46,7 @@ export const transactions: Transaction[] = [];
 
 const day = 86_400_000;
 
-/** The history of an ordinary account, one row every five days: three pages with every status. */
+/** One transaction for each status and action. `createHistory` repeats them to fill an account's history. */
 const pastTransactions: Pick<Transaction, "action" | "status" | "cents" | "method">[] = [
   { action: "deposit", status: "PAYMENT_CONFIRMED", cents: 2_500, method: "paysafe" },
   { action: "debit", status: "DEBIT", cents: -1_000 },

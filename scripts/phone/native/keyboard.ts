@@ -46,7 +46,7 @@ export function hideKeyboardOfRemoved(tags: number[]) {
 }
 
 /** Presses Android's back key. It closes the keyboard first, and the field keeps the focus. */
-export function goBack() {
+export function pressBackKey() {
   if (height) resize(0);
   else emit("hardwareBackPress", {});
 }

@@ -2,7 +2,7 @@ import { PhoneDate, queueTask, runEventLoop, scheduler, timing } from "./eventLo
 import { Emitter } from "./expoFetch.ts";
 import { notifyHost, rejectFetch, reportError, resolveFetch, runAndReportErrors } from "./host.ts";
 import { installLocaleMethods, phoneIntl } from "./intl.ts";
-import { goBack } from "./keyboard.ts";
+import { pressBackKey } from "./keyboard.ts";
 import { readProps } from "./layout.ts";
 import { allModules, findModule } from "./modules.ts";
 import { navigate, post, press, readScreen, type } from "./screenReader.ts";
@@ -65,7 +65,7 @@ queueTask(() => {
     emit,
     press,
     type,
-    back: goBack,
+    back: pressBackKey,
     navigate,
     post,
     readScreen,

@@ -14,7 +14,7 @@ import type { Routes } from "../../frame/navigation/routes";
 import { useOutcomeNotices } from "../../frame/useOutcomeNotices";
 import { NoActivityHistory } from "../../responsible-gaming/NoActivityHistory";
 import { usePageWallet } from "../../session/wallet/usePageWallet";
-import { useSelectWallet } from "../../session/wallet/useWalletBalances";
+import { useMakeWalletActive } from "../../session/wallet/useWalletBalances";
 import { TransactionList } from "./TransactionList";
 import { useFilterTransaction } from "./useFilterTransaction";
 import { useInfiniteTransactionActivity } from "./useInfiniteTransactionActivity";
@@ -26,7 +26,7 @@ export default function TransactionHistoryScreen() {
   const [scrollAnim] = useState(() => new Animated.Value(0));
   const { filter, typeLabel, periodLabel, chooseType, choosePeriod } = useFilterTransaction();
   const wallet = usePageWallet(useRoute<RouteProp<Routes, "TransactionHistory">>().params?.wallet);
-  useSelectWallet(wallet);
+  useMakeWalletActive(wallet);
   const query = useInfiniteTransactionActivity(wallet, filter);
   const { data, error, isFetching, isFetchingNextPage, refetch, fetchNextPage } = query;
   const loadMore = useLoadMore(query);

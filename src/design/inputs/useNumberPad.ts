@@ -64,7 +64,7 @@ export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number
   });
 
 /**
- * For whole numbers. If the user deletes only a part of the starting amount's cents ("10.50" -> "10.5"), digits are
+ * For whole numbers. If the user deletes only a part of the starting amount's cents ("10.25" -> "10.2"), digits are
  * ignored until the point is deleted too.
  */
 export const useIntegerNumberPad = (startingAmount?: number) =>

@@ -3,4 +3,9 @@ import type { BackButton } from "./types";
 
 const { onPress, setGoBack } = phone.back;
 
-export const backButton: BackButton = { onPress, ignore: () => onPress(() => {}), setGoBack };
+export const backButton: BackButton = {
+  onPress,
+  // An empty handler replaces the previous one and the default.
+  disable: () => onPress(() => {}),
+  setGoBack,
+};

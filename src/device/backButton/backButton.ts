@@ -11,7 +11,7 @@ function onPress(handler: () => void) {
 
 export const backButton: BackButton = {
   onPress,
-  ignore: () => onPress(() => {}),
+  disable: () => onPress(() => {}),
   // React Navigation listens to the phone's back button itself.
   setGoBack: () => {},
 };

@@ -158,6 +158,6 @@ export const backButton: BackButton = {
     };
   },
   // Browsers need neither of these: their back button can't be disabled, and React Navigation follows the history.
-  ignore: () => () => {},
+  disable: () => () => {},
   setGoBack: () => {},
 };

@@ -3,7 +3,7 @@ export type BackButton = {
   /** Only the newest handler is called. Returns an unsubscribe function. */
   onPress(handler: () => void): () => void;
   /** Disables Android's back button until the returned function is called. Does nothing in browsers. */
-  ignore(): () => void;
+  disable(): () => void;
   /** Called when there is no handler. `goBack` returns whether the navigation container could go back. */
   setGoBack(goBack: () => boolean): void;
 };

@@ -2,7 +2,7 @@ import { getBuildInfo } from "../../device/buildInfo/buildInfo";
 import { isAndroid, isIos, isMobileBrowser, isWeb } from "../../device/platform/platform";
 import { logger } from "../logging/logger";
 import { DEV, ENVIRONMENTS, type Environment, type EnvironmentRow, PLAYGROUND, PROD, STAGING } from "./defineConfig";
-import { getPageLocation, setting } from "./settings";
+import { getPageLocation, type SettingName, setting } from "./settings";
 
 /** The environment that the client uses. Undefined until `setupEnv` has run. */
 export let ENV: Environment | undefined;
@@ -10,9 +10,14 @@ export let ENV: Environment | undefined;
 function getWebEnv(build: unknown): Environment {
   if (build === "production") return PROD;
   if (build !== "staging") return STAGING;
-  const isAt = (host: string) => host !== "" && getPageLocation()?.hostname.includes(host);
-  if (isAt(setting("WEB_DEV_HOST")[PROD])) return DEV;
-  if (isAt(setting("WEB_PLAYGROUND_HOST")[PROD])) return PLAYGROUND;
+  // A staging build also runs on the dev and playground hosts, and takes its environment from the host.
+  const isAt = (hostSetting: SettingName) => {
+    // The host settings have the same value for all environments.
+    const host = setting(hostSetting)[PROD];
+    return host !== "" && getPageLocation()?.hostname.includes(host);
+  };
+  if (isAt("WEB_DEV_HOST")) return DEV;
+  if (isAt("WEB_PLAYGROUND_HOST")) return PLAYGROUND;
   return STAGING;
 }
 
@@ -40,21 +45,25 @@ export function getChannel(): Channel {
   return isMobileBrowser() ? "MOBILE_WEB" : "WEB";
 }
 
-/** For each key of a table, a function that returns its values for all environments. */
-type Rows<Table> = { [Key in keyof Table]: (key: Key) => EnvironmentRow<unknown> };
-/** For each key, the value for the current environment. */
-type Values<Table extends Rows<Table>> = { readonly [Key in keyof Table]: ReturnType<Table[Key]>[typeof PROD] };
+/** For each key of a table, a function that gets the key and returns its values for all environments. */
+type RowGetters<Table> = { [Key in keyof Table]: (key: Key) => EnvironmentRow<unknown> };
+/** The finished table: for each key, the value for the current environment. */
+type Values<Table extends RowGetters<Table>> = { readonly [Key in keyof Table]: ReturnType<Table[Key]>[typeof PROD] };
 
-/** Creates a table whose values are looked up at each read, because the environment isn't known yet while modules load. */
-export function createTable<Table extends Rows<Table>>(name: string, rows: Table) {
+/**
+ * Creates a table whose values are looked up at each read, because the environment isn't known yet while modules load.
+ * With `const URLS = createTable("URLS", { PAYSAFE_ENV: () => defineConfig("LIVE", "TEST") })`, `URLS.PAYSAFE_ENV` is "LIVE" in
+ * production and "TEST" elsewhere.
+ */
+export function createTable<Table extends RowGetters<Table>>(name: string, rowGetters: Table) {
   const table = {} as Values<Table>;
-  for (const key in rows) {
+  for (const key in rowGetters) {
     Object.defineProperty(table, key, {
       configurable: true,
       enumerable: true,
       get() {
         if (!ENV) logger.warn(`Calling ${name}.${key} before setEnv()! Fallback to PROD value !`);
-        const valueByEnvironment = rows[key](key);
+        const valueByEnvironment = rowGetters[key](key);
         return valueByEnvironment[ENV ?? PROD];
       },
     });

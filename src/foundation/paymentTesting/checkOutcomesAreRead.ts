@@ -64,6 +64,9 @@ async function passUntil(isDone: () => boolean, steps = Number.POSITIVE_INFINITY
 
 type TestApp = Pick<ReturnType<typeof appWith<object>>, "app" | "userId" | "restart">;
 
+/** The user stays on the home screen, which may show an outcome at any time. */
+const canShow = () => true;
+
 /** How long the phone may sleep, in ms: from seconds to days. */
 const sleepTimes = [11_000, 300_000, 3 * 3_600_000, 40 * 3_600_000];
 
@@ -107,11 +110,13 @@ export async function checkOutcomesAreRead(
     // The user waits for the outcome, but the app may crash earlier. In the background there may be no timers left.
     const stepsUntilCrash = oneOf([0, 1, 3, 9, 99]);
     await passUntil(() => shownCounts.length > 0 || !jest.getTimerCount(), stepsUntilCrash);
+    // The crash may also come a second later, for example while the message is open.
     if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
-    const readCounts = isAway ? [] : shownCounts.splice(0);
-    const hasCrashed = !readCounts.length || happens(0.2);
-    if (hasCrashed) await restart();
-    log.push(`${kind}: ${readCounts}, ${isAway ? "away" : "here"}, ${hasCrashed ? "crashed" : "alive"}`);
+    const readCounts = isAway ? [] : [...shownCounts];
+    // An outcome that wasn't read must show after a restart. Sometimes the app also restarts after one was read.
+    const mustRestart = !readCounts.length || happens(0.2);
+    if (mustRestart) await restart();
+    log.push(`${kind}: ${readCounts}, ${isAway ? "away" : "here"}, ${mustRestart ? "restarted" : "alive"}`);
     for (const successCount of readCounts) readSuccesses += successCount;
     const isLastPress = pressesLeft === 1;
     if (!isLastPress && happens(0.3)) continue;
@@ -125,11 +130,9 @@ export async function checkOutcomesAreRead(
     const countsReadAtHome: number[] = [];
     for (let searchesLeft = pressesSinceHome + 2; searchesLeft > 0; searchesLeft--) {
       let isSearchDone = false;
-      void app
-        .notifyOfOutcomes(() => true)
-        .then(() => {
-          isSearchDone = true;
-        });
+      void app.notifyOfOutcomes(canShow).then(() => {
+        isSearchDone = true;
+      });
       await waitForRequests();
       await passUntil(() => isSearchDone);
       for (const screen of opened.splice(0)) {

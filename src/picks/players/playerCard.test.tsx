@@ -26,9 +26,13 @@ const projections = [
   projectionOf("Steals", { order: 4, type: "SPECIAL", nonRegularValue: 15, nonRegularPercentage: -25 }),
 ];
 
-/** The card of the player "p", by default for today's game, which the store holds the projections of. */
+/** The card of the player "p", by default for the event "today", whose projections are in the store. */
 const aCard = (game: { id?: string; status?: "IN_PROGRESS" } = {}): PlayerCardData => {
-  const event = anEvent("IndividualVersusEvent", { ...game, players: [aPlayer({ id: "p", projections })] });
+  const event = anEvent("IndividualVersusEvent", {
+    id: "today",
+    ...game,
+    players: [aPlayer({ id: "p", projections })],
+  });
   return { player: generateLobbyPlayerCards([event])[0], event, analyticsTag: "searchPage" };
 };
 

@@ -10,7 +10,7 @@ const LINK_KEYS = ["promo_code", "utm_parameters", "webPendingLink"];
 
 let lastWrite: Promise<void> = Promise.resolve();
 
-/** Writes run one after another, so that the last one wins. */
+/** Writes run one after another, so that the last one wins. They never reject: the storage only logs failures. */
 function write(run: () => Promise<void>) {
   lastWrite = lastWrite.then(run);
   return lastWrite;

@@ -27,10 +27,10 @@ export function useWalletBalances({ product }: Pick<PaymentWallet, "product">) {
 }
 
 /**
- * Selects the wallet of the payment whose screen is focused, for analytics and the account page. A layout effect, so
+ * Makes the wallet of the focused payment screen the active one, for analytics and the account page. A layout effect, so
  * that this happens before the screen itself reports anything.
  */
-export function useSelectWallet(wallet: PaymentWallet | undefined) {
+export function useMakeWalletActive(wallet: PaymentWallet | undefined) {
   const isFocused = useIsFocused();
   useLayoutEffect(() => {
     if (isFocused && wallet) useActiveWalletStore.getState().setActiveWallet(wallet.product, wallet.jurisdiction);

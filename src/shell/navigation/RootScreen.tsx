@@ -4,7 +4,7 @@ import { CoveredScreen } from "../../design/screen/CoveredScreen";
 import { InertUnlessFocused } from "../../design/screen/InertUnlessFocused";
 import { ScreenBoundary } from "../../frame/navigation/ScreenBoundary";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
-import { useSelectWallet } from "../../session/wallet/useWalletBalances";
+import { useMakeWalletActive } from "../../session/wallet/useWalletBalances";
 import { canReopenRoute } from "./linkTable";
 import { rootRoutes } from "./rootRoutes";
 
@@ -16,7 +16,7 @@ const transparentRoutes = rootRoutes.flatMap(([name, { options }]): string[] =>
 export function RootScreen({ children }: PropsWithChildren) {
   const { key, name, params } = useRoute();
   const isFocused = useIsFocused();
-  useSelectWallet((params as { wallet?: PaymentWallet } | undefined)?.wallet);
+  useMakeWalletActive((params as { wallet?: PaymentWallet } | undefined)?.wallet);
   const isCovered = useNavigationState(({ routes }) =>
     routes
       .slice(routes.findIndex((route) => route.key === key) + 1)

@@ -16,6 +16,9 @@ export const generateSgpOddsId = (selectionIds: readonly string[], eventId: stri
   // Sorted as text. The keys are stored on devices.
   [...selectionIds, eventId].sort().join("-");
 
+/** Returns whether a key from `generateSgpOddsId` is for this selection and others. */
+export const isSgpOddsIdOf = (selectionId: string, key: string) => key.split("-").includes(selectionId);
+
 /**
  * Rounds the decimal notation: 1.005 becomes 1.01, although its binary value is below that. The service does the same, and
  * rejects a bet with different odds.

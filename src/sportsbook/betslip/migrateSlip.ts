@@ -3,11 +3,14 @@ import type { SbkBetSlipState, SgpPrice } from "./slip";
 /** Odds by option id, or by the key of several selections of one event. */
 type OddsByKey<Value = number> = Readonly<Record<string, Value>>;
 
-/** The slip in version 9, which had five records instead of one for each price. */
+/** The slip in version 9, which kept current, previous and accepted odds in separate records. Now each price holds all of them. */
 type FormerSlip = Omit<SbkBetSlipState, "sgpPrices"> & {
   sgpOdds: OddsByKey<number | false>;
+  /** The odds before the latest change, while the user hasn't accepted it. */
   oddsChanges: OddsByKey;
+  /** The same for several selections of one event. */
   sgpOddsChanges: OddsByKey;
+  /** The odds that the user last accepted. */
   agreedOdds: OddsByKey;
 };
 
@@ -22,8 +25,12 @@ export function migrateSlip(stored: unknown, version: number): Partial<SbkBetSli
     agreedOdds = {},
     ...slip
   } = stored as Partial<FormerSlip>;
-  const shownOdds: OddsByKey = { ...oddsChanges, ...sgpOddsChanges };
-  const getHistory = (key: string) => ({ shownOdds: shownOdds[key], agreedOdds: agreedOdds[key] ?? shownOdds[key] });
+  const previousOdds: OddsByKey = { ...oddsChanges, ...sgpOddsChanges };
+  const getHistory = (key: string) => ({
+    shownOdds: previousOdds[key],
+    // A user who has accepted no change yet has agreed to the odds before it.
+    agreedOdds: agreedOdds[key] ?? previousOdds[key],
+  });
   const sameGameKeys = Object.keys({ ...sgpOdds, ...agreedOdds }).filter((key) => !options[key]);
   return {
     ...slip,

@@ -50,6 +50,7 @@ function Panel() {
 export default function Gallery() {
   const shownAddress = useSource(galleryStore, (state) => state.shownAddress);
   useSyncedUrl(shownAddress);
+  // The story's frame has no address in its URL: it shares this window's `galleryStore`, and shows the same `shownAddress`.
   return (
     <div className={shownAddress ? "gallery" : "gallery choosing"}>
       <style>{css}</style>

@@ -6,7 +6,7 @@ export const notStarted = (event: SbkEvent): SbkEvent => ({ ...event, status: "N
 
 export const finished = (event: SbkEvent): SbkEvent => ({ ...event, status: "FINISHED" });
 
-export const finishedDraw = (event: SbkEvent, score: number): SbkEvent => ({
+export const finishedDraw = (event: SbkEvent, { score }: { score: number }): SbkEvent => ({
   ...finished(event),
   event_details: { ...event.event_details, home_score: score, away_score: score },
 });
@@ -75,7 +75,7 @@ export const footballLiveEvent = createLiveEvent(
 );
 export const footballNotStartedEvent = notStarted(footballLiveEvent);
 export const footballFinishedEvent = finished(footballLiveEvent);
-export const footballFinishedTieEvent = finishedDraw(footballLiveEvent, 14);
+export const footballFinishedTieEvent = finishedDraw(footballLiveEvent, { score: 14 });
 
 export const baseballLiveEvent = createLiveEvent(
   "Baseball",

@@ -17,19 +17,19 @@ const withTeamNames = (event: SbkEvent, details?: EventDetails): SbkEvent => ({
 export const basketballEventLive = withTeamNames(hud.basketballEventLive);
 export const basketballPreGameEvent = notStarted(basketballEventLive);
 export const basketballFinishedEvent = finished(basketballEventLive);
-export const basketballFinishedDrawEvent = finishedDraw(basketballEventLive, 20);
+export const basketballFinishedDrawEvent = finishedDraw(basketballEventLive, { score: 20 });
 
 export const hockeyLiveEvent = withTeamNames(hud.hockeyLiveEvent, { away_score: 2 });
 export const hockeyNotStartedEvent = notStarted(hockeyLiveEvent);
 export const hockeyFinishedEvent = finished(hockeyLiveEvent);
-export const hockeyFinishedDrawEvent = finishedDraw(hockeyLiveEvent, 20);
+export const hockeyFinishedDrawEvent = finishedDraw(hockeyLiveEvent, { score: 20 });
 
 export const footballLiveEvent = withTeamNames(hud.footballLiveEvent, { period_name: "PERIOD_1" });
 export const footballNotStartedEvent = notStarted(footballLiveEvent);
 export const footballFinishedEvent = finished(footballLiveEvent);
-export const footballFinishedDrawEvent = finishedDraw(footballLiveEvent, 20);
+export const footballFinishedDrawEvent = finishedDraw(footballLiveEvent, { score: 20 });
 
 export const baseballLiveEvent = withTeamNames(hud.baseballLiveEvent, { home_score: 6 });
 export const baseballNotStartedEvent = notStarted(baseballLiveEvent);
 export const baseballFinishedEvent = finished(baseballLiveEvent);
-export const baseballFinishedDrawEvent = finishedDraw(baseballLiveEvent, 20);
+export const baseballFinishedDrawEvent = finishedDraw(baseballLiveEvent, { score: 20 });

@@ -17,7 +17,7 @@ import { useWalletStore } from "../../session/wallet/walletStore";
 
 const { colors } = designSystem;
 
-/** For staff, the press after these opens the developer's tools. */
+/** The number of presses before the one that opens the developer's tools. */
 const IGNORED_PRESSES = 5;
 
 /** Returns a press handler for staff, and undefined for all other users. */
@@ -60,6 +60,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
     { label: t("kivo_bucks"), amount: kivoBucks, color: "purple", testID: "kivoBucks" },
   ];
   const segments = balances.map(({ amount, color }) => ({ value: amount, color: colors[color] }));
+  /** A grey ring. Kivo Bucks alone don't fill the chart. */
   const emptySegments = [{ value: 100, color: colors.gray5 }];
   return (
     <Box alignItems="center">
@@ -90,7 +91,7 @@ export function BalanceInfo({ product }: { product: Product }) {
   // If nothing is loading, missing balances mean that the last request has failed.
   return (
     <WhenLoaded
-      query={{ data: isLoaded ? wallet : undefined, error: !isFetching }}
+      query={{ data: isLoaded ? wallet : undefined, error: !isLoaded && !isFetching }}
       retry={useWalletStore.getState().actions.loadUserWallet}
     >
       {(loaded) => <Balance wallet={loaded} productName={productNames[product]} />}

@@ -29,14 +29,14 @@ const proveLocation = () => {
 };
 proveLocation();
 
-type Sportsbook = typeof import("../betSlipStore") & typeof import("../../../foundation/rest/morvane");
+type Modules = typeof import("../betSlipStore") & typeof import("../../../foundation/rest/morvane");
 
 /** The messages about outcomes that the app has opened on its own. */
 const opened: OpenedScreen[] = [];
 
-function load(): Sportsbook {
+function load(): Modules {
   const { outcomeNotifiers } = require("../../../foundation/money/outcomes");
-  const sportsbook: Sportsbook = { ...require("../betSlipStore"), ...require("../../../foundation/rest/morvane") };
+  const sportsbook: Modules = { ...require("../betSlipStore"), ...require("../../../foundation/rest/morvane") };
   const { actions } = sportsbook.useSbkBetSlipStore.getState();
   outcomeNotifiers.bet = async () => {
     const showOutcome = await actions.checkUnreadOutcome();

@@ -1,3 +1,4 @@
+import { isSgpOddsIdOf } from "../calculations";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "../slip";
 import { getSubmittedBets } from "../submitted";
 import { BetIds, MAX_SELECTIONS } from "../vocabulary";
@@ -49,7 +50,7 @@ export function removeSelection(state: State, id: string): State {
     selections,
     selectionOrder: state.selectionOrder.filter((selectionId) => selectionId !== id),
     options: without(state.options, (optionId) => optionId === id),
-    sgpPrices: without(state.sgpPrices, (key) => key.split("-").includes(id)),
+    sgpPrices: without(state.sgpPrices, (key) => isSgpOddsIdOf(id, key)),
     markets: isMarketUnused ? without(state.markets, (marketId) => marketId === removed.marketId) : state.markets,
     events: isEventUnused ? without(state.events, (eventId) => eventId === removed.eventId) : state.events,
     eventOrder: isEventUnused ? state.eventOrder.filter((eventId) => eventId !== removed.eventId) : state.eventOrder,

@@ -19,12 +19,13 @@ const payPal: DepositRequest = { wallet, type: "paysafe_paypal", amount: "25" };
 
 signInBeforeEach(userId, Product.Pickem, "wallet");
 
+const activateNoPromotion = async () => {};
 let openings = 0;
 
 /** Makes the deposit as a newly opened screen does. */
 async function pay(request: DepositRequest, opening = String(openings++)) {
   let outcome: DepositOutcome | undefined;
-  void makeDeposit(opening, request, async () => {}).then((settled) => {
+  void makeDeposit(opening, request, activateNoPromotion).then((settled) => {
     if (settled.status === "rejected") throw settled.reason;
     outcome = settled.value;
   });

@@ -8,7 +8,7 @@ import { LoadingScreen } from "../../../design/screen/Screen";
 import { ScrollableScreen } from "../../../design/screen/ScrollableScreen";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { usePageWallet } from "../../../session/wallet/usePageWallet";
-import { useSelectWallet } from "../../../session/wallet/useWalletBalances";
+import { useMakeWalletActive } from "../../../session/wallet/useWalletBalances";
 import { ContactSupport } from "../../failures/ContactSupport";
 import { type RemovableCard, useRemovableCards } from "../../methods/methodQueries";
 import { useIsCardRemovable, useProcessCardRemoval } from "../useProcessCardRemoval";
@@ -52,7 +52,7 @@ function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
 export default function ManageDebitCards() {
   const { t } = useTranslation("manage_cards");
   const wallet = usePageWallet();
-  useSelectWallet(wallet);
+  useMakeWalletActive(wallet);
   const query = useRemovableCards(wallet);
   const { isProcessingCardRemoval } = useProcessCardRemoval();
   if (isProcessingCardRemoval) return <LoadingScreen />;

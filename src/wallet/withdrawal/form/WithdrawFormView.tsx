@@ -16,7 +16,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { appSetting } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
-import { useSelectWallet, useWalletBalances } from "../../../session/wallet/useWalletBalances";
+import { useMakeWalletActive, useWalletBalances } from "../../../session/wallet/useWalletBalances";
 import type { WithdrawalMethod } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
 import { getDistribution, type WithdrawalShare } from "../withdraw";
@@ -91,7 +91,7 @@ export default function WithdrawFormView() {
   const { wallet, selectedMethod, methods } = useRoute<RouteProp<Routes, "WithdrawForm">>().params;
   const { showInfoSheet } = useAlerts();
   const { balance } = useWalletBalances(wallet);
-  useSelectWallet(wallet);
+  useMakeWalletActive(wallet);
   const limits = useLimits(wallet);
   const { number: amount, displayValue, setInputValue, ...padProps } = useCurrencyNumberPad();
   const { withdraw, isWithdrawing } = useWithdraw(wallet, () => setInputValue("0"));

@@ -10,7 +10,7 @@ import { OutcomeView } from "../../../frame/OutcomeView";
 import { SuccessIcon } from "../../../frame/outcomeIcons";
 import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import { useAcknowledge } from "../../../frame/useAcknowledge";
-import { useSelectWallet } from "../../../session/wallet/useWalletBalances";
+import { useMakeWalletActive } from "../../../session/wallet/useWalletBalances";
 
 /** The message that the service has accepted a withdrawal. */
 export default function SuccessfulWithdrawal() {
@@ -20,7 +20,7 @@ export default function SuccessfulWithdrawal() {
   const { wallet, amountToWithdraw, methodType, notices } =
     useRoute<RouteProp<Routes, "SuccessfulWithdrawal">>().params;
   useAcknowledge(notices);
-  useSelectWallet(wallet);
+  useMakeWalletActive(wallet);
   const leave = (event: "WITHDRAW_SUCCESS_DONE" | "WITHDRAW_SUCCESS_ABORT", target: HomeTarget) => () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent[event], { amountToWithdraw, methodType });
     navigateHome(navigation, target);
