@@ -91,6 +91,7 @@ test("adding and removing a pick both close the card", async () => {
   const pressAndExpectClosed = async (name: string) => {
     await fireEvent.press(screen.getByRole("button", { name }));
     expect(screen.queryByText("Jo Doe")).toBeNull();
+    // Ends the validation of the changed picks, whose timers would keep the process alive.
     await act(async () => useBetslipStore.getState().actions.setPendingValidation());
   };
   await openCard(aCard());
