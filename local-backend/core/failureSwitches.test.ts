@@ -13,7 +13,7 @@ const requests = {
   deposit: () =>
     fetch(`${origin()}/services/morvane/api/v3/auth/wallet/deposit`, {
       method: "POST",
-      headers: { ...withHeaders.product(), "dynamic-redirect": "false", "x-agent-source": "mobile" },
+      headers: { ...withHeaders.tokenAndJurisdiction(), "dynamic-redirect": "false", "x-agent-source": "mobile" },
       body: new URLSearchParams({
         type: "paysafe",
         amount: "25",

@@ -42,7 +42,11 @@ test("a deposit match is paid once, for the next deposit after its activation, a
   const deposit = (amount: string) =>
     send({
       endpoint: "POST /auth/wallet/deposit",
-      headers: () => ({ ...withHeaders.product(), "dynamic-redirect": "false", "x-agent-source": "mobile" }),
+      headers: () => ({
+        ...withHeaders.tokenAndJurisdiction(),
+        "dynamic-redirect": "false",
+        "x-agent-source": "mobile",
+      }),
       form: { type: "paysafe", amount, currency: "USD", payment_type_id: `card-${userId}` },
     });
   await deposit("10");

@@ -9,28 +9,32 @@ const { send, testRequests } = startBackend("limits");
 
 testRequests(
   {
-    limits: { endpoint: "GET /auth/user-limits", headers: withHeaders.product, response: { data: [] } },
+    limits: { endpoint: "GET /auth/user-limits", headers: withHeaders.tokenAndJurisdiction, response: { data: [] } },
     confirmations: {
       endpoint: "GET /auth/user-limits/confirmations",
-      headers: withHeaders.product,
+      headers: withHeaders.tokenAndJurisdiction,
       response: { data: [] },
     },
     setLimit: {
       endpoint: "POST /auth/user-limits/limits",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       json: { limits: [{ type: "DEPOSIT", duration: "WEEK", amount: 200 }] },
     },
-    limitHistory: { endpoint: "GET /auth/person-limits/history", headers: withHeaders.product, response: { data: [] } },
+    limitHistory: {
+      endpoint: "GET /auth/person-limits/history",
+      headers: withHeaders.tokenAndJurisdiction,
+      response: { data: [] },
+    },
     stateLimits: {
       endpoint: "GET /auth/user-risk-limits",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       response: {
         jurisdiction_limits: [{ vertical: "FANTASY", jurisdiction: "NJ", status: "active" }, { status: "removed" }],
       },
     },
     exclusion: {
       endpoint: "POST /auth/user/self-exclude",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       json: { self_exclude_hours: 8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
       optionalFields: ["exclude_on_idpair"],
     },
@@ -40,7 +44,10 @@ testRequests(
 
 test("the history shows whether the user has accepted or rejected a pending change", async () => {
   const limited = users.find(({ username }) => username === "limited") as User;
-  const headers = () => ({ ...withHeaders.productAndJson(), authorization: `Bearer ${issueAccessToken(limited)}` });
+  const headers = () => ({
+    ...withHeaders.tokenJurisdictionAndJson(),
+    authorization: `Bearer ${issueAccessToken(limited)}`,
+  });
   const read = async (path: string) => (await send({ endpoint: `GET /auth/${path}`, headers })).body.data;
   const decide = (user_limit_id: string, confirmation_action: "accept" | "reject") => {
     const json = { user_limit_id, confirmation_action };
@@ -59,10 +66,10 @@ test("the history shows whether the user has accepted or rejected a pending chan
 
 test("a lower limit applies immediately, and a higher one can be accepted after thirty days", async () => {
   const post = (path: string, json: Record<string, unknown>) =>
-    send({ endpoint: `POST /auth/user-limits/${path}`, headers: withHeaders.productAndJson, json });
+    send({ endpoint: `POST /auth/user-limits/${path}`, headers: withHeaders.tokenJurisdictionAndJson, json });
   const setLimit = (amount: number) => post("limits", { limits: [{ type: "DEPOSIT", duration: "WEEK", amount }] });
   const read = async (path: string) =>
-    (await send({ endpoint: `GET /auth/${path}`, headers: withHeaders.product })).body.data;
+    (await send({ endpoint: `GET /auth/${path}`, headers: withHeaders.tokenAndJurisdiction })).body.data;
   const acceptChange = async () => {
     const [{ user_limit_id }] = await read("user-limits/confirmations");
     return post("confirm-limit", { user_limit_id, confirmation_action: "accept" });

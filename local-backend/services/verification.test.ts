@@ -6,18 +6,18 @@ testRequests(
   {
     prefill: {
       endpoint: "POST /auth/user/prove-kyc",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       json: { ssn4: "6789" },
       response: { response: { individual: { ssn: "123456789", addresses: [{ region: "NJ" }] } } },
     },
     identityCheck: {
       endpoint: "POST /auth/user/check-id-comply?check_duplicate_accounts=false",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       response: { verification_success: true, duplicate_account: null, applicant_id: null },
     },
     bankVerification: {
       endpoint: "POST /auth/user/trustly/kyc",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       json: { transaction_id: "", amount: "25.00", currency: "USD" },
       response: { verification_success: true, deposit_status: "success" },
     },

@@ -20,7 +20,7 @@ async function post(path: string, body: Record<string, unknown>, headers: object
   const isForm = path.startsWith("/auth/wallet");
   const response = await fetch(`${origin()}/services/morvane/api/v3${path}`, {
     method: "POST",
-    headers: { ...withHeaders.product(), ...(!isForm && withHeaders.json()), ...headers },
+    headers: { ...withHeaders.tokenAndJurisdiction(), ...(!isForm && withHeaders.json()), ...headers },
     body: isForm ? new URLSearchParams(body as Record<string, string>) : JSON.stringify(body),
   });
   return response.text();
@@ -72,7 +72,7 @@ test("an exclusion applies on every device, and can't be shortened", async () =>
   await exclude(24);
   clock.move(48 * 3_600_000);
   const config = await fetch(`${origin()}/services/morvane/api/v3/auth/user/config`, {
-    headers: withHeaders.product(),
+    headers: withHeaders.tokenAndJurisdiction(),
   });
   match(await config.text(), /"USER_IS_SELF_EXCLUDED":true/);
   match(await post("/auth/user-limits/limits", {}), /user_self_excluded/);

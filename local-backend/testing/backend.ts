@@ -17,7 +17,7 @@ type Headers = Record<string, string>;
 // Tokens are issued with each request, because tests move the clock.
 const tokenWithoutBearer = () => ({ authorization: issueAccessToken(user()) });
 const token = () => ({ authorization: `Bearer ${issueAccessToken(user())}` });
-const product = () => ({ jurisdiction: "FANTASY", ...token() });
+const tokenAndJurisdiction = () => ({ jurisdiction: "FANTASY", ...token() });
 const json = () => ({ "content-type": "application/json" });
 
 /** The combinations of headers that services require. */
@@ -26,8 +26,8 @@ export const withHeaders = {
   tokenWithoutBearer,
   token,
   tokenAndJson: () => ({ ...token(), ...json() }),
-  product,
-  productAndJson: () => ({ ...product(), ...json() }),
+  tokenAndJurisdiction,
+  tokenJurisdictionAndJson: () => ({ ...tokenAndJurisdiction(), ...json() }),
 };
 
 export type Request = {

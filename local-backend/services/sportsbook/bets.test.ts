@@ -10,7 +10,7 @@ import { overrideMarket } from "../../world/sportsbook/markets.ts";
 
 const { send, testRequests } = startBackend("realtime", "compliance", "sportsbook");
 
-const headers = () => ({ ...withHeaders.productAndJson(), jurisdiction: "NJ" });
+const headers = () => ({ ...withHeaders.tokenJurisdictionAndJson(), jurisdiction: "NJ" });
 
 testRequests(
   {
@@ -21,7 +21,7 @@ testRequests(
     },
     stakeLimit: {
       endpoint: "GET /auth/bet-stake-limit?market_ids=1",
-      headers: withHeaders.product,
+      headers: withHeaders.tokenAndJurisdiction,
       response: { data: { limit: 500 } },
     },
     cashOutOffers: {
@@ -32,7 +32,7 @@ testRequests(
     },
     featuredBets: {
       endpoint: "GET /events/featured-bets?limit=2",
-      headers: withHeaders.product,
+      headers: withHeaders.tokenAndJurisdiction,
       response: { data: [{ bet_type: "SGP" }, { bet_type: "SINGLE" }] },
     },
   },

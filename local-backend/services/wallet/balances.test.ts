@@ -6,7 +6,7 @@ testRequests(
   {
     balances: {
       endpoint: "GET /auth/wallet/balances",
-      headers: withHeaders.product,
+      headers: withHeaders.tokenAndJurisdiction,
       response: { wallet: { real_currency: "USD" } },
     },
   },

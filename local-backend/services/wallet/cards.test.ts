@@ -6,13 +6,13 @@ testRequests(
   {
     cards: {
       endpoint: "GET /auth/wallet/removable-cards",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       response: { data: [{ last4_digits: "1234" }] },
     },
-    removeCard: { endpoint: `DELETE /auth/wallet/cards/card-${userId}`, headers: withHeaders.productAndJson },
+    removeCard: { endpoint: `DELETE /auth/wallet/cards/card-${userId}`, headers: withHeaders.tokenJurisdictionAndJson },
     updateCard: {
       endpoint: "PUT /auth/wallet/card",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       json: { payment_type_id: `old-card-${userId}`, expiry_date_year: 2028, expiry_date_month: 4 },
     },
   },

@@ -6,12 +6,12 @@ testRequests(
   {
     promoCodes: {
       endpoint: "GET /promo-codes",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       response: { data: [{ promo_code_name: "PLAY100" }] },
     },
     options: {
       endpoint: "GET /auth/wallet/deposit/options",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       response: {
         data: [{ type: "paysafe", accountId: "1001" }],
         preferred_payments: [{ cc_type: "VI", is_expired: false }],
@@ -19,7 +19,7 @@ testRequests(
     },
     risk: {
       endpoint: "GET /auth/wallet/deposit/fraud-risk",
-      headers: withHeaders.productAndJson,
+      headers: withHeaders.tokenJurisdictionAndJson,
       response: { data: { should_trigger_3ds: false } },
     },
   },

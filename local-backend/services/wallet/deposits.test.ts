@@ -12,7 +12,7 @@ const { send, testRequests } = startBackend("wallet");
 const aDeposit = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
 /** Returns a function, because creating the headers issues an access token. */
 const depositHeaders = (returnsByLink: boolean) => () => ({
-  ...withHeaders.product(),
+  ...withHeaders.tokenAndJurisdiction(),
   "dynamic-redirect": String(returnsByLink),
   "x-agent-source": "mobile",
 });
@@ -101,7 +101,7 @@ test("a cancelled deposit can no longer be paid", async () => {
   const { body } = await send(bankDeposit);
   const json = { user_wallet_id: body.data.extra.user_wallet_id };
   const reject = () =>
-    send({ endpoint: "POST /auth/wallet/reject-deposit", headers: withHeaders.productAndJson, json });
+    send({ endpoint: "POST /auth/wallet/reject-deposit", headers: withHeaders.tokenJurisdictionAndJson, json });
   assert.deepEqual([(await reject()).body, (await reject()).body], [{ success: true }, { success: false }]);
   await send({ endpoint: `GET ${new URL(body.data.payment_url).pathname}/pay` });
   assert.equal(ledger.lines.length, 0);

@@ -8,17 +8,17 @@ const { send, testRequests } = startBackend("wallet");
 testRequests({
   statement: {
     endpoint: "GET /auth/wallet/year-end-statement",
-    headers: withHeaders.product,
+    headers: withHeaders.tokenAndJurisdiction,
     response: { data: { end_of_year_balance: "125.00" } },
   },
   history: {
     endpoint: "GET /auth/wallet/transaction-activity?page=2",
-    headers: withHeaders.product,
+    headers: withHeaders.tokenAndJurisdiction,
     response: { data: { transactions: { current_page: 2, last_page: 3 } } },
   },
   transaction: {
     endpoint: `GET /auth/wallet/transaction/past-${userId}-0`,
-    headers: withHeaders.product,
+    headers: withHeaders.tokenAndJurisdiction,
     response: {
       data: { action: "deposit", to: "Kivo Fantasy Wallet", amount: 25, cc_last4: "1234", status_events: {} },
     },
@@ -30,7 +30,10 @@ test("a deposit's details show the balance right after it", async () => {
   user().limits.push({ id: "1", amount: 10_000, used: 0, ...period });
   const deposit = makeDeposit({ user: user(), wallet: "fantasyWallet", cents: 2_500, method: "paysafe_paypal" });
   makeDeposit({ user: user(), wallet: "fantasyWallet", cents: 1_000, method: "paysafe_paypal" });
-  const { body } = await send({ endpoint: `GET /auth/wallet/transaction/${deposit.id}`, headers: withHeaders.product });
+  const { body } = await send({
+    endpoint: `GET /auth/wallet/transaction/${deposit.id}`,
+    headers: withHeaders.tokenAndJurisdiction,
+  });
   assert.partialDeepStrictEqual(body.data, {
     before_balance: "125.00",
     after_balance: "150.00",

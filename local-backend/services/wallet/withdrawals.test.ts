@@ -13,10 +13,14 @@ testRequests(
   {
     withdrawalMethods: {
       endpoint: "GET /auth/wallet/withdrawal/methods",
-      headers: withHeaders.product,
+      headers: withHeaders.tokenAndJurisdiction,
       response: { data: [{ closed_loop_remain: 25.5, closed_loop_completed: false }] },
     },
-    withdrawal: { endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: aWithdrawal },
+    withdrawal: {
+      endpoint: "POST /auth/wallet/withdraw",
+      headers: withHeaders.tokenAndJurisdiction,
+      form: aWithdrawal,
+    },
   },
   [
     {
@@ -53,7 +57,7 @@ for (const { type, token = "", withdrawalMethod } of firstDeposits)
     savedMethods.length = 0;
     const returnsByLink = /mazooma|bank|venmo/.test(type);
     const headers = () => ({
-      ...withHeaders.product(),
+      ...withHeaders.tokenAndJurisdiction(),
       "dynamic-redirect": String(returnsByLink),
       "x-agent-source": "mobile",
     });
@@ -63,11 +67,12 @@ for (const { type, token = "", withdrawalMethod } of firstDeposits)
     if (page) await send({ endpoint: `GET ${new URL(page).pathname}/pay` });
 
     const readMethods = async () =>
-      (await send({ endpoint: "GET /auth/wallet/withdrawal/methods", headers: withHeaders.product })).body.data;
+      (await send({ endpoint: "GET /auth/wallet/withdrawal/methods", headers: withHeaders.tokenAndJurisdiction })).body
+        .data;
     const [method] = await readMethods();
     assert.partialDeepStrictEqual(method, { ...withdrawalMethod, closed_loop_remain: 25 });
     const withdrawal = { ...aWithdrawal, amount: "25", type: method.type, payment_type_id: method.payment_type_id };
-    await send({ endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form: withdrawal });
+    await send({ endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.tokenAndJurisdiction, form: withdrawal });
     assert.partialDeepStrictEqual(await readMethods(), [{ ...withdrawalMethod, closed_loop_remain: 0 }]);
   });
 
@@ -78,7 +83,11 @@ test("users must withdraw to each method what they have deposited by it, before 
   paypal.owed = 1_000;
   const withdraw = async ({ id, type }: SavedMethod, amount: string) => {
     const form = { amount, type, currency: "USD", payment_type_id: id };
-    const { body } = await send({ endpoint: "POST /auth/wallet/withdraw", headers: withHeaders.product, form });
+    const { body } = await send({
+      endpoint: "POST /auth/wallet/withdraw",
+      headers: withHeaders.tokenAndJurisdiction,
+      form,
+    });
     return body.errors?.error_code ?? "paid";
   };
   // The service rejects the first withdrawal, so the $10 from PayPal are still owed.

@@ -57,6 +57,7 @@ export function DatePicker({ date, onChange }: Props) {
   const latestYear = Math.max(new Date().getFullYear(), year);
   const years = Array.from({ length: latestYear - EARLIEST_YEAR + 1 }, (_, yearsAgo) => String(latestYear - yearsAgo));
   const days = numbersUpTo(getDaysInMonth(year, month));
+  // The pickers' widths fit "September", two digits and four digits.
   return (
     <Box flexDirection="row" gap="s8">
       <PartPicker

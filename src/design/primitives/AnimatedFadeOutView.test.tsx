@@ -7,6 +7,7 @@ test("content stays mounted until it has faded out, and can be replaced in the m
   const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
   const view = (text?: string) => <AnimatedFadeOutView>{text ? <Text>{text}</Text> : null}</AnimatedFadeOutView>;
   const { rerender } = await render(view("up"));
+  // Each fade takes 500 ms.
   await wait(500);
   await rerender(view());
   await wait(300);

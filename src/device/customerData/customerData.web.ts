@@ -7,5 +7,6 @@ export const customerData = createBrowserService<CustomerData>(
     const { browserCustomerData } = await import("./parts/browserCustomerData.web");
     return browserCustomerData;
   },
+  // Unpublished pages may send events too, but only to the local back end.
   { isForLocalPages: true },
 );

@@ -94,7 +94,7 @@ export function QuickAmountsModalContent({
         key={id}
         id={id}
         label={toLocaleCurrency(value)}
-        disabled={!areLimitsKnown || !validateAmount(value, currency).isWithinReach}
+        disabled={!areLimitsKnown || !validateAmount(value, currency).isPlayableNowOrAfterDeposit}
         onPress={() => ifLimitsLoaded(() => chooseAmount(value))}
       />
     )),

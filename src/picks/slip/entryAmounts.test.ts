@@ -57,7 +57,9 @@ test.each<[limitedBy: string, Account, Currency, min: number, max: number, maxAf
       [sum(lowest, -0.01), lowest, highest, sum(highest, 0.01)].map(check);
     const onlyInside = [false, true, true, false];
     expect(checkEdges(min, max).map(({ validEntry }) => validEntry)).toEqual(onlyInside);
-    expect(checkEdges(min, maxAfterDeposit).map(({ isWithinReach }) => isWithinReach)).toEqual(onlyInside);
+    expect(
+      checkEdges(min, maxAfterDeposit).map(({ isPlayableNowOrAfterDeposit }) => isPlayableNowOrAfterDeposit),
+    ).toEqual(onlyInside);
     expect(check(0).maxPlayableAmount).toBe(max);
 
     const getDefault = (amount: number) => getPickslipDefaultEntryAmount(amount, rule);

@@ -35,7 +35,7 @@ function getRuleLimit(validation: EntryValidationResult | undefined, remainingAm
 
 type DetailedAmountValidation = AmountValidation & {
   /** Whether the amount can be played, now or after a deposit. Kivo Bucks can't be deposited. */
-  isWithinReach: boolean;
+  isPlayableNowOrAfterDeposit: boolean;
   /** The highest amount that can be played now, or 0 if that is below the minimum. */
   maxPlayableAmount: number;
 };
@@ -66,7 +66,7 @@ export function validateEntryAmount(
     validEntry: !violatedLimit,
     errorMessage: violatedLimit?.message,
     maxAllowedEntryAmount,
-    isWithinReach: currency === "USD" ? !limitsWithoutBalance.some(isOutside) : !violatedLimit,
+    isPlayableNowOrAfterDeposit: currency === "USD" ? !limitsWithoutBalance.some(isOutside) : !violatedLimit,
     maxPlayableAmount: exceeds(ruleLimit.min ?? 0, highestAmount) ? 0 : highestAmount,
   };
 }

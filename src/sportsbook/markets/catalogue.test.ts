@@ -12,6 +12,7 @@ import { useFeaturedLeagueData } from "./useFeaturedLeagueData";
 const wrapper = RestQueryClientProvider;
 const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
 
+/** The market of event "3" has the id "13". */
 const openMarketOf = (event_id: string) => aMarket({ id: `1${event_id}`, event_id, published: true }, ["HOME"]);
 const closedMarketOf = (event_id: string) => ({ ...openMarketOf(event_id), published: false });
 const winnerMarkets = aMarketGroup(openMarketOf("3"), closedMarketOf("2"), openMarketOf("1"));
@@ -74,5 +75,6 @@ test("a league first shows the markets of its featured section, and drops them a
     expect(queryClient.getQueriesData({}).flatMap(([, data]) => data ?? [])).toEqual([]);
     expect(useMarketCacheStore.getState().options.size).toBe(0);
   });
+  // The whole category was requested again for the new state.
   expect(requestedPaths.filter((path) => path.endsWith("?"))).toHaveLength(2);
 });
