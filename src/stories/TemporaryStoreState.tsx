@@ -26,7 +26,7 @@ export function TemporaryStoreState<State extends object>({ store, setUp, childr
     setUp();
     setIsSetUp(true);
     return () => {
-      store.setState(previousState, true);
+      store.setState(previousState, /* replace */ true);
       store.persist?.setOptions({ storage });
     };
   }, [store, setUp]);

@@ -43,8 +43,8 @@ export const query = {
 };
 
 export const mutation = {
-  addFavoritePlayerForUser: changeFavorite(true),
-  removeFavoritePlayerForUser: changeFavorite(false),
+  addFavoritePlayerForUser: changeFavorite(/* isFavorite */ true),
+  removeFavoritePlayerForUser: changeFavorite(/* isFavorite */ false),
   createSharedEntry: ({ entryId }: Api.MutationCreateSharedEntryArgs, context: Context) => {
     throwIfBroken(sharedSwitch);
     return shareEntry(requireOwnEntry(findEntry(entryId), context));

@@ -168,7 +168,7 @@ export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress
       if (!isTextField(document.activeElement) && countOpenSheets() <= expectedSheetCount) press(key);
     };
     // In the capture phase, because fields stop the propagation of their keys.
-    window.addEventListener("keydown", onKeyDown, true);
-    return () => window.removeEventListener("keydown", onKeyDown, true);
+    window.addEventListener("keydown", onKeyDown, /* capture */ true);
+    return () => window.removeEventListener("keydown", onKeyDown, /* capture */ true);
   }, [isFocused, isEditing]);
 }

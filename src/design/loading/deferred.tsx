@@ -23,7 +23,7 @@ export function DelayedContent({ before = null, children }: DelayedProps) {
  * reserve the space.
  */
 export function DeferredContent({ children, ...view }: ViewProps) {
-  const isDue = useDeferredValue(true, false);
+  const isDue = useDeferredValue(true, /* initialValue */ false);
   return <View {...view}>{isDue ? children : null}</View>;
 }
 

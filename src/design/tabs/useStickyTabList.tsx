@@ -145,7 +145,7 @@ export function useStickyTabList(
     // While the header is dragged, the list scrolls with it.
     () => (isFocused && isAnimatingPanHandler.value ? -panValue.value : null),
     (y) => {
-      if (y !== null) scrollTo(listRef, 0, y, false);
+      if (y !== null) scrollTo(listRef, 0, y, /* animated */ false);
     },
     [isFocused],
   );

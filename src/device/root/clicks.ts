@@ -38,7 +38,7 @@ export function stopStrayClicks() {
     event.stopPropagation();
     event.preventDefault();
   };
-  document.addEventListener("pointerdown", onPointerDown, true);
-  document.addEventListener("pointerup", ({ clientX, clientY }) => endTap(clientX, clientY), true);
-  document.addEventListener("click", onClick, true);
+  document.addEventListener("pointerdown", onPointerDown, /* capture */ true);
+  document.addEventListener("pointerup", ({ clientX, clientY }) => endTap(clientX, clientY), /* capture */ true);
+  document.addEventListener("click", onClick, /* capture */ true);
 }

@@ -4,10 +4,10 @@ const secondsUntil = (time: number) => Math.max(0, Math.floor((time - Date.now()
 
 export function useCountdownSeconds(targetDate: Date) {
   const target = targetDate.getTime();
-  const [, render] = useState({});
+  const [, rerender] = useState({});
   useEffect(() => {
     const timer = setInterval(() => {
-      render({});
+      rerender({});
       if (target <= Date.now()) clearInterval(timer);
     }, 1000);
     return () => clearInterval(timer);

@@ -43,7 +43,7 @@ type KnownEntries = Readonly<Record<string, KnownEntry>>;
 
 /** The newest state of every entry seen so far, by id. */
 const useKnownEntries = create<KnownEntries>(() => ({}));
-clearWithUser(() => useKnownEntries.setState({}, true));
+clearWithUser(() => useKnownEntries.setState({}, /* replace */ true));
 
 /**
  * The only entry point for entries, fetched or pushed. `requestTime` decides whether they are newer than the known ones. Pushed

@@ -88,8 +88,8 @@ function observeFields(card) {
     classList.toggle("focused", isFocused);
     classList.toggle("raised", isFocused || !event.data.isEmpty);
   };
-  hosted.on("Focus", updateLabel(true));
-  hosted.on("Blur", updateLabel(false));
+  hosted.on("Focus", updateLabel(/* isFocused */ true));
+  hosted.on("Blur", updateLabel(/* isFocused */ false));
   hosted.on("FieldValueChange", ({ target }) => {
     const name = findFieldName(target.fieldName);
     hideError(name);
