@@ -102,7 +102,7 @@ const phone = await startPhone({
   launchLink: options.launch,
   isRestored: options.restored,
   lostUrlParts: options.lose,
-  lacksOwnModules: options.bare,
+  lacksAppModules: options.bare,
 }).catch((error) => stop(error.message));
 
 for (const step of steps) {

@@ -130,9 +130,10 @@ test("with the developer tools, staff can set flags, crash the app and open scre
     await pressBack(page);
     return count > 0;
   };
+  // In debug mode, flags on the device replace the state's settings. The flag for cards is off by default.
   await toggle(page, "Debug Mode");
   equal(await canAddCard(), false);
-  await press(page, "Clear Payment Flag Storage");
+  await press(page, "Clear Payment Flag Storage"); // also ends the debug mode
   equal(await canAddCard(), true);
 
   await press(page, "Crash app");
@@ -201,6 +202,7 @@ test("after a simulated rejection of a card, the user can deposit by another met
   await page.getByText("Add Debit Card").click();
   const card = await getWebView(page);
   await enterCard(card);
+  // The flag divides the amount of card deposits by 100: $50 becomes $0.50, which is declined. PayPal charges the $50.
   await card.getByRole("button", { name: "Deposit $0.50 to Fantasy", disabled: false }).click();
   await press(page, "Deposit with PayPal");
   await (await getWebView(page)).getByRole("link", { name: "Pay", exact: true }).click();

@@ -50,13 +50,13 @@ test("featured bets disappear when their game ends, also while the app is in the
   const games = page.getByTestId("comboCardEventDetails").and(inFront(page));
   /** Ends the first live game, and returns the elements that show it. */
   const endLiveGame = async () => {
-    const text = await games.filter({ hasText: /\d @ / }).first().innerText();
-    const [score = ""] = /\w+ \d+ @ \w+ \d+/.exec(text) ?? []; // such as "BOS 54 @ NYK 61"
+    const cardText = await games.filter({ hasText: /\d @ / }).first().innerText();
+    const [teamsAndScore = ""] = /\w+ \d+ @ \w+ \d+/.exec(cardText) ?? []; // such as "BOS 54 @ NYK 61"
     const matches = await readBackend<{ id: string; game: string }[]>("matches");
-    const match = matches.find(({ game }) => game.endsWith(score));
+    const match = matches.find(({ game }) => game.endsWith(teamsAndScore));
     await controlBackend(`matches/${match?.id}`, { until: "end" });
-    const anyScore = new RegExp(score.replace(/\d+/g, "\\d+"));
-    return games.filter({ hasText: anyScore });
+    const sameTeams = new RegExp(teamsAndScore.replace(/\d+/g, "\\d+")); // with any score
+    return games.filter({ hasText: sameTeams });
   };
   const endedGame = await endLiveGame();
   await endedGame.first().waitFor({ state: "detached" });

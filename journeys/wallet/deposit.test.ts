@@ -79,6 +79,7 @@ test("a deposit can't exceed the user's own limit by a cent", { timeout: 90_000 
   equal(await page.getByRole("button", { name: "Choose Deposit Method" }).isDisabled(), true);
   await deleteDigits(page, ".01");
   await payWithCard(page, "Deposit $80 to Fantasy");
+  // Nothing is left of the limit, so the default amount is over it.
   await openLink(page, "kivopickem://deposit");
   await limitError.waitFor();
   deepEqual(await readDeposits(), ["fantasyWallet.real 8000", "fantasyWallet.bonus 8000"]);

@@ -51,6 +51,7 @@ test("if one part of a split withdrawal is rejected, the player sees a message, 
   await press(page, "Withdraw $80");
   await page.getByRole("button", { name: "Confirm & Withdraw" }).dblclick();
   await page.getByText("your withdrawal did not go through").waitFor();
+  // The $80 are split into parts of $30, $10 and $40, and the second one was refused.
   deepEqual(await readWithdrawals("banker"), [-3000, -4000]);
 
   await press(page, "Retry");
@@ -60,6 +61,7 @@ test("if one part of a split withdrawal is rejected, the player sees a message, 
   await page.getByText("Withdraw requested").waitFor();
   deepEqual(await readWithdrawals("banker"), [-3000, -4000, -2000]);
   await press(page, "Done");
+  // The message about the refusal didn't mention the accepted parts, so the home screen does.
   await page.getByText("$70 has been taken out of your kivo wallet.").waitFor();
 });
 
@@ -136,6 +138,7 @@ test("the outcome of a withdrawal shows once, however the player has left its sc
   // After the player has read the outcome in one tab, it closes in the other.
   const secondTab = await openSecondTab(page);
   await secondTab.getByTestId("AccountStack").waitFor();
+  // In the background, the first tab still shows the outcome. It notices only on its return that the other tab's was read.
   await withdrawAndLeave(page, () => page.evaluate(() => window.phone?.toBackground()));
   await page.getByText(outcome).waitFor();
   await returnToApp(secondTab);

@@ -120,6 +120,7 @@ const markets = record({
 const selection = record({
   id: text,
   odds: number,
+  /** Only missing if the bet was cashed out before this selection was decided. */
   result: optional(oneOf("PENDING", "WON", "LOST", "PUSHED", "CANCELLED")),
   option: record({ id: text, description: text, option_type: optionType, status }),
   market: record({

@@ -39,7 +39,7 @@ async function tryAllPayments(state: string) {
   await post("/auth/bet", { customer, bets: [aBetRequest(findUpcomingGame().winner)] }, { jurisdiction: state });
   await post("/auth/wallet/deposit", payment, { "dynamic-redirect": "false", "x-agent-source": "mobile" });
   await post("/auth/wallet/withdraw", payment);
-  await verifyByBank("");
+  await verifyByBank(""); // the bank's page doesn't always tell the app the id
   return ledger.lines.slice(previousLineCount).map(({ kind }) => kind);
 }
 
@@ -75,6 +75,7 @@ test("an exclusion applies on every device, and can't be shortened", async () =>
     headers: withHeaders.tokenAndJurisdiction(),
   });
   match(await config.text(), /"USER_IS_SELF_EXCLUDED":true/);
+  // Excluded users can't change their limits either.
   match(await post("/auth/user-limits/limits", {}), /user_self_excluded/);
 });
 

@@ -28,7 +28,7 @@ export type PhoneOptions = {
   /** Requests whose URL contains one of these get no response. */
   lostUrlParts?: string[];
   /** Whether the app's own native modules are missing. */
-  lacksOwnModules?: boolean;
+  lacksAppModules?: boolean;
   /** Shows the gallery of stories instead of the app. A link such as "gallery:Components/Button" opens a story. */
   showsStories?: boolean;
 };
@@ -58,7 +58,7 @@ export async function startPhone({
   launchLink,
   isRestored = false,
   lostUrlParts = [],
-  lacksOwnModules = false,
+  lacksAppModules = false,
   showsStories = false,
 }: PhoneOptions) {
   const program = findEngine();
@@ -120,7 +120,7 @@ export async function startPhone({
         launchLink: isLinkConsumed ? undefined : launchLink,
         stored,
         secrets,
-        lacksOwnModules,
+        lacksAppModules,
         showsStories,
       };
     },

@@ -12,7 +12,7 @@ import {
 } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { bets } from "../../world/sportsbook/bets.ts";
-import { canBeCashedOut, cashOut, currentOffer, offerCashOut } from "../../world/sportsbook/cashOut.ts";
+import { canBeCashedOut, cashOut, currentOffer, currentValueOf, offerCashOut } from "../../world/sportsbook/cashOut.ts";
 import type { User } from "../../world/users.ts";
 import { toCents } from "../../world/wallets.ts";
 
@@ -67,7 +67,7 @@ const cashOutBet = withMoneyFailureSwitch("cashOut", (request: ServiceRequest): 
   const offer = currentOffer(bet);
   if (scenario === "price up" || scenario === "price down") {
     const change = scenario === "price up" ? 1.2 : 0.8;
-    const newOffer = Math.round((offer ?? offerCashOut(bet)) * change);
+    const newOffer = Math.round((offer ?? currentValueOf(bet)) * change);
     refuseWithOffer(offerCashOut(bet, newOffer));
   }
   if (scenario !== "as offered") refuse(422, scenario, "The bet can't be cashed out now.");

@@ -112,6 +112,8 @@ const minute = 60_000;
 const startInterval = 40 * minute;
 /** The number of upcoming games per league. */
 const upcomingCount = 6;
+/** After the clock was moved far ahead, games are announced from this long ago on, so that some are live at once. */
+const announcedPast = 150 * minute;
 
 /** All matches since the last reset. New ones are added all the time, and none are removed. */
 export const matches: Match[] = [];
@@ -225,25 +227,28 @@ export function addPointsInMatch(match: Match, side: "home" | "away", points: nu
 }
 
 /**
- * Plays a new game until it has been in the named period for a while. Returns undefined if it never reached that period or
- * has already left it.
+ * Plays a new game until it has been in the named period, or over, for 40 to 280 seconds. Returns undefined if it never
+ * reached that period or has already left it.
  */
 function simulateGame(league: League, periodName: string, seed: string) {
   const random = seededRandom(seed);
   const game = league.startGame(random);
-  const hasArrived = () => game.isOver() || game.periodName() === periodName;
+  const isInPeriodOrOver = () => game.isOver() || game.periodName() === periodName;
   let seconds = 0;
   const playSecond = () => {
     game.playSecond();
     seconds += 1;
   };
-  while (!hasArrived()) playSecond();
-  for (let left = between(random, 40, 280); left > 0 && hasArrived(); left -= 1) playSecond();
+  while (!isInPeriodOrOver()) playSecond();
+  for (let left = between(random, 40, 280); left > 0 && isInPeriodOrOver(); left -= 1) playSecond();
   const isWanted = game.isOver() ? periodName === league.seededPeriods.at(-1) : game.periodName() === periodName;
   return isWanted ? { game, seconds } : undefined;
 }
 
-/** The successful attempt for each match. Overtimes take many, so later resets skip those that failed. */
+/**
+ * The number of the first successful attempt, by match id. Later resets start with it, because it can take many attempts
+ * until a game has an overtime.
+ */
 const attempts = new Map<string, number>();
 
 /** Adds a match that is in the named period. Simulates games until one fits. */
@@ -267,7 +272,7 @@ function announceMatches(league: League) {
   const now = clock.now();
   const startTimes = matches.filter((match) => match.league.id === league.id).map(({ startsAt }) => startsAt);
   let upcoming = startTimes.filter((startsAt) => startsAt > now).length;
-  let lastStart = Math.max(...startTimes, now - 150 * minute);
+  let lastStart = Math.max(...startTimes, now - announcedPast);
   while (upcoming < upcomingCount) {
     // Games start at full ten minutes.
     lastStart = Math.ceil((lastStart + startInterval) / (10 * minute)) * 10 * minute;

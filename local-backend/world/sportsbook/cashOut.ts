@@ -25,7 +25,8 @@ function currentOddsOf({ legs }: Bet) {
   return oddsOf(withCurrentOdds);
 }
 
-const currentValueOf = (bet: Bet) => Math.round((payoutOf(bet) / currentOddsOf(bet)) * (1 - bookmakerMargin));
+/** Returns what a cash-out would pay now, in cents. */
+export const currentValueOf = (bet: Bet) => Math.round((payoutOf(bet) / currentOddsOf(bet)) * (1 - bookmakerMargin));
 
 /** Makes an offer in cents, by default the bet's current value. */
 export function offerCashOut(bet: Bet, cents = currentValueOf(bet)) {

@@ -7,7 +7,7 @@ import { loadIfAllowed, nameOf } from "./screenReader.ts";
 import {
   emit,
   insets,
-  lacksOwnModules,
+  lacksAppModules,
   place,
   screen,
   secrets,
@@ -57,7 +57,7 @@ const ownModules: Record<string, object> = {
 
 /** The methods whose results the app needs. All others return a promise of undefined. */
 const modules: Record<string, object> = {
-  ...(lacksOwnModules ? {} : ownModules),
+  ...(lacksAppModules ? {} : ownModules),
   ...systemModules,
   AccessibilityInfo: {
     isReduceMotionEnabled: (respond: (isReduced: boolean) => void) => respond(true),

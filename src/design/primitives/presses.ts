@@ -30,7 +30,10 @@ export function useIgnorePressesAfterMove(rows: unknown) {
 const isFromPointer = ({ nativeEvent }: GestureResponderEvent) => "detail" in nativeEvent && nativeEvent.detail !== 0;
 
 type DeliberatePress<Content> = {
-  /** Must change whenever the content does. */
+  /**
+   * Identifies the content. If it changes during a press or just before, the press is ignored. So leave out what may change
+   * under the finger, such as a price.
+   */
   contentKey: string;
   /** Returns what the user sees. Called when the finger comes down. */
   readContent: () => Content;

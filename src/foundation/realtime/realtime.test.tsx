@@ -50,7 +50,7 @@ function ListScreen() {
 function EventScreen() {
   useSubscribePublic("event:{eventId}", { eventId: "2" }, "match_update", receiveAs("event"));
   useSubscribePublic("market:{marketId}", { marketId: 3 }, "odds_update", receiveAs("odds"), /* enabled */ true, {
-    params: { rewind: "1" },
+    params: { rewind: "1" }, // repeats the channel's latest message for a new subscription
   });
   return null;
 }
@@ -134,8 +134,9 @@ test("public channels keep working without a token, and when an expired token ca
   await expectChannels(allChannels);
 
   jest.spyOn(console, "warn").mockReturnValue(undefined); // from the client library
-  for (const response of ["refused", "other client"]) {
-    await controlBackend("switches", { "realtime.token": response });
+  // The service refuses to renew the token, or issues one for another client.
+  for (const renewal of ["refused", "other client"]) {
+    await controlBackend("switches", { "realtime.token": renewal });
     await controlBackend("realtime/expire-tokens", {});
     await expectChannels(listChannels);
     await controlBackend("switches", { "realtime.token": "issued" });

@@ -52,6 +52,7 @@ export function useTypedAmount({ gameMode, amount, currency, isInFront }: TypedA
   const { validateAmount } = useAmountValidation(gameMode);
   const { wallet, walletLoading, realMoneyTotal, kivoBucks, actions } = useWallet();
   const hasBalance = realMoneyTotal > 0 || kivoBucks > 0;
+  // Without a balance, the user can't add the amount anyway.
   const { state, validate } = useStakeValidation({ amount, currency }, isInFront && hasBalance);
   const hasWalletFailed = !wallet && !walletLoading;
   return {

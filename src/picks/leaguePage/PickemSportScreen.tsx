@@ -33,6 +33,7 @@ export function useLeagueSelector(league: string | undefined) {
       items: leagues,
       selection: leagues.find(({ id }) => id === selectedLeague.id),
       onItemSelected({ id }) {
+        // The page is keyed by the param `league`, so it remounts and selects the new league.
         // The tab and the player of a link belong to the previous league.
         navigation.setParams({ league: id, screen: undefined, params: undefined });
         usePlayerFiltersStore.getState().actions.resetAllFilters();

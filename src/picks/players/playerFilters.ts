@@ -24,7 +24,10 @@ type PlayerFilters = SelectedFilters & {
     resetAllFilters: () => void;
     /** Whether a player has the selected statistic. */
     filterProjectionsFunction: (player: Pick<Player, "projections">) => boolean;
-    /** Whether a player has the selected position. Don't call it while that is "All". */
+    /**
+     * Whether a player has the selected position. "All" isn't treated specially: while it is selected, callers list all
+     * players without this filter.
+     */
     filterPositionFunction: (player: Pick<Player, "position">) => boolean;
   };
 };

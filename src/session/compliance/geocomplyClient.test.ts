@@ -168,6 +168,7 @@ test.each<[name: string, causeFailure: () => void, outcome: unknown]>([
   licenceResponse = decodeResponse = {};
   phone.set({ compliance: "responds" });
   expect(await requestProofAndWait()).toBe("proof of CO");
+  // Neither logs nor error reports contain licences, tokens or the payload, which is JSON with a "jurisdiction".
   expect(JSON.stringify([logs, recordedCalls("monitoring")])).not.toMatch(
     /LICENCE|token of|proof of|jurisdiction\\*":/,
   );
@@ -196,25 +197,27 @@ test("a location proof is used until it expires", async () => {
   expect(await requestProofAndWait(0)).toBe("proof of CO");
   jest.setSystemTime(provedAt + 300_000);
   expect(await requestProofAndWait()).toBe("proof of NJ");
+  // The first request after a new licence always gives LOGIN as its reason.
   expect(locationRequests()).toMatchObject([
     { reason_code: "1", reason: "LOGIN", userId: "ann", license: "LICENCE", product: "pickem", jurisdiction: "CO" },
     { reason_code: "2", reason: "PRE_WAGER", userId: "ann", license: "LICENCE" },
   ]);
 });
 
+// A proof is valid for 300 s.
 test.each([
-  ["set back by a day", -86_400_000, 0],
-  ["set back by the time that has passed", -240_000, 240_000],
-])("a proof isn't valid for longer when the device's clock is %s", async (_, clockChange, elapsed) => {
+  { reason: "its timestamp is in the future, because the clock was set back", msBefore: 0, clockChange: -86_400_000 },
+  { reason: "it has expired, although a clock that was set back hides this", msBefore: 240_000, clockChange: -240_000 },
+])("a proof isn't used when $reason", async ({ msBefore, clockChange }) => {
   await requestProofAndWait();
   phone.set({ place: "NJ" });
-  await wait(elapsed);
+  await wait(msBefore);
   jest.setSystemTime(Date.now() + clockChange);
   await wait(100_000);
   expect(await requestProofAndWait()).toBe("proof of NJ");
 });
 
-test("a new IP address invalidates the cached proof and the one being requested", async () => {
+test("after a new IP address, neither the cached proof nor the one being requested is reused", async () => {
   void getGeocomplyClient().listenToIpDetection();
   await requestProofAndWait();
   controls.changeIpAddress();
@@ -225,7 +228,7 @@ test("a new IP address invalidates the cached proof and the one being requested"
   controls.changeIpAddress();
   phone.set({ place: "OH" });
   await wait(100);
-  expect(await proofUnderWay).toBe("proof of NJ");
+  expect(await proofUnderWay).toBe("proof of NJ"); // its caller still gets it
   expect(await requestProofAndWait()).toBe("proof of OH");
 
   const afterIpChange = { geo_ip_detect: "gc_ip_change_detect" };
@@ -293,6 +296,7 @@ test("each product and state has its own client, whose location proof is dropped
   phone.set({ place: "NJ" });
   expect(await requestProofAndWait()).toBe("proof of NJ");
 
+  // When the user left, the client also stopped watching for new IP addresses.
   controls.changeIpAddress();
   expect(picksClient.configs.reason).toBe("");
   await picksClient.listenToIpDetection();

@@ -67,9 +67,9 @@ export function BetSummarySection({
     () => <Box width={1} style={{ backgroundColor: designSystem.colors[line], opacity }} />,
     [line, opacity],
   );
-  // A Kivo Bucks bet doesn't pay back its stake, so its multiplier is lower by 1. American odds are calculated from a multiplier
-  // with the stake. A voided bet has only a `strikeThroughMultiplier`, which includes the stake.
-  const stakeInMultiplier = useOddsFormat() === "AMERICAN" && isKivoBucks && multiplier ? 1 : 0;
+  // American odds are calculated from a multiplier that includes the stake. That of a Kivo Bucks bet doesn't, because the stake
+  // isn't paid back, so it is added here. Voided bets have no `multiplier`, and their former odds already include the stake.
+  const missingStake = useOddsFormat() === "AMERICAN" && isKivoBucks && multiplier ? 1 : 0;
   return (
     <Row paddingVertical="s8" testID={testID}>
       <Column title={t(isKivoBucks ? "wallet:kivo_bucks" : "wager")} color={voidedColor}>
@@ -86,10 +86,10 @@ export function BetSummarySection({
             variant={variant}
             color={voidedColor ?? "gray2"}
             textDecorationLine="line-through"
-            odds={strikeThroughMultiplier + stakeInMultiplier}
+            odds={strikeThroughMultiplier + missingStake}
           />
         ) : null}
-        {multiplier ? <Odds variant={variant} odds={multiplier + stakeInMultiplier} /> : null}
+        {multiplier ? <Odds variant={variant} odds={multiplier + missingStake} /> : null}
       </Column>
       {separator}
       <Column title={payout.title} color={payout.color}>

@@ -58,6 +58,7 @@ export function BetSelectionItem({
 }: BetSelectionItemProps) {
   const measures = betSelectionItemStyle[variant];
   const { selection } = leg;
+  // Selections that were undecided when the bet was cashed out never get a result.
   const isVoidedByCashout = isCashedOut && !selection.result;
   const isVoided = isVoidedByCashout || selection.result === "CANCELLED" || selection.result === "PUSHED";
   const textDecorationLine = isVoided ? "line-through" : "none";

@@ -30,6 +30,7 @@ export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
 export const getSubmittedBets = ({ singlesBets, comboBet }: SubmittedState) =>
   comboBet ? [...singlesBets, comboBet.bet] : singlesBets;
 
+/** Returns the keys by which the slip remembers these bets while their outcome is unknown. */
 export const getSubmittedBetKeys = ({ singlesBets, comboBet }: SubmittedState) => [
   ...singlesBets.map(({ id }) => id),
   ...getBetKeys(BetIds.COMBO, comboBet?.selections.map(({ id }) => id) ?? []),

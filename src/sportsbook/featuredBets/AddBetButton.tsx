@@ -21,7 +21,7 @@ export function AddBetButton({ featuredBet, title, testID }: Props) {
   const liveBet = useLiveBet(featuredBet);
   const { isSuspended, isAlreadySelected, odds: totalOdds } = useSelectionInfo(liveBet);
   const odds = useFormatOdds(totalOdds);
-  // A price may change while the finger is down. The press then counts for the price that the user saw.
+  // The price isn't part of the key: if it changes while the finger is down, the press counts for the price that the user saw.
   const press = useDeliberatePress({
     contentKey: `${featuredBet.id} ${isSuspended}`,
     readContent: () => liveBet,

@@ -60,7 +60,7 @@ type MarketCache = {
 
 /** Live prices and states. If an entry is missing, use the value of the fetched record. */
 export const useMarketCacheStore = create<MarketCache>((set, get) => {
-  let time: Time = 0;
+  let currentTime: Time = 0;
   let clearedAt: Time = 0;
 
   /** For changes within the maps, which zustand doesn't notice. */
@@ -94,11 +94,11 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
     moves: new PriceMoves(notifySubscribers),
     actions: {
       handleOddsUpdate(updates) {
-        time += 1;
-        queue.add(updates.map((update) => ({ ...update, time })));
+        currentTime += 1;
+        queue.add(updates.map((update) => ({ ...update, time: currentTime })));
       },
-      now: () => ++time,
-      populate(fetched, sentAt = ++time) {
+      now: () => ++currentTime,
+      populate(fetched, sentAt = ++currentTime) {
         // The cache has been cleared since the request, so the response may be for another US state.
         if (sentAt < clearedAt) return;
         applyPushes(queue.takeOut());
@@ -112,8 +112,8 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
         notifySubscribers();
       },
       clear() {
-        time += 1;
-        clearedAt = time;
+        currentTime += 1;
+        clearedAt = currentTime;
         queue.takeOut();
         get().moves.clear();
         // `winnerMarkets` stays, because it only holds ids.

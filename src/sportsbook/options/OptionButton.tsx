@@ -85,7 +85,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
   const format = useOddsFormat();
   const status = useOptionStatus(option.id) ?? option.status;
   const isSuspended = isOptionSuspended(status, useProducerStatus(), useIsMarketPublished(market));
-  // A price may change while the finger is down. The press then counts for the price that the user saw.
+  // The price isn't part of the key: if it changes while the finger is down, the press counts for the price that the user saw.
   const press = useDeliberatePress({
     contentKey: `${option.id} ${isSuspended}`,
     readContent: () => getSelection(props),

@@ -128,15 +128,15 @@ function TreeNodes({ nodes }: { nodes: TreeNode[] }) {
 type StoryLinkProps = {
   address: string;
   name: string;
-  /** The title's address, for the first of its stories: it shows that story, too. */
+  /** Only for the first story of a title: the title's address, which opens this story, too. */
   titleAddress?: string;
 };
 
-function StoryLink({ address, name, titleAddress = address }: StoryLinkProps) {
-  const isShown = useSource(galleryStore, ({ shownAddress, stories }) => {
-    const isTitleShown = shownAddress in stories;
-    return shownAddress === (isTitleShown ? titleAddress : address);
-  });
+function StoryLink({ address, name, titleAddress }: StoryLinkProps) {
+  const isShown = useSource(
+    galleryStore,
+    ({ shownAddress }) => shownAddress === address || shownAddress === titleAddress,
+  );
   const open = (event: MouseEvent) => {
     if (event.metaKey || event.ctrlKey || event.shiftKey) return; // for another tab
     event.preventDefault();

@@ -5,7 +5,7 @@ import { authUserKeys } from "../../session/account/userKeys";
 
 const KEY = "firstDeposit";
 
-/** "made" stays stored, because right after the first deposit the account still reports that there was none. */
+/** "made" stays stored until the account reports the first deposit, so that the next one doesn't count as the first, too. */
 type FirstDeposit = "begun" | "made";
 
 /**

@@ -17,6 +17,7 @@ type Point = { clientX: number; clientY: number };
 /** Tracks pulls by finger and mouse on the scroller, the first child of `box`. Returns an unsubscribe function. */
 export function trackPulls(box: HTMLElement, { mayPull, onPull, onRelease }: PullHandlers) {
   let start: Point | null = null;
+  /** 0 until the finger has moved far enough for a pull. During a pull it is at least 1. */
   let distance = 0;
 
   const begin = (point: Point) => {

@@ -17,9 +17,10 @@ import { useModals } from "../useModals";
 const TestContext = shareWithSheets(createContext("the host"));
 const ContextValue = () => <Text>{`context of ${use(TestContext)}`}</Text>;
 
-const refs: Record<"outer" | "inner", RefObject<SheetHandle | null>> = {
-  outer: { current: null },
-  inner: { current: null },
+/** "app sheet" is rendered around all screens, like alerts, and "screen sheet" by a screen. */
+const refs: Record<"app sheet" | "screen sheet", RefObject<SheetHandle | null>> = {
+  "app sheet": { current: null },
+  "screen sheet": { current: null },
 };
 let modals: ReturnType<typeof useModals>;
 
@@ -27,8 +28,8 @@ function Screen() {
   modals = useModals();
   return (
     <TestContext value="the screen">
-      <Modal id="inner" modalRef={refs.inner}>
-        <Text>inner</Text>
+      <Modal id="screen sheet" modalRef={refs["screen sheet"]}>
+        <Text>screen sheet</Text>
         <ContextValue />
       </Modal>
       <Text>screen</Text>
@@ -39,16 +40,16 @@ function Screen() {
 const App = ({ hasScreen = true }) => (
   <KivoThemeProvider>
     <SheetHost>
-      <Modal id="outer" modalRef={refs.outer}>
-        <Text>outer</Text>
+      <Modal id="app sheet" modalRef={refs["app sheet"]}>
+        <Text>app sheet</Text>
       </Modal>
       <AppSheets>{hasScreen ? <Screen /> : null}</AppSheets>
     </SheetHost>
   </KivoThemeProvider>
 );
 
-const present = (name: "outer" | "inner") => act(async () => refs[name].current?.present());
-const sheetNames = ["outer", "inner"];
+const present = (name: "app sheet" | "screen sheet") => act(async () => refs[name].current?.present());
+const sheetNames = ["app sheet", "screen sheet"];
 /** Returns the open sheets, including covered ones. */
 const getOpenSheets = () => sheetNames.filter((name) => screen.queryByText(name, { includeHiddenElements: true }));
 /** Returns what screen readers can reach. */
@@ -56,20 +57,20 @@ const getReachable = () => ["screen", ...sheetNames].filter((name) => screen.que
 
 test("a sheet's content reads the context of the component that renders the sheet", async () => {
   await render(<App />);
-  await present("inner");
+  await present("screen sheet");
   expect(screen.getByText("context of the screen")).toBeOnTheScreen();
 });
 
 test("screen readers only reach the topmost sheet", async () => {
   await render(<App />);
   expect(getReachable()).toEqual(["screen"]);
-  await present("outer");
-  expect(getReachable()).toEqual(["outer"]);
-  await present("inner");
-  expect(getReachable()).toEqual(["inner"]);
+  await present("app sheet");
+  expect(getReachable()).toEqual(["app sheet"]);
+  await present("screen sheet");
+  expect(getReachable()).toEqual(["screen sheet"]);
 });
 
-test("an expired session closes the sheets of the surrounding host only", async () => {
+test("an expired session closes the app's sheets, but not those of a screen", async () => {
   let notify = () => {};
   const subscribe = (listener: () => void) => {
     notify = listener;
@@ -78,13 +79,13 @@ test("an expired session closes the sheets of the surrounding host only", async 
   providePort(currentUser, { subscribe });
   const hasExpired = jest.spyOn(currentUser, "sessionHasExpired").mockReturnValue(false);
   await render(<App />);
-  await present("outer");
-  await present("inner");
+  await present("app sheet");
+  await present("screen sheet");
   await act(async () => notify());
-  expect(getOpenSheets()).toEqual(["outer", "inner"]);
+  expect(getOpenSheets()).toEqual(["app sheet", "screen sheet"]);
   hasExpired.mockReturnValue(true);
   await act(async () => notify());
-  expect(getOpenSheets()).toEqual(["inner"]);
+  expect(getOpenSheets()).toEqual(["screen sheet"]); // the navigator closes sheets of screens itself
 });
 
 test("an app-wide sheet that is requested before its host is mounted opens with the host", async () => {
@@ -147,8 +148,8 @@ test("a sheet whose code loads after the session has expired doesn't open", asyn
 
 test("`dismissAll` closes the sheets of every host, then calls its callback", async () => {
   await render(<App />);
-  await present("outer");
-  await present("inner");
+  await present("app sheet");
+  await present("screen sheet");
   const afterClosed = jest.fn();
   await act(async () => modals.dismissAll(afterClosed));
   expect(afterClosed).toHaveBeenCalledTimes(1);
@@ -157,7 +158,7 @@ test("`dismissAll` closes the sheets of every host, then calls its callback", as
 
 test("a sheet closes when its screen unmounts, and leaves the back button to others", async () => {
   const { rerender } = await render(<App />);
-  await present("inner");
+  await present("screen sheet");
   await rerender(<App hasScreen={false} />);
   expect(getOpenSheets()).toEqual([]);
   expect(phone.back.press()).toBe(false);

@@ -1,5 +1,7 @@
 import type { PricedSlip } from "../pricedSlipTypes";
 
+// Test code: checks that the slip never places a bet at lower odds than the user has agreed to.
+
 /** What the slip has shown since this time, from `performance.now()`. */
 export type Snapshot = { since: number; pricedSlip: PricedSlip };
 
@@ -27,7 +29,7 @@ export const listShownOdds = ({ bets, placeableBets }: PricedSlip): ShownOdds[] 
       }),
     );
 
-/** Remembers the lowest odds that the user can have agreed to, in order to check that no bet is placed at lower ones. */
+/** Remembers the lowest odds that the user can have agreed to. */
 export class AgreedOdds {
   /** By the keys of `ShownOdds`. The user has only agreed to odds that were shown for `READING_TIME`. */
   private records = new Map<string, { odds: number; shownSince: number }>();

@@ -2,7 +2,7 @@ import { defaultUserSettings } from "../../../session/account/userSettings";
 import type { generateBetsPayload } from "../placing/betsPayload";
 import type { StakeConstraints } from "../slip";
 
-// A simulated sportsbook service, which calculates same-game odds and accepts or rejects bets.
+// Test code: a simulated sportsbook service, which calculates same-game odds and accepts or rejects bets.
 
 export type SentBet = ReturnType<typeof generateBetsPayload>["bets"][number];
 

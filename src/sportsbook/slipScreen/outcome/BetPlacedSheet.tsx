@@ -33,6 +33,7 @@ type CardProps = {
 function usePlacedBet({ submitted, submittedBet: { id, stake = 0, isKivoBucks }, share, testID }: CardProps) {
   const { t } = useTranslation("bets");
   const betId = Object.values(submitted.submittedBets).find(({ localId }) => localId === id)?.globalId;
+  // There is always an id, because the sheet only opens once the service has confirmed all bets.
   const { bet, error } = useBetDetailQuery(betId ?? "");
   const payout = bet ? toLocaleCurrency(bet.potential_payout) : error ? "-" : "";
   return {
@@ -44,7 +45,6 @@ function usePlacedBet({ submitted, submittedBet: { id, stake = 0, isKivoBucks },
       multiplier: bet?.current_odds,
       payout: { title: t("to_pay"), text: payout },
     },
-    // Sharing needs the service's id of the bet.
     badge: betId ? (
       <ShareButton onPress={() => share(betId)}>
         <Box {...shareButtonShape} backgroundColor="gray6" alignItems="center" justifyContent="center">
@@ -107,9 +107,10 @@ function PlacedBetCard(card: CardProps) {
 function KeepSelections() {
   const { t } = useTranslation("betslip_sbk");
   const isKept = useSbkBetSlipStore(({ keepSelectionsInBetSlip }) => keepSelectionsInBetSlip);
-  const isOnSlip = useSbkBetSlipStore(({ betSubmissionStatus }) => betSubmissionStatus === BetSubmissionStatus.Success);
+  const status = useSbkBetSlipStore(({ betSubmissionStatus }) => betSubmissionStatus);
   const { toggleKeepSelectionsInBetSlip } = useSbkBetSlipStore.getState().actions;
-  if (!isOnSlip) return null;
+  // The user has already started another slip, which stays as it is.
+  if (status !== BetSubmissionStatus.Success) return null;
   return (
     <Touchable
       role="checkbox"

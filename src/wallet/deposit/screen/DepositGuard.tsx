@@ -21,12 +21,10 @@ function Redirect({ access }: { access: DepositAccess }) {
 
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : navigateHome(navigation));
 
-  /**
-   * The cached account may be from before the verification. Once the new one has loaded, the deposit screen opens
-   * automatically.
-   */
   async function verify() {
     const openVerification = await findKYCNavigation();
+    // The cached account may have been from before the verification. If a newer one has loaded, the deposit screen opens
+    // automatically.
     if (!openVerification || !navigation.isFocused() || getCurrentDepositAccess().status !== "verification") return;
     leave();
     openVerification(navigationRef);
@@ -65,7 +63,7 @@ export function DepositGuard({ wallet, children }: Props) {
   const access = getDepositAccess(wallet?.product, useJurisdictionStore(), account);
   const product = access.status === "open" ? access.product : undefined;
   useEffect(() => {
-    // Fixes the wallet: the active product may change while the user pays.
+    // Keeps this wallet, because the active product may change while the user pays.
     if (product && !wallet) navigation.setParams({ wallet: getWalletForProduct(product) });
   }, [product, wallet, navigation]);
   if (access.status !== "open") return <Redirect access={access} />;

@@ -40,10 +40,14 @@ export function AddPaymentMethodBankTransfers({ payment }: NewMethodProps) {
   );
 }
 
-/** Transfers from the user's bank. Settings and routes call them "IBT" (instant bank transfers), "Nuvei" or "Mazooma". */
+/**
+ * Transfers from the user's bank. The payment's page has the title "Deposit with Plaid". Settings and routes call them "IBT"
+ * (instant bank transfers), "Nuvei" or "Mazooma".
+ */
 export const bankTransfer: PaymentMethod = {
   name: "Plaid",
   offer: {
+    // In debug mode, the developer's flag decides whether there are saved methods.
     isAllowed: (context) =>
       areTransfersOn(context) &&
       (areNewTransfersOn(context) || (!isWeb && context.isEnabled("hasSavedNuveiMethods", context.hasSavedMethod))),
