@@ -23,7 +23,7 @@ type Proof = { encoded: string; decoded?: DecodedLocation };
 
 /**
  * Requests that the native module may still respond to. Its events don't say which request they belong to. `generation` is the
- * client's when it sent the request. A new IP address or a sign-out increases the client's, which makes the request outdated.
+ * client's when it sent the request. The client increases it when its earlier requests become outdated, as by a new IP address.
  */
 const pendingRequests = new Set<{ client: Client; generation: number; proof: Promise<Proof> }>();
 
