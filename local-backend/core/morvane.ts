@@ -28,10 +28,10 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
   );
 
 /**
- * What a request needs besides its bearer token. "productHeader": a `JURISDICTION` header that names the current product, or
- * is empty. "walletHeader": one that names the payment's wallet, and can't be empty. "json" and "form": the content type.
+ * What a request needs besides its bearer token. "jurisdictionOrEmpty": a `JURISDICTION` header that names the current product,
+ * or is empty. "jurisdiction": one that names the payment's wallet, and can't be empty. "json" and "form": the content type.
  */
-type Need = "productHeader" | "walletHeader" | "json" | "form";
+type Need = "jurisdictionOrEmpty" | "jurisdiction" | "json" | "form";
 
 /** Picks sends "FANTASY", the sportsbook the code of the user's state. */
 const jurisdictionPattern = /^(FANTASY|[A-Z]{2})$/;
@@ -52,9 +52,9 @@ function requireJurisdiction({ headers }: ServiceRequest, mayBeEmpty: boolean) {
 /** Returns the user who sent the request. Rejects it if anything that it needs is missing. */
 export function requireUser(request: ServiceRequest, ...needs: Need[]): User {
   const user = userOf(request, "with Bearer");
-  if (needs.includes("productHeader") || needs.includes("walletHeader"))
-    requireJurisdiction(request, /* mayBeEmpty */ needs.includes("productHeader"));
-  if (needs.includes("productHeader")) rememberLocation(user, request.headers.jurisdiction);
+  if (needs.includes("jurisdictionOrEmpty") || needs.includes("jurisdiction"))
+    requireJurisdiction(request, /* mayBeEmpty */ needs.includes("jurisdictionOrEmpty"));
+  if (needs.includes("jurisdictionOrEmpty")) rememberLocation(user, request.headers.jurisdiction);
   if (needs.includes("json")) requireContentType(request, "json");
   if (needs.includes("form")) requireContentType(request, "form");
   return user;
@@ -73,7 +73,7 @@ export function requireActiveUser(request: ServiceRequest, ...needs: Need[]): Us
 /** Checks a request that guests can send, too. They send "Bearer " without a token. */
 export function checkUserOrGuest(request: ServiceRequest) {
   if (request.headers.authorization?.trim() === "Bearer") requireJurisdiction(request, /* mayBeEmpty */ true);
-  else requireUser(request, "productHeader");
+  else requireUser(request, "jurisdictionOrEmpty");
 }
 
 /** Rejects the request while a switch is set to "refused". The handler applies the switch's other values. */

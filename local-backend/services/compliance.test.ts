@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequests } = startBackend("compliance");
+const { testRequestsAndSwitches } = startBackend("compliance");
 
-testRequests(
+testRequestsAndSwitches(
   {
     licence: {
       endpoint: "GET /services/compliance/license",

@@ -1,7 +1,7 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequests } = startBackend("consent");
+const { testRequestsAndSwitches } = startBackend("consent");
 
-testRequests({
+testRequestsAndSwitches({
   consent: { endpoint: "GET /services/consent/scripttemplates/otSDKStub.js", response: /^$/ },
 });

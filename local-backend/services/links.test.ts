@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequests } = startBackend("links");
+const { testRequestsAndSwitches } = startBackend("links");
 
-testRequests(
+testRequestsAndSwitches(
   {
     link: {
       endpoint: "GET /services/links/api/link/demo",

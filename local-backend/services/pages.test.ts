@@ -1,7 +1,7 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequests } = startBackend("pages");
+const { testRequestsAndSwitches } = startBackend("pages");
 
-testRequests({
+testRequestsAndSwitches({
   tracker: { endpoint: "GET /services/pages/game-tracker?productName=kivo&fixtureId=12345", response: /TEAM STATS/ },
 });

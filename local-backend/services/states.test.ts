@@ -1,8 +1,8 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequests } = startBackend("states");
+const { testRequestsAndSwitches } = startBackend("states");
 
-testRequests(
+testRequestsAndSwitches(
   {
     stateDocument: {
       endpoint: "GET /services/states/nj",

@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequests } = startBackend("verification");
+const { testRequestsAndSwitches } = startBackend("verification");
 
-testRequests(
+testRequestsAndSwitches(
   {
     prefill: {
       endpoint: "POST /auth/user/prove-kyc",

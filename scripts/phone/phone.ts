@@ -124,7 +124,7 @@ export async function startPhone({
         showsStories,
       };
     },
-    async next(wait) {
+    async waitForEvent(wait) {
       const isBusy = network.isBusy();
       if (!events.length && time.isFastForwarding() && !isBusy) time.skip(wait);
       else if (!events.length) {

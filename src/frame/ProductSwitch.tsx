@@ -7,7 +7,7 @@ import { Row, SizedBox } from "../design/primitives/Box";
 import { ScreenReaderText, Text } from "../design/primitives/Text";
 import { designSystem } from "../design/tokens/designSystem";
 import { Product } from "../foundation/product";
-import { productNames, useOfferedProducts } from "../session/state/activeProduct";
+import { productNames, useOfferedProductTypes } from "../session/state/activeProduct";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { ProductLogo } from "./Wordmark";
 
@@ -82,7 +82,7 @@ export const PRODUCT_SWITCH_BUTTON_HEIGHT = 60;
 export function LobbyProductSwitchButton() {
   const navigation = useNavigation();
   const currentProduct = useJurisdictionStore((state) => state.product);
-  const canSwitch = useOfferedProducts().length > 1;
+  const canSwitch = useOfferedProductTypes().length > 1;
   const switchTo = (product: Product) => {
     if (product !== currentProduct) navigation.navigate("ProductTransitionScreen", { product });
   };

@@ -8,7 +8,7 @@ import { runAfterInteractions } from "../foundation/effects/scheduling";
 import { logger } from "../foundation/logging/logger";
 import { Product } from "../foundation/product";
 import { useTranslation } from "../foundation/texts/texts";
-import { useOfferedProducts } from "../session/state/activeProduct";
+import { useOfferedProductTypes } from "../session/state/activeProduct";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { navigate } from "./navigation/navigationRef";
 
@@ -59,7 +59,7 @@ type ProductChoice = {
 /** The content of a sheet that lists the products, and closes when one is chosen. */
 export function ProductSwitcherModalList({ additionalDescription, customCallback = changeProduct }: ProductChoice) {
   const currentProduct = useJurisdictionStore((state) => state.product);
-  const offered = useOfferedProducts();
+  const offered = useOfferedProductTypes();
   const { dismissAll } = useModals();
   return (
     <Box>
@@ -89,7 +89,7 @@ type SwitcherOptions = ProductChoice & { title?: string };
 
 export function useProductSwitchModal() {
   const { showInfoSheet } = useAlerts();
-  const availableProducts = useOfferedProducts();
+  const availableProducts = useOfferedProductTypes();
   const switchingAvailable = availableProducts.length > 1;
 
   const showSwitcher = ({ title = "Gameplay", ...choice }: SwitcherOptions = {}) => {

@@ -108,7 +108,7 @@ clock.onTick(() => {
 });
 
 const placeBets = withMoneyFailureSwitch("bet", (request: ServiceRequest): ResponseTo<"POST /auth/bet"> => {
-  const user = requireActiveUser(request, "productHeader", "json");
+  const user = requireActiveUser(request, "jurisdictionOrEmpty", "json");
   const scenario = placingSwitch.value;
   if (scenario === "without a code") refuseWithoutCode();
   const refusal = placingRefusals[scenario];
@@ -172,7 +172,7 @@ const tabFilters: Record<string, (bet: Bet) => boolean> = {
 const pageSize = 25;
 
 function listBets(request: ServiceRequest): ResponseTo<"GET /auth/bets"> {
-  const user = requireUser(request, "productHeader", "json");
+  const user = requireUser(request, "jurisdictionOrEmpty", "json");
   const { searchParams } = request.url;
   const isInTab = tabFilters[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
   const page = Number(searchParams.get("page") ?? 1);
@@ -192,12 +192,12 @@ const betsService: Service = {
     "POST /auth/bet": placeBets,
     "GET /auth/bets": listBets,
     "GET /auth/bet/:id": (request) => {
-      const user = requireUser(request, "productHeader", "json");
+      const user = requireUser(request, "jurisdictionOrEmpty", "json");
       const bet = bets.find(({ id, userId }) => id === request.params.id && userId === user.id);
       return { json: { data: describeBet(bet ?? refuse(404, "bet_not_found", "There is no such bet."), request.url) } };
     },
     "GET /auth/bet-stake-limit": (request) => {
-      requireUser(request, "productHeader");
+      requireUser(request, "jurisdictionOrEmpty");
       if (!isStakeLimitKnown()) refuse(503, "service_unavailable", "The limit is unknown.");
       if (!request.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "There are no market ids.");
       return { json: { data: { limit: getStakeLimit() / 100 } } };

@@ -33,7 +33,7 @@ const nextScenario = defineRequestSwitch("sportsbook.cashOut", [
 const findBet = (user: User, id: string) => bets.find((bet) => bet.id === id && bet.userId === user.id);
 
 async function readOffers(request: ServiceRequest): Promise<ResponseTo<"POST /auth/cash-out-amount">> {
-  const user = requireUser(request, "productHeader", "json");
+  const user = requireUser(request, "jurisdictionOrEmpty", "json");
   const scenario = offerSwitch.value;
   if (scenario === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
   if (scenario === "slow") await wait(3000);
@@ -55,7 +55,7 @@ function refuseWithOffer(cents: number): never {
 }
 
 const cashOutBet = withMoneyFailureSwitch("cashOut", (request: ServiceRequest): ServiceResponse => {
-  const user = requireActiveUser(request, "productHeader", "json");
+  const user = requireActiveUser(request, "jurisdictionOrEmpty", "json");
   const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(
     request,
   );

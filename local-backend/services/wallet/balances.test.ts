@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../../testing/backend.ts";
 
-const { testRequests } = startBackend("wallet");
+const { testRequestsAndSwitches } = startBackend("wallet");
 
-testRequests(
+testRequestsAndSwitches(
   {
     balances: {
       endpoint: "GET /auth/wallet/balances",

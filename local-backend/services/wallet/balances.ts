@@ -8,7 +8,7 @@ const balancesSwitch = defineSwitch("wallet.balances", ["fine", "refused", "malf
 const balances: Service = {
   routes: morvaneRoutes({
     "GET /auth/wallet/balances": (request) => {
-      const user = requireUser(request, "productHeader");
+      const user = requireUser(request, "jurisdictionOrEmpty");
       throwIfRefused(balancesSwitch);
       if (balancesSwitch.value === "malformed") throw new Refusal({ json: { wallet: {} } });
       return { json: describeWallets(user) };

@@ -1,8 +1,8 @@
 import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
 
-const { testRequests } = startBackend("wallet");
+const { testRequestsAndSwitches } = startBackend("wallet");
 
-testRequests(
+testRequestsAndSwitches(
   {
     cards: {
       endpoint: "GET /auth/wallet/removable-cards",

@@ -11,7 +11,7 @@ import { getSavedMethods, logosOf } from "./paymentRequests.ts";
 const cardsSwitch = defineSwitch("wallet.cards", ["unchanged", "none", "not paid back", "not removable", "expired"]);
 
 function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/removable-cards"> {
-  const user = requireUser(request, "walletHeader", "json");
+  const user = requireUser(request, "jurisdiction", "json");
   const cards = cardsSwitch.value === "none" ? [] : getSavedMethods(user, "paysafe");
   return {
     json: {
@@ -31,7 +31,7 @@ function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/remova
 }
 
 function requireOwnCard(request: ServiceRequest, id: string | undefined) {
-  const user = requireUser(request, "walletHeader", "json");
+  const user = requireUser(request, "jurisdiction", "json");
   const cards = getSavedMethods(user, "paysafe");
   return cards.find((card) => card.id === id) ?? refuse(404, "card_unknown", "There is no such card.");
 }

@@ -41,7 +41,7 @@ function describeSavedMethods(request: ServiceRequest, user: User) {
 }
 
 function readOptions(request: ServiceRequest): ResponseTo<"GET /auth/wallet/deposit/options"> {
-  const user = requireUser(request, "walletHeader", "json");
+  const user = requireUser(request, "jurisdiction", "json");
   throwIfRefused(optionsSwitch);
   if (optionsSwitch.value === "malformed") throw new Refusal({ json: { data: null } });
   const data = options
@@ -73,12 +73,12 @@ const promoCodes = [
 const depositOptions: Service = {
   routes: morvaneRoutes({
     "GET /promo-codes": (request) => {
-      requireUser(request, "walletHeader", "json");
+      requireUser(request, "jurisdiction", "json");
       return { json: { data: promoCodes } };
     },
     "GET /auth/wallet/deposit/options": readOptions,
     "GET /auth/wallet/deposit/fraud-risk": (request) => {
-      requireUser(request, "walletHeader", "json");
+      requireUser(request, "jurisdiction", "json");
       throwIfRefused(riskSwitch);
       return { json: { data: { should_trigger_3ds: riskSwitch.value === "true" } } };
     },

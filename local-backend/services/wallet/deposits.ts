@@ -39,7 +39,7 @@ function cardOf(token: string | null): Card | undefined {
 }
 
 function readPayment(request: ServiceRequest) {
-  const user = requireActiveUser(request, "walletHeader", "form");
+  const user = requireActiveUser(request, "jurisdiction", "form");
   const form = readForm(request);
   const method = form.get("type");
   const cents = readCents(form.get("amount"));
@@ -92,7 +92,7 @@ function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit
 }
 
 function rejectDeposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/reject-deposit"> {
-  const user = requireUser(request, "productHeader", "json");
+  const user = requireUser(request, "jurisdictionOrEmpty", "json");
   const { user_wallet_id: id } = readJson<{ user_wallet_id: string }>(request);
   const transaction = transactions.find((each) => each.id === id && each.userId === user.id);
   if (transaction?.status !== "PAYMENT_CREATED") return { json: { success: false } };

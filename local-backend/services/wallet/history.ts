@@ -18,7 +18,7 @@ const pageSize = 20;
 const DAY_MS = 86_400_000;
 
 function readHistory(request: ServiceRequest): ResponseTo<"GET /auth/wallet/transaction-activity"> {
-  const user = requireUser(request, "walletHeader");
+  const user = requireUser(request, "jurisdiction");
   throwIfRefused(historySwitch);
   const query = request.url.searchParams;
   const page = Number(query.get("page"));
@@ -57,13 +57,13 @@ const describeRow = (row: Transaction) => ({
 });
 
 function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/transaction/:id"> {
-  const user = requireUser(request, "productHeader");
+  const user = requireUser(request, "jurisdictionOrEmpty");
   const row = transactions.find(({ id, userId }) => id === request.params.id && userId === user.id);
   if (!row || detailsSwitch.value === "unknown") refuse(404, "transaction_unknown", "There is no such transaction.");
   const isPending = row.status === "PAYMENT_CREATED" || row.status === "WITHDRAWAL_ATTEMPT";
   /** Returns what the limit still allowed after the deposit, in dollars, or null without a limit. */
   const limitAfter = (period: "DAY" | "WEEK" | "MONTH") => {
-    const cents = row.after?.[period] ?? Number.POSITIVE_INFINITY;
+    const cents = row.limitsAfter?.[period] ?? Number.POSITIVE_INFINITY;
     return Number.isFinite(cents) ? cents / 100 : null;
   };
   const { transaction_id, amount, failed_reason, payment_method, cc_last4, email, venmo_id } = describeRow(row);
@@ -79,8 +79,8 @@ function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
         initiated: row.createdAt,
         updated_at: row.updatedAt,
         status: row.status,
-        before_balance: row.after ? toAmountText(row.after.balance - balanceChangeOf(row)) : null,
-        after_balance: toAmountText(row.after?.balance ?? user[row.wallet].real + user[row.wallet].bonus),
+        before_balance: row.balanceAfter === undefined ? null : toAmountText(row.balanceAfter - balanceChangeOf(row)),
+        after_balance: toAmountText(row.balanceAfter ?? user[row.wallet].real + user[row.wallet].bonus),
         amount,
         payment_method,
         failed_reason,
@@ -115,10 +115,10 @@ function readStakesAndWinnings(user: User, wallet: WalletName): Pick<Transaction
   );
   const linesByWager = Map.groupBy(lines, ({ reference }) => reference); // the id of the entry or bet
   return [...linesByWager.values()].flatMap((linesOfWager): Pick<Transaction, "action" | "cents">[] => {
-    const stakes = linesOfWager.filter((line) => !isWinnings(line));
-    const isRefunded = sumCents(stakes) === 0;
+    const stakesAndRefunds = linesOfWager.filter((line) => !isWinnings(line));
+    const isRefunded = sumCents(stakesAndRefunds) === 0;
     if (isRefunded) return [];
-    const cashStake = sumCents(stakes.filter(({ balanceName }) => balanceName.endsWith(".real")));
+    const cashStake = sumCents(stakesAndRefunds.filter(({ balanceName }) => balanceName.endsWith(".real")));
     const winnings = linesOfWager.filter(isWinnings);
     return [
       { action: "debit", cents: cashStake },
@@ -128,7 +128,7 @@ function readStakesAndWinnings(user: User, wallet: WalletName): Pick<Transaction
 }
 
 function readStatement(request: ServiceRequest): ResponseTo<"GET /auth/wallet/year-end-statement"> {
-  const user = requireUser(request, "productHeader");
+  const user = requireUser(request, "jurisdictionOrEmpty");
   const wallet = walletNameOf(request);
   const payments = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
   const rows = [...payments, ...readStakesAndWinnings(user, wallet)];

@@ -1,7 +1,7 @@
 import { startBackend } from "../../testing/backend.ts";
 
-const { testRequests } = startBackend("wallet");
+const { testRequestsAndSwitches } = startBackend("wallet");
 
-testRequests({
+testRequestsAndSwitches({
   cardScript: { endpoint: "GET /services/payments/card-fields.js", response: /window\.paysafe/ },
 });

@@ -44,7 +44,7 @@ function getWithdrawalMethods(user: User): SavedMethod[] {
 }
 
 function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdraw"> {
-  const user = requireActiveUser(request, "walletHeader", "form");
+  const user = requireActiveUser(request, "jurisdiction", "form");
   const form = readForm(request);
   const cents = readCents(form.get("amount"));
   const methods = getWithdrawalMethods(user);
@@ -72,7 +72,7 @@ function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdr
 }
 
 function readMethods(request: ServiceRequest): ResponseTo<"GET /auth/wallet/withdrawal/methods"> {
-  const methods = getWithdrawalMethods(requireUser(request, "walletHeader"));
+  const methods = getWithdrawalMethods(requireUser(request, "jurisdiction"));
   return {
     json: {
       data: methods.map((method) => ({

@@ -8,8 +8,8 @@ const sampleSize = 120;
 
 type Sample = {
   games: Play[][];
-  /** The overtimes of games that were tied at the end of regular time. */
-  overtimes: Play[][];
+  /** For each game that was tied at the end of regular time, all its plays after that. */
+  overtimePlays: Play[][];
   finalTotals: GameTotals[];
   /** Overwritten by each forecast, because allocating new ones would take most of the time. */
   reusedTotals: GameTotals[];
@@ -57,11 +57,11 @@ function playSample(league: League): Sample {
   const seeds = Array.from({ length: sampleSize }, (_, index) => `${league.name} sample ${index}`);
   const startGame = (seed: string) => league.startGame(seededRandom(seed));
   const games = seeds.map((seed) => playWholeGame(startGame(seed)));
-  const overtimes = seeds.map((seed) => playOvertime(league, startGame(seed)));
+  const overtimePlays = seeds.map((seed) => playOvertime(league, startGame(seed)));
   const finalTotals = games.map(totalsOfPlays);
   return {
     games,
-    overtimes: overtimes.filter((plays) => plays.length > 0),
+    overtimePlays: overtimePlays.filter((plays) => plays.length > 0),
     finalTotals,
     reusedTotals: games.map(emptyTotals),
     marginDeviation: standardDeviation(finalTotals.map(marginOf)),
@@ -111,13 +111,13 @@ function firstPlayAfter(plays: Play[], time: number) {
 /** Returns the possible outcomes of a match: complete games that begin with the plays so far. */
 function endingsOf(match: Match): GameTotals[] {
   const league = leagueOf(match);
-  const { games, overtimes, finalTotals, reusedTotals } = sampleOf(league);
+  const { games, overtimePlays, finalTotals, reusedTotals } = sampleOf(league);
   const totalsSoFar = totalsOf(match);
   if (match.details.status === "FINISHED") return [totalsSoFar];
   if (!playsOf(match).length) return finalTotals;
   const time = gameTimeOf(match);
   const isOvertime = match.remainingShare === 0;
-  const continuations = isOvertime ? overtimes : games;
+  const continuations = isOvertime ? overtimePlays : games;
   const overtimesLeft = isOvertime ? league.overtimes - 1 : league.overtimes;
 
   return continuations.map((plays, index) => {
@@ -130,7 +130,7 @@ function endingsOf(match: Match): GameTotals[] {
       addPlay(ending, play);
     }
     for (let overtime = 0; overtime < overtimesLeft && isTied(ending); overtime += 1)
-      for (const play of overtimes[(index + overtime) % overtimes.length] ?? []) addPlay(ending, play);
+      for (const play of overtimePlays[(index + overtime) % overtimePlays.length] ?? []) addPlay(ending, play);
     return ending;
   });
 }

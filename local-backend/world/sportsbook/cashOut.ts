@@ -22,6 +22,7 @@ function currentOddsOf({ legs }: Bet) {
     const combinedOdds = sameGameLegs.length > 1 ? sameGameOdds(sameGameLegs) : undefined;
     return { ...leg, odds: combinedOdds ?? leg.option.odds };
   });
+  // All legs of a same-game group have the group's odds, which `oddsOf` counts once.
   return oddsOf(withCurrentOdds);
 }
 

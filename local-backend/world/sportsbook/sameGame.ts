@@ -28,8 +28,9 @@ export function sameGameOdds(choices: Choice[]) {
   if (!probability) return undefined;
   const probabilityIfIndependent = choices.reduce((product, choice) => product * probabilityOf([choice]), 1);
   // Outcomes that often occur together pay less than the product of their odds, others pay more.
-  const correlation = probabilityIfIndependent / probability;
-  const odds = choices.reduce((product, { option }) => product * option.odds, correlation);
+  const correlationFactor = probabilityIfIndependent / probability;
+  let odds = correlationFactor;
+  for (const { option } of choices) odds *= option.odds;
   const highestSingleOdds = Math.max(...choices.map(({ option }) => option.odds));
   return Math.max(Math.round(odds * 100) / 100, highestSingleOdds);
 }

@@ -34,6 +34,6 @@ export function payMatch(user: User, { id: reference, wallet, cents }: Transacti
   if (!match) return;
   const bonus = Math.min(Math.floor((cents * match.percentage) / 100), match.maxAmount * 100);
   changeBalance({ user, wallet, balance: "bonus", cents: bonus, kind: "deposit match", reference });
-  const after = { balance: user[wallet].real + user[wallet].bonus };
-  addTransaction({ userId: user.id, wallet, cents: bonus, action: "bonus", status: "CREDIT", after });
+  const balanceAfter = user[wallet].real + user[wallet].bonus;
+  addTransaction({ userId: user.id, wallet, cents: bonus, action: "bonus", status: "CREDIT", balanceAfter });
 }

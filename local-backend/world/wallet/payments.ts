@@ -20,10 +20,11 @@ type Payment = {
 export const startDeposit = ({ user, ...payment }: Payment) =>
   addTransaction({ ...payment, userId: user.id, action: "deposit", status: "PAYMENT_CREATED" });
 
-function recordBalanceAfter(user: User, transaction: Transaction) {
+function recordBalanceAndLimits(user: User, transaction: Transaction) {
   const { real, bonus } = user[transaction.wallet];
   const leftFor = (period: LimitDuration) => getRemainingLimit(user, "deposit", ({ duration }) => duration === period);
-  transaction.after = { balance: real + bonus, DAY: leftFor("DAY"), WEEK: leftFor("WEEK"), MONTH: leftFor("MONTH") };
+  transaction.balanceAfter = real + bonus;
+  transaction.limitsAfter = { DAY: leftFor("DAY"), WEEK: leftFor("WEEK"), MONTH: leftFor("MONTH") };
 }
 
 /**
@@ -39,7 +40,7 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   if (deposit.status !== "PAYMENT_CONFIRMED") return;
   changeBalance({ user, wallet, cents, kind: "deposit", reference });
   countTowardsLimits(user, "deposit", cents);
-  recordBalanceAfter(user, deposit);
+  recordBalanceAndLimits(user, deposit);
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? saveMethod(user, method, deposit.card);
   saved.owed += cents;
   deposit.savedMethodId = saved.id;
@@ -75,7 +76,7 @@ export function makeWithdrawal({ user, ...payment }: Payment) {
     status: "WITHDRAWAL_ATTEMPT",
   });
   changeBalance({ user, wallet, cents: -cents, kind: "withdrawal", reference: withdrawal.id });
-  recordBalanceAfter(user, withdrawal);
+  recordBalanceAndLimits(user, withdrawal);
   const method = savedMethods.find(({ id }) => id === payment.savedMethodId);
   if (method) method.owed = Math.max(0, method.owed - cents);
 }

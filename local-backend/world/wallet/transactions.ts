@@ -37,8 +37,10 @@ export type Transaction = {
   card?: Card;
   /** When the provider will charge the deposit, if it does so later. */
   chargedAt?: number;
-  /** The balance afterwards, and the deposits that the limits still allowed in each period. In cents. */
-  after?: { balance: number; DAY?: number; WEEK?: number; MONTH?: number };
+  /** The wallet's balance after the transaction, in cents. */
+  balanceAfter?: number;
+  /** The deposits that the user's limits still allowed after the transaction, by period, in cents. Infinite without a limit. */
+  limitsAfter?: { DAY: number; WEEK: number; MONTH: number };
 };
 
 /** Newest first. */
@@ -86,10 +88,10 @@ function createHistory(
     const gap = index > 12 ? 45 : 0;
     const createdAt = clock.now() - (1 + index * daysApart + gap) * day;
     const transaction = pastTransactions[index % pastTransactions.length] as (typeof pastTransactions)[number];
-    const after = { balance };
+    const balanceAfter = balance;
     balance = Math.max(0, balance - balanceChangeOf(transaction));
     const id = `past-${userId}-${wallet === "wallet" ? "sportsbook-" : ""}${index}`;
-    return { id, userId, wallet, createdAt, updatedAt: createdAt, after, ...transaction };
+    return { id, userId, wallet, createdAt, updatedAt: createdAt, balanceAfter, ...transaction };
   });
 }
 

@@ -45,7 +45,7 @@ function AlertsRenderer({ children }: PropsWithChildren) {
       releaseBackButton();
       cancelled?.onDismiss?.();
     };
-    const openWhenClosed = async (options: InfoSheetRequest) => {
+    const openAfterPrevious = async (options: InfoSheetRequest) => {
       const previousClosed = new Promise<void>((resolve) => infoRef.current?.dismiss(quickClose, resolve));
       await Promise.all([previousClosed, sleep(OPENING_DELAY)]);
       // Another sheet was requested in the meantime, or this one was cancelled.
@@ -60,7 +60,7 @@ function AlertsRenderer({ children }: PropsWithChildren) {
         cancelPending();
         pending = options;
         releaseBackButton = backButton.onPress(cancelPending);
-        void openWhenClosed(options);
+        void openAfterPrevious(options);
       },
       dismissInfoSheet() {
         cancelPending();

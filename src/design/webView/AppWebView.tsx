@@ -96,7 +96,7 @@ export function AppWebView({
 }: Props) {
   // Only a new URL changes the source: a renewed token would load the page again.
   const source = useMemo(() => {
-    // Params from links are texts, and no link may request the token.
+    // No link may request the token. A link's params are texts, so it can only set this to "true", not to true.
     if (includeAuthToken !== true) return { uri };
     const token = currentUser.getState().session?.access_token ?? "";
     return { uri, headers: { Authorization: `Bearer ${token}` } };

@@ -2,7 +2,7 @@ import { anything, listOf, listOfValid, record, text, undefinedIfInvalid, withDe
 
 const types = listOfValid(text);
 
-/** GET /maps/api/geocode/json, best match first */
+/** GET /maps/api/geocode/json, best match first. An invalid one becomes undefined, so that the next doesn't count as the best. */
 export const GeocodeSchema = record({
   results: listOf(undefinedIfInvalid(record({ address_components: listOfValid(record({ short_name: text, types })) }))),
 });

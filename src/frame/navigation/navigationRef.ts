@@ -17,7 +17,8 @@ export const goBack = () => {
 };
 
 /**
- * Whether the sign-in is open because the session has ended. Another user may sign in there, who must not see what the
- * previous one did.
+ * Whether the session has ended. The sign-in then replaces all screens, while that of a guest opens above others. Another user
+ * may sign in there, who must not see what the previous one did.
  */
-export const isSignInOpen = () => navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === "Login";
+export const mustSignInAgain = () =>
+  navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === "Login";

@@ -21,7 +21,10 @@ function readNotice(product: Product) {
   return appSetting("BeforeYouDepositInfo", product)(state);
 }
 
-/** Returns a function that switches to a product and opens its first deposit. The user can't come back from there. */
+/**
+ * Returns a function that switches to a product and opens its first deposit. The product's home and the deposit above it replace
+ * all other screens, so that going back doesn't return to the verification.
+ */
 export function useDepositStart() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();

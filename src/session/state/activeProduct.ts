@@ -20,7 +20,7 @@ export function useAvailableProducts() {
 }
 
 /** Returns the products that the state offers, in the order of its settings. */
-export function useOfferedProducts() {
+export function useOfferedProductTypes() {
   const products = useJurisdictionStore((state) => state.jurisdictionSettings?.products);
   return useMemo(
     () => (products ?? []).map(({ uid }) => getProductType(uid)).filter((product) => product !== Product.None),
@@ -33,7 +33,7 @@ export const useActiveProductName = () => productNames[useJurisdictionStore((sta
 export const useActiveProductConfig = () =>
   useJurisdictionStore((state) => findProduct(state.jurisdictionSettings?.products, state.product));
 
-/** Whether the app shows its own sportsbook screens. */
+/** True while the user plays the sportsbook, or when the native sportsbook is on for the active product. */
 export const isNativeSportsbook = (state: WithSettings & { product: Product }) =>
   state.product === Product.Sportsbook || productFlag("native_sportsbook_enabled")(state);
 

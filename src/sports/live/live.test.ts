@@ -29,6 +29,7 @@ beforeAll(() => {
   registerSports();
 });
 
+// Without a number, a stored record counts as 0 and an incoming one as 1.
 test.each<[stored: number | undefined, incoming: number | undefined, expected: "stored" | "incoming"]>([
   [5, 5, "stored"],
   [5, 6, "incoming"],
@@ -59,13 +60,14 @@ test("a burst of messages, out of order and duplicated, with a late response in 
   expect(getStored("burst")?.home_score).toBe(9);
   expect(getStored("read")?.home_score).toBe(1);
 
+  // Neither an empty response nor a record with the stored number updates the store.
   populate([]);
   await addRecords({ id: "burst", sequence_number: 9, home_score: 0 });
   expect(changed).toHaveBeenCalledTimes(2);
   unsubscribe();
 });
 
-test("a message or response without scores keeps the stored scores", async () => {
+test("a message without scores is ignored, and a response without scores keeps the stored ones", async () => {
   const score = { id: "priced", sequence_number: 1, home_score: 7, change_type: "ScoreboardUpdate" };
   await addRecords(score);
   const pricesUpdate = { id: "priced", sequence_number: 2, status: "LIVE", change_type: "SgpUpdate" };

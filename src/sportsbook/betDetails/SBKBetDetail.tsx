@@ -96,6 +96,10 @@ function BetFooter({ bet }: { bet: PlacedBet }) {
   );
 }
 
+const BOTTOM_SPACE = 64;
+/** The tray with the cash-out button covers the end of the screen. */
+const CASHOUT_TRAY_HEIGHT = 112;
+
 type Props = { bet: PlacedBet; isRefreshing: boolean; onRefresh: () => void };
 
 export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
@@ -131,8 +135,7 @@ export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
         <LineSeparator />
         <BetFooter bet={bet} />
         <Button label={t("common:contact_us")} onPress={launchIntercomMessenger} />
-        {/* Space for the button that cashes out. */}
-        <Box height={64 + (bet.can_be_cashed_out ? 112 : 0)} />
+        <Box height={bet.can_be_cashed_out ? BOTTOM_SPACE + CASHOUT_TRAY_HEIGHT : BOTTOM_SPACE} />
       </ScrollView>
       <BetCashout betId={bet.id} canCashout={bet.can_be_cashed_out} title={title ?? ""} />
     </>

@@ -43,10 +43,10 @@ const enterCharacter = (getNextText: (text: string) => string) =>
   changeText((text) => getNextText(hasPressedKey ? text : ""));
 
 /**
- * Closes the pad after a change by the user that has removed the stake field. If a push from the service removes the field, the
- * pad stays open: the next tap would hit what was below it.
+ * Closes the pad if the stake field is no longer shown. Call this only after a change by the user. If a push from the service
+ * removes the field, the pad has to stay open: the next tap would hit what was below it.
  */
-export function closeIdlePad() {
+export function closePadWithoutField() {
   if (!findTypedBet()) useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
 }
 

@@ -20,8 +20,11 @@ type CardHeader = {
 /** Chooses the texts to show, because a bet may lack its name, presenter, description or picture. */
 export function deriveHeaderInfoFromBet({ featured_bet_details: details }: FeaturedBet): CardHeader {
   const { bet_name, display_name, description, header_image: image } = details;
+  // Without a description, the picture isn't shown either.
   if (!description) return { title: bet_name, subHeading: display_name || undefined };
   if (bet_name && display_name) return { title: bet_name, subHeading: display_name, image, description };
+  // With only one name, the description takes the place of the second.
+  // With only one name, the description takes the place of the second.
   return { title: display_name || bet_name, subHeading: description, image };
 }
 

@@ -17,7 +17,7 @@ import { useSyncSameGameOdds } from "./combo/useSyncSameGameOdds";
 import { usePlacementCallbacks } from "./outcome/usePlacementCallbacks";
 import { BetSlipNumPad } from "./pad/BetSlipNumPad";
 import { useSyncStakeConstraints } from "./pad/useSyncStakeConstraints";
-import { AppTray, BetSlipActionTray } from "./place/BetSlipActionTray";
+import { BetSlipActionTray, GetAppTray } from "./place/BetSlipActionTray";
 
 /** Used until the tray has been measured. */
 const INITIAL_TRAY_HEIGHT = 113;
@@ -29,12 +29,17 @@ function useCloseWhenEmpty() {
   useEffect(() => {
     if (isEmpty && navigation.isFocused() && navigation.canGoBack()) navigation.goBack();
   }, [isEmpty, navigation]);
+}
+
+function useClosePadOnLeave() {
   useEffect(() => () => void closePad(), []);
 }
 
 /** Polls for the outcome of bets as long as it is unknown, also when the app was closed during a placement. */
 function useResumeBetFailsafe() {
   const callbacks = usePlacementCallbacks();
+  // Without undecided bets, this is an empty text, which also starts the polling: the app may have been closed before the slip
+  // knew that a bet's outcome is unknown.
   const undecided = useSbkBetSlipStore(({ undecidedBets }) => undecidedBets.join());
   usePolling(undecided, () => useSbkBetSlipStore.getState().actions.pollSubmittedBets(callbacks));
 }
@@ -47,6 +52,7 @@ function SlipEffects() {
   useSyncUserSettings();
   useSyncStakeConstraints();
   useCloseWhenEmpty();
+  useClosePadOnLeave();
   usePreventLeaving(useIsBetSlipSubmitting());
   useResumeBetFailsafe();
   return null;
@@ -55,9 +61,9 @@ function SlipEffects() {
 export default function BetSlipScreen() {
   const { top, left, right } = useSafeAreaInsets();
   const [trayHeight, setTrayHeight] = useState(INITIAL_TRAY_HEIGHT);
-  const covered = useSharedValue(0);
-  const Tray = canProveLocation() ? BetSlipActionTray : AppTray;
-  const aboveTrayAndPad = useAnimatedStyle(() => ({ marginBottom: trayHeight + covered.get() }));
+  const padHeight = useSharedValue(0);
+  const Tray = canProveLocation() ? BetSlipActionTray : GetAppTray;
+  const aboveTrayAndPad = useAnimatedStyle(() => ({ marginBottom: trayHeight + padHeight.get() }));
   return (
     <Screen edges={[]}>
       <SlipEffects />
@@ -66,7 +72,7 @@ export default function BetSlipScreen() {
       >
         <BetSlipTabs />
       </Animated.View>
-      <BetSlipNumPad covered={covered} bottomHeight={trayHeight} />
+      <BetSlipNumPad visibleHeight={padHeight} bottomHeight={trayHeight} />
       <Tray onLayout={({ nativeEvent }) => setTrayHeight(nativeEvent.layout.height)} />
     </Screen>
   );

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { FlatList } from "react-native";
-import { centredIndex } from "./items";
+import { centredIndex, ITEM_WIDTH } from "./items";
 import { getListProps } from "./listProps";
 
 test("screen readers announce the selected item and move the dial by one", async () => {
@@ -20,9 +20,9 @@ test("screen readers announce the selected item and move the dial by one", async
 
 // Each item is 64 wide.
 test.each<[position: string, offset: number, index: number]>([
-  ["at rest on an item", 320, 5],
-  ["nearer to the item before", 95, 1],
-  ["nearer to the item after", 97, 2],
-  ["dragged beyond the first", -80, 0],
-  ["dragged beyond the last", 900, 9],
+  ["at rest on an item", 5 * ITEM_WIDTH, 5],
+  ["nearer to the item before", 1.5 * ITEM_WIDTH - 1, 1],
+  ["nearer to the item after", 1.5 * ITEM_WIDTH + 1, 2],
+  ["dragged beyond the first", -ITEM_WIDTH, 0],
+  ["dragged beyond the last", 14 * ITEM_WIDTH, 9],
 ])("the index of the centred item, %s", (_, offset, index) => expect(centredIndex(offset, 10)).toBe(index));

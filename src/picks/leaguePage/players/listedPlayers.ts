@@ -10,8 +10,8 @@ import { allPlayerPropsSelector, type PlayerProjections, usePlayerProjections } 
 import { playersUtils } from "./listItems";
 
 /**
- * Returns the players with a position, event by event. "All" selects every position. If the league has positions, there
- * are no players until one is selected.
+ * Returns the players with the position that is selected in the filters' store, event by event. `position` must be the selected
+ * one, or "All" for every position. If the league has positions, there are no players until one is selected.
  */
 export function listByPosition(
   events: readonly EventV2[],
@@ -26,7 +26,10 @@ export function listByPosition(
   return events.flatMap((event) => gameUtils.filterAndSortPlayers(event, positionOrder, hasPosition));
 }
 
-/** Returns the players with a statistic, sorted by the start of their games and then by the best value. */
+/**
+ * Returns the players with the statistic that is selected in the filters' store, sorted by the start of their games and then by
+ * the best value. `statistic` must be the selected one.
+ */
 export function listByStatistic(events: readonly EventV2[], statistic: string | undefined): LobbyPlayer[] {
   if (!statistic) return [];
   const { filterProjectionsFunction } = usePlayerFiltersStore.getState().actions;

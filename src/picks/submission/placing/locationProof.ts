@@ -22,8 +22,9 @@ async function requestProof() {
   try {
     return (await getLocationProof()).decoded;
   } catch (error) {
-    // The client has already logged the reason.
     if (error instanceof SignedOutError || error instanceof LocationProofUnavailableError) throw error;
+    // After any other error, the location counts as unproved.
+    return undefined;
   }
 }
 
@@ -31,6 +32,7 @@ async function requestProof() {
 export async function proveLocation(): Promise<GeoInformation> {
   if (!user.profile.sub) {
     logger.warn("ENTRY", "required profile data not loaded, fetching now.");
+    // Reads the user's id from the access token, without a request. The proof needs it.
     actions.loadProfile();
   }
   const decoded = await requestProof();

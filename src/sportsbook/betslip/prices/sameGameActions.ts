@@ -13,9 +13,9 @@ const MAX_PREFETCHES = 3;
 export type UpdateSgpOdds = {
   /** Only updates this event. */
   updateEventId?: string;
-  /** Also refetches odds that are still fresh. */
+  /** Also refetches odds that are still fresh, because the service has changed them. */
   forceUpdate?: boolean;
-  /** Called with the selections that can't be combined. */
+  /** Called with the selections that can't be combined, after the user has added some. Forced updates don't call it. */
   onConflictingError?: (selectionIds: readonly string[]) => void;
 };
 

@@ -11,7 +11,7 @@ import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
 import { EventMatchupHeader } from "../../betCards/MatchupHeader";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended, usePricedSlip } from "../../betslip/hooks";
-import { closeIdlePad } from "../../betslip/stakeKeys";
+import { closePadWithoutField } from "../../betslip/stakeKeys";
 import {
   type SelectionRecords,
   useSelectionRecords,
@@ -37,7 +37,7 @@ function LegSwitch({ selectionId, optionName, isSuspended, isConflicting }: Swit
   const toggle = () => {
     GASbkEvents.toggleSelection();
     runStoreUpdate(() => toggleComboSelectionStatus(selectionId));
-    closeIdlePad();
+    closePadWithoutField();
   };
   return (
     <Switch

@@ -5,7 +5,7 @@ import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem, SEPARATOR_HEIGHT } from "../../../design/tokens/designSystem";
 import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { isSignInOpen, navigate, navigationRef } from "../../../frame/navigation/navigationRef";
+import { mustSignInAgain, navigate, navigationRef } from "../../../frame/navigation/navigationRef";
 import { checkPushPrimerEligibility } from "../../../frame/pushPrimer";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import type { SelectionInput } from "../../betslip/slip";
@@ -74,7 +74,7 @@ export function useBetSuccessSheet() {
 
   return {
     showBetSuccessSheet(onRead: () => void) {
-      if (isSignInOpen()) return clearSlip();
+      if (mustSignInAgain()) return clearSlip();
       const { submittedState } = useSbkBetSlipStore.getState();
       let hasClosed = false;
       let openNextScreen = () => {};

@@ -38,14 +38,14 @@ function StakeCurrencySwitcher() {
   );
 }
 
-type Props = { covered: SharedValue<number>; bottomHeight: number };
+type Props = { visibleHeight: SharedValue<number>; bottomHeight: number };
 
 /** The pad that stakes are typed with. It slides up from behind the tray. */
-export const BetSlipNumPad = memo(function BetSlipNumPad({ covered, bottomHeight }: Props) {
+export const BetSlipNumPad = memo(function BetSlipNumPad({ visibleHeight, bottomHeight }: Props) {
   const isOpen = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
   useWebKeyboard(stakeKeys, isOpen);
   return (
-    <ScreenSheet isOpen={isOpen} close={closePad} bottom={bottomHeight} visibleHeight={covered}>
+    <ScreenSheet isOpen={isOpen} close={closePad} bottom={bottomHeight} visibleHeight={visibleHeight}>
       <MaxWidthWrapper isNarrow>
         <Box paddingHorizontal="s16" gap="s10">
           <StakeCurrencySwitcher />

@@ -32,8 +32,8 @@ function useMarketLimit() {
 }
 
 /**
- * Keeps balances and limits in the slip's store up to date. The store needs a copy, because it ignores presses after a change
- * that affects the button until the user could read it.
+ * Keeps balances and limits in the slip's store up to date. The store needs a copy to notice when a new balance or limit changes
+ * what the button does. It then ignores presses until the user has had time to read the button.
  */
 export function useSyncStakeConstraints() {
   useWalletAndLimits();

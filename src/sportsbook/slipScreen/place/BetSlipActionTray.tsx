@@ -26,7 +26,7 @@ import { MultiplierChangedInfoSheetBody, MultiplierChangedInfoSheetFooter } from
 import { OneLineSummary } from "./OneLineSummary";
 
 /** Links to the app. Browsers can't prove the user's location, so no bets can be placed there. */
-export function AppTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) => void }) {
+export function GetAppTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) => void }) {
   const { t } = useTranslation("common");
   const reason = (
     <Text variant="bodySmall" color="gray2" textAlign="center">

@@ -2,7 +2,12 @@ import { designSystem } from "../../../../design/tokens/designSystem";
 
 const { gray2, gray3, gray5, gray6, gray8, red, white } = designSystem.colors;
 
-/** The style of the page on which users enter a new card. It runs in a web view, so it can't use the app's components. */
+/**
+ * The style of the page on which users enter a new card. It runs in a web view, so it can't use the app's components.
+ *
+ * An `.input` is an input of the page, or a div into which the payment provider puts a field of its own. The label of a div is
+ * raised by the class `raised`, which a script sets while the field is focused or filled.
+ */
 export const css = `
 * { box-sizing: border-box; }
 body {
