@@ -8,7 +8,7 @@ import { requireContentType } from "../core/morvane.ts";
 import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { promotions } from "../world/promotions.ts";
-import { activate, activatedBy } from "../world/wallet/depositMatches.ts";
+import { activateDepositMatch, getActivatedSlugs } from "../world/wallet/depositMatches.ts";
 
 const promotionsSwitch = defineSwitch("bonus.promotions", ["some", "none", "empty body", "broken"]);
 
@@ -37,7 +37,7 @@ const segmentedPromotions = promotions.filter(({ isSegmented }) => isSegmented);
 const bonus: Service = {
   routes: {
     [`GET ${api}/promotions/user/:sub/product/:product`]: (request) => {
-      const activatedSlugs = activatedBy(checkRequest(request, request.params.product));
+      const activatedSlugs = getActivatedSlugs(checkRequest(request, request.params.product));
       const list = segmentedPromotions.map(({ slug }) => ({
         slug,
         optInMandatory: true,
@@ -56,7 +56,7 @@ const bonus: Service = {
       return respond(bonusResponses.promotionsV2, { promotionsInfo: applySwitch(list) });
     },
     [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (request) => {
-      const activatedSlugs = activatedBy(checkRequest(request, request.params.product));
+      const activatedSlugs = getActivatedSlugs(checkRequest(request, request.params.product));
       const expirationTime = new Date(clock.now() + 7 * 86_400_000).toISOString();
       const list = promotions
         .filter(({ slug, depositMatch }) => depositMatch && !activatedSlugs.includes(slug))
@@ -70,7 +70,7 @@ const bonus: Service = {
         const { slug = "" } = request.params;
         const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.depositMatch);
         if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);
-        activate(user, slug);
+        activateDepositMatch(user, slug);
         return withContract(statusOnly, { json: { slug, status: "OPTED_IN" } });
       },
     ),

@@ -40,7 +40,7 @@ function decode(request: ServiceRequest): ServiceResponse {
   const { payload } = readJson<{ payload?: string }>(request);
   if (!payload) refuse(400, "payload_missing", "There is nothing to decode.");
   const verdict = verdictSwitch.value;
-  if (verdict === "silent") return { lost: "silent" };
+  if (verdict === "silent") return { lost: "silent" }; // never responds
   if (verdict === "not json") return { status: 502, html: "<h1>Bad gateway</h1>" };
   const isRefused = isWagerRefused();
   const region_code = readPayload(payload).jurisdiction ?? "NJ";

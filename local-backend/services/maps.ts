@@ -56,7 +56,7 @@ function geocode({ url }: ServiceRequest): ServiceResponse {
     return { status: 400, json: { status: "INVALID_REQUEST", error_message: "latlng or key is missing" } };
   const { value } = geocodeSwitch;
   if (value === "refused") return { status: 403, json: { status: "REQUEST_DENIED" } };
-  if (value === "silent") return { lost: "silent" };
+  if (value === "silent") return { lost: "silent" }; // never responds
   const ontario = { state: "ON", country: "CA" };
   const place = value === "abroad" ? ontario : findPlace(Number(latitude), Number(longitude));
   if (!place || value === "nothing") return { json: { status: "ZERO_RESULTS", results: [] } };

@@ -28,7 +28,7 @@ type Modules = typeof import("../foundation/rest/morvane") &
   typeof import("../foundation/rest/schema");
 
 function load(): Modules {
-  const wallet: Modules = {
+  const modules: Modules = {
     ...require("../foundation/rest/morvane"),
     ...require("./methods/methodQueries"),
     ...require("./deposit/payment/makeDeposit"),
@@ -37,8 +37,8 @@ function load(): Modules {
     ...require("../foundation/rest/schema"),
   };
   const { outcomeNotifiers } = require("../foundation/money/outcomes");
-  Object.assign(outcomeNotifiers, { deposit: wallet.depositNotifier, withdrawal: wallet.withdrawalNotifier });
-  return wallet;
+  Object.assign(outcomeNotifiers, { deposit: modules.depositNotifier, withdrawal: modules.withdrawalNotifier });
+  return modules;
 }
 const runs = appWith(load, Product.Pickem, "wallet");
 const { app } = runs;

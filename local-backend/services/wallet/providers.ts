@@ -99,7 +99,7 @@ const showOutcome = (): ServiceResponse => ({ html: page("Payment", html`<p clas
 
 function serveScript(name: string, placeholders?: () => Record<string, string>) {
   return (): ServiceResponse => {
-    if (scriptSwitch.value === "silent") return { lost: "silent" };
+    if (scriptSwitch.value === "silent") return { lost: "silent" }; // never responds
     return scriptSwitch.value === "fine" ? browserScript(name, placeholders?.()) : missingScript;
   };
 }

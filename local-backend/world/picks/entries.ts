@@ -36,10 +36,10 @@ export type Entry = Known<
 
 /** Newest first. */
 export const entries: Entry[] = [];
-let count = 0;
+let entryCount = 0;
 onReset(() => {
   entries.length = 0;
-  count = 0;
+  entryCount = 0;
 });
 
 export const findEntry = (id: string) => entries.find((entry) => entry.id === id);
@@ -71,7 +71,7 @@ export function buildPick(event: PicksEvent, player: Player, line: Line, outcome
   };
 }
 
-type Draft = {
+type EntryDraft = {
   userId: string;
   rule: EntryRulesOutput;
   currency: Currency;
@@ -88,16 +88,16 @@ export const getEntryMultipliers = ({ rule, currency, amount, picks, edgeCombos 
   getMultipliers({ rule, currency, amount, types: lineTypesOf(picks), edgeCombos });
 
 /** Returns an accepted open entry, which isn't charged or added to the list yet. */
-export function buildEntry(draft: Draft) {
+export function buildEntry(draft: EntryDraft) {
   const { userId, rule, currency, amount, picks, edgeCombos = [], createdAt = clock.now(), stake = noStake } = draft;
   const types = lineTypesOf(picks);
   const multipliers = getMultipliers({ rule, currency, amount, types, edgeCombos });
   const multiplier = multipliers.multiplierFor(picks.length, picks.length, countBoosted(types));
   const toWin = calculatePayout(amount, multiplier);
-  count += 1;
+  entryCount += 1;
   const entry = {
     ...records.anEntry(),
-    id: `E${100_000 + count}`,
+    id: `E${100_000 + entryCount}`,
     rule,
     gameMode: rule.gameMode,
     gameType: rule.gameType,

@@ -12,10 +12,12 @@ onReset(() => {
   activations.length = 0;
 });
 
-export const activatedBy = ({ id }: User) => activations.filter(({ userId }) => userId === id).map(({ slug }) => slug);
+/** Returns the slugs of the promotions whose deposit match the user has activated, also of those already paid. */
+export const getActivatedSlugs = ({ id }: User) =>
+  activations.filter(({ userId }) => userId === id).map(({ slug }) => slug);
 
-export function activate(user: User, slug: string) {
-  if (!activatedBy(user).includes(slug)) activations.push({ userId: user.id, slug, isPaid: false });
+export function activateDepositMatch(user: User, slug: string) {
+  if (!getActivatedSlugs(user).includes(slug)) activations.push({ userId: user.id, slug, isPaid: false });
 }
 
 /** The bonus for a first deposit, which the configuration of each US state promises. */
@@ -29,10 +31,10 @@ function takeActivatedMatch(user: User) {
 }
 
 /** Pays the bonus for a confirmed deposit. */
-export function payMatch(user: User, { id: reference, wallet, cents }: Transaction) {
-  const match = user.flags.HAS_USER_DEPOSITED ? takeActivatedMatch(user) : firstDepositMatch;
-  if (!match) return;
-  const bonus = Math.min(Math.floor((cents * match.percentage) / 100), match.maxAmount * 100);
+export function payDepositMatch(user: User, { id: reference, wallet, cents }: Transaction) {
+  const depositMatch = user.flags.HAS_USER_DEPOSITED ? takeActivatedMatch(user) : firstDepositMatch;
+  if (!depositMatch) return;
+  const bonus = Math.min(Math.floor((cents * depositMatch.percentage) / 100), depositMatch.maxAmount * 100);
   changeBalance({ user, wallet, balance: "bonus", cents: bonus, kind: "deposit match", reference });
   const balanceAfter = user[wallet].real + user[wallet].bonus;
   addTransaction({ userId: user.id, wallet, cents: bonus, action: "bonus", status: "CREDIT", balanceAfter });

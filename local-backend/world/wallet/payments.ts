@@ -1,7 +1,7 @@
 import { clock } from "../../core/clock.ts";
 import { findUser, isExcluded, type LimitDuration, type User } from "../users.ts";
 import { changeBalance, countTowardsLimits, getRemainingLimit, type WalletName } from "../wallets.ts";
-import { payMatch } from "./depositMatches.ts";
+import { payDepositMatch } from "./depositMatches.ts";
 import type { PaymentMethod } from "./providers.ts";
 import { type Card, savedMethods, saveMethod } from "./savedMethods.ts";
 import { addTransaction, type Transaction, type TransactionStatus, transactions } from "./transactions.ts";
@@ -44,7 +44,7 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? saveMethod(user, method, deposit.card);
   saved.owed += cents;
   deposit.savedMethodId = saved.id;
-  payMatch(user, deposit);
+  payDepositMatch(user, deposit);
   user.flags.HAS_USER_DEPOSITED = true;
 }
 

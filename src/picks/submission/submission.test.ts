@@ -391,7 +391,8 @@ test.each([
   updateApp();
   await restart();
   for (const _ of ["the first home screen", "the next one"]) {
-    void app.notifyOfOutcomes(() => true);
+    const canShow = () => true;
+    void app.notifyOfOutcomes(canShow);
     await passSeconds(5);
     const [openedScreen] = mockOpened as [name: string, params: { outcome: Outcome }][];
     void app.markAcknowledged(...(openedScreen?.[1].outcome.notices ?? []));

@@ -36,13 +36,13 @@ const opened: OpenedScreen[] = [];
 
 function load(): Modules {
   const { outcomeNotifiers } = require("../../../foundation/money/outcomes");
-  const sportsbook: Modules = { ...require("../betSlipStore"), ...require("../../../foundation/rest/morvane") };
-  const { actions } = sportsbook.useSbkBetSlipStore.getState();
+  const modules: Modules = { ...require("../betSlipStore"), ...require("../../../foundation/rest/morvane") };
+  const { actions } = modules.useSbkBetSlipStore.getState();
   outcomeNotifiers.bet = async () => {
     const showOutcome = await actions.checkUnreadOutcome();
     return showOutcome && (() => opened.push(["outcome", { showOutcome }]));
   };
-  return sportsbook;
+  return modules;
 }
 const runs = appWith(load, Product.Sportsbook, "sportsbook", "compliance", "realtime");
 const { app, signIn, userId } = runs;
