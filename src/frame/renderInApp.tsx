@@ -28,7 +28,7 @@ const EmptyScreen = () => null;
 
 /** Everything that the app has around its screens, as a test's `wrapper`. `navigationRef` shows where it navigated. */
 export const inApp =
-  ({ route = "Tested", params, otherRoutes = [], screens = {}, alerts }: Options = {}) =>
+  ({ route = "TestedScreen", params, otherRoutes = [], screens = {}, alerts }: Options = {}) =>
   ({ children }: PropsWithChildren) => {
     const routes = (
       <Stack.Navigator {...stackProps} screenOptions={{ animation: "none", headerShown: false }}>

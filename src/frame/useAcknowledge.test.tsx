@@ -42,7 +42,7 @@ beforeEach(async () => {
 
 // The message shows "done". A "requested" payment counts as the same outcome, a "missing" one as a different one.
 test.each([
-  ["closes if its outcome was read in another tab", "requested", "Tested"],
+  ["closes if its outcome was read in another tab", "requested", "TestedScreen"],
   ["stays if a different outcome was read in another tab", "missing", "Message"],
 ] as const)("a message that was covered %s", async (_, shown, openRoute) => {
   await cover();

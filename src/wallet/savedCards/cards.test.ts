@@ -53,8 +53,8 @@ test("the next user sees nothing about the previous user's card", async () => {
   const removal = result.current.handleVerificationSuccess(cardId);
   clearUserData();
   await act(() => removal);
-  // The app is still on the tested screen, and no message has appeared.
-  expect([navigationRef.getCurrentRoute()?.name, showToast.mock.calls]).toEqual(["Tested", []]);
+  // The app has neither left the screen nor shown a message.
+  expect([navigationRef.getCurrentRoute()?.name, showToast.mock.calls]).toEqual(["TestedScreen", []]);
 });
 
 test("an expired card's new expiry date must be after the current month", () => {
