@@ -1,7 +1,7 @@
 import { WebSocketServer } from "ws";
 import { defineSwitch } from "../../core/switches.ts";
 
-/** "failing": connections close at once. "silent": they stay open but send nothing. */
+/** "failing": new connections close at once. "silent": all connections stay open but send nothing. */
 const connectionSwitch = defineSwitch("fantasy.subscriptions", ["accepted", "refused", "failing", "silent"]);
 
 /** The websocket server for all subscriptions. */

@@ -36,7 +36,7 @@ function readHistory(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
   return { json: { data: { transactions: { current_page: page, last_page, data } } } };
 }
 
-/** Returns the transaction's saved method. Those of the sample history only name its type. */
+/** Returns the transaction's saved method. Transactions of the sample history only name the method's type. */
 const findSavedMethod = ({ savedMethodId, userId, method }: Transaction) =>
   savedMethods.find(({ id }) => id === savedMethodId) ??
   savedMethods.find((saved) => saved.userId === userId && saved.type === method);

@@ -37,7 +37,7 @@ test("subscriptions recover from every kind of failure, and screens learn that t
   for (const failureMode of ["refused", "failing", "silent"]) {
     onReconnect.mockClear();
     await controlBackend("switches", { "fantasy.subscriptions": failureMode });
-    // Open connections turn silent by themselves. The others have to be closed before a new one can fail.
+    // "silent" also affects open connections. The other two only affect new ones, so the open one is closed first.
     if (failureMode !== "silent") await controlBackend("fantasy/drop", {});
     // Gives the app time to notice the failure and to reconnect in vain.
     for (let seconds = 0; seconds < 90; seconds += 3) {

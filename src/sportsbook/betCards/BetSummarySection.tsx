@@ -67,8 +67,9 @@ export function BetSummarySection({
     () => <Box width={1} style={{ backgroundColor: designSystem.colors[line], opacity }} />,
     [line, opacity],
   );
-  // American odds are calculated from a multiplier that includes the stake. That of a Kivo Bucks bet doesn't, because the stake
-  // isn't paid back, so it is added here. Voided bets have no `multiplier`, and their former odds already include the stake.
+  // American odds are calculated from a multiplier that includes the stake. For a Kivo Bucks bet, `multiplier` doesn't include it,
+  // because the stake isn't paid back, so it is added here. Voided bets have no `multiplier`, and their former odds already include
+  // the stake.
   const missingStake = useOddsFormat() === "AMERICAN" && isKivoBucks && multiplier ? 1 : 0;
   return (
     <Row paddingVertical="s8" testID={testID}>
