@@ -81,6 +81,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
   await closePrompts(page);
   await page.clock.install();
   const watcher = await watchMessages(page, messages);
+  // It counts messages as `read.min` to `read.max`, because it isn't always certain whether the player could read one.
   let countNew = trackOperations(player, watcher);
   const restart = async () => {
     await page.reload();
@@ -128,6 +129,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     );
   }
 
+  /** Whether the app still stores a payment of this kind. The keys are like `wish: ["deposit","NJ"]`. */
   const isPending = (kind: string) =>
     page.evaluate((start) => Object.keys(localStorage).some((key) => key.startsWith(start)), `wish: ["${kind}"`);
 
@@ -180,7 +182,8 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     }
     ok((await waitForPressables(page)).length, "The player is stuck");
     await controlBackend("switches", noFailures);
-    if (player !== actor) return;
+    const hasSwitchedPlayers = player !== actor;
+    if (hasSwitchedPlayers) return;
 
     if (happens(0.5) && (operation.isPossible?.(player) ?? true)) {
       await dismiss(page);
@@ -189,7 +192,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
         log.push("  again");
         const outcome = (await pressImpatiently(page, name, again, chance)) ?? (await waitForOutcome(page, name));
         checkOutcome(outcome);
-        // Without an outcome, the first press must still be pending: then the slip has nothing left to place.
+        // This second payment may only be without an outcome while the first one is still pending.
         ok(outcome || (await isPending(name)), "No outcome shows");
       } catch (error) {
         if (!(error instanceof EarlierOutcomeError)) throw error;

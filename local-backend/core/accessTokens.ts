@@ -122,14 +122,14 @@ export function userOfToken(token: string): User {
 }
 
 /** Most services require "Bearer " before the token, some reject it. */
-type TokenFormat = "with Bearer" | "without Bearer";
+type ExpectedFormat = { authorization: "Bearer token" | "token alone" };
 
 /** Returns the user named by the `Authorization` header. */
-export function userOf({ headers }: Pick<ServiceRequest, "headers">, format: TokenFormat): User {
+export function userOf({ headers }: Pick<ServiceRequest, "headers">, { authorization }: ExpectedFormat): User {
   const value = headers.authorization ?? "";
   const hasBearer = value.startsWith("Bearer ");
-  if (format === "with Bearer" && !hasBearer)
+  if (authorization === "Bearer token" && !hasBearer)
     refuse(401, tokenInvalid, 'Authorization must be "Bearer " and the token.');
-  if (format === "without Bearer" && hasBearer) refuse(401, tokenInvalid, "Authorization must be the token alone.");
+  if (authorization === "token alone" && hasBearer) refuse(401, tokenInvalid, "Authorization must be the token alone.");
   return userOfToken(hasBearer ? value.slice("Bearer ".length) : value);
 }

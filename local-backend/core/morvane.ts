@@ -51,7 +51,7 @@ function requireJurisdiction({ headers }: ServiceRequest, mayBeEmpty: boolean) {
 
 /** Returns the user who sent the request. Rejects it if anything that it needs is missing. */
 export function requireUser(request: ServiceRequest, ...needs: Need[]): User {
-  const user = userOf(request, "with Bearer");
+  const user = userOf(request, { authorization: "Bearer token" });
   if (needs.includes("jurisdictionOrEmpty") || needs.includes("jurisdiction"))
     requireJurisdiction(request, /* mayBeEmpty */ needs.includes("jurisdictionOrEmpty"));
   if (needs.includes("jurisdictionOrEmpty")) rememberLocation(user, request.headers.jurisdiction);

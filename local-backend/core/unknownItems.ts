@@ -4,7 +4,7 @@ const listsSwitch = defineSwitch("responses.lists", ["known items", "with unknow
 
 export const areUnknownItemsSent = () => listsSwitch.value === "with unknown items";
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
+const isObject = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 
 /** Returns a copy of a record with another id and with unknown values in fields like `type` and `status`. */
 function withUnknownValues(record: Record<string, unknown>) {
@@ -19,12 +19,12 @@ function withUnknownValues(record: Record<string, unknown>) {
 export function withUnknownItems(list: readonly unknown[]) {
   const [first] = list;
   // A list of texts gets a number.
-  return [null, { never: "heard of" }, ...list, isRecord(first) ? withUnknownValues(first) : 7];
+  return [null, { never: "heard of" }, ...list, isObject(first) ? withUnknownValues(first) : 7];
 }
 
 /** Adds unknown items to all lists of a response while the switch is on. */
 export function addUnknownItems(response: unknown): unknown {
-  if (!areUnknownItemsSent() || !isRecord(response)) return response;
+  if (!areUnknownItemsSent() || !isObject(response)) return response;
   if (Array.isArray(response)) return withUnknownItems(response);
   return Object.fromEntries(Object.entries(response).map(([name, value]) => [name, addUnknownItems(value)]));
 }

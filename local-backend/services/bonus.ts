@@ -16,7 +16,7 @@ const api = "/services/bonus/api";
 const products = ["PICKEM", "BETTING", "NONE"];
 
 function checkRequest(request: ServiceRequest, product: string | null | undefined) {
-  const user = userOf(request, "with Bearer");
+  const user = userOf(request, { authorization: "Bearer token" });
   requireContentType(request, "json");
   if (user.id !== request.params.sub) refuse(403, "wrong_user", "These are somebody else's promotions.");
   if (!products.includes(product ?? "")) refuse(400, "wrong_product", `There is no product ${product}.`);

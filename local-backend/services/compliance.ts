@@ -70,7 +70,7 @@ function decode(request: ServiceRequest): ServiceResponse {
 const compliance: Service = {
   routes: {
     "GET /services/compliance/license": (request) => {
-      userOf(request, "without Bearer"); // rejects invalid tokens
+      userOf(request, { authorization: "token alone" }); // rejects invalid tokens
       if (licenceSwitch.value === "refused") refuse(403, "licence_refused", "No licence.");
       const expires = new Date(clock.now() + 86_400_000).toISOString();
       const licence =

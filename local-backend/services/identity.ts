@@ -66,6 +66,7 @@ function startLoginFlow({ url }: ServiceRequest): LoginFlow {
   for (const [name, value] of expected)
     if (query.get(name) !== value) refusePage(`The address must hold ${name}=${value}.`);
   const redirectUri = query.get("redirect_uri") ?? "";
+  // Phones use the discovery document's URL as their `redirect_uri`, and close the web view before it loads.
   const allowedRedirects = [discovery, "/login", "/login?registering=true"].map((path) => url.origin + path);
   if (!allowedRedirects.includes(redirectUri)) refusePage("The address must hold the app's own redirect_uri.");
   const text = (name: string) => query.get(name) ?? "";
@@ -323,8 +324,8 @@ function readTokenForm(request: ServiceRequest) {
 const identity: Service = {
   routes: {
     [`GET ${discovery}`]: ({ url }) => {
-      // Phones use this URL as their `redirect_uri`, and close the web view before it loads. The preview of the phone shows it for a
-      // moment, so it is blank.
+      // Phones are redirected here after signing in, and close the web view before the page loads. The preview of the phone shows it
+      // for a moment, so it is blank.
       if (url.searchParams.has("session_state")) return { html: page("Signing in", html``) };
       if (discoverySwitch.value === "unreachable") return { lost: "closed" };
       if (discoverySwitch.value === "refused") return { status: 503, text: "Service unavailable" };
@@ -335,6 +336,7 @@ const identity: Service = {
     [`POST ${endpoint}/auth`]: signIn,
     [`GET ${endpoint}/registrations`]: (request) => registrationPage(request, startLoginFlow(request)),
     [`POST ${endpoint}/registrations`]: register,
+    // This step asks for the phone number and a promo code.
     [`GET ${stepsPath}/promo-code-ra`]: (request) => phonePage(requireFlow(request)),
     [`POST ${stepsPath}/promo-code-ra`]: submitPhone,
     [`GET ${stepsPath}/verify-phone-number-ra`]: (request) => {

@@ -33,7 +33,7 @@ const refuseWithStatus = (status: number): never => {
 /** This service takes the token without "Bearer ", and an empty one for guests. */
 function checkToken(request: ServiceRequest) {
   if (request.headers.authorization === undefined) refuseWithStatus(401);
-  if (request.headers.authorization) userOf(request, "without Bearer");
+  if (request.headers.authorization) userOf(request, { authorization: "token alone" });
 }
 
 function createLink(request: ServiceRequest): ServiceResponse {

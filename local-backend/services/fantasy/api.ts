@@ -90,7 +90,7 @@ async function handleRequest(request: ServiceRequest) {
   const { headers, url, method } = request;
   checkHeaders(headers);
   const context: Context = {
-    user: headers.authorization ? userOf(request, "without Bearer") : undefined,
+    user: headers.authorization ? userOf(request, { authorization: "token alone" }) : undefined,
     state: headers.jurisdiction?.toString(),
     origin: url.origin,
   };

@@ -46,7 +46,7 @@ function depositOf({ params }: ServiceRequest) {
   );
 }
 
-/** Returns a deposit's outcome by the name that the app expects. */
+/** Returns a deposit's outcome by the name that the app expects. All providers use PayPal's names. */
 function outcomeOf({ status }: Transaction) {
   if (status === "PAYMENT_CONFIRMED") return "paypal_success";
   return status === "PAYMENT_CREATED" || status === "PAYMENT_CANCELLED" ? "paypal_default" : "paypal_error";
@@ -61,7 +61,10 @@ function showPaymentPage(request: ServiceRequest): ServiceResponse {
   if (value === "unreachable") return { lost: "closed" };
   if (value === "paid and never ends") settleDeposit(deposit, "PAYMENT_CONFIRMED");
   if (value.endsWith("never ends")) return { html: page("Payment", html`<h1>One moment…</h1>`) };
-  if (value !== "as chosen") return { status: 303, headers: { location: pathOf(request, value) } };
+  if (value !== "as chosen") {
+    const automaticStep = value;
+    return { status: 303, headers: { location: pathOf(request, automaticStep) } };
+  }
   const buttons = steps.map(
     ({ step, text }, index) =>
       html`<a class="button ${index > 0 && "quiet"}" href="${pathOf(request, step)}">${text}</a>`,

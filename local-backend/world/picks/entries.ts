@@ -92,7 +92,11 @@ export function buildEntry(draft: EntryDraft) {
   const { userId, rule, currency, amount, picks, edgeCombos = [], createdAt = clock.now(), stake = noStake } = draft;
   const types = lineTypesOf(picks);
   const multipliers = getMultipliers({ rule, currency, amount, types, edgeCombos });
-  const multiplier = multipliers.multiplierFor(picks.length, picks.length, countBoosted(types));
+  const multiplier = multipliers.multiplierFor({
+    numberOfPicks: picks.length,
+    winningPicks: picks.length,
+    boostedPicks: countBoosted(types),
+  });
   const toWin = calculatePayout(amount, multiplier);
   entryCount += 1;
   const entry = {

@@ -32,6 +32,10 @@ test("an entry's multiplier depends on its game mode, its correct picks and thei
   for (const { rule, currency = "USD", types, valid = types.length, won, multiplier } of cases) {
     const { multiplierFor } = getMultipliers({ amount: 10, currency, rule: findRule(rule), types, edgeCombos: [] });
     const description = `${rule} in ${currency}: ${won} of ${valid} won, with ${types.join()}`;
-    equal(multiplierFor(valid, won, countBoosted(types)), multiplier, description);
+    equal(
+      multiplierFor({ numberOfPicks: valid, winningPicks: won, boostedPicks: countBoosted(types) }),
+      multiplier,
+      description,
+    );
   }
 });

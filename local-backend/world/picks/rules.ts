@@ -101,6 +101,9 @@ const toQuarter = (multiplier: number) => Math.max(0.25, Math.round(multiplier *
 
 export const calculatePayout = (amount: number, multiplier: number) => Math.round(toCents(amount) * multiplier) / 100;
 
+/** How many picks an entry has without the void ones, and how many of them are right or on boosted lines. */
+type PickCounts = { numberOfPicks: number; winningPicks: number; boostedPicks: number };
+
 export type PayoutRequest = {
   amount: number;
   currency: Currency;
@@ -146,7 +149,7 @@ export function getMultipliers({ amount, currency, rule, types, edgeCombos }: Pa
   }
 
   /** Returns 0 if too few picks are right. */
-  const multiplierFor = (numberOfPicks: number, winningPicks: number, boostedPicks: number) => {
+  const multiplierFor = ({ numberOfPicks, winningPicks, boostedPicks }: PickCounts) => {
     const isPerfect = numberOfPicks === winningPicks;
     if (isPerfect && boostedPicks) {
       const boosted = boostedMultipliers.find(
@@ -330,7 +333,11 @@ export function validate({
 
   const multipliers = getMultipliers({ amount, currency, rule, types, edgeCombos });
   const boostedPicks = countBoosted(types);
-  const highestMultiplier = multipliers.multiplierFor(types.length, types.length, boostedPicks);
+  const highestMultiplier = multipliers.multiplierFor({
+    numberOfPicks: types.length,
+    winningPicks: types.length,
+    boostedPicks,
+  });
   const maxAmount = scenario === "amount" ? 2 : maxAmountFor(highestMultiplier);
 
   const teamCount = new Set(inputs.map(({ teamId, playerId }) => teamId ?? playerId)).size;

@@ -80,7 +80,12 @@ function addPastEntry(userId: string, past: PastEntry, index: number) {
   }
   const validCount = pickResults.filter((pick) => pick.result !== "VOID").length;
   const boostedCount = countBoosted(lineTypesOf(picks));
-  const multiplier = getEntryMultipliers(entry).multiplierFor(validCount, validCount, boostedCount);
+  // Lost entries also have the multiplier that they would have had with all picks right.
+  const multiplier = getEntryMultipliers(entry).multiplierFor({
+    numberOfPicks: validCount,
+    winningPicks: validCount,
+    boostedPicks: boostedCount,
+  });
   Object.assign(entry, {
     status: result ? "SETTLED" : "CANCELED",
     result,

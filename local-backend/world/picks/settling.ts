@@ -60,7 +60,7 @@ function settleWhenDecided(entry: Entry) {
   const setMultiplier = (multiplier: number) =>
     Object.assign(entry, { multiplier, toWin: calculatePayout(entry.amount, multiplier) });
   // Until it is decided, the entry shows what it pays if all its picks win.
-  setMultiplier(multiplierFor(validCount, validCount, boostedCount));
+  setMultiplier(multiplierFor({ numberOfPicks: validCount, winningPicks: validCount, boostedPicks: boostedCount }));
 
   const isGroupPlay = entry.gameType === "P2P";
   const needsAllPicks = entry.gameMode === "PERFECT" && !isGroupPlay;
@@ -70,7 +70,11 @@ function settleWhenDecided(entry: Entry) {
 
   // Boosted picks raise the multiplier only if all picks have won.
   const wonBoostedCount = wonCount === validCount ? boostedCount : 0;
-  const earnedMultiplier = multiplierFor(validCount, wonCount, wonBoostedCount);
+  const earnedMultiplier = multiplierFor({
+    numberOfPicks: validCount,
+    winningPicks: wonCount,
+    boostedPicks: wonBoostedCount,
+  });
   const prizeMultiplier = isGroupPlay && isFirstInGroup(entry) ? (groupPrizeMultiplier ?? 0) : 0;
   const multiplier = Math.max(earnedMultiplier, prizeMultiplier);
   if (!multiplier) return settleEntry(entry, "LOSS");

@@ -199,6 +199,7 @@ const races = ({ sport }: Match, targets: number[]): MarketTemplate[] =>
 
 /** A spread on a whole number, which can end in a tie. */
 function wholeNumberSpread({ sport }: Match, { margin }: Forecast): MarketTemplate {
+  // With a line of 0 the market would be the same as the one on the result.
   const line = Math.round(-margin) || -1;
   return {
     category: "specials",

@@ -6,7 +6,8 @@ export function applyMask(text: string, mask: Mask) {
   let shown = "";
   let raw = "";
   let position = 0;
-  // Fixed characters are added only together with the next typed one. Otherwise they couldn't be deleted.
+  // Fixed characters are added only together with the next typed one: "555" -> "(555", but "5551" -> "(555) 1". Otherwise they
+  // couldn't be deleted.
   let pendingFixed = "";
   for (const character of text) {
     let isFixed = false;

@@ -135,7 +135,7 @@ export function Button({
       )}
     </Pressable>
   );
-  // iOS clips the shadow of a view that clips its content.
+  // iOS clips the shadow of a view that clips its content, so a wrapper has the shadow there.
   return dropShadow && isIos ? <View style={[common.shadow, flex && common.flex]}>{button}</View> : button;
 }
 

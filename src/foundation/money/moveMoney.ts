@@ -83,7 +83,7 @@ const runAttempt = <Transaction>(
     /** Returns whether the payment is still pending. The user may have acknowledged its outcome in the meantime. */
     const storeOutcome = (status: "done" | "refused", transactions: Transaction[]) => {
       const isFinal = !transactions.some(requiresAction);
-      return pending.noteOutcome(isFinal ? status : undefined, idsOf(transactions));
+      return pending.noteResponse({ ids: idsOf(transactions), finalStatus: isFinal ? status : undefined });
     };
     const resolveWith = (outcome: PaymentOutcome<Transaction>) =>
       resolve({ ...outcome, notice: noticeOf(intent, pending.record, outcome.status) });
@@ -101,8 +101,10 @@ const runAttempt = <Transaction>(
       const duplicates = await findDuplicates?.();
       if (duplicates) {
         transactions = transactionsOf(duplicates);
-        const wasAcknowledged = transactions.length > 0 && !(await storeOutcome("done", transactions));
-        if (wasAcknowledged) await acknowledgedTransactions.remember(idsOf(transactions));
+        if (transactions.length > 0) {
+          const isStillPending = await storeOutcome("done", transactions);
+          if (!isStillPending) await acknowledgedTransactions.remember(idsOf(transactions));
+        }
       }
       if (transactions.length > 1) duplicatePayments.report({ kind: intent[0], times: transactions.length });
     };
@@ -160,7 +162,7 @@ export function moveMoney<Transaction>(
         if (earlier.status === "done" || earlier.status === "unknown") return { outcome: earlier };
         if (newPaymentAfter !== undefined && pending.age() > newPaymentAfter) pending.startFresh();
       }
-      // The app may have been closed before it sent the request, perhaps days ago.
+      // The app may have been closed before it sent the request, perhaps days ago. Older transactions aren't this payment's.
       if (state === "unsent") pending.startFresh();
       try {
         await runForUser(requireValidSession);
@@ -192,6 +194,7 @@ export function findOutcome<Transaction>(
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
       const isPending = await pending.readAgain();
       if (isPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
+      // Set when the service has responded, so the request is no longer on its way.
       const hasResponse = pending.record.endedAt !== undefined;
       const duration = Math.max(operation.maxListingDelay ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
       return { outcome: await search({ duration, withAcknowledged: !isPending }) };

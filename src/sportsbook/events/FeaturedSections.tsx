@@ -75,7 +75,7 @@ export function FeaturedLeagueSection({ featuredLeague }: { featuredLeague: Feat
   useFetchOnResume(refetch);
 
   const isOffered = useHasPublishedMarkets(marketCategory ? [marketCategory] : []);
-  const shownEventIds = isOffered && events.map(({ id }) => id).join();
+  const shownEventIds = isOffered ? events.map(({ id }) => id).join() : undefined;
   useIgnorePressesAfterMove(shownEventIds);
   if (!isOffered) return null;
   return (

@@ -14,6 +14,7 @@ import { type FeaturedBet, useFeaturedBets } from "./featuredBets";
 
 const showCard = (bet: FeaturedBet) => renderInApp(<FeaturedBetCard featuredBet={bet} />);
 
+/** The card's button, whose test id is really "testID". */
 const button = () => screen.getByTestId("testID");
 async function press() {
   // Presses on content that has just appeared are ignored.

@@ -7,10 +7,10 @@ import { MAX_NUM_OPTIONS } from "./OptionGridLayout";
 
 export const showAlternateMarketsModal = appSheet(loadLater(() => import("./AlternateMarketsModal")));
 
-type Request = Omit<AlternateMarkets, "selectedMarket">;
+type MarketLines = Omit<AlternateMarkets, "selectedMarket">;
 
 /** Chooses the line that a card shows: the one that was last added to the slip, otherwise the main line. */
-export function useMarketLineSelection({ eventId, markets, sortOptions, marketAppendTeamName }: Request) {
+export function useMarketLineSelection({ eventId, markets, sortOptions, marketAppendTeamName }: MarketLines) {
   const idOnSlip = useSbkBetSlipStore(({ selectionOrder, selections }) =>
     selectionOrder
       .map((selectionId) => selections[selectionId]?.marketId)

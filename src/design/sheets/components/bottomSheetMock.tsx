@@ -23,7 +23,7 @@ export default function BottomSheet(props: Props) {
     onClose?.();
   };
   useImperativeHandle(ref, () => ({ close, forceClose: close, snapToIndex: setIndex, collapse: () => setIndex(0) }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a rest position is reported
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new index is reported, not a new callback
   useEffect(() => {
     animatedIndex?.set(index);
     onChange?.(index, 0, 0);

@@ -35,7 +35,8 @@ async function withStore<Result>(
  */
 const withTransaction: RunWithLock = (name, work) =>
   withStore(`turn: ${name}`, "readwrite", async (store) => {
-    await resultOf(store.get(VALUE_KEY)); // arrives once no other tab has a transaction
+    // The database has no value. The request only waits until no other tab has a transaction.
+    await resultOf(store.get(VALUE_KEY));
     let isRunning = true;
     const running = work().finally(() => {
       isRunning = false;
@@ -102,7 +103,7 @@ export async function lockInBrowser(name: string, work: () => Promise<void>) {
     try {
       return await runWithLock(name, start);
     } catch {
-      // The work must not run twice.
+      // The work handles its own errors, so the lock has failed. The work must not run twice.
       if (hasStarted) return;
     }
   }

@@ -98,8 +98,9 @@ function createPendingIntent(key: string, record: Stored, runForUser: RunForUser
     },
     /** Must be stored before the request is sent, because the page may be closed at any moment. */
     noteSending: () => write({ ...withoutOutcome, sentAt: createTimestamp() }),
-    noteOutcome: (status: Stored["end"], ids: string[]) =>
-      writeIfPending({ endedAt: createTimestamp(), end: status, ids }),
+    /** `finalStatus` is undefined if the user has to continue elsewhere, like on a payment page. */
+    noteResponse: ({ ids, finalStatus }: { ids: string[]; finalStatus: Stored["end"] }) =>
+      writeIfPending({ endedAt: createTimestamp(), end: finalStatus, ids }),
     noteRefusal: ({ error_codes, errors: { error_code } }: GenericError) =>
       writeIfPending({ refusal: { error_codes, error_code } }),
     noteAcknowledged: (status: Stored["told"]) => writeIfPending({ told: status }),

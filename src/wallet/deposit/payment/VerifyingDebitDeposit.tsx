@@ -31,6 +31,7 @@ export default function VerifyingDebitDeposit() {
     const isGamblingForbidden = outcome.status === "failed" && gamblingForbiddenCodes.includes(outcome.bankCode);
     if (!isGamblingForbidden || !hasOtherMethods) return showDepositResult(navigation, outcome, request);
     const paymentParams = withoutMethod({ ...payment, selectedAmount });
+    // The screen leaves out unavailable options itself.
     replaceScreen(navigation, "DepositSalvage", { options, paymentParams });
   });
   return <LoadingScreen />;

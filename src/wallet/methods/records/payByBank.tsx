@@ -5,7 +5,13 @@ import { t, useTranslation } from "../../../foundation/texts/texts";
 import { productFlag } from "../../../session/state/flagsAndSettings";
 import { AddPaymentMethod } from "../AddPaymentMethod";
 import { BankIcon } from "./icons";
-import { describeAccount, type NewMethodProps, openPaymentScreen, type PaymentMethod } from "./PaymentMethod";
+import {
+  describeAccount,
+  type NewMethodProps,
+  type OfferContext,
+  openPaymentScreen,
+  type PaymentMethod,
+} from "./PaymentMethod";
 
 export function AddPaymentMethodPayByBank({ payment }: NewMethodProps) {
   const { t } = useTranslation("transactions");
@@ -21,14 +27,17 @@ export function AddPaymentMethodPayByBank({ payment }: NewMethodProps) {
   );
 }
 
+/** In browsers it is hidden unless the flag explicitly says otherwise. */
+const isShownInBrowsers = ({ jurisdictionState }: OfferContext) =>
+  jurisdictionState.jurisdictionSettings?.globalSettings?.featureFlags.hide_pay_by_bank_web?.enabled === false;
+
+const isShownOnPhones = ({ jurisdictionState, isEnabled }: OfferContext) =>
+  isEnabled("enablePayByBank", productFlag("deposit_pay_by_bank_enabled")(jurisdictionState));
+
 export const payByBank: PaymentMethod = {
   name: "Pay By Bank",
   offer: {
-    isAllowed: ({ jurisdictionState, isEnabled }) =>
-      // In browsers it is hidden unless the flag explicitly says otherwise.
-      isWeb
-        ? jurisdictionState.jurisdictionSettings?.globalSettings?.featureFlags.hide_pay_by_bank_web?.enabled === false
-        : isEnabled("enablePayByBank", productFlag("deposit_pay_by_bank_enabled")(jurisdictionState)),
+    isAllowed: (context) => (isWeb ? isShownInBrowsers(context) : isShownOnPhones(context)),
     saved: { canHaveSeveral: true, needsId: true, canExpire: true, describe: describeAccount },
     newMethod: { Row: AddPaymentMethodPayByBank, isOffered: ({ isAllowed }) => isAllowed },
   },
