@@ -41,7 +41,7 @@ function recordClicks() {
     const isOnButton = target instanceof Element && target.closest("button, [role=button]");
     document.body.dataset.press = isOnButton ? "hit" : "missed";
   };
-  for (const event of ["pointerdown", "click"]) addEventListener(event, record, true);
+  for (const event of ["pointerdown", "click"]) addEventListener(event, record, /* capture */ true);
 }
 
 /** Makes the bundler build the page's scripts before the tests, because that can exceed their timeout. */

@@ -18,7 +18,7 @@ async function choose(page: Page, list: "txtTypeDropdown" | "timePeriodDropdown"
   await page.getByRole("dialog").waitFor({ state: "hidden" });
 }
 
-/** Returns the amounts of the first transactions, in cents. Those of withdrawals are negative. */
+/** Returns the amounts of the first transactions, in cents. Withdrawals have negative ones. */
 async function readAmounts(page: Page, count: number) {
   const cards = page.getByTestId("transactionCard");
   await cards.nth(count - 1).waitFor();

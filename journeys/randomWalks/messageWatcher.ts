@@ -80,7 +80,7 @@ function watch(knownMessages: KnownMessage[]) {
   };
   setInterval(check, 100);
   const isOnButton = ({ target }: Event) => target instanceof Element && !!target.closest("button, [role=button]");
-  addEventListener("click", (event) => isOnButton(event) && check(true), true);
+  addEventListener("click", (event) => isOnButton(event) && check(/* isPressed */ true), /* capture */ true);
 }
 
 /**

@@ -148,7 +148,7 @@ export async function startPhone({
     rendered() {},
     screen: (lines) => onScreen(lines),
     props: (props) => onProps(new Map(props)),
-    notFound: (name) => addFault(`There is no button called ${name}.`, "", true),
+    notFound: (name) => addFault(`There is no button called ${name}.`, "", /* isFatal */ true),
     keyboard(height) {
       keyboardHeight = height;
     },
@@ -166,7 +166,7 @@ export async function startPhone({
       if (isFault) addFault(`${level === 2 ? "warning" : "error"}: ${text}`, stack);
       else logLines.push(text);
     },
-    uncaught: (text, stack) => addFault(`uncaught: ${text}`, stack, true),
+    uncaught: (text, stack) => addFault(`uncaught: ${text}`, stack, /* isFatal */ true),
   };
 
   const engine = startEngine(program, programOf(system), { calls, messages, markActive: time.markActive });
@@ -253,7 +253,7 @@ export async function startPhone({
         ([, target = "", text = ""]) => ({ target, text }),
       );
       const link = links.find(({ text }) => text.includes(name));
-      if (!link) return addFault(`The page has no link called ${name}.`, "", true);
+      if (!link) return addFault(`The page has no link called ${name}.`, "", /* isFatal */ true);
       const { href } = new URL(link.target.replaceAll("&amp;", "&"), pageAddress);
       // Only the redirect counts: its target may be a link to the app.
       const { headers } = await fetch(href, { redirect: "manual" });
