@@ -54,7 +54,7 @@ export function saveMethod(user: User, method: PaymentMethod, card: Card = { bra
   return added;
 }
 
-function methodsOf(user: User) {
+function createSavedMethods(user: User) {
   const { id: userId } = user;
   const card = { userId, type: "paysafe" } as const;
   return [
@@ -89,6 +89,6 @@ function seedBanker() {
 
 onReset(() => {
   const experienced = users.filter(({ flags }) => flags.HAS_USER_DEPOSITED);
-  savedMethods.splice(0, savedMethods.length, ...experienced.flatMap(methodsOf));
+  savedMethods.splice(0, savedMethods.length, ...experienced.flatMap(createSavedMethods));
   seedBanker();
 });

@@ -13,8 +13,8 @@ export const fetchKycOrder = updateRemoteConfigs;
  * Opens the step at which verification continues after a number of failed attempts. After the last one the account is
  * suspended.
  */
-export function navigateBasedOnKYCCount(navigation: Navigation, count: number) {
-  const screen = getInitialKycScreens({ isDobFirst: isDobFirstAB() })[count];
+export function navigateBasedOnKYCCount(navigation: Navigation, failedAttempts: number) {
+  const screen = getInitialKycScreens({ isDobFirst: isDobFirstAB() })[failedAttempts];
   if (screen) navigation.navigate(screen);
   else navigateToAccountSuspendedModal(navigation);
 }

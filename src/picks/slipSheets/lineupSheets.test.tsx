@@ -22,7 +22,7 @@ test.each<[button: string, currentLine: number, picksLeft: string[]]>([
   ["Got it", 20.5, ["kept 20.5", "moved 20.5"]],
 ])("after %s with a line that is now at %p, the slip holds %j", async (button, currentLine, picksLeft) => {
   const { actions } = useBetslipStore.getState();
-  actions.setPendingValidation();
+  actions.setPendingValidation(); // ends the previous case's validation
   actions.replacePicks(picks);
   await renderInApp(null);
   await act(async () => {
