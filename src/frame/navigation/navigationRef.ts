@@ -17,8 +17,8 @@ export const goBack = () => {
 };
 
 /**
- * Whether the session has ended. The sign-in then replaces all screens, while that of a guest opens above others. Another user
- * may sign in there, who must not see what the previous one did.
+ * Whether the sign-in has replaced all screens, because the session has ended. Another user may sign in there, who must not see
+ * what the previous one did. A guest's sign-in doesn't count: it opens above other screens.
  */
 export const mustSignInAgain = () =>
   navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === "Login";

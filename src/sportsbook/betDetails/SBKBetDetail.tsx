@@ -97,8 +97,8 @@ function BetFooter({ bet }: { bet: PlacedBet }) {
 }
 
 const BOTTOM_SPACE = 64;
-/** The tray with the cash-out button covers the end of the screen. */
-const CASHOUT_TRAY_HEIGHT = 112;
+/** Added for the tray with the cash-out button, which covers the lower edge of the screen. */
+const CASHOUT_TRAY_SPACE = 112;
 
 type Props = { bet: PlacedBet; isRefreshing: boolean; onRefresh: () => void };
 
@@ -135,7 +135,7 @@ export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
         <LineSeparator />
         <BetFooter bet={bet} />
         <Button label={t("common:contact_us")} onPress={launchIntercomMessenger} />
-        <Box height={bet.can_be_cashed_out ? BOTTOM_SPACE + CASHOUT_TRAY_HEIGHT : BOTTOM_SPACE} />
+        <Box height={bet.can_be_cashed_out ? BOTTOM_SPACE + CASHOUT_TRAY_SPACE : BOTTOM_SPACE} />
       </ScrollView>
       <BetCashout betId={bet.id} canCashout={bet.can_be_cashed_out} title={title ?? ""} />
     </>
