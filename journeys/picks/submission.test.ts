@@ -71,13 +71,14 @@ async function leaveBeforeRead() {
   window.phone?.openLink("kivopickem://deposit");
 }
 
+/** Lets the back end send the delayed response. */
+const sendResponse = () => controlBackend("clock", { move: 6000, steps: 1 });
+
 test("the outcome of an entry shows and is reported once, whatever interrupts it, and then the same lineup can be placed again", {
   timeout: 150_000,
 }, async () => {
   const { page, follow } = await openSlip();
   const submitted = page.getByText("3-pick entry to win $15");
-  /** Lets the back end send the delayed response. */
-  const sendResponse = () => controlBackend("clock", { move: 6000, steps: 1 });
 
   let placedCount = 0;
   /** Places an entry, and waits until it is paid. By default, its response is still delayed then. */
@@ -140,7 +141,7 @@ test("a line that changes while a link covers the submission shows when the user
   await placeButton(page).click();
   await page.getByText("Submitting entry...").waitFor();
   await follow("deposit");
-  await controlBackend("clock", { move: 6000, steps: 1 });
+  await sendResponse();
   await pressBack(page);
   await page.getByText("Projections have changed").waitFor();
   deepEqual(await readEntryPayments(), []);

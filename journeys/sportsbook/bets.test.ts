@@ -124,6 +124,7 @@ test("the outcome of a cash-out doesn't show at the sign-in after the session ha
   const signIn = page.frameLocator("iframe").getByLabel("E-mail or user name");
   await signIn.waitFor();
   const lateResponse = page.waitForResponse((response) => response.url().includes("/cash-out-bet"));
+  // Lets the back end send the delayed response.
   await controlBackend("clock", { move: 6000, steps: 1 });
   await lateResponse;
   await page.waitForTimeout(1000);

@@ -297,6 +297,7 @@ test("the outcome of bets shows until the user has read it, and until then the s
   await placeBets(page, "Place $5.00 Bet");
   await page.getByText("An unexpected error occurred").waitFor();
   await page.getByTestId("placeBetButton").and(page.locator("[aria-busy=true]")).waitFor();
+  // The back end accepts the bet on the next tick of its clock.
   await controlBackend("clock", { steps: 1 });
   await page.unroute(isListOfBets);
   await page.getByTestId("betPlacedTitle").waitFor();

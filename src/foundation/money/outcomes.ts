@@ -78,6 +78,7 @@ export async function findUnreadOutcome<Transaction>(
   const pending = await findPendingIntent(intent, runForUser);
   if (!pending?.record.sentAt) return;
   const { told: acknowledgedAs, endedAt, end: storedStatus, refusal } = pending.record;
+  // `endedAt` is set when the service has responded, even if the user still has to pay on a payment page.
   const hasResponse = endedAt !== undefined;
   const operation = createOperation(hasResponse);
   // `onSettled` has already run. Running it again could remove what the user has entered for the next payment.

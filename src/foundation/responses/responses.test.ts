@@ -75,13 +75,13 @@ async function read(url: string, userId: string) {
 
 /** ["data", 0, "events"] leads to `response.data[0].events`. */
 type FieldPath = (string | number)[];
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
+const isObject = (value: unknown): value is Record<string, unknown> => typeof value === "object" && value !== null;
 const getAt = (value: unknown, path: FieldPath) =>
-  path.reduce<unknown>((parent, name) => (isRecord(parent) ? parent[name] : undefined), value);
+  path.reduce<unknown>((parent, name) => (isObject(parent) ? parent[name] : undefined), value);
 
 /** Returns the paths of all lists. Of each list only the first item is searched. */
 function findLists(value: unknown, path: FieldPath = []): FieldPath[] {
-  if (!isRecord(value)) return [];
+  if (!isObject(value)) return [];
   if (Array.isArray(value)) return value.length ? [path, ...findLists(value[0], [...path, 0])] : [];
   return Object.entries(value).flatMap(([name, field]) => findLists(field, [...path, name]));
 }

@@ -9,7 +9,7 @@ type Stored = {
   /** When the user first pressed the button. */
   since: number;
   sentAt?: number;
-  /** When this device learned of its outcome. */
+  /** When the service's response or a search showed what has become of the request. */
   endedAt?: number;
   /** That outcome. Missing if the user had to continue elsewhere, like on a payment page. */
   end?: "done" | "refused";
