@@ -2,7 +2,10 @@ import type { LedgerLine } from "../local-backend/core/ledger.ts";
 import { users } from "../local-backend/world/users.ts";
 import type { Client } from "./client.ts";
 
-/** Returns a user of the local back end. To simulate what happens on another device, tests change this object. */
+/**
+ * Returns the local back end's own record of a user. Changes to it take effect at once: tests make them to simulate what happens
+ * on another device.
+ */
 export function getDemoUser(username: string) {
   const user = users.find((each) => each.username === username);
   if (!user) throw new Error(`There is no user ${username}.`);

@@ -15,6 +15,7 @@ test("a league's section updates with its games, and screen readers announce wha
   const odds = page.getByTestId(/^odds-/).first();
   const optionId = (await odds.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
   const marketId = optionId.slice(0, -1); // an option's id is its market's id and another digit
+  // Changes the odds only because the response contains the id of the market's event.
   const { event_id } = await controlBackend<{ event_id: string }>(`markets/${marketId}`, { odds: { [optionId]: 2.5 } });
   const isSubscribed = async () => {
     const { channels } = await readBackend<{ channels: object }>("realtime");

@@ -155,18 +155,18 @@ test("a withdrawal whose methods can't be read shows an error, and the next pres
 });
 
 test.each<
-  [title: string, press: (pad: ReturnType<typeof useDepositAmount>) => void, amount: number, chosenBefore: string]
+  [title: string, enterAmount: (pad: ReturnType<typeof useDepositAmount>) => void, amount: number, chosenBefore: string]
 >([
   ["replaces an amount that the user hasn't chosen", () => {}, 75, ""],
   ["keeps a typed amount", ({ onNumberPress }) => onNumberPress(7), 7, ""],
   ["keeps a quick amount", ({ choose }) => choose("25"), 25, ""],
   ["keeps the amount that was chosen before a failed payment", () => {}, 33, "33"],
-])("a suggested amount that arrives late %s", async (_, press, amount, chosenBefore) => {
+])("a suggested amount that arrives late %s", async (_, enterAmount, amount, chosenBefore) => {
   jest.spyOn(remoteConfig, "getValues").mockReturnValue({ fantasy_deposit_prefill_amount: "75" });
   const { result } = await renderHook(() => useDepositAmount(getWalletForJurisdiction("FANTASY"), { chosenBefore }), {
     wrapper: RestQueryClientProvider,
   });
-  await act(async () => press(result.current));
+  await act(async () => enterAmount(result.current));
   cacheConfig({ HAS_USER_DEPOSITED: true });
   await waitForAnimations();
   expect(result.current.number).toBe(amount);

@@ -48,7 +48,7 @@ type NextPlayMarket = {
 };
 
 /** Returns the part of a market's template that says who wins, and how likely it is. */
-function decidedByNextPlay(match: Match, { outcomes, decidedBy, skip = 0, winnerAtTheEnd }: NextPlayMarket) {
+function nextPlayTemplate(match: Match, { outcomes, decidedBy, skip = 0, winnerAtTheEnd }: NextPlayMarket) {
   const playsBefore = playsOf(match).length;
   const codes = outcomes.map(({ code }) => code);
   const filters = outcomes.map(({ code, wonBy = hasTag(code) }) => wonBy);
@@ -59,7 +59,7 @@ function decidedByNextPlay(match: Match, { outcomes, decidedBy, skip = 0, winner
     probabilities: outcomes.map(({ probability }) => probability),
     getWinningIndex() {
       const decidingPlay = playsOf(match).slice(playsBefore).filter(isDeciding)[skip];
-      if (decidingPlay) return findWinner(decidingPlay);
+      if (decidingPlay) return findWinner(decidingPlay); // -1 if all outcomes lose
       const isOver = match.details.status === "FINISHED";
       return isOver && winnerAtTheEnd ? codes.indexOf(winnerAtTheEnd) : undefined;
     },
@@ -107,7 +107,7 @@ function baseballMarkets(match: Match, { series, play }: Current): MicroMarketTe
       layout: "split_standard",
       lasts: "one play",
       params: { ...params, pitch_index: play },
-      ...decidedByNextPlay(match, {
+      ...nextPlayTemplate(match, {
         outcomes: [
           { code: "IN_PLAY", probability: 0.18 },
           { code: "FOUL", probability: 0.18 },
@@ -119,7 +119,7 @@ function baseballMarkets(match: Match, { series, play }: Current): MicroMarketTe
     {
       ...plateAppearance,
       code: "PLATE_APPEARANCE_RESULT_ON_BASE",
-      ...decidedByNextPlay(match, {
+      ...nextPlayTemplate(match, {
         outcomes: [
           { code: "YES", probability: 0.32, wonBy: hasTag("HOME_RUN", "DOUBLE_OR_TRIPLE", "WALK", "SINGLE") },
           { code: "NO", probability: 0.68, wonBy: hasTag("STRIKEOUT", "IN_PLAY_OUT") },
@@ -129,7 +129,7 @@ function baseballMarkets(match: Match, { series, play }: Current): MicroMarketTe
     {
       ...plateAppearance,
       code: "PLATE_APPEARANCE_RESULT_EXACT",
-      ...decidedByNextPlay(match, {
+      ...nextPlayTemplate(match, {
         outcomes: [
           { code: "HOME_RUN", probability: 0.03 },
           { code: "DOUBLE_OR_TRIPLE", probability: 0.05 },
@@ -158,7 +158,7 @@ function footballMarkets(match: Match, { series, play }: Current): MicroMarketTe
       layout: "split_standard",
       lasts: "one series",
       params: { drive_index: series + 1, team_id: match[side].id },
-      ...decidedByNextPlay(match, {
+      ...nextPlayTemplate(match, {
         decidedBy: bySide(side, hasTag("DRIVE")),
         skip: hasBall ? 1 : 0,
         outcomes: [
@@ -174,7 +174,7 @@ function footballMarkets(match: Match, { series, play }: Current): MicroMarketTe
     {
       ...nextPlay,
       code: "NEXT_PLAY_IS_FIRST_DOWN",
-      ...decidedByNextPlay(match, {
+      ...nextPlayTemplate(match, {
         outcomes: [
           { code: "YES", probability: 0.28, wonBy: hasTag("FIRST_DOWN") },
           { code: "NO", probability: 0.72, wonBy: hasTag("SNAP") },
@@ -184,7 +184,7 @@ function footballMarkets(match: Match, { series, play }: Current): MicroMarketTe
     {
       ...nextPlay,
       code: "NEXT_PLAY_OFFENSIVE_TOUCHDOWN",
-      ...decidedByNextPlay(match, {
+      ...nextPlayTemplate(match, {
         outcomes: [
           { code: "YES", probability: 0.05, wonBy: hasTag("TOUCHDOWN") },
           { code: "NO", probability: 0.95, wonBy: hasTag("SNAP") },
@@ -203,7 +203,7 @@ function basketballMarkets(match: Match): MicroMarketTemplate[] {
     ...nextBasket,
     code: "TEAM_NEXT_FIELD_GOAL_TYPE",
     params: { team_id: match[side].id, team_score_at_creation: side === "home" ? home_score : away_score },
-    ...decidedByNextPlay(match, {
+    ...nextPlayTemplate(match, {
       outcomes: [
         { code: "THREE_POINTER", probability: 0.3, wonBy: bySide(side, hasTag("THREE_POINTER")) },
         { code: "TWO_POINTER", probability: 0.7, wonBy: bySide(side, hasTag("TWO_POINTER")) },
@@ -215,7 +215,7 @@ function basketballMarkets(match: Match): MicroMarketTemplate[] {
       ...nextBasket,
       code: "TEAM_TO_SCORE_NEXT_FIELD_GOAL",
       params: { home_score_at_creation: home_score, away_score_at_creation: away_score },
-      ...decidedByNextPlay(match, {
+      ...nextPlayTemplate(match, {
         outcomes: [
           { code: "HOME", probability: 0.5, wonBy: bySide("home", hasTag("FIELD_GOAL")) },
           { code: "AWAY", probability: 0.5, wonBy: bySide("away", hasTag("FIELD_GOAL")) },
@@ -236,7 +236,7 @@ function hockeyMarkets(match: Match): MicroMarketTemplate[] {
       layout: "three_split_standard",
       lasts: "one series",
       params: { score_index: home_score + away_score + 1 },
-      ...decidedByNextPlay(match, {
+      ...nextPlayTemplate(match, {
         outcomes: [
           // Becomes likely in the last quarter of the game.
           { code: "NEITHER", probability: Math.max(0.04, 1 - 4 * match.remainingShare) },

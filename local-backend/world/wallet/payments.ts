@@ -42,7 +42,7 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   countTowardsLimits(user, "deposit", cents);
   recordBalanceAndLimits(user, deposit);
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? saveMethod(user, method, deposit.card);
-  saved.owed += cents;
+  saved.owed += cents; // must be withdrawn to the same card or account first
   deposit.savedMethodId = saved.id;
   payDepositMatch(user, deposit);
   user.flags.HAS_USER_DEPOSITED = true;
@@ -77,6 +77,6 @@ export function makeWithdrawal({ user, ...payment }: Payment) {
   });
   changeBalance({ user, wallet, cents: -cents, kind: "withdrawal", reference: withdrawal.id });
   recordBalanceAndLimits(user, withdrawal);
-  const method = savedMethods.find(({ id }) => id === payment.savedMethodId);
-  if (method) method.owed = Math.max(0, method.owed - cents);
+  const savedMethod = savedMethods.find(({ id }) => id === payment.savedMethodId);
+  if (savedMethod) savedMethod.owed = Math.max(0, savedMethod.owed - cents);
 }

@@ -90,6 +90,7 @@ export default function PasswordEdit() {
 
   const { isRunning, run } = useBlockingAction(async () => {
     const result = (await preloadSuccessScreen()) ? await updatePassword(password) : "failed";
+    // The message replaces all steps of the change, of which the phone's verification is the first.
     if (result === "done")
       return replaceStepsWithSuccess("PhoneVerification", {
         title: t("password_updated"),

@@ -11,7 +11,8 @@ export function applyMask(text: string, mask: Mask) {
   let pendingFixed = "";
   for (const character of text) {
     let isFixed = false;
-    // Skips the mask's fixed characters, up to the one that the text contains here, if any.
+    // Skips the mask's fixed characters, up to the one that the text contains here, if any. So where the mask begins with "(",
+    // both "(2" and "2" become "(2".
     while (typeof mask[position] === "string" && !isFixed) {
       isFixed = mask[position] === character;
       pendingFixed += mask[position];

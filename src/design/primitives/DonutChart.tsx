@@ -16,12 +16,12 @@ export function donutSegments(parts: readonly DonutPart[], radius: number, gap: 
   const shown = parts.filter(({ value }) => value !== 0);
   const total = shown.reduce((sum, { value }) => sum + value, 0);
   const circumference = 2 * Math.PI * radius;
-  const totalGap = gap * (shown.length - 1);
+  const gapBeforeEach = gap * (shown.length - 1);
   let end = 0;
   return shown.map(({ value, color }) => {
     const lengthWithGap = (value / total) * circumference;
     end += lengthWithGap;
-    const length = Math.max(lengthWithGap - totalGap, DOT_LENGTH);
+    const length = Math.max(lengthWithGap - gapBeforeEach, DOT_LENGTH);
     return { color, start: end - length, length };
   });
 }

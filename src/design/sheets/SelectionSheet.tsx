@@ -17,7 +17,10 @@ export type SelectionItem = { id: string; label: string; secondaryLabel?: string
 export type SelectionSheetOptions<Item extends SelectionItem = SelectionItem> = {
   title: string;
   items: readonly Item[];
-  /** The initial choice. If it is one of the objects in `items`, pressing that item doesn't call `onItemSelected`. */
+  /**
+   * The initial choice. Pass the object from `items`, so that pressing it again doesn't call `onItemSelected`. A copy with the
+   * same id is highlighted, too, but pressing its item counts as a new choice.
+   */
   selection?: SelectionItem;
   onItemSelected: (item: Item) => void;
 };

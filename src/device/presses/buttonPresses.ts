@@ -2,12 +2,15 @@ type Listener = (screen: string | undefined) => void;
 
 const listeners = new Set<Listener>();
 
-/** Must be called by every button when it is pressed. `screen` is the key of the button's route. */
+/**
+ * Must be called by every button when it is pressed. `screen` is the key of the button's route. Stray taps aren't reported, because
+ * they don't reach the buttons.
+ */
 export function notifyButtonPressListeners(screen?: string) {
   for (const listener of listeners) listener(screen);
 }
 
-/** Calls the listener before the handler of a pressed button runs. Ignores stray taps. Returns an unsubscribe function. */
+/** Calls the listener before the handler of a pressed button runs. Returns an unsubscribe function. */
 export function onButtonPress(listener: Listener) {
   listeners.add(listener);
   return () => void listeners.delete(listener);

@@ -7,7 +7,10 @@ import { dataOf } from "./dataOf";
 import { graphqlClient } from "./FantasyGraphqlClientProvider";
 import { onReconnected, whenSubscribed } from "./transport/subscriptions";
 
-/** Passes on the data of a query without variables, and queries again with every new client. Returns an unsubscribe function. */
+/**
+ * Passes on the data of a query without variables, and queries again whenever the GraphQL client is replaced. Returns an
+ * unsubscribe function.
+ */
 export function watchQuery<Data>(
   document: TypedDocumentNode,
   onData: (data: Data) => void,

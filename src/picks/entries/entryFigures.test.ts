@@ -40,6 +40,7 @@ const won = { status: "SETTLED", result: "WIN", winningDynamicMultiplier: aDynam
 const perfect = { gameMode: "PERFECT", dynamicMultipliers: null, boostedMultipliers: null } as const;
 
 // The range as placed goes from the lowest to the highest multiplier. An adjusted one keeps the service's order: "6x-1.5x".
+// An open entry's winnings are those of the last multiplier in the service's order, or of the boosted one.
 test.each<[name: string, changes: Changes, initial: string, adjusted: string, toWin: number]>([
   ["Dynamic play", {}, "2x-10x", "2x-10x", 50],
   ["with a boosted pick", { picks: picksWith(boosted) }, "2x-12x", "2x-12x", 120],

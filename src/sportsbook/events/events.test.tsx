@@ -115,6 +115,7 @@ test.each<
   ["one line", "split_standard", [marketOf("10")], 10, 1, 12],
   ["two lines", "split_standard", [marketOf("9"), marketOf("10")], 10, 2, 12],
   ["one line", "stacked_standard", [marketOf("10")], 12, 0, 12],
+  // This layout has no button for more than ten options.
   ["one team", "multi_split_standard", [marketOf("10", anEvent().home_team.id), marketOf("11")], 10, 0, 10],
 ])(
   'a market with %s in the layout %s, before and after a press on "View more"',

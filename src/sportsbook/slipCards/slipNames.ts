@@ -35,7 +35,7 @@ export const useSlipMarketName = ({ event, market }: Pick<SelectionRecords, "eve
     isExtendedName: true,
   });
 
-const pickName = (option?: BetSlipOption) =>
+const nameFieldsOf = (option?: BetSlipOption) =>
   option && { description: option.description, optionType: option.optionType };
 
 /** Returns a selection's records. A changed price causes no rerender. */
@@ -43,6 +43,6 @@ export function useSelectionRecords(selectionId: string): SelectionRecords | und
   const selection = useSbkBetSlipStore(({ selections }) => selections[selectionId]);
   const event = useSbkBetSlipStore(({ events }) => events[selection?.eventId ?? ""]);
   const market = useSbkBetSlipStore(({ markets }) => markets[selection?.marketId ?? ""]);
-  const option = useSbkBetSlipStore(useShallow(({ options }) => pickName(options[selectionId])));
+  const option = useSbkBetSlipStore(useShallow(({ options }) => nameFieldsOf(options[selectionId])));
   return event && market && option ? { event, market, option } : undefined;
 }

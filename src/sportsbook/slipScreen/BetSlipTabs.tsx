@@ -25,7 +25,7 @@ const { gray3, red } = designSystem.colors;
 
 const TopTabs = createTopTabs<Tabs>();
 
-const { clearBetSlip, showBets } = useSbkBetSlipStore.getState().actions;
+const { clearBetSlip, closePadOfOtherTab } = useSbkBetSlipStore.getState().actions;
 
 function BetSlipHeader() {
   const { t } = useTranslation("common");
@@ -96,7 +96,7 @@ function useTabChanges() {
     focus({ target }: { target?: string }) {
       if (target) {
         const isSingles = target.startsWith("Singles");
-        showBets(isSingles ? BetTypes.Single : BetTypes.Combo);
+        closePadOfOtherTab(isSingles ? BetTypes.Single : BetTypes.Combo);
         if (isByUser.current) GASbkEvents.toggleBetTypeTab(isSingles ? "singles" : "combo");
       }
       isByUser.current = false;

@@ -81,9 +81,9 @@ export async function exchangeCode(code: string, registering: boolean) {
   });
 }
 
-export const exchangeRefreshToken = (address: string, session: Session) =>
+export const exchangeRefreshToken = (tokenEndpoint: string, session: Session) =>
   requestTokens(
-    address,
+    tokenEndpoint,
     {
       grant_type: "refresh_token",
       client_id: URLS.KEYCLOAK_CLIENT_ID,
@@ -98,6 +98,7 @@ async function requestSessionEnd(session: Session | null) {
   const fields = { client_id: URLS.KEYCLOAK_CLIENT_ID, refresh_token: session?.refresh_token ?? "" };
   // `keepalive`, because the next sign-in leaves the page.
   const { status } = await post(end_session_endpoint, fields, session?.access_token ?? "", { keepalive: true });
+  // Only a busy or failing server is asked again. Any other status is final, because a repetition wouldn't change it.
   if (status === 429 || status >= 500) throw new Error(`The identity server responded with status ${status}`);
 }
 

@@ -46,6 +46,7 @@ const readPayments = async () =>
 
 const refused = (code?: string) => ({ status: "refused", error: { code } });
 
+// A switch's value in an array only holds for the next request.
 test.each<[cashout: string, switches: object, outcome: object, isPaid: boolean]>([
   ["succeeds", {}, { status: "paid" }, true],
   ["is rejected", { "sportsbook.cashOut": "no_cashout_allowed" }, refused("no_cashout_allowed"), false],

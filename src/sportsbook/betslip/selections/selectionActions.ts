@@ -17,8 +17,8 @@ import { addSelection, removePlacedBets, removeSelection, toggleComboSelection }
 export type OnAddError = (error: AddSelectionErrors, added?: string | string[]) => void;
 
 /**
- * Returns whether the slip has no room for a featured bet, and reports it. The bet is added as a whole or not at all. Selections
- * that are already on the slip count twice.
+ * Returns whether the slip has no room for a featured bet, and reports it. The bet is added as a whole or not at all. All its
+ * selections count, also those that are already on the slip, so it may be rejected although the new ones would fit.
  */
 export function exceedsMaxSelections(
   selectionOrder: readonly string[],
@@ -67,7 +67,10 @@ export function selectionActions(
   { get, set, receive }: SlipAccess,
   updateSgpOdds: (options?: UpdateSgpOdds) => Promise<void>,
 ) {
-  /** Adds a featured bet if there is room for it. Without `updateOptions`, no same-game odds are updated. */
+  /**
+   * Adds a featured bet if there is room for it. Then updates the same-game odds of all events, or only those that
+   * `updateOptions` names. If it is null, none are updated.
+   */
   function addFeaturedBet(
     inputs: SelectionInput[],
     onError: OnAddError,
@@ -99,6 +102,7 @@ export function selectionActions(
 
   function resetSlip(getNextState: (state: SbkBetSlipState) => SbkBetSlipState) {
     clearTimeout(get().oddsChangeTimeout ?? undefined);
+    // Not `set`, because the slip's button may do something else now: presses are ignored until the user could read it.
     receive(getNextState);
   }
 
@@ -117,7 +121,9 @@ export function selectionActions(
     /** Adds a featured bet with one selection in each of several events. */
     addComboFeaturedBet(inputs: SelectionInput[], onError: OnAddError) {
       const isEventKnown = inputs.some(({ event }) => get().eventOrder.includes(event.id));
-      addFeaturedBet(inputs, onError, {}, isEventKnown ? {} : null);
+      const noSgpOdds = {};
+      const updateOptions = isEventKnown ? {} : null;
+      addFeaturedBet(inputs, onError, noSgpOdds, updateOptions);
     },
     /** Adds a featured bet with several selections of one event, which have common odds. */
     addSgpFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>

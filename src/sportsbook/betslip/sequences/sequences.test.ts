@@ -159,7 +159,7 @@ function findFaults(state: SbkBetSlipState, before: SbkBetSlipState) {
 let openTab: BetTypes;
 function showTab(betType: BetTypes) {
   openTab = betType;
-  actions.showBets(betType);
+  actions.closePadOfOtherTab(betType);
 }
 
 /** Whether the bet's stake field is visible. Some bets show a notice instead. */

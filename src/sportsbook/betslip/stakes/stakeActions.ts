@@ -15,7 +15,7 @@ export const stakeActions = (slip: SlipAccess) => {
       GASbkEvents.toggleCurrency();
       set(toggleStakeCurrency);
     },
-    /** Also switches the pad to the bet's currency, so that the next key doesn't change it. */
+    /** Also switches the pad to the bet's currency, so that the next digit doesn't change the bet's currency. */
     setEditingBet: (editBetId: string | null) =>
       set(({ bets, useKivoBucks }) => ({
         editBetId,
@@ -23,7 +23,7 @@ export const stakeActions = (slip: SlipAccess) => {
       })),
     setShowKeyboard: (showKeyboard: boolean) => set({ showKeyboard }),
     /** Call it when the tab with these bets is focused. Closes the pad if the edited stake is on the other tab. */
-    showBets: (betType: BetTypes) =>
+    closePadOfOtherTab: (betType: BetTypes) =>
       set(({ editBetId, showKeyboard }) => ({
         showKeyboard: showKeyboard && editBetId !== null && betTypeOf(editBetId) === betType,
       })),

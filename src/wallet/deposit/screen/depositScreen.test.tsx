@@ -70,6 +70,7 @@ test.each<[title: string, params: object, presses: string[], payment: object]>([
     },
   ],
 ])("%s", async (_, params, presses, payment) => {
+  // As typed, with an unfinished decimal.
   await open({ selectedAmount: "25.", ...params });
   for (const name of presses) await press(name);
   expect(navigationRef.getCurrentRoute()).toMatchObject(payment);
