@@ -1,5 +1,5 @@
 import type { BrowserContextOptions, Page } from "playwright-core";
-import { startSession } from "../local-backend/core/accessTokens.ts";
+import { issueTokens } from "../local-backend/core/accessTokens.ts";
 import type { PhoneControls } from "../src/device/simulatedPhone/controls.ts"; // also declares `window.phone`
 import type { Client } from "./client.ts";
 import { getDemoUser } from "./demoUsers.ts";
@@ -43,7 +43,7 @@ async function start(
   const { page, errors } = await open("/services/control", device);
   const now = Date.now() + clockAhead;
   if (clockAhead) await page.clock.setSystemTime(now);
-  const session = username ? { ...startSession(getDemoUser(username)), expires_at: now + 250_000 } : null;
+  const session = username ? { ...issueTokens(getDemoUser(username)), expires_at: now + 250_000 } : null;
   await page.evaluate(
     ({ simulatedPhone, items }) => {
       sessionStorage.setItem("simulated-phone", simulatedPhone);

@@ -1,7 +1,7 @@
 import { existsSync, readdirSync, statSync } from "node:fs";
 import { join } from "node:path";
 import { parseArgs } from "node:util";
-import { startSession } from "../local-backend/core/accessTokens.ts";
+import { issueTokens } from "../local-backend/core/accessTokens.ts";
 import { users } from "../local-backend/world/users.ts";
 import { type Conditions, type StartTimes, serveBuild } from "./startTimes.ts";
 import { browserBuilds, phoneBuilds, run } from "./steps.ts";
@@ -19,7 +19,7 @@ const runs = Number(options.runs);
 function createSession() {
   const [user] = users;
   if (!user) throw new Error("There are no users.");
-  return JSON.stringify({ ...startSession(user), expires_at: Date.now() + 250_000 });
+  return JSON.stringify({ ...issueTokens(user), expires_at: Date.now() + 250_000 });
 }
 
 const median = (numbers: number[]) => numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? 0;

@@ -25,6 +25,7 @@ for (const [name, device] of Object.entries(devices))
     const { page, errors } = await openSection("sheets", device);
     const { width, height } = device.viewport;
     const dragDown = async () => {
+      // The handle is above the sheet's first text.
       const box = await topSheet(page).getByText("Reads the context of this section").boundingBox();
       await drag(page, { x: width / 2, y: (box?.y ?? 0) - 30 }, { x: width / 2, y: height - 5 });
     };

@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { startSession } from "../../local-backend/core/accessTokens.ts";
+import { issueTokens } from "../../local-backend/core/accessTokens.ts";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { getWebView, press } from "../actions.ts";
 import { type Client, mobileInColorado, serveClient } from "../client.ts";
@@ -21,7 +21,7 @@ const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.
 /** Opens a page whose storage contains only Jordan's session, which has just expired. */
 async function openWithExpiredSession({ open }: Client) {
   const { page } = await open("/services/control", mobileInColorado);
-  const session = JSON.stringify({ ...startSession(getDemoUser("jordan")), expires_at: Date.now() });
+  const session = JSON.stringify({ ...issueTokens(getDemoUser("jordan")), expires_at: Date.now() });
   await page.evaluate((text) => localStorage.setItem("session", text), session);
   return page;
 }

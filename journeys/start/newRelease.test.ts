@@ -78,6 +78,7 @@ test("a page that is still the old one after a reload doesn't reload again and a
   await navigate(page, "/account/state-selector");
   await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "Try again", disabled: false }).waitFor();
+  // The page has reloaded itself before it showed the button.
   equal(countLoads(), 1);
 });
 
@@ -100,6 +101,7 @@ test("a cached old page whose scripts have gone reloads itself once", async () =
   await accountTab(page).waitFor();
   equal(countLoads(), 2);
 
+  // The tab remembers that it has reloaded itself. If it gets an old page again, the user must press the button.
   await returnOldPageOnce();
   await page.goto("/");
   await page.getByRole("button", { name: "Try again" }).click();

@@ -60,7 +60,7 @@ onReset(() => {
 });
 
 /** Returns the token endpoint's response to a sign-in or renewal. */
-export function startSession(user: User, sessionId: string = randomUUID(), seconds = accessSeconds) {
+export function issueTokens(user: User, sessionId: string = randomUUID(), seconds = accessSeconds) {
   // Resets the switch, because it only rejects earlier tokens. A blocked user stays blocked.
   if (sessionSwitch.value !== "blocked") sessionSwitch.readAndReset();
   const owner = { sub: user.id, sid: sessionId };
@@ -77,7 +77,7 @@ export function startSession(user: User, sessionId: string = randomUUID(), secon
  * Returns an access token for tests and scripts that need a user but no sign-in. It is valid for weeks, because some of them
  * move the clock that far.
  */
-export const issueAccessToken = (user: User) => startSession(user, undefined, refreshSeconds).access_token;
+export const issueAccessToken = (user: User) => issueTokens(user, undefined, refreshSeconds).access_token;
 
 /** Whether a refresh token has been used and its grace period is over. */
 function isUsedUp({ jti, sid }: Claims) {
@@ -94,7 +94,7 @@ export function renewSession(refreshToken: string) {
   if (!user || user.account === "closed") return;
   if (!usedRefreshTokens.has(claims.jti)) lastRenewals.set(claims.sid, { tokenId: claims.jti, renewedAt: clock.now() });
   usedRefreshTokens.add(claims.jti);
-  return startSession(user, claims.sid);
+  return issueTokens(user, claims.sid);
 }
 
 /** Ends the session of an access token. All its tokens are rejected from then on. */

@@ -48,7 +48,7 @@ function startScan(request: ServiceRequest): ResponseTo<"POST /auth/user/id-comp
   if (applicantId !== applicantIdOf(user)) refuse(422, "applicant_unknown", "There is no such applicant.");
   scanOutcomes.delete(applicantId);
   const { origin } = request.url;
-  // Phones wait for the operator's URL. In a browser, the page must return to the app.
+  // The phone app closes the scan page when it is redirected to the operator's site. In a browser, the page must return to the app.
   const isWeb = request.headers["x-agent-source"] === "web";
   const returnUrl = isWeb
     ? `${origin}/kyc-verifying-idpv`
@@ -65,6 +65,7 @@ function readScan(request: ServiceRequest): ResponseTo<"GET /auth/user/id-comply
   return { json: { data: { status: scanOutcomes.get(applicantId) ?? "incomplete" } } };
 }
 
+/** The page first shows only the button to leave. Its script shows the others, unless the camera is forbidden. */
 const showScan = ({ url }: ServiceRequest): ServiceResponse => ({
   html: page(
     "Scan your ID",

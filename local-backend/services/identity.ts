@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { setTimeout as wait } from "node:timers/promises";
-import { endSession, renewSession, startSession } from "../core/accessTokens.ts";
+import { endSession, issueTokens, renewSession } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { onReset } from "../core/onReset.ts";
 import { type Html, html, page } from "../core/page.ts";
@@ -300,7 +300,7 @@ async function exchangeCode(form: URLSearchParams): Promise<ServiceResponse> {
   const user = users.find(({ id }) => id === grant?.userId);
   const isValid = user && grant && grant.expiresAt > clock.now() && grant.redirectUri === form.get("redirect_uri");
   if (codeSwitch.value === "late") await wait(5000);
-  return isValid && codeSwitch.value !== "refused" ? { json: startSession(user) } : invalidGrant;
+  return isValid && codeSwitch.value !== "refused" ? { json: issueTokens(user) } : invalidGrant;
 }
 
 async function refresh(request: ServiceRequest, form: URLSearchParams): Promise<ServiceResponse> {

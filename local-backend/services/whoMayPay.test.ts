@@ -52,7 +52,7 @@ const players: { who: string; prepare?: () => void; state: string; payments: str
   { who: "a player in a state without deposits", state: "KS", payments: ["entry", "bet", "withdrawal"] },
   { who: "a player in a state where no product is open", state: "HI", payments: ["withdrawal"] },
   {
-    who: "an unverified player, only together with the verification by a bank",
+    who: "an unverified player (only through the bank that verifies them)",
     prepare: makeUnverified,
     state: "NJ",
     payments: ["deposit"],

@@ -11,7 +11,7 @@ export type LimitChange = {
   status: "PENDING" | "CONFIRMED" | "REJECTED";
   type: LimitType | "TIME_OUT" | "SELF_EXCLUDE";
   duration: LimitDuration;
-  /** In cents, or in hours for a time-out or self-exclusion. */
+  /** In cents, or in hours for a time-out or self-exclusion. 0 removes the limit. */
   amount: number;
 };
 
@@ -29,7 +29,7 @@ export function limitHistoryOf({ id }: User) {
   return history;
 }
 
-/** Returns a sample history for a user with limits: limits that were set, raised and rejected, and a time-out. */
+/** Returns a sample history for a user with limits: limits that were set, changes that wait, a rejected removal and a time-out. */
 function createHistory(limits: Limit[]): LimitChange[] {
   const now = clock.now();
   const confirmed = limits.map(

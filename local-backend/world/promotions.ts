@@ -8,7 +8,7 @@ export type Promotion = {
   callToAction: string;
   /** The picture's colour. */
   color: string;
-  /** Whether only users in the bonus engine's segment see it. */
+  /** Whether users see it only if the bonus engine (`services/bonus`) lists it for them. */
   isSegmented: boolean;
   forDepositorsOnly: boolean;
   forBonusHoldersOnly: boolean;

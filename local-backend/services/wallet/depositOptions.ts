@@ -43,6 +43,7 @@ function describeSavedMethods(request: ServiceRequest, user: User) {
 function readOptions(request: ServiceRequest): ResponseTo<"GET /auth/wallet/deposit/options"> {
   const user = requireUser(request, "jurisdiction", "json");
   throwIfRefused(optionsSwitch);
+  // Thrown, because the type of returned responses allows no malformed ones.
   if (optionsSwitch.value === "malformed") throw new Refusal({ json: { data: null } });
   const data = options
     .filter(({ optionSwitch }) => optionSwitch.value === "offered")

@@ -14,8 +14,8 @@ type ReaderFor = (statistic: string) => ReadStatistic;
 
 type PlayerMarket = {
   code: string;
-  /** Players are offered if their position has this statistic in Picks. */
-  offeredTo: string;
+  /** Only players whose position has this statistic in Picks are offered. */
+  requiredStatistic: string;
   describe: (
     readerFor: ReaderFor,
     forecast: Forecast,
@@ -36,7 +36,7 @@ const firstWinsFrom =
 
 const overUnder = (code: string, statistic: string): PlayerMarket => ({
   code,
-  offeredTo: statistic,
+  requiredStatistic: statistic,
   describe(readerFor, forecast) {
     const read = readerFor(statistic);
     const line = Math.max(1, Math.ceil(medianOf(forecast, read))) - 0.5;
@@ -52,7 +52,7 @@ const overUnder = (code: string, statistic: string): PlayerMarket => ({
 /** A market on a round number: 25 points. `param` is the market's parameter that holds it. */
 const milestone = (code: string, statistic: string, param: "milestone" | "milestone_yards"): PlayerMarket => ({
   code,
-  offeredTo: statistic,
+  requiredStatistic: statistic,
   describe(readerFor, forecast) {
     const read = readerFor(statistic);
     const median = medianOf(forecast, read);
@@ -70,10 +70,14 @@ const milestone = (code: string, statistic: string, param: "milestone" | "milest
 /** A market on whether the player gets at least one. Some have no option for "no". */
 const atLeastOne = (
   code: string,
-  { statistic, offeredTo, outcomes }: { statistic: string; offeredTo: string; outcomes: ("YES" | "NO")[] },
+  {
+    statistic,
+    requiredStatistic,
+    outcomes,
+  }: { statistic: string; requiredStatistic: string; outcomes: ("YES" | "NO")[] },
 ): PlayerMarket => ({
   code,
-  offeredTo,
+  requiredStatistic,
   describe: (readerFor) => ({
     layout: "player_prop_list",
     outcomes: outcomes.map((outcome) => ({ code: outcome })),
@@ -84,7 +88,7 @@ const atLeastOne = (
 /** A market on whether the player gets ten or more in two of these statistics. */
 const doubleDouble: PlayerMarket = {
   code: "PLAYER_DOUBLE_DOUBLE",
-  offeredTo: "REBOUNDS",
+  requiredStatistic: "REBOUNDS",
   describe(readerFor) {
     const readers = ["POINTS", "REBOUNDS", "ASSISTS"].map(readerFor);
     return {
@@ -110,18 +114,26 @@ const marketsByLeague: Record<LeagueName, PlayerMarket[]> = {
     milestone("PLAYER_PASSING_YARDS_MILESTONE", "PASSING_YARDS", "milestone_yards"),
     atLeastOne("PLAYER_ANYTIME_TOUCHDOWN_SCORER", {
       statistic: "TOUCHDOWNS",
-      offeredTo: "RECEIVING_YARDS",
+      requiredStatistic: "RECEIVING_YARDS",
       outcomes: ["YES"],
     }),
   ],
   MLB: [
     overUnder("PLAYER_STRIKEOUT_OVER_UNDER", "STRIKEOUTS"),
     overUnder("PLAYER_BASES_OVER_UNDER", "TOTAL_BASES"),
-    atLeastOne("PLAYER_HOME_RUN", { statistic: "HOME_RUNS", offeredTo: "TOTAL_BASES", outcomes: ["YES", "NO"] }),
+    atLeastOne("PLAYER_HOME_RUN", {
+      statistic: "HOME_RUNS",
+      requiredStatistic: "TOTAL_BASES",
+      outcomes: ["YES", "NO"],
+    }),
   ],
   NHL: [
     overUnder("PLAYER_POINT_OVER_UNDER", "POINTS"),
-    atLeastOne("PLAYER_ANYTIME_GOALSCORER", { statistic: "GOALS", offeredTo: "SHOTS_ON_GOAL", outcomes: ["YES"] }),
+    atLeastOne("PLAYER_ANYTIME_GOALSCORER", {
+      statistic: "GOALS",
+      requiredStatistic: "SHOTS_ON_GOAL",
+      outcomes: ["YES"],
+    }),
   ],
 };
 
@@ -138,8 +150,8 @@ const playersOf = (league: LeagueName, team: Team): Player[] =>
 export function playerMarkets(match: Match, forecast: Forecast): MarketTemplate[] {
   const league = match.league.name;
   const templates: MarketTemplate[] = [];
-  for (const { code, offeredTo, describe } of marketsByLeague[league]) {
-    const statistic = leagues[league].statistics.find(({ key }) => key === offeredTo);
+  for (const { code, requiredStatistic, describe } of marketsByLeague[league]) {
+    const statistic = leagues[league].statistics.find(({ key }) => key === requiredStatistic);
     for (const side of ["away", "home"] as const)
       for (const [lineupIndex, player] of playersOf(league, match[side]).entries()) {
         if (!statistic || !averageForPosition(statistic, player.position)) continue;

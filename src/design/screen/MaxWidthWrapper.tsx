@@ -14,8 +14,8 @@ export const webListContentContainerStyle: ViewStyle = isWeb
   : {};
 
 /**
- * Like `common.narrow`, but for the content of a recycling list. Don't centre its cells one by one: such a list positions
- * them itself, and makes them as wide as its content.
+ * For a recycling list with narrow content. Its cells can't have the style `common.narrow` themselves: such a list positions
+ * them, and makes them as wide as its content.
  */
 export const narrowListStyle: ViewStyle = isWeb ? { ...common.narrow, flexGrow: 1 } : {};
 

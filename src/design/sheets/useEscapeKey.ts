@@ -1,2 +1,2 @@
-/** Phones have no Escape key. */
+/** Phones have no Escape key. `useEscapeKey.web` explains the parameters. */
 export const useEscapeKey = (_close: (() => void) | undefined, _level: number) => {};

@@ -5,10 +5,10 @@ type Page = { uri: string; title?: string };
 
 /**
  * Opens a web page over the app. Browsers open a tab instead, because many pages can't be embedded. If the tab is
- * blocked, the screen offers a link.
+ * blocked, `ModalWebView` opens, which offers a link.
  */
 export function openPage({ navigate }: { navigate: (screen: "ModalWebView", page: Page) => void }, page: Page) {
-  const showInside = () => navigate("ModalWebView", page);
-  if (isWeb) links.open(page.uri).catch(showInside);
-  else showInside();
+  const openModal = () => navigate("ModalWebView", page);
+  if (isWeb) links.open(page.uri).catch(openModal);
+  else openModal();
 }

@@ -3,5 +3,5 @@ import type { OpenBrowserSession } from "./types";
 
 export const openBrowserSession: OpenBrowserSession = async (address) => {
   await links.open(address);
-  return false; // the app can't see whether the page in the other tab redirects to it
+  return false; // not known to have redirected to the app, which can't see the page in the other tab
 };

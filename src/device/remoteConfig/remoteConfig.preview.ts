@@ -1,1 +1,2 @@
+// The simulated phone fetches the values like a browser.
 export { remoteConfig } from "./remoteConfig.web";

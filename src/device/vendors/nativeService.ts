@@ -9,7 +9,7 @@ type MissingCalls<Service, Name extends keyof NativeModules> = Omit<Service, key
 /** A vendor's service behind a native module, which has a method for each call. */
 export const createNativeService = <Service extends object, Name extends keyof NativeModules>(
   moduleName: Name,
-  overrides: MissingCalls<Service, Name>,
+  missingCalls: MissingCalls<Service, Name>,
 ) =>
   createService<Service>(
     moduleName,
@@ -20,5 +20,5 @@ export const createNativeService = <Service extends object, Name extends keyof N
       if (!method) throw new Error("The native module has no such method.");
       return method(...parameters);
     },
-    overrides as Partial<Service>,
+    missingCalls as Partial<Service>,
   );

@@ -11,6 +11,7 @@ const PICTURE_HEIGHT = 68;
 
 type IconLayout = {
   at: [left: number, top: number];
+  /** Moves the icon from `at` by a transform, which, unlike a layout position, isn't rounded to whole pixels. */
   shift: [x: number, y: number];
   degrees: number;
   height: number;

@@ -89,7 +89,10 @@ export const user = {
   },
 };
 
-/** Requests for the user's data are sent only while this is true. */
+/**
+ * Requests for the user's data are sent only while this is true. It is computed when the component renders and when the user's
+ * state changes, so the expiry alone doesn't render the component.
+ */
 export const useHasValidSession = () => useSource(user, () => !user.sessionHasExpired());
 
 /** Whether the user is a member of staff, who may use the developer's tools. */

@@ -37,6 +37,7 @@ export function useBetShare(card: RefObject<ComponentRef<typeof View> | null>, i
     try {
       const url = await captureCard(card);
       if (!navigation.isFocused()) return;
+      // The screen closes however the share sheet ends. Only a failed capture shows a message.
       await Share.open({ url, failOnCancel: false }).catch((error) => logger.debug("SBK EntryShare", error));
       leave();
     } catch (error) {

@@ -59,13 +59,14 @@ afterEach(() => {
 test("a fetch updates prices and closes selections that were withdrawn or whose game is over, but not unlisted ones", async () => {
   setSlip(anOldSlip("1", "2", "3", "4", "5", "6", "7", "8"));
   serveEvents({
-    e1: { options: { 1: { odds: 1.9 } } },
-    e2: { options: { 2: { odds: 1.9, published: false } } },
-    e3: { options: { 3: { status: "CLOSED" } } },
-    e4: { status: "FINISHED" },
-    e5: {},
-    e6: { categoryIds: ["9"] },
-    e8: { categoryIds: ["9", "7"], options: { 8: { odds: 1.9 } } },
+    e1: { options: { 1: { odds: 1.9 } } }, // has a new price
+    e2: { options: { 2: { odds: 1.9, published: false } } }, // withdrawn
+    e3: { options: { 3: { status: "CLOSED" } } }, // closed
+    e4: { status: "FINISHED" }, // the game is over
+    e5: {}, // the option isn't listed
+    e6: { categoryIds: ["9"] }, // the request for the only category fails
+    // The service doesn't know event 7.
+    e8: { categoryIds: ["9", "7"], options: { 8: { odds: 1.9 } } }, // has a new price in the second category
   });
   await refetchSlipPrices();
   jest.advanceTimersByTime(500);
@@ -94,6 +95,7 @@ test.each([
 ])("a rejected placement %s", async (_, code, moved, expected) => {
   setSlip(["1", "2", "4"].reduce((state, id) => withStake(state, id, 5), anOldSlip("1", "2", "3", "4")));
   setSlip({ ...slip(), submittedState: submittedStateOf(slip()) });
+  // Options 1, 3 and 4 aren't listed. Option 3 has no stake, so it wasn't sent.
   serveEvents({ e4: {}, e2: { options: { 2: { odds: 2.6 }, ...moved } }, e3: {} });
   await refetchPricesAfterRejection(new SubmitBetError("Refused", code));
   expect(getClosedIds()).toEqual(expected);

@@ -24,7 +24,6 @@ export function deriveHeaderInfoFromBet({ featured_bet_details: details }: Featu
   if (!description) return { title: bet_name, subHeading: display_name || undefined };
   if (bet_name && display_name) return { title: bet_name, subHeading: display_name, image, description };
   // With only one name, the description takes the place of the second.
-  // With only one name, the description takes the place of the second.
   return { title: display_name || bet_name, subHeading: description, image };
 }
 

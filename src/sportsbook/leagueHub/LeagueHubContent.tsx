@@ -25,7 +25,8 @@ type CategoryProps = LeagueTabProps & { marketCategoryId: string; marketCategory
 type ContentProps = CategoryProps & { enabled: boolean };
 
 function FetchedContent({ marketCategoryId, marketCategoryType, enabled, ...tab }: ContentProps) {
-  const marketsQuery = useLeagueMarkets({ leagueId: tab.league.id, marketCategoryId }, {}, enabled);
+  const defaultOptions = {};
+  const marketsQuery = useLeagueMarkets({ leagueId: tab.league.id, marketCategoryId }, defaultOptions, enabled);
   const Layout = marketCategoryType === "player_props" ? LeaguePlayerPropLayout : LeagueEventListMarketLayout;
   return <Layout {...tab} marketsQuery={marketsQuery} />;
 }

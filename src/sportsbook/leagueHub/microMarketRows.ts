@@ -18,7 +18,7 @@ function getChips(marketType: SbkMarketType): MicroMarketChip[] {
   return (["Home", "Away"] as const).map((side) => ({ id: getChipId(marketType, side), marketType, side }));
 }
 
-/** Returns a chip for each type of micro market in a league, and the games for each chip by its id. */
+/** Returns a chip for each type of micro market in a league, and the rows for each chip, by its id. */
 export function groupMicroMarkets(events: readonly SbkEvent[], groups: readonly SbkMarketGroup[]) {
   const markets = groups.flatMap(({ markets = [] }) => markets);
   const typesByCode = new Map<string, SbkMarketType>();

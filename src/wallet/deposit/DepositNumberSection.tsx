@@ -14,8 +14,8 @@ import { productNames } from "../../session/state/activeProduct";
 import type { JurisdictionSettings } from "../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
-/** Selects the amounts that the state offers on buttons: `useJurisdictionStore(quickDepositAmounts)`. */
-export const quickDepositAmounts = ({ jurisdictionSettings }: { jurisdictionSettings?: JurisdictionSettings }) =>
+/** Selects the amounts that the state offers on buttons: `useJurisdictionStore(selectQuickDepositAmounts)`. */
+export const selectQuickDepositAmounts = ({ jurisdictionSettings }: { jurisdictionSettings?: JurisdictionSettings }) =>
   jurisdictionSettings?.globalSettings?.keyValuePairs.QuickDepositButtonsFantasy;
 
 type QuickDepositProps = {

@@ -9,8 +9,8 @@ const KEY = "firstDeposit";
 type FirstDeposit = "begun" | "made";
 
 /**
- * Stores whether the deposit that is about to start is the user's first. Once it has ended, the account may already
- * count it.
+ * Stores whether the deposit that is about to start is the user's first. Stored beforehand, because the account may
+ * already count the deposit when it ends.
  */
 export async function flagFirstDeposit() {
   const account = queryClient.getQueryData<UserConfig>(authUserKeys.config());

@@ -54,7 +54,7 @@ type Props = {
   wallet: PaymentWallet;
   paymentTypeId: string;
   onSuccessUpdateCard: () => void;
-  /** Use `isRefusal` to tell a refusal from a lost response. */
+  /** Also called if the response was lost. `isRefusal` tells a refusal from that. */
   onErrorUpdateCard: (error: Error) => void;
   primaryButtonLabel?: string;
   /** When absent, there is no second button. */
@@ -79,6 +79,7 @@ export function UpdateExpiryCardForm({
 
   const handleChange = (_maskedText: string, newDigits: string) => {
     setDigits(newDigits);
+    // The error also shows while the date is still incomplete.
     setHasError(!validateExpiryDate(newDigits));
   };
   const save = () => {
@@ -139,8 +140,8 @@ export function UpdateExpiryCardForm({
 }
 
 /**
- * Returns a function that tells the user that the card still has its old date. They may correct it or use another
- * method.
+ * Returns a function that tells the user that the update has failed. They may correct the date or use another method. A lost
+ * response gets the same message, because it does no harm to send the same date again.
  */
 export function useExplainExpiryFailure(alternativeLabel: string, chooseAlternative: () => void) {
   const { t } = useTranslation("wallet");

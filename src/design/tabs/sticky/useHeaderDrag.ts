@@ -18,7 +18,7 @@ type Values = {
 
 /** Dragging the header scrolls the focused list, and flings it on release. */
 export function useHeaderDrag({ scrollY, maxScrollOffset, panValue, isAnimatingPanHandler }: Values) {
-  /** `panValue` at the start of the drag. */
+  /** `panValue` for the point where the finger touched the header. */
   const prevPanValue = useSharedValue(0);
   const movedAt = useSharedValue(0);
   return useMemo(
@@ -29,6 +29,7 @@ export function useHeaderDrag({ scrollY, maxScrollOffset, panValue, isAnimatingP
         .failOffsetX([-12, 12])
         .onBegin(() => cancelAnimation(panValue))
         .onStart(({ translationY }) => {
+          // The finger has already moved this far when the drag is recognised. The list mustn't jump by it.
           prevPanValue.value = Math.min(-scrollY.value, 0) - translationY;
         })
         .onUpdate(({ translationY }) => {

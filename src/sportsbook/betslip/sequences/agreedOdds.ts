@@ -56,7 +56,10 @@ export class AgreedOdds {
         else this.accept(key, odds);
       } else if (odds < agreed.odds) {
         if (areAllChangesAccepted) this.accept(key, odds);
-        else if (pricedSlip.action === "place" && isPlaceable) expect([key, odds]).toEqual([key, agreed.odds]);
+        else if (pricedSlip.action === "place" && isPlaceable) {
+          // Always fails, and shows both odds.
+          expect([key, odds]).toEqual([key, agreed.odds]);
+        }
       }
     }
   }

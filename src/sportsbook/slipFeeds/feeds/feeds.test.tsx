@@ -43,7 +43,9 @@ test("the slip subscribes once to each of its markets and events, and receives p
   const fetchQuery = jest
     .spyOn(queryClient, "fetchQuery")
     .mockResolvedValue({ market_categories: [], data: { odds: 3 } });
-  const countFetches = () => fetchQuery.mock.calls.splice(0).filter(([{ queryKey }]) => queryKey[0] === "event").length;
+  /** Returns how often events were fetched since the last call. */
+  const countNewFetches = () =>
+    fetchQuery.mock.calls.splice(0).filter(([{ queryKey }]) => queryKey[0] === "event").length;
   const invalidateQueries = jest.spyOn(queryClient, "invalidateQueries").mockResolvedValue();
   const states = new Set<(state: AppStateName) => void>();
   jest.spyOn(appState, "onChange").mockImplementation((listener) => {
@@ -52,7 +54,13 @@ test("the slip subscribes once to each of its markets and events, and receives p
   });
   const setAppState = (state: AppStateName) => act(async () => states.forEach((listener) => void listener(state)));
 
-  useSbkBetSlipStore.setState(aSlip([{ id: "1", marketId: "10" }, { id: "2", marketId: "10" }, { id: "3" }]));
+  useSbkBetSlipStore.setState(
+    aSlip([
+      { id: "1", eventId: "100", marketId: "10" },
+      { id: "2", eventId: "100", marketId: "10" },
+      { id: "3", eventId: "100", marketId: "30" },
+    ]),
+  );
   const feeds = () => (
     <NavigationContainer>
       <SlipFeeds />
@@ -60,13 +68,13 @@ test("the slip subscribes once to each of its markets and events, and receives p
   );
   const { rerender, unmount } = await render(feeds());
   expect(getChannels()).toEqual(["market:10", "market:30", "event:100"]);
-  expect(countFetches()).toBe(1);
+  expect(countNewFetches()).toBe(1);
 
   connection.connected = false;
   await rerender(feeds());
   connection.connected = true;
   await rerender(feeds());
-  expect(countFetches()).toBe(1);
+  expect(countNewFetches()).toBe(1);
   await act(() => useSbkBetSlipStore.getState().actions.removeSelection("3"));
   expect(getChannels()).toEqual(["market:10", "event:100"]);
 
@@ -74,7 +82,7 @@ test("the slip subscribes once to each of its markets and events, and receives p
   expect(getChannels()).toEqual([]);
   await setAppState("active");
   expect(getChannels()).toEqual(["market:10", "event:100"]);
-  expect(countFetches()).toBe(1);
+  expect(countNewFetches()).toBe(1);
 
   const update = { id: "1", odds: 3.5, status: "OPENED", marketId: "10", isMainLine: true, published: true };
   await push("market:10", [update]);

@@ -9,7 +9,10 @@ import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
 import { PaymentPage } from "./PaymentPage";
 import { useDeposit } from "./useDeposit";
 
-/** Pays from a bank account that the user signs in to. The bank's own page opens outside the app. */
+/**
+ * Pays from a bank account that the user signs in to. The deposit starts as soon as this screen opens. The bank's own page opens
+ * outside the app.
+ */
 export default function PayByBankDepositWebView() {
   const { t } = useTranslation("wallet");
   const { selectedAmount: amount, ...payment } = useRoute<RouteProp<Routes, "PayByBankDepositWebViewModal">>().params;

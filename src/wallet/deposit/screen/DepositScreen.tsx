@@ -28,7 +28,7 @@ import { useWalletBalances } from "../../../session/wallet/useWalletBalances";
 import type { DepositOrigin, Payment } from "../../methods/payment";
 import { paymentMethods } from "../../methods/paymentMethods";
 import type { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
-import { DepositNumberSection, QuickDepositButtonsSection, quickDepositAmounts } from "../DepositNumberSection";
+import { DepositNumberSection, QuickDepositButtonsSection, selectQuickDepositAmounts } from "../DepositNumberSection";
 import { PromotionalBanner, useDepositBanner } from "../PromotionalBanner";
 import { useDepositAmount } from "../useDepositAmount";
 import { useDepositAmountValidation } from "../useDepositAmountValidation";
@@ -80,7 +80,7 @@ function Deposit({ wallet, origin, chosenBefore }: Props) {
   const { t } = useTranslation("wallet");
   const { bottom } = useSafeAreaInsets();
   const { data: hasMadeFirstDeposit } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
-  const quickAmounts = useJurisdictionStore(quickDepositAmounts);
+  const quickAmounts = useJurisdictionStore(selectQuickDepositAmounts);
   const { number: amount, displayValue, choose, ...padProps } = useDepositAmount(wallet, { chosenBefore });
   const selectedAmount = String(amount);
   const payment = useWithCurrency({ wallet, origin, selectedAmount });

@@ -31,6 +31,7 @@ export function AddPaymentMethodPayByBank({ payment }: NewMethodProps) {
 const isShownInBrowsers = ({ jurisdictionState }: OfferContext) =>
   jurisdictionState.jurisdictionSettings?.globalSettings?.featureFlags.hide_pay_by_bank_web?.enabled === false;
 
+/** On phones the setting of the US state decides, or in debug mode the developer's flag "enablePayByBank". */
 const isShownOnPhones = ({ jurisdictionState, isEnabled }: OfferContext) =>
   isEnabled("enablePayByBank", productFlag("deposit_pay_by_bank_enabled")(jurisdictionState));
 
