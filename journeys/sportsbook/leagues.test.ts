@@ -67,6 +67,7 @@ test("the list of live games updates when a game begins and when a league's last
   const liveGames = games.filter(({ status }) => status === "LIVE");
 
   const nextGame = games.find(({ status }) => status === "NOTSTARTED");
+  // Plays the first five seconds of the game, so that it is live.
   await controlBackend(`matches/${nextGame?.id}`, { seconds: 5 });
   const homeTeam = nextGame?.game.match(/@ (\w+)/)?.[1];
   await button(`Winner, ${homeTeam}`).waitFor({ timeout: 5000 });

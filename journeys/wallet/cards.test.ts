@@ -38,6 +38,7 @@ const phoneAtDeposit = { place: "NJ", launchLink: "kivopickem://deposit" } as co
 test("a deposit with a new card happens once, although the response is lost", { timeout: 90_000 }, async () => {
   // The form shows the name as text, whatever it contains.
   getDemoUser("verified").lastName = "Fields</script><h1>Jr";
+  // `wallet.risk` makes the bank ask whether the payment is the user's.
   await phone.controlBackend("switches", { "wallet.risk": "true", "money.deposit": ["lost after effect"] });
   const { page } = await startAs(phone.open, "verified", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
@@ -70,7 +71,8 @@ test("in a browser, going back and depositing again during a payment doesn't pay
   };
   await depositWithNewCard();
   await page.goBack();
-  await page.waitForURL("**/VerifyingDebitDeposit"); // which can't be left before the payment has ended
+  // During the payment, going back doesn't leave this screen, but entering another address does.
+  await page.waitForURL("**/VerifyingDebitDeposit");
   await depositWithNewCard();
   await page.getByText("Fantasy deposit requested").waitFor();
   deepEqual(await readDeposits(browser, "verified"), [2500]);
@@ -90,7 +92,7 @@ test("errors in the card form are explained, and after a declined card the user 
     "wallet.deposit": ["declined with alternatives"],
   });
   const card = await openCardForm(page);
-  await getWebView(page);
+  await getWebView(page); // Until the form has stopped moving, taps would miss it.
   await depositButton(card).waitFor();
   await postFromForeignFrame(card, "state:CA:California");
   await depositButton(card).click();
@@ -100,7 +102,7 @@ test("errors in the card form are explained, and after a declined card the user 
     "Enter a valid expiry date",
     "Enter a valid cvv",
     "Enter a valid and full billing address",
-    "Enter a valid state",
+    "Enter a valid state", // The one that the foreign frame has posted was ignored.
     "Enter a valid zip",
   ]);
   await card.getByLabel("cardNumber").fill("3700");
@@ -130,7 +132,7 @@ test("a new card needs a holder's name, and an expired card can be updated and u
   const { page } = await startAs(phone.open, "jordan", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   const card = await openCardForm(page);
-  await getWebView(page);
+  await getWebView(page); // Until the form has stopped moving, taps would miss it.
   await card.getByRole("button", { name: "Deposit $50 to Fantasy", disabled: false }).click();
   await card.getByText("Enter a valid holder name").waitFor();
   await press(page, "Close");

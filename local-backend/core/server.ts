@@ -41,7 +41,10 @@ const toRoute = ([pattern, handle]: [string, Route["handle"]]): Route => {
 
 const matchesRest = ({ parts }: Route) => parts.at(-1)?.endsWith("*") ?? false;
 
-/** Routes with a lower rank are tried first: those with fewer parameters, and last those that match the rest of a path. */
+/**
+ * Routes with a lower rank are tried first: those with fewer parameters, and last those that match the rest of a path. Adding
+ * the number of their parts puts these behind the others, which have fewer parameters than that.
+ */
 const rankOf = (route: Route) =>
   route.parts.filter((part) => part.startsWith(":")).length + (matchesRest(route) ? route.parts.length : 0);
 

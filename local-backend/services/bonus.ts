@@ -66,7 +66,7 @@ const bonus: Service = {
     [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: withFailureSwitch(
       "bonus.activation",
       (request: ServiceRequest) => {
-        const user = checkRequest(request, "NONE");
+        const user = checkRequest(request, "NONE"); // This request names no product.
         const { slug = "" } = request.params;
         const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.depositMatch);
         if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);

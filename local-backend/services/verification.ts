@@ -54,7 +54,7 @@ function verifyByBank(request: ServiceRequest): ResponseTo<"POST /auth/user/trus
   const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(request);
   if (id === undefined || !/^\d+(\.\d{1,2})?$/.test(amount ?? "") || currency !== "USD")
     refuse(422, "invalid_field", "The deposit is incomplete.");
-  // The bank's page doesn't always tell the app the id.
+  // The id is empty if the bank's page hasn't told it to the app.
   if (id && !id.startsWith(`bank-${user.id}-`))
     refuse(404, "transaction_unknown", "This user hasn't signed in to the bank.");
   if (bankSwitch.value === "broken") refuse(502, "provider_down", "The bank can't be reached.");

@@ -32,6 +32,7 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
     const shouldTurnOn = forceTrueOnDefault && available;
     setIsOn(shouldTurnOn || (available && isEnabled));
     if (!shouldTurnOn) return;
+    // Asks the user if necessary. Without the permission, the switch goes back.
     if (await getIsBiometricsGranted()) saveSetting(true);
     else setIsOn(isEnabled);
   });

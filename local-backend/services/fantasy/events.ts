@@ -23,6 +23,7 @@ export const query = {
   getTopTenPlayersData: topTen,
   getUpcomingLobbyEventsV2: trending,
   simulateEvent: ({ playsStep, timeStep }: Api.QuerySimulateEventArgs) => {
+    // Moving the clock only changes the time. The games progress on its ticks.
     clock.move(timeStep * 1000);
     clock.step(playsStep);
     return true;

@@ -11,9 +11,9 @@ const { send, testRequestsAndSwitches } = startBackend("wallet");
 
 const aDeposit = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
 /** Returns a function, because creating the headers issues an access token. */
-const depositHeaders = (returnsByLink: boolean) => () => ({
+const depositHeaders = (dynamicRedirect: boolean) => () => ({
   ...withHeaders.tokenAndJurisdiction(),
-  "dynamic-redirect": String(returnsByLink),
+  "dynamic-redirect": String(dynamicRedirect),
   "x-agent-source": "mobile",
 });
 

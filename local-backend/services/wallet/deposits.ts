@@ -45,7 +45,7 @@ function readPayment(request: ServiceRequest) {
   const cents = readCents(form.get("amount"));
   if (!isPaymentMethod(method) || form.get("currency") !== "USD" || cents === 0)
     refuse(422, "invalid_field", "The type, the amount or the currency is wrong.");
-  if (request.headers["dynamic-redirect"] !== String(providers[method].returnsByLink))
+  if (request.headers["dynamic-redirect"] !== String(providers[method].dynamicRedirect))
     refuse(400, "dynamic_redirect_wrong", "DYNAMIC-REDIRECT is missing or doesn't fit the type.");
   if (!["web", "mobile"].includes(String(request.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
@@ -85,9 +85,10 @@ function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit
   }
 
   const page = new URL(`/services/payments/provider/${transaction.id}`, request.url);
-  // On phones, the pages of PayPal and of saved pay-by-bank accounts return by their own URL.
-  const returnsByUrl = method === "paysafe_paypal" || (method === "paysafe_pay_by_bank" && savedMethodId);
-  if (!returnsByUrl || request.headers["x-agent-source"] === "web") page.searchParams.set("return", "link");
+  // The page returns to the app by a link that opens it. On phones, the pages of PayPal and of saved pay-by-bank accounts
+  // end at a URL that the app recognises instead.
+  const returnsByUrlOnPhones = method === "paysafe_paypal" || (method === "paysafe_pay_by_bank" && savedMethodId);
+  if (!returnsByUrlOnPhones || request.headers["x-agent-source"] === "web") page.searchParams.set("return", "link");
   return { json: { data: { payment_url: page.href, status, extra } } };
 }
 

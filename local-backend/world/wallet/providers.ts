@@ -11,13 +11,19 @@ type Provider = {
   logo: "card" | "bank" | "paypal" | "venmo";
   /** Whether users pay on the provider's page. Otherwise the app sends a token from the provider. */
   hasPage: boolean;
-  /** Whether the provider's page or app returns to ours by a link. */
-  returnsByLink: boolean;
+  /** What the app sends as the DYNAMIC-REDIRECT header of a deposit, on phones and in browsers alike. */
+  dynamicRedirect: boolean;
   /** The user's account with the provider. Cards are identified by their token. */
   accountOf: (user: User) => Partial<Account>;
 };
 
-const card = { name: "Debit card", logo: "card", hasPage: false, returnsByLink: false, accountOf: () => ({}) } as const;
+const card = {
+  name: "Debit card",
+  logo: "card",
+  hasPage: false,
+  dynamicRedirect: false,
+  accountOf: () => ({}),
+} as const;
 
 /** The deposit methods, in the app's order. */
 export const providers: Record<PaymentMethod, Provider> = {
@@ -27,35 +33,35 @@ export const providers: Record<PaymentMethod, Provider> = {
     name: "Pay by bank",
     logo: "bank",
     hasPage: true,
-    returnsByLink: true,
+    dynamicRedirect: true,
     accountOf: () => ({ brand: "Harbor Credit Union", last4: "3456" }),
   },
   paysafe_paypal: {
     name: "PayPal",
     logo: "paypal",
     hasPage: true,
-    returnsByLink: false,
+    dynamicRedirect: false,
     accountOf: ({ email }) => ({ email }),
   },
   paysafe_mazooma: {
     name: "Online banking",
     logo: "bank",
     hasPage: true,
-    returnsByLink: true,
+    dynamicRedirect: true,
     accountOf: () => ({ brand: "Prairie Savings", last4: "7890" }),
   },
   paysafe_venmo: {
     name: "Venmo",
     logo: "venmo",
     hasPage: false,
-    returnsByLink: true,
+    dynamicRedirect: true,
     accountOf: ({ username }) => ({ venmoId: `@${username}` }),
   },
   trustly: {
     name: "Bank account",
     logo: "bank",
     hasPage: false,
-    returnsByLink: false,
+    dynamicRedirect: false,
     accountOf: () => ({ brand: "First Local Bank", last4: "9012" }),
   },
 };

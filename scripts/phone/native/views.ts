@@ -26,7 +26,10 @@ type Instance = {
   return?: Instance;
   type?: unknown;
 };
-/** Immutable: React copies a view to change it, and with it all of its ancestors. */
+/**
+ * Immutable: React copies a view to change it, and with it all of its ancestors. `props` are those that reach the native side:
+ * styles such as `display` are among them, functions aren't.
+ */
 export type View = { tag: number; name: string; props: Props; instance?: Instance; children: View[] };
 
 export const roots = new Map<number, View[]>();

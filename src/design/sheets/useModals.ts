@@ -8,14 +8,14 @@ export function useModals() {
   const host = use(HostContext);
   return useMemo(
     () => ({
-      /** Closes the named sheet of the nearest host. Without a name it closes the topmost one. */
+      /** Closes the named sheet of the nearest `SheetHost` around the caller. Without a name it closes the topmost one. */
       dismiss: (name?: string) => stack.dismissOne(host, name),
       /** Closes every open sheet of the app. What follows, such as a navigation, belongs in `afterClosed`. */
       dismissAll: (afterClosed?: () => void) => stack.dismissAll(() => true, afterClosed),
       /** Closes every open sheet that the user could dismiss, before something else opens. */
       dismissAllDismissible: (afterClosed: () => void) =>
         stack.dismissAll(({ isPersistent }) => !isPersistent, afterClosed),
-      /** Closes every open sheet of the nearest host only. */
+      /** Closes every open sheet of the nearest `SheetHost` only. */
       dismissHost: (afterClosed?: () => void) => stack.dismissAll((sheet) => sheet.host === host, afterClosed),
     }),
     [stack, host],

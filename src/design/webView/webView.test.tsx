@@ -56,6 +56,7 @@ test.each(["http://127.0.0.1", "http://127.0.0.1:10/", "https://127.0.0.1:1", "n
 
 test.each<[url: string, openedOutside: string[]]>([
   ["tel:1-800-426-2537", ["tel:1-800-426-2537"]],
+  // The https address opens the app as well, so the intent's scheme isn't needed.
   ["intent://play.test/a?b=1#Intent;scheme=app;end", ["https://play.test/a?b=1"]],
   ["venmo://pay#Intent;package=x;end", ["venmo://pay"]],
   ["https://play.test/#intent", []],
@@ -68,7 +69,7 @@ test.each<[url: string, openedOutside: string[]]>([
   expect(recordedCalls("links").map(({ parameters }) => parameters[0])).toEqual(openedOutside);
 });
 
-test("only the app's own code can send the access token to a page", async () => {
+test("only the app's own code can send the access token to a page, and a page's message opens a screen", async () => {
   providePort(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "t1" } }));
   const sourceWithToken = { uri: "https://play.test/", headers: { Authorization: "Bearer t1" } };
   // Params of links are texts.

@@ -23,7 +23,7 @@ export type WebViewHandle = {
 export type WebViewProps = {
   ref?: Ref<WebViewHandle>;
   source: WebViewSource;
-  /** Code that runs after each page has loaded. In browsers it runs in the same pages as `injectJavaScript`. */
+  /** Code that runs after each page has loaded. In browsers it has the same limits as `injectJavaScript`. */
   injectedJavaScript?: string;
   /** Called when the page posts a message by `window.ReactNativeWebView.postMessage`. Ignores messages from other sources. */
   onMessage?: (message: WebViewMessage) => void;

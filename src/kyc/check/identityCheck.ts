@@ -47,7 +47,8 @@ async function checkIdentity() {
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
   }
-  // The lost response may have been a success. Otherwise the next step depends on the number of failed checks.
+  // The lost response may have been a success. After a failed check, the next screen needs the new FAILED_KYC_COUNT,
+  // which is refetched here, too.
   return readVerdict();
 }
 

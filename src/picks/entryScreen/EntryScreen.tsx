@@ -36,8 +36,8 @@ export default function EntryScreen() {
   // A link can lack the id.
   const { id = "" } = useRoute<RouteProp<Routes, "EntryScreen">>().params ?? {};
   const { entry, placedAt, hasFailed, refetch } = useEntry(id);
-  const details = hasDetails(entry) ? entry : undefined;
-  const { events, eventsById } = useEntryEvents(details);
+  const detailedEntry = hasDetails(entry) ? entry : undefined;
+  const { events, eventsById } = useEntryEvents(detailedEntry);
   const payoutSheet = useRef<SheetHandle>(null);
   const [scrollY] = useState(() => new Animated.Value(0));
   const [barHeight, setBarHeight] = useState(0);
@@ -56,10 +56,10 @@ export default function EntryScreen() {
         })}
       >
         {entry ? <EntryHeader entry={entry} openPayoutSheet={() => payoutSheet.current?.present()} /> : null}
-        {details ? (
+        {detailedEntry ? (
           <>
-            <PickSections entry={details} eventsById={eventsById} />
-            <EntryFooter entry={details} events={events} />
+            <PickSections entry={detailedEntry} eventsById={eventsById} />
+            <EntryFooter entry={detailedEntry} events={events} />
           </>
         ) : hasFailed ? (
           <Failure retry={refetch} retriesOnReconnect />
@@ -69,7 +69,9 @@ export default function EntryScreen() {
           </View>
         )}
       </Animated.ScrollView>
-      {details ? <EntryBottomBar entry={details} placedAt={placedAt} events={events} onHeight={setBarHeight} /> : null}
+      {detailedEntry ? (
+        <EntryBottomBar entry={detailedEntry} placedAt={placedAt} events={events} onHeight={setBarHeight} />
+      ) : null}
       <DynamicPayoutSheet
         payoutSheetRef={payoutSheet}
         entryAmount={entry?.amount ?? 0}

@@ -23,9 +23,12 @@ export type BetSummaryProps = {
   /** In dollars. */
   stake: number;
   isKivoBucks?: boolean;
-  /** Decimal odds. If missing or 0, none are shown. */
+  /**
+   * Decimal odds. Those of a Kivo Bucks bet don't include the stake, because it isn't paid back. If missing or 0, none are shown,
+   * as for voided bets.
+   */
   multiplier?: number;
-  /** Former odds, shown struck through. */
+  /** Former odds, shown struck through. They include the stake if `multiplier` does, and always for voided bets. */
   strikeThroughMultiplier?: number;
   payout: { title?: string; text: string; color?: ColorName };
   /** Set for a voided bet. Its texts have this colour, and its stake is struck through. */
@@ -67,9 +70,7 @@ export function BetSummarySection({
     () => <Box width={1} style={{ backgroundColor: designSystem.colors[line], opacity }} />,
     [line, opacity],
   );
-  // American odds are calculated from a multiplier that includes the stake. For a Kivo Bucks bet, `multiplier` doesn't include it,
-  // because the stake isn't paid back, so it is added here. Voided bets have no `multiplier`, and their former odds already include
-  // the stake.
+  // American odds are calculated from decimal odds that include the stake, so it is added to those that don't.
   const missingStake = useOddsFormat() === "AMERICAN" && isKivoBucks && multiplier ? 1 : 0;
   return (
     <Row paddingVertical="s8" testID={testID}>

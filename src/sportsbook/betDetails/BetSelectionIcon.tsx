@@ -20,7 +20,8 @@ type Measures = {
   connectorHeight: number;
   firstTextTop: Space;
   textTop: Space;
-  lineLeft: Space;
+  /** The space to the left of the column with the icons. */
+  iconColumnLeft: Space;
   iconSize: number;
   voidedMarkSize: number;
 };
@@ -32,7 +33,7 @@ export const betSelectionItemStyle: Record<BetSelectionVariant, Measures> = {
     connectorHeight: 16,
     firstTextTop: "s12",
     textTop: "s8",
-    lineLeft: "s4",
+    iconColumnLeft: "s4",
     iconSize: 16,
     voidedMarkSize: 10.5,
   },
@@ -42,7 +43,7 @@ export const betSelectionItemStyle: Record<BetSelectionVariant, Measures> = {
     connectorHeight: 32,
     firstTextTop: "s20",
     textTop: "s16",
-    lineLeft: "s8",
+    iconColumnLeft: "s8",
     iconSize: 20,
     voidedMarkSize: 14.5,
   },
@@ -72,6 +73,7 @@ export function BetSelectionIcon({ result, variant }: Props) {
   if (result === "WON" || result === "LOST") {
     return <Mark name={t(`bet_status:${result}`)} size={iconSize} {...marks[result]} />;
   }
+  // A cashed-out bet voids the legs that had no result yet.
   const isVoid = result === "CANCELLED" || result === "PUSHED" || result === "CASHEDOUT";
   return (
     <Box

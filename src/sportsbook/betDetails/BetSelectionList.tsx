@@ -65,7 +65,12 @@ export function BetSelectionItem({
   return (
     <>
       <Row>
-        <Box alignItems="center" marginLeft={measures.lineLeft} marginRight="s16" paddingTop={isFirstLeg ? "s4" : "s0"}>
+        <Box
+          alignItems="center"
+          marginLeft={measures.iconColumnLeft}
+          marginRight="s16"
+          paddingTop={isFirstLeg ? "s4" : "s0"}
+        >
           <View
             style={[
               styles.line,

@@ -86,6 +86,7 @@ test("removing a selection removes only records that no other one needs", () => 
     showKeyboard: true,
     sgpPrices: { [priceKeyWith112]: { odds: 0, agreedOdds: 2 }, [priceKeyWith12]: { odds: 3 } },
   });
+  // Removes the price for "12" and "99". "112" merely contains the same digits.
   actions.removeSelection("12");
   expect(getSlip()).toMatchObject({
     selectionOrder: ["112", "3"],
@@ -110,6 +111,7 @@ test("an event without same-game combinations has one selection in the combinati
   actions.toggleComboSelectionStatus("2");
   expect(getCombinedIds()).toEqual([]);
 
+  // With the slip empty again, adding an option twice is the same as adding it once.
   actions.removeFeaturedBet(["1", "2"]);
   addOption("2");
   addOption("2");
@@ -174,7 +176,7 @@ test("a slip from version 9 is restored with its stakes and agreed prices", asyn
     action: "review",
     placeableBets: [{ stake: 5 }, { stake: 2 }],
     betsToReview: [
-      { id: "COMBO", agreedOdds: 10.2, odds: 4.65 },
+      { id: "COMBO", agreedOdds: 10.2, odds: 4.65 }, // 3 * 3.4, and now 1.5 * 3.1
       { id: "3", agreedOdds: 3, odds: 1.5 },
     ],
   });
@@ -205,7 +207,7 @@ test.each<[setting: UserSettings["accept_multiplier_changes"], unacceptedChanges
   ["HIGHER", { 2: 1.6 }],
   ["ALL", {}],
 ])(
-  "two seconds after the last change, with the setting %s, the user must still accept the changes from these odds: %j",
+  "two seconds after the last change, with the setting %s, the changes from these previous odds still need a review: %j",
   async (setting, unacceptedChanges) => {
     setSlip(
       aSlip([
@@ -348,6 +350,7 @@ test.each<
   ["sgp_not_allowed_for_event", 1, ["1"], [], false],
   ["sgp_matrix_not_available", 4, [], [], true],
   ["", 4, [], [], true],
+  // An unknown error isn't retried, but also keeps the selections out of the combination.
   ["something_else", 1, [], [], true],
 ])(
   "an error with the code %p is retried if it is temporary, and reported if it is a conflict",
@@ -369,7 +372,10 @@ test("a featured bet is added at its own odds, and newer ones have to be accepte
   expect([getPricedSlip(getSlip()).combo.odds, getPricedSlip(getSlip()).combo.agreedOdds]).toEqual([3.4, 3.2]);
 });
 
-/** Fills the slip with two same-game legs, whose odds are known, and a leg of another game. Adds a stake on the combination. */
+/**
+ * Fills the slip with two same-game legs, whose common odds are 3.4, and a leg of another game with odds of 2. Adds a stake on
+ * the combination.
+ */
 async function fillSlip() {
   for (const selection of [...sameGameSelections, { id: "3", eventId: "200" }]) add(aSelection(selection));
   await passTime(0);
@@ -383,7 +389,7 @@ const getComboState = () => {
 
 test("known odds stay valid until new ones arrive, which then have to be reviewed", async () => {
   await fillSlip();
-  await passTime(31_000);
+  await passTime(31_000); // The next change refetches odds that are older than 30 seconds.
   const respond = holdResponses();
   actions.toggleComboSelectionStatus("3");
   await passTime(5000);
@@ -408,8 +414,8 @@ test("the other bets wait two seconds for missing odds", async () => {
 });
 
 test.each([
-  ["while the other bets wait", 100],
-  ["after the other bets have stopped waiting", 3000],
+  ["while bets would still wait for that price", 100],
+  ["after bets would have stopped waiting for it", 3000],
 ])("a price change during the request for another price, %s, loses neither", async (_, moment) => {
   for (const selection of sameGameSelections) add(aSelection(selection));
   await passTime(0);
@@ -449,7 +455,7 @@ test("a restored group shows its previous odds at once, refetches them, and need
   expect(getComboState()).toEqual(["place", 6.2, 6.2]);
 });
 
-test("the odds with one leg more or less are prefetched only once", async () => {
+test("the odds with one leg more or less are prefetched only once, and need no review if they change before they can be read", async () => {
   await fillSlip();
   add(aSelection({ id: "4" }));
   await passTime(0);

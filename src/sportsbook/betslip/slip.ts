@@ -18,9 +18,9 @@ export type BetSlipSelection = {
 export type Price = {
   /** The current odds. 0 if they are unknown. */
   odds: number;
-  /** The last odds before the current ones that were shown long enough to be read. */
+  /** Earlier odds: the last ones before `odds` that the user had time to read. */
   shownOdds?: number;
-  /** The odds that the user last agreed to. Missing until the first change. */
+  /** The odds that the user last agreed to. Missing until the first change, because until then these are `odds`. */
   agreedOdds?: number;
   /** When the odds changed, as `performance.now()` of that run of the app. */
   changedAt?: number;

@@ -30,7 +30,9 @@ export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
 export const getSubmittedBets = ({ singlesBets, comboBet }: SubmittedState) =>
   comboBet ? [...singlesBets, comboBet.bet] : singlesBets;
 
-/** Returns the keys by which the slip remembers these bets while their outcome is unknown. */
+/**
+ * Returns the keys by which the slip remembers these bets while their outcome is unknown. A combination has one for each leg.
+ */
 export const getSubmittedBetKeys = ({ singlesBets, comboBet }: SubmittedState) => [
   ...singlesBets.map(({ id }) => id),
   ...getBetKeys(BetIds.COMBO, comboBet?.selections.map(({ id }) => id) ?? []),
@@ -46,7 +48,7 @@ export function getBetSummary(submitted: SubmittedState, placedBets: readonly Su
   };
 }
 
-/** Returns the placed selections that have disappeared from the slip, although the user wanted to keep them. */
+/** Returns the placed selections that the slip no longer has. */
 export const getSubmittedNotAddedSelections = (
   selections: SbkBetSlipState["selections"],
   { selections: submitted, selectionOrder, options, markets, events }: SubmittedState,

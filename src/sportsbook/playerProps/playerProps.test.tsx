@@ -41,7 +41,7 @@ test.each<[card: string, player: Case, texts: string[]]>([
     ["M. Oakes • PG", "29.5", "Sacramento Kings", "Points alt.", "30 or more", "2.00x"],
   ],
   [
-    'several options, of which only "Yes" is shown',
+    'several options, of which only "Yes" is shown, for a player without a position',
     { code: "PLAYER_DOUBLE_DOUBLE", options: ["NO", "YES"], position: "" },
     ["M. Oakes", "Sacramento Kings", "Yes", "2.00x"],
   ],
@@ -56,7 +56,7 @@ test.each<[card: string, player: Case, texts: string[]]>([
     ["M. Oakes • PG", "Sacramento Kings"],
   ],
   [
-    "a player of the home team, in a list with several events",
+    "a player of the home team without a position, in a list with several events",
     { code: "PLAYER_DOUBLE_DOUBLE", options: [], position: "", hasEventInfo: true },
     ["M. Oakes • SAC", "vs CHI • 5/09, 7:05 PM"],
   ],

@@ -59,6 +59,7 @@ export const BasicBaseballScoreBoardAccordion: ScoreBoardStory = {
   },
 };
 
+/** Shows long `matchDetails`, which are those of football. The scores are the baseball game's. */
 export const BasicFootballScoreBoardAccordion123: ScoreBoardStory = {
   args: {
     ...teams,

@@ -44,7 +44,7 @@ function calculateEndpoints(angle: number, width: number, height: number) {
     return [width, middleY - middleX * slope, 0, middleY + middleX * slope];
   if ((angle > 90 && angle < 180) || (angle > 270 && angle < 360))
     return [middleX - middleY / slope, 0, middleX + middleY / slope, height];
-  return [0, 0, 0, 0];
+  return [0, 0, 0, 0]; // Other angles, such as 360, have no line. `gradientImage` then paints a single colour.
 }
 
 /**

@@ -99,6 +99,7 @@ const Layer = memo(function Layer({ components, openSheet, isCovered }: LayerPro
           </FixedSheet>
         )}
       >
+        {/* Gets the components passed, because they load later than the code that calls them. */}
         {openSheet.render?.(components, openSheet)}
       </AsyncBoundary>
       {/* Blocks presses on a closing sheet and on what is below it. */}
@@ -115,6 +116,7 @@ export const OpenSheets = ({ components, sheets }: { components: SheetComponents
         key={openSheet.key}
         components={components}
         openSheet={openSheet}
+        // `topmost` leaves out closing sheets, which would otherwise count as covered.
         isCovered={!openSheet.isClosing && openSheet !== topmost(sheets)}
       />
     ))}

@@ -30,6 +30,7 @@ export default function VerifyingDebitDeposit() {
     const hasOtherMethods = Object.keys(getAvailableDepositSalvageOptions(options)).length > 0;
     const isGamblingForbidden = outcome.status === "failed" && gamblingForbiddenCodes.includes(outcome.bankCode);
     if (!isGamblingForbidden || !hasOtherMethods) return showDepositResult(navigation, outcome, request);
+    // The user chooses another method on the next screen.
     const paymentParams = withoutMethod({ ...payment, selectedAmount });
     // The screen leaves out unavailable options itself.
     replaceScreen(navigation, "DepositSalvage", { options, paymentParams });

@@ -44,6 +44,7 @@ const describePayer = ({ cc_last4, email }: RecordedAccount) =>
 export const payPal: PaymentMethod = {
   name,
   offer: {
+    // The state's setting counts, or in debug mode the developer's flag `enablePaypal`.
     isAllowed: ({ jurisdictionState, isEnabled }) =>
       isEnabled("enablePaypal", productFlag("deposit_paypal_enabled")(jurisdictionState)),
     saved: {
@@ -55,7 +56,7 @@ export const payPal: PaymentMethod = {
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_PAYPAL,
     newMethod: {
       Row: AddPaymentMethodPayPal,
-      // Independent of the state's flag, which only concerns saved accounts.
+      // Doesn't depend on `isAllowed`, which for PayPal only hides saved accounts.
       isOffered: ({ hasSavedMethod, option }) => !hasSavedMethod && option !== undefined,
     },
   },
