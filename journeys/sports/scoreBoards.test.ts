@@ -16,10 +16,10 @@ test("the newest score shows, in whatever order the updates arrive", { timeout: 
   equal(matches.find((played) => played.id === id)?.status, "LIVE");
 
   // Delay the response with the event's old score until the updates have arrived.
-  const canRespond = Promise.withResolvers<void>();
+  const updatesArrived = Promise.withResolvers<void>();
   await page.route(`**/events/${id}`, async (route) => {
     const response = await route.fetch();
-    await canRespond.promise;
+    await updatesArrived.promise;
     await route.fulfill({ response });
   });
   const eventRequest = page.waitForRequest(`**/events/${id}`);
@@ -47,7 +47,7 @@ test("the newest score shows, in whatever order the updates arrive", { timeout: 
 
   const shown = await board.innerText();
   const lateResponse = page.waitForResponse(`**/events/${id}`);
-  canRespond.resolve();
+  updatesArrived.resolve();
   await lateResponse;
   await page.waitForTimeout(700);
   equal(await board.innerText(), shown, "the late response brings back an old score");

@@ -74,7 +74,8 @@ test("a deposit can't exceed the user's own limit by a cent", { timeout: 90_000 
   await openLink(page, "kivopickem://deposit");
   // The user has already deposited $20 today.
   const limitError = page.getByText("The amount is over your daily deposit limit of $100.");
-  await replaceAmount(page, "50", "80.01");
+  const defaultAmount = "50";
+  await replaceAmount(page, defaultAmount, "80.01");
   await limitError.waitFor();
   equal(await page.getByRole("button", { name: "Choose Deposit Method" }).isDisabled(), true);
   await deleteDigits(page, ".01");

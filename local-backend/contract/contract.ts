@@ -9,7 +9,7 @@ import { defineSwitch } from "../core/switches.ts";
 const fieldsSwitch = defineSwitch("responses.fields", ["usual", "required", "all"]);
 
 /** Makes responses contain all fields until the back end is reset. Used by `npm start`. */
-export const enableAllFields = () => {
+export const enableAllResponseFields = () => {
   fieldsSwitch.value = "all";
 };
 

@@ -6,7 +6,10 @@ import { readJson, refuse, type Service, type ServiceRequest, type ServiceRespon
 import { defineSwitch } from "../core/switches.ts";
 
 const licenceSwitch = defineSwitch("compliance.licence", ["fine", "refused", "without a licence"]);
-/** "entries only" rejects the position for bets, but reports the region "CJ", for which Picks accepts entries. */
+/**
+ * "entries only" rejects the position for bets, but reports the region "CJ", which stands for places where only entries in
+ * Picks are allowed.
+ */
 const verdictSwitch = defineSwitch("compliance.verdict", [
   "allowed",
   "refused",

@@ -83,6 +83,7 @@ function confirmLimit(request: ServiceRequest): ServiceResponse {
   if (action !== "accept" && action !== "reject") refuse(422, "invalid_field", "The action must be accept or reject.");
   if (action === "accept" && limit.goesLiveAt > clock.now())
     refuse(409, "limit_not_due", "The change can't be accepted before its day.");
+  // A limit and the history's entry for its pending change have the same time.
   const change = limitHistoryOf(user).find(({ goesLiveAt }) => goesLiveAt === limit.goesLiveAt);
   if (change) change.status = action === "accept" ? "CONFIRMED" : "REJECTED";
   if (action === "accept") limit.amount = limit.newAmount ?? 0;

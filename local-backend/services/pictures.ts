@@ -81,7 +81,7 @@ type Card = { x: number; y: number; angle: number; playerId: string; line: strin
 /** Draws a player's card with a line and the buttons "More" and "Less", one of them chosen. */
 const card = ({ x, y, angle, playerId, line, isMore }: Card) =>
   `<g transform="translate(${x} ${y}) rotate(${angle})"><rect width="190" height="250" rx="22" fill="#202126" stroke="#2F3038" stroke-width="2"/>
-${transform(35, 14, 0.5, drawFace(playerId))}
+${transform({ x: 35, y: 14, scale: 0.5 }, drawFace(playerId))}
 <text x="95" y="168" ${font} font-size="28" text-anchor="middle" fill="#EDEFF3">${line}</text>
 <rect x="16" y="190" width="76" height="42" rx="10" fill="${isMore ? accent : "#2F3038"}"/><rect x="98" y="190" width="76" height="42" rx="10" fill="${isMore ? "#2F3038" : accent}"/>
 <text x="54" y="217" ${font} font-size="16" text-anchor="middle" fill="#fff">More</text><text x="136" y="217" ${font} font-size="16" text-anchor="middle" fill="#fff">Less</text></g>`;

@@ -3,7 +3,7 @@ export type ProductName = "pickem" | "betting";
 
 /** What a state allows. By default everything is open, every feature is on, and guests can't play. */
 export type StateConfiguration = {
-  /** "NJ". The web client's document is "WEB", the Picks wallet's "FANTASY". */
+  /** "NJ". The web client and the Picks wallet have documents of their own in the configuration service: "WEB" and "FANTASY". */
   code: string;
   name: string;
   /** The app opens the first one. */
@@ -112,7 +112,7 @@ WY|Wyoming|43.0,-107.6|3,3`;
 
 export type State = StateConfiguration & { latitude: number; longitude: number; column: number; row: number };
 
-/** The fifty states and the District of Columbia, by name. */
+/** The fifty states and the District of Columbia, in the order of their names. */
 export const states: State[] = table
   .trim()
   .split("\n")

@@ -28,6 +28,7 @@ export function useSessionNotice() {
         title: t("simple_error_message"),
         description: t("session_not_renewed"),
         buttonLabel: t("try_again"),
+        // A failure shows the notice again, through `failedRefreshes`.
         handlePress: () => requireValidSession().catch(() => {}),
         secondaryLabel: t("sign_in"),
         handleSecondaryPress: () => navigate("Login"),

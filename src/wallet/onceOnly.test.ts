@@ -57,17 +57,20 @@ const allPayments = (["deposit", "withdrawal"] as const).flatMap((kind) =>
 );
 
 const activateNoPromotion = async () => {};
-let openings = 0;
+/** The number of deposit screens opened so far. Each makes one deposit at most. */
+let openedScreens = 0;
 /** In dollars. No earlier payment of the account has this amount. */
 const AMOUNT = 21;
 
 /** The player presses the button, on a screen that has read the saved cards. */
 async function press({ kind, wallet, card }: Payment) {
   const method = { type: "paysafe", payment_type_id: card } as const;
-  const share = { ...method, cc_last4: cards[card], amountToReturn: AMOUNT };
-  if (kind === "withdrawal") return app.withdraw(wallet, [share as never]);
+  if (kind === "withdrawal") {
+    const withdrawalShare = { ...method, cc_last4: cards[card], amountToReturn: AMOUNT };
+    return app.withdraw(wallet, [withdrawalShare as never]);
+  }
   const request = { ...method, wallet, amount: String(AMOUNT) };
-  const settled = await app.makeDeposit(`opening ${++openings}`, request, activateNoPromotion);
+  const settled = await app.makeDeposit(`screen ${++openedScreens}`, request, activateNoPromotion);
   if (settled.status === "rejected") throw settled.reason;
   return settled.value;
 }
@@ -200,7 +203,7 @@ test("whenever the app is killed, a payment is made at most once, and the user s
             () => {},
           ),
       })),
-      failingListSwitches: { "wallet.history": "refused" },
+      switchesForFailingList: { "wallet.history": "refused" },
       // One screen may show several withdrawals.
       readOutcomeScreen: ([, params = {}]: OpenedScreen, onOutcomeShown: OnOutcomeShown) => {
         const notices = getNotices(params);

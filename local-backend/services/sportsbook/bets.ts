@@ -34,7 +34,7 @@ const placingSwitch = defineSwitch("sportsbook.placing", [
 ]);
 /**
  * How users learn that their bets are accepted. "silent": without a message. "twice": by two messages. "early": before the
- * response to their request. "never listed": not before the switch is changed.
+ * response to their request. "unconfirmed": the bets wait, and no list contains them, until the switch is changed.
  */
 const confirmationSwitch = defineSwitch("sportsbook.confirmation", [
   "by message",
@@ -43,7 +43,7 @@ const confirmationSwitch = defineSwitch("sportsbook.confirmation", [
   "all rejected",
   "twice",
   "early",
-  "never listed",
+  "unconfirmed",
 ]);
 
 const refuseWithoutCode = (): never => {
@@ -100,7 +100,7 @@ function confirmSlip(slip: Bet[]) {
 }
 
 clock.onTick(() => {
-  if (confirmationSwitch.value === "never listed") return;
+  if (confirmationSwitch.value === "unconfirmed") return;
   const slips = unconfirmedSlips;
   unconfirmedSlips = [];
   // After a reset, earlier bets no longer exist.

@@ -79,6 +79,7 @@ function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
         initiated: row.createdAt,
         updated_at: row.updatedAt,
         status: row.status,
+        // A payment that has moved no money has no balance of its own: the current one stands in.
         before_balance: row.balanceAfter === undefined ? null : toAmountText(row.balanceAfter - balanceChangeOf(row)),
         after_balance: toAmountText(row.balanceAfter ?? user[row.wallet].real + user[row.wallet].bonus),
         amount,

@@ -6,13 +6,10 @@ export const sportSymbols: Record<Sport, string> = {
   BASKETBALL: `<circle cx="64" cy="64" r="58" fill="#E97A2B"/>
 <path d="M64 6v116M6 64h116M24 22c26 24 26 60 0 84M104 22c-26 24-26 60 0 84" fill="none" stroke="#3A1A08" stroke-width="6"/>`,
   AMERICAN_FOOTBALL: transform(
-    64,
-    64,
-    1,
+    { x: 64, y: 64, turn: -35 },
     `<path d="M-62 0C-42-46 42-46 62 0 42 46-42 46-62 0Z" fill="#9A5430"/>
 <path d="M-40-27c8 16 8 38 0 54M40-27c-8 16-8 38 0 54" fill="none" stroke="#F4F1EA" stroke-width="8"/>
 <path d="M-22 0h44M-14-9v18M0-9v18M14-9v18" stroke="#F4F1EA" stroke-width="6" stroke-linecap="round"/>`,
-    -35,
   ),
   BASEBALL: `<circle cx="64" cy="64" r="58" fill="#F4F1EA"/>
 <path d="M26 20c24 26 24 62 0 88M102 20c-24 26-24 62 0 88" fill="none" stroke="#D2233C" stroke-width="5"/>
@@ -38,5 +35,5 @@ const symbolsAbove: Record<string, string> = { CFB: cap, CBB: cap, NFL_FULL_SEAS
 export function drawEmblem(league: string, sport: Sport = "BASKETBALL") {
   const ball = sportSymbols[sport];
   const symbolAbove = symbolsAbove[league];
-  return symbolAbove ? transform(20, 40, 0.69, ball) + symbolAbove : ball;
+  return symbolAbove ? transform({ x: 20, y: 40, scale: 0.69 }, ball) + symbolAbove : ball;
 }

@@ -8,34 +8,26 @@ const paper = "#F4F1EA";
 const gold = "#F6C344";
 
 const ball = (sport: Sport, x: number, y: number, size: number, turn = 0) =>
-  transform(x, y, size / 128, transform(-64, -64, 1, sportSymbols[sport]), turn);
+  transform({ x, y, scale: size / 128, turn }, transform({ x: -64, y: -64 }, sportSymbols[sport]));
 
 const coins = (x: number, count: number) =>
   Array.from({ length: count }, (_, index) =>
     transform(
-      x,
-      312 - index * 24,
-      1,
+      { x, y: 312 - index * 24 },
       `<path d="M-58 0v14c0 28 116 28 116 0V0Z" fill="#B9791A"/><ellipse rx="58" ry="21" fill="${gold}"/><ellipse rx="40" ry="13" fill="none" stroke="#B9791A" stroke-width="4"/>`,
     ),
   ).join("");
 
 const ticket = (y: number, turn: number) =>
   transform(
-    320,
-    y,
-    0.92,
+    { x: 320, y, scale: 0.92, turn },
     `<path d="M-72-38H72v24a14 14 0 0 0 0 28v24H-72V14a14 14 0 0 0 0-28Z" fill="${paper}"/><path d="m-20 0 14 14 28-30" fill="none" stroke="#0B6E5A" stroke-width="12" stroke-linecap="round" stroke-linejoin="round"/>`,
-    turn,
   );
 
 const playerCard = (id: string, x: number, y: number, scale: number, turn: number) =>
   transform(
-    x,
-    y,
-    scale,
-    `<rect x="-80" y="-106" width="160" height="212" rx="22" fill="#8FB4F5" stroke="${paper}" stroke-width="5"/>${transform(-78, -52, 0.65, drawFace(id))}`,
-    turn,
+    { x, y, scale, turn },
+    `<rect x="-80" y="-106" width="160" height="212" rx="22" fill="#8FB4F5" stroke="${paper}" stroke-width="5"/>${transform({ x: -78, y: -52, scale: 0.65 }, drawFace(id))}`,
   );
 
 const badge = (text: string, x: number, y: number) =>
@@ -43,11 +35,8 @@ const badge = (text: string, x: number, y: number) =>
 
 const banknote = (y: number, turn: number) =>
   transform(
-    320,
-    y,
-    1,
+    { x: 320, y, turn },
     `<rect x="-86" y="-48" width="172" height="96" rx="12" fill="#7BC796" stroke="#2C7A4B" stroke-width="6"/><circle r="27" fill="#2C7A4B"/><text y="14" ${font} font-size="40" text-anchor="middle" fill="#E9F8EE">$</text>`,
-    turn,
   );
 
 const waves = (y: number, color: string) =>
@@ -94,16 +83,14 @@ const anyScene =
   ball("BASKETBALL", 150, 180, 150) + ball("AMERICAN_FOOTBALL", 320, 180, 190) + ball("BASEBALL", 490, 180, 140);
 
 const portrait = (id: string, x: number) =>
-  `<clipPath id="f${id}"><circle cx="${x}" cy="92" r="84"/></clipPath><circle cx="${x}" cy="92" r="90" fill="${accent}"/><circle cx="${x}" cy="92" r="84" fill="#2F3038"/><g clip-path="url(#f${id})">${transform(x - 90, 6, 0.75, drawFace(id))}</g>`;
+  `<clipPath id="f${id}"><circle cx="${x}" cy="92" r="84"/></clipPath><circle cx="${x}" cy="92" r="90" fill="${accent}"/><circle cx="${x}" cy="92" r="84" fill="#2F3038"/><g clip-path="url(#f${id})">${transform({ x: x - 90, y: 6, scale: 0.75 }, drawFace(id))}</g>`;
 
 /** Two friends with their rewards. */
 const friends = svg(
   320,
   240,
   `${portrait("2", 100)}${portrait("5", 220)}${transform(
-    160,
-    190,
-    1,
+    { x: 160, y: 190 },
     `<rect x="-46" y="-24" width="92" height="70" rx="8" fill="${gold}"/><rect x="-54" y="-40" width="108" height="28" rx="8" fill="#FFDD85"/><path d="M0-40v86M0-40c-44 0-40-40-18-36 12 2 18 20 18 36 0-16 6-34 18-36 22-4 26 36-18 36Z" fill="none" stroke="#7A0BA0" stroke-width="10"/>`,
   )}`,
 );

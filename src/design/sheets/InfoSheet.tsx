@@ -61,7 +61,8 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
   };
   const pressPrimary = async () => {
     markRead();
-    // A failure leaves the sheet open and busy; the next press closes it.
+    // A failure leaves the sheet open and busy. A press while the action runs, or after it has failed, doesn't start it again,
+    // but closes the sheet.
     if (!isRunning.current && actions.handlePress) {
       isRunning.current = true;
       setIsBusy(true);

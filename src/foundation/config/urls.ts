@@ -22,7 +22,7 @@ export const URLS = createTable("URLS", {
   PROMO_RAF_PAGE_URL: setting,
   KIVO_CDN_URL: setting,
   SUPPORT_URL: setting,
-  PAYSAFE_ENV: () => defineConfig("LIVE", "TEST"),
+  PAYSAFE_ENV: () => defineConfig("LIVE", "TEST"), // production, all others
   GOOGLE_PLACES_API_BASE_URL: setting,
   PROXY_SERVER_URL: setting,
   PAYSAFE_SDK: setting,

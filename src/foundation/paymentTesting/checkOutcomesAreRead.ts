@@ -25,7 +25,7 @@ type Scenario = {
   /** Reads a screen that the app has opened to show an outcome. */
   readOutcomeScreen: (screen: OpenedScreen, onOutcomeShown: OnOutcomeShown) => void;
   /** The switches that make the service's list of payments fail. */
-  failingListSwitches?: Record<string, string>;
+  switchesForFailingList?: Record<string, string>;
 };
 
 type LedgerLine = { userId: string; kind: string; reference: string };
@@ -80,9 +80,9 @@ export async function checkOutcomesAreRead(
   opened: OpenedScreen[],
   log: string[],
 ) {
-  const { payments, readOutcomeScreen, failingListSwitches = {} } = scenario;
+  const { payments, readOutcomeScreen, switchesForFailingList = {} } = scenario;
   const kinds = new Set(payments.map(({ kind }) => kind));
-  const workingListSwitches = Object.fromEntries(Object.keys(failingListSwitches).map((name) => [name, "fine"]));
+  const switchesForWorkingList = Object.fromEntries(Object.keys(switchesForFailingList).map((name) => [name, "fine"]));
   const workingRequestSwitches = Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"]));
   const bookedBefore = await countBooked(userId(), kinds);
   /** The number of successes that the user has read about. */
@@ -94,7 +94,7 @@ export async function checkOutcomesAreRead(
     network.isReliable = happens(0.5);
     await controlBackend("switches", {
       [`money.${kind}`]: [oneOf(requestScenarios)],
-      ...(happens(0.8) ? workingListSwitches : failingListSwitches),
+      ...(happens(0.8) ? switchesForWorkingList : switchesForFailingList),
     });
     /** The number of successes in each message about this press. */
     const shownCounts: number[] = [];
@@ -121,7 +121,7 @@ export async function checkOutcomesAreRead(
     const isLastPress = pressesLeft === 1;
     if (!isLastPress && happens(0.3)) continue;
 
-    await controlBackend("switches", { ...workingListSwitches, ...workingRequestSwitches });
+    await controlBackend("switches", { ...switchesForWorkingList, ...workingRequestSwitches });
     network.isReliable = true;
     // The app runs for a while. Then the phone sleeps: the clock moves on, but no timer ends.
     await jest.advanceTimersByTimeAsync(11_000);

@@ -4,6 +4,8 @@ import type { StoreApi } from "zustand";
 /** The longest time in ms that a render is put off while the user scrolls. */
 const MAX_DELAY = 150;
 
+const renderNow = (render: () => void) => render();
+
 /**
  * Selects from a store of live data. One update may change fifty cards, and the store's own hook would render them all at once
  * and make a scrolling list stutter. This hook renders in a transition, so scrolling goes first for a moment.
@@ -28,7 +30,8 @@ export function useLiveState<State, Selected>(
       if (!update(startTransition)) return;
       timer ??= setTimeout(() => {
         timer = undefined;
-        update((work) => work());
+        // If the transition is still waiting, render without it.
+        update(renderNow);
       }, MAX_DELAY);
     });
     return () => {

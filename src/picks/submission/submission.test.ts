@@ -514,7 +514,7 @@ test("whenever the app closes, an entry is placed and reported at most once", ()
     };
     const scenario = {
       payments: [entryPayment],
-      failingListSwitches: { "fantasy.listEntries": "broken" },
+      switchesForFailingList: { "fantasy.listEntries": "broken" },
       readOutcomeScreen([, params = {}]: OpenedScreen, onOutcomeShown: OnOutcomeShown) {
         const { outcome }: { outcome?: Outcome } = params;
         onOutcomeShown(countPlaced(outcome), outcome?.notices);

@@ -19,13 +19,14 @@ import { BetSubmissionStatus } from "./vocabulary";
 
 const priceActions = (slip: SlipAccess) => ({
   handleOddsUpdateMessages(updates: readonly OddsUpdate[]) {
-    slip.receive((state) => applyOddsUpdates(state, updates));
+    slip.applyServerChange((state) => applyOddsUpdates(state, updates));
     scheduleAutoAccept(slip);
   },
   /** Doesn't accept a price that changed just before the press: the user can't have read it. */
   acceptAllOddsChanges: () => slip.set(acceptReadableOdds),
   clearClosedSelections: () => slip.set({ closedSelections: [] }),
-  updateProducerStatus: (producerStatus: ProducerStatus) => slip.receive({ producerStatus }),
+  updateProducerStatus: (producerStatus: ProducerStatus) => slip.applyServerChange({ producerStatus }),
+  // Comes from the server, too, but a score changes neither prices nor what the button does, so no press has to be ignored.
   handleMatchUpdateMessage: (details: EventDetails) => slip.set((state) => applyEventDetails(state, details)),
 });
 
@@ -38,12 +39,13 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
       if (mustSwitchCurrency(get())) stakes.toggleUseKivoBucks();
       return stored;
     },
-    receive(change) {
+    applyServerChange(change) {
       const before = getPricedSlip(get());
       const stored = slip.set(change);
       const pricedSlip = getPricedSlip(get());
+      // Presses are ignored until the user could read the new button.
       if (pricedSlip.actionKey !== before.actionKey) buttonChanges.noteChange();
-      // Other selections of an event have other common odds.
+      // If the combined selections have changed, their same-game odds must be fetched again.
       if (pricedSlip.combo.groupsKey !== before.combo.groupsKey) void sameGame.updateSgpOdds();
       return stored;
     },

@@ -186,5 +186,5 @@ export type SlipAccess = {
   /** For changes by the user. */
   set: (change: Change) => unknown;
   /** For changes from the server. If one alters what the button does, presses are ignored until the user could read it. */
-  receive: (change: Change) => unknown;
+  applyServerChange: (change: Change) => unknown;
 };

@@ -32,6 +32,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
+/** One game with two legs. */
 const oneGame = [aBetEvent("100", "PENDING", "PENDING")];
 
 test.each<[bet: string, changes: Partial<FeaturedBet>, legCount: number, sgpOdds: number[]]>([

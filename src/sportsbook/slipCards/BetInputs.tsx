@@ -14,7 +14,7 @@ import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, usePricedSlip } from "../betslip/hooks";
-import { fieldsPress, stakeFields } from "./stakeFocus";
+import { keepPadOpenOnPress, stakeFields } from "./stakeFocus";
 import { useStakeInputErrorMessage } from "./useStakeInputErrorMessage";
 
 const { gray1, gray2 } = designSystem.colors;
@@ -136,7 +136,7 @@ const StakeError = ({ betId }: { betId: string }) => (
 export function BetInputs({ betId, name }: BetProps) {
   const hasError = usePricedSlip(({ bets }) => bets[betId]?.stakeInputError !== undefined);
   return (
-    <Pressable accessible={false} tabIndex={-1} {...fieldsPress} style={styles.inputs}>
+    <Pressable accessible={false} tabIndex={-1} {...keepPadOpenOnPress} style={styles.inputs}>
       <Row gap="s12">
         <Box flex={1}>
           <StakeInput betId={betId} name={name} hasError={hasError} />

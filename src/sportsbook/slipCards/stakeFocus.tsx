@@ -25,7 +25,7 @@ export const closePad = () => useSbkBetSlipStore.getState().actions.setShowKeybo
 let hasPressStartedOnFields = false;
 
 /** Props for the parent of a bet's fields. A press on them leaves the pad open. */
-export const fieldsPress = {
+export const keepPadOpenOnPress = {
   onPressIn() {
     hasPressStartedOnFields = true;
   },

@@ -11,7 +11,10 @@ export type Arg = {
 };
 
 type GalleryState = {
-  /** "Components/Button/ButtonsNewVariants", a title for its first story, the name of a section, or "". */
+  /**
+   * The address of a story: "Components/Button/ButtonsNewVariants". Without the story's name, it means the first story of that
+   * title. It may also be the name of a section, or "" while nothing is chosen.
+   */
   shownAddress: string;
   background: "dark" | "light";
   /** The names of the stories by title, for titles that have been opened. */

@@ -83,7 +83,7 @@ function once<Args extends unknown[]>(work: (...args: Args) => void) {
   };
 }
 
-export function placementActions({ get, set, receive }: SlipAccess, buttonChanges: ChangeTracker) {
+export function placementActions({ get, set, applyServerChange }: SlipAccess, buttonChanges: ChangeTracker) {
   /** Identifies the placement that is running in this run of the app, if there is one. */
   let runningPlacement: symbol | undefined;
   let lastReportedAt = Number.NEGATIVE_INFINITY;
@@ -105,7 +105,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
     const isSuccess = status === "done" && placedBets.length === bets.length;
     // The service may still list bets that are missing now.
     const isUnknown = status === "missing" || status === "unknown";
-    receive((state) => applyResult(state, { submitted, submittedBets, placedBets, isSuccess, isUnknown }));
+    applyServerChange((state) => applyResult(state, { submitted, submittedBets, placedBets, isSuccess, isUnknown }));
     if (isSuccess) return onComplete(/* success */ true, getBetSummary(submitted, confirmedBets), notice);
 
     const rejection = "refusal" in outcome ? outcome.refusal : undefined;
@@ -168,7 +168,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
       if (!isCurrent()) return;
       // Logs only the text, because a `GeoComplyError` also contains the user's location.
       logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", failure, String(error));
-      receive({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
+      applyServerChange({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
       onError(error);
     }
   }
@@ -195,7 +195,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
     // `told` is set once the user has read an outcome.
     const unread = await listPending("bet", ({ told }) => !told);
     const undecided = unread.flatMap((notice) => getSubmittedState(notice, get()) ?? []);
-    if (!runningPlacement) receive({ undecidedBets: undecided.flatMap(getSubmittedBetKeys) });
+    if (!runningPlacement) applyServerChange({ undecidedBets: undecided.flatMap(getSubmittedBetKeys) });
   }
 
   let runningSearch: Promise<ShowOutcome | undefined> | undefined;
@@ -270,7 +270,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
       // While outcomes are unknown, `checkUnreadOutcome` finds this one, too, and shows it.
       if (undecidedBets.length) return;
       const placedBets = getSubmittedBets(submittedState).filter(({ id }) => id === confirmedBet.localId);
-      receive((state) => removeStakes(state, placedBets));
+      applyServerChange((state) => removeStakes(state, placedBets));
       refetchBalanceAndLimits();
     },
 
@@ -288,7 +288,7 @@ export function placementActions({ get, set, receive }: SlipAccess, buttonChange
         showOutcome?.(callbacks);
       } else if (!betSubmissionStartTime) {
         // The app was closed before it sent the request.
-        receive({ betSubmissionStatus: BetSubmissionStatus.Error });
+        applyServerChange({ betSubmissionStatus: BetSubmissionStatus.Error });
         callbacks.onError(new BetOutcomeUnknownError());
       } else {
         const operation = placementOperation(submittedState);

@@ -27,6 +27,7 @@ const acceptOdds = <Priced extends Price>(
 export function acceptReadableOdds(state: State): Partial<State> {
   const { options, sgpPrices } = state;
   const { isOpen, legs, groups } = getPricedSlip(state).combo;
+  // One leg of an event has the price of its option, several have a same-game price.
   const priceKeys = legs.map(({ selection }) => groups.get(selection.eventId)?.key ?? "");
   const areComboOddsShown = isOpen && priceKeys.every((key) => getReadableOdds(options[key] ?? sgpPrices[key]));
   return {

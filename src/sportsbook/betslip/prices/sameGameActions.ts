@@ -20,7 +20,7 @@ export type UpdateSgpOdds = {
 };
 
 export function sameGameActions(slip: SlipAccess) {
-  const { get, receive } = slip;
+  const { get, applyServerChange } = slip;
   /** Returns the events with several selections in the combination, which have common odds. */
   const getSameGameGroups = () =>
     [...getPricedSlip(get()).combo.groups.values()].filter(({ selections }) => selections.length > 1);
@@ -34,13 +34,15 @@ export function sameGameActions(slip: SlipAccess) {
     const wereOddsMissing = missingOddsTimer !== undefined;
     if (areOddsMissing === wereOddsMissing) return;
     clearTimeout(missingOddsTimer);
-    missingOddsTimer = areOddsMissing ? setTimeout(() => receive({ isSgpFetching: false }), MAX_WAIT) : undefined;
-    receive({ isSgpFetching: areOddsMissing });
+    missingOddsTimer = areOddsMissing
+      ? setTimeout(() => applyServerChange({ isSgpFetching: false }), MAX_WAIT)
+      : undefined;
+    applyServerChange({ isSgpFetching: areOddsMissing });
   }
 
   async function fetchGroupOdds(group: EventGroup, isForced: boolean) {
     const applyOdds = await fetchSgpOdds(group, get, isForced);
-    receive(applyOdds);
+    applyServerChange(applyOdds);
     scheduleAutoAccept(slip);
     waitForMissingOdds();
   }
@@ -50,7 +52,7 @@ export function sameGameActions(slip: SlipAccess) {
 
   async function updateSgpOdds({ updateEventId, forceUpdate = false, onConflictingError }: UpdateSgpOdds = {}) {
     const state = syncSgpPrices(get());
-    if (state !== get()) receive(state);
+    if (state !== get()) applyServerChange(state);
     waitForMissingOdds();
     const keysBefore = lastKeys;
     const groups = getSameGameGroups();

@@ -64,7 +64,7 @@ export const handleConflictingSelectionsError = (
   );
 
 export function selectionActions(
-  { get, set, receive }: SlipAccess,
+  { get, set, applyServerChange }: SlipAccess,
   updateSgpOdds: (options?: UpdateSgpOdds) => Promise<void>,
 ) {
   /**
@@ -103,7 +103,7 @@ export function selectionActions(
   function resetSlip(getNextState: (state: SbkBetSlipState) => SbkBetSlipState) {
     clearTimeout(get().oddsChangeTimeout ?? undefined);
     // Not `set`, because the slip's button may do something else now: presses are ignored until the user could read it.
-    receive(getNextState);
+    applyServerChange(getNextState);
   }
 
   return {
@@ -134,7 +134,9 @@ export function selectionActions(
     removeSelection: (id: string) => removeAll([id]),
     removeFeaturedBet: removeAll,
     removeClosedSelections: () =>
-      receive((state) => state.closedSelections.map(({ option }) => option.id).reduce(removeSelection, state)),
+      applyServerChange((state) =>
+        state.closedSelections.map(({ option }) => option.id).reduce(removeSelection, state),
+      ),
     toggleComboSelectionStatus(id: string) {
       set((state) => toggleComboSelection(state, id));
       void updateSgpOdds();

@@ -7,7 +7,7 @@ import { changeStake, toggleStakeCurrency } from "./bets";
 
 /** Actions for entering stakes. */
 export const stakeActions = (slip: SlipAccess) => {
-  const { set, receive } = slip;
+  const { set, applyServerChange } = slip;
   return {
     updateStake: (betId: string, stake: number, displayStake: string, betType: BetTypes) =>
       set((state) => changeStake(state, betId, stake, displayStake, betType)),
@@ -27,11 +27,11 @@ export const stakeActions = (slip: SlipAccess) => {
       set(({ editBetId, showKeyboard }) => ({
         showKeyboard: showKeyboard && editBetId !== null && betTypeOf(editBetId) === betType,
       })),
-    updateStakeConstraints: (stakeConstraints: StakeConstraints) => receive({ stakeConstraints }),
+    updateStakeConstraints: (stakeConstraints: StakeConstraints) => applyServerChange({ stakeConstraints }),
     updateStakeLimit: (marketsKey: string, limit: number) =>
-      receive(({ stakeLimits }) => ({ stakeLimits: { ...stakeLimits, [marketsKey]: limit } })),
+      applyServerChange(({ stakeLimits }) => ({ stakeLimits: { ...stakeLimits, [marketsKey]: limit } })),
     updateUserSettings(userSettings: UserSettings) {
-      receive({ userSettings });
+      applyServerChange({ userSettings });
       scheduleAutoAccept(slip);
     },
   };

@@ -61,13 +61,13 @@ export function useHandleBetSubmissionErrors() {
     return { title: t("common:simple_error_message"), description: t("error:wallet.generic_fallback") };
   }
 
-  /** The request was rejected, but another copy of it may have placed the bets. */
+  /** The request was rejected, but the network may have sent it twice, and the other one may have placed the bets. */
   const showUncertainRejection = (rejection: SubmitBetError) =>
     showInfoSheet({
       icon: <AlertIcon />,
       title: t("common:simple_error_message"),
       description: `${getMessage(rejection).description}\n\n${t("bet_maybe_placed")}`,
-      buttonLabel: t("view_bet", { count: 2 }),
+      buttonLabel: t("view_bet", { count: 2 }), // the plural, however many bets there are
       handlePress: () => navigate("SBKHome", { screen: "Bets" }),
       secondaryLabel: t("common:close"),
     });
@@ -79,6 +79,7 @@ export function useHandleBetSubmissionErrors() {
     if (exclusion.getState() && error instanceof SubmitBetError) return acknowledge();
     if (error instanceof BetOutcomeUnknownError) {
       if (error.rejection) return showUncertainRejection(error.rejection);
+      // The slip's screen polls for the outcome, and shows it once it is known.
       showToast({ message: t("common:simple_error_message"), toastType: "warning" }, 5000);
       return;
     }

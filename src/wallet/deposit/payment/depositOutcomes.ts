@@ -13,7 +13,10 @@ import { type DepositRequest, depositOperation, restoreDepositRequest } from "./
 type ResultScreen = "SuccessfulDepositModal" | "FailedDepositModal";
 type OpenScreen = (name: ResultScreen, params: Routes["SuccessfulDepositModal"] & Routes["FailedDepositModal"]) => void;
 
-/** Texts for the success message. With a saved method, the user hasn't linked or signed in to anything. */
+/**
+ * Texts for the success message. Its default text may say that the user has signed in to the provider, which is wrong for a
+ * saved method.
+ */
 function getSuccessTexts({ wallet, type, amount, payment_type_id }: DepositRequest) {
   if (type === PaymentMethodTypes.Trustly)
     return {
@@ -80,13 +83,13 @@ const replaceUnknownOutcome =
   };
 
 /**
- * Shows deposits whose outcome the user hasn't seen. Deposits that the user has abandoned on the provider's page aren't
- * shown.
+ * Finds the first deposit whose outcome the user hasn't seen, and returns a function that shows it. Skips deposits that
+ * the user has abandoned on the provider's page.
  */
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
-    // If there was a response, the user has seen the page to pay on.
-    const createOperation = (hasResponse: boolean) => depositOperation(restoreDepositRequest({ intent }), hasResponse);
+    // Only with the page's URL can the user have paid there.
+    const createOperation = (hasPageUrl: boolean) => depositOperation(restoreDepositRequest({ intent }), hasPageUrl);
     const outcome = await findUnreadOutcome(intent, createOperation);
     if (!outcome) continue;
     const isAbandoned = outcome.status === "refused" && outcome.transactions.some((deposit) => deposit.isAbandoned);

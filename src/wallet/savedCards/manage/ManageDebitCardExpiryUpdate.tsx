@@ -24,6 +24,7 @@ export default function ManageDebitCardExpiryUpdate() {
       ...(isRefusal(error)
         ? {
             subtitle: t("wallet:update_expiry_card_error_subtitle"),
+            // This button goes back to the form. The secondary one says "Dismiss".
             primaryButton: t("common:review_information"),
             handleSecondaryButtonPress: () =>
               navigation.navigate("ManageExpiredDebitCardDetail", { selectedMethod: card }),
