@@ -78,7 +78,7 @@ export async function openSecondTab(page: Page, path = "/") {
 export const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
 
 /** Presses a button once it has stopped moving. During the animation, a press would only stop the scrolling. */
-export async function pressOnceStill(button: Locator) {
+export async function pressWhenStill(button: Locator) {
   const readPosition = async () => (await button.boundingBox())?.x;
   let previous: number | undefined;
   let position = await readPosition();
@@ -98,7 +98,7 @@ export const waitForNoPendingIntent = (page: Page) =>
  * Reloads the page as soon as a message shows. Puts the app into the background first, so that the message doesn't
  * count as read.
  */
-export async function reloadBeforeRead(page: Page, message: string) {
+export async function reloadBeforeUserReads(page: Page, message: string) {
   await page.evaluate(
     (text) =>
       new Promise<void>((resolve) => {

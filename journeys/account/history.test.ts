@@ -8,7 +8,7 @@ import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
-const browser = serveClient("web");
+const webClient = serveClient("web");
 
 beforeEach(() => controlBackend("reset", {}));
 
@@ -85,7 +85,7 @@ test("the transaction history shows the same deposits, bonuses and withdrawals a
 test("in a browser, the history scrolls by keyboard without a click first, and prints in black on white on few pages", {
   timeout: 60_000,
 }, async () => {
-  const { page } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
+  const { page } = await startAs(webClient.open, "jordan", { device: desktopInNewJersey });
   await page.getByRole("tab").first().waitFor();
   await page.goto("/account/transaction-history");
   const card = page.getByTestId("transactionCard").first();

@@ -8,7 +8,7 @@ import { startAs } from "../startAs.ts";
 import { enterCard } from "../wallet/newCard.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
-const browser = serveClient("web");
+const webClient = serveClient("web");
 
 beforeEach(async () => {
   await controlBackend("reset", {});
@@ -54,7 +54,7 @@ test("staff open the developer tools by pressing the balance, and other users ca
   await caseysPhone.waitForTimeout(500);
   equal(await toolsTitle(caseysPhone).count(), 0);
 
-  const { page: caseysBrowser } = await startAs(browser.open, "casey", { device: desktopInNewJersey });
+  const { page: caseysBrowser } = await startAs(webClient.open, "casey", { device: desktopInNewJersey });
   await caseysBrowser.getByTestId("AccountStack").getByText("$").waitFor();
   await caseysBrowser.goto("/DeveloperScreen");
   await caseysBrowser.getByTestId("AccountStack").getByText("$").waitFor();

@@ -7,10 +7,10 @@ import { type Client, mobileInColorado, serveClient } from "../client.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { skipPrompts, startAs } from "../startAs.ts";
 
-const phone = serveClient();
-const browser = serveClient("web");
+const phoneClient = serveClient();
+const webClient = serveClient("web");
 
-beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.controlBackend("reset", {})]));
+beforeEach(() => Promise.all([phoneClient.controlBackend("reset", {}), webClient.controlBackend("reset", {})]));
 
 /**
  * Matches data that only Rita has, the user "rich", including her balances. Her $25500 must have separators: the plain
@@ -19,7 +19,7 @@ beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.control
 const ritasData = /rich@example|\b(Rita|Vance|2015550123|12 Main St|13,?345\.67|12,?345\.67|25,500|25500\.00)\b/;
 const ritasId = /\b1009\b/;
 
-const isPhone = (client: Client) => client === phone;
+const isPhone = (client: Client) => client === phoneClient;
 
 /** Signs in on the open sign-in page, and waits until the home shows the user's balance. */
 async function signInAs(client: Client, page: Page, username: string, balance: string) {
@@ -77,9 +77,9 @@ async function openPrivateScreens(page: Page) {
 }
 
 const cases: { title: string; client: Client; leave: typeof signOut }[] = [
-  { title: "signed out on a phone", client: phone, leave: signOut },
-  { title: "lost the session on a phone", client: phone, leave: loseSession },
-  { title: "signed out in a browser", client: browser, leave: signOut },
+  { title: "signed out on a phone", client: phoneClient, leave: signOut },
+  { title: "lost the session on a phone", client: phoneClient, leave: loseSession },
+  { title: "signed out in a browser", client: webClient, leave: signOut },
 ];
 
 for (const { title, client, leave } of cases) {
@@ -121,7 +121,7 @@ for (const { title, client, leave } of cases) {
 }
 
 test("a page that is restored from the back/forward cache shows no data of a user who has signed out", async () => {
-  const { page } = await startAs(browser.open, "rich", { device: mobileInColorado });
+  const { page } = await startAs(webClient.open, "rich", { device: mobileInColorado });
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByText("Account details").last().click();
   await page.getByText(/^rich@example/).waitFor();
@@ -134,7 +134,7 @@ test("a page that is restored from the back/forward cache shows no data of a use
 });
 
 test("in a browser, going back never leads a signed-in user to the sign-in", async () => {
-  const { page } = await startAs(browser.open, "rich", { device: mobileInColorado });
+  const { page } = await startAs(webClient.open, "rich", { device: mobileInColorado });
   await page.getByRole("tab", { name: "Account" }).click();
   await press(page, "Log out");
   await page.getByRole("button", { name: "Create Account" }).waitFor();
@@ -143,7 +143,7 @@ test("in a browser, going back never leads a signed-in user to the sign-in", asy
     await page.waitForURL("**/auth");
   }
   await press(page, "Sign In");
-  await signInAs(browser, page, "casey", "$125");
+  await signInAs(webClient, page, "casey", "$125");
   // Back from the identity server's page, and from two pages of the previous user.
   for (const _ of [1, 2, 3]) await page.goBack();
   await page.getByText("$125").waitFor();

@@ -6,7 +6,7 @@ import { desktopInNewJersey, serveClient } from "../client.ts";
 import { biometricsNotOffered, startAs, startSignedOut } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
-const browser = serveClient("web");
+const webClient = serveClient("web");
 const setSwitches = (switches: Record<string, string>) => controlBackend("switches", switches);
 
 beforeEach(() => controlBackend("reset", {}));
@@ -155,8 +155,8 @@ test("guests also see the notices of a closed product and of an update, and can 
 });
 
 test("a guest can still play after reloading the page", async () => {
-  await browser.controlBackend("switches", { "states.guest_session_enabled": "on" });
-  const { page } = await browser.open("/", desktopInNewJersey);
+  await webClient.controlBackend("switches", { "states.guest_session_enabled": "on" });
+  const { page } = await webClient.open("/", desktopInNewJersey);
   await page.waitForURL("**/picks/home");
   await page.reload();
   await page
@@ -167,9 +167,9 @@ test("a guest can still play after reloading the page", async () => {
 });
 
 test("a reloaded page notices that its product has closed", async () => {
-  const { page, errors } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
+  const { page, errors } = await startAs(webClient.open, "jordan", { device: desktopInNewJersey });
   await readTabs(page);
-  await browser.controlBackend("switches", { "states.document": "under maintenance" });
+  await webClient.controlBackend("switches", { "states.document": "under maintenance" });
   await page.reload();
   await page.getByText("We'll be right back").waitFor();
   deepEqual(errors, []);

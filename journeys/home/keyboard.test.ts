@@ -55,7 +55,7 @@ async function betEnterAndDeposit(page: Page) {
   await press("5");
   await press("Place $5.00 Bet");
   while ((await readPayments({ readBackend }, "jordan")).at(-1)?.kind !== "bet") await page.waitForTimeout(50);
-  await controlBackend("clock", { steps: 1 }); // makes the service accept the bet
+  await controlBackend("clock", { ticks: 1 }); // makes the service accept the bet
   await press("Done");
 
   await press("Fantasy", "radio");

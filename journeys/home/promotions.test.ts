@@ -6,7 +6,7 @@ import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
-const browser = serveClient("web");
+const webClient = serveClient("web");
 
 beforeEach(() => controlBackend("reset", {}));
 
@@ -72,7 +72,7 @@ test("a link also opens a promotion that was published after the list had loaded
 
 test("in a browser without a share function, users can copy their invitation", async () => {
   const permissions = ["geolocation", "clipboard-read", "clipboard-write"];
-  const { page, errors } = await startAs(browser.open, "casey", { device: { ...desktopInNewJersey, permissions } });
+  const { page, errors } = await startAs(webClient.open, "casey", { device: { ...desktopInNewJersey, permissions } });
   await page.getByRole("tab", { name: "Earn $$$" }).click();
   await (await getWebView(page)).getByRole("button", { name: "Share my link" }).click();
   await press(page, /Copy link/);
@@ -84,7 +84,7 @@ test("in a browser without a share function, users can copy their invitation", a
 test("in a browser, promotions open inside the app, also after a reload, and other pages in a new tab", {
   timeout: 60_000,
 }, async () => {
-  const { page, errors } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
+  const { page, errors } = await startAs(webClient.open, "jordan", { device: desktopInNewJersey });
   await page.getByText("Deposit now").first().click();
   const findDepositLink = async () => (await getWebView(page)).getByRole("link", { name: "Deposit now" });
   await (await findDepositLink()).waitFor();

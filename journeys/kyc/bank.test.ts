@@ -7,10 +7,10 @@ import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
 import { getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
-const phone = serveClient();
-const browser = serveClient("web");
+const phoneClient = serveClient();
+const webClient = serveClient("web");
 
-beforeEach(() => Promise.all([phone, browser].map(({ controlBackend }) => controlBackend("reset", {}))));
+beforeEach(() => Promise.all([phoneClient, webClient].map(({ controlBackend }) => controlBackend("reset", {}))));
 
 /** Returns the new player's deposits in dollars, all of which must have gone to the Picks wallet. */
 async function readDeposits(client: Client) {
@@ -110,8 +110,8 @@ for (const {
   deposits = [25],
 } of verifications)
   test(`a player who signs in to a bank is ${title}`, { timeout: 60_000 }, async () => {
-    await phone.controlBackend("switches", switches);
-    const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
+    await phoneClient.controlBackend("switches", switches);
+    const { page } = await startAs(phoneClient.open, "newcomer", { place: "IL" });
     await chooseBank(page);
     await press(page, "+$25");
     await finish(page, await openBank(page));
@@ -121,14 +121,14 @@ for (const {
     // Opening the link again neither shows the outcome again nor deposits again.
     await openLink(page, returnLink("25.00"));
     await page.getByRole("tab").first().waitFor();
-    deepEqual(await readDeposits(phone), deposits);
+    deepEqual(await readDeposits(phoneClient), deposits);
   });
 
 test("a player who cancels the bank's page can be verified manually instead, and a blocked one sees a notice", {
   timeout: 90_000,
 }, async () => {
-  await phone.controlBackend("switches", { "payments.script": "missing" });
-  const { page } = await startAs(phone.open, "newcomer", { place: "IL" });
+  await phoneClient.controlBackend("switches", { "payments.script": "missing" });
+  const { page } = await startAs(phoneClient.open, "newcomer", { place: "IL" });
   await page.getByRole("button", { name: "Verify manually" }).waitFor();
   await page.route("**/user/config", (route) => route.abort());
   await press(page, /^Verify manually/);
@@ -144,12 +144,12 @@ test("a player who cancels the bank's page can be verified manually instead, and
   await press(page, "+$50");
   await press(page, "Verify & deposit with Trustly");
   await page.getByRole("button", { name: "Try again" }).waitFor();
-  await phone.controlBackend("switches", { "payments.script": "fine" });
+  await phoneClient.controlBackend("switches", { "payments.script": "fine" });
   await press(page, "Back");
   await press(await openBank(page), "Cancel");
   await press(page, /^Verify manually/);
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
-  deepEqual(await readDeposits(phone), []);
+  deepEqual(await readDeposits(phoneClient), []);
   await press(page, "Back");
   await page.getByRole("button", { name: "Verify manually" }).waitFor();
 
@@ -159,17 +159,17 @@ test("a player who cancels the bank's page can be verified manually instead, and
   getDemoUser("newcomer").account = "blocked";
   await signIn(page, bank);
   await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
-  deepEqual(await readDeposits(phone), []);
+  deepEqual(await readDeposits(phoneClient), []);
 });
 
 test("in a browser, the app stays open around the bank's page, and neither back nor a reload opens it again", {
   timeout: 90_000,
 }, async () => {
-  await browser.controlBackend("switches", {
+  await webClient.controlBackend("switches", {
     "states.enable_trustly_kyc": "on",
     "money.bankVerification": ["lost after effect"],
   });
-  const { page } = await startAs(browser.open, "newcomer", { device: desktopInNewJersey });
+  const { page } = await startAs(webClient.open, "newcomer", { device: desktopInNewJersey });
   await chooseBank(page);
   await page.getByText("Verify & deposit with Trustly").waitFor();
   await page.keyboard.type("100");
@@ -198,5 +198,5 @@ test("in a browser, the app stays open around the bank's page, and neither back 
     equal(await page.getByText("Verify & deposit").count(), 0);
   }
   deepEqual(requestsInFrame, []);
-  deepEqual(await readDeposits(browser), [100]);
+  deepEqual(await readDeposits(webClient), [100]);
 });

@@ -8,10 +8,10 @@ import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { startAs, startSignedOut } from "../startAs.ts";
 
-const phone = serveClient();
-const browser = serveClient("web");
+const phoneClient = serveClient();
+const webClient = serveClient("web");
 
-beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.controlBackend("reset", {})]));
+beforeEach(() => Promise.all([phoneClient.controlBackend("reset", {}), webClient.controlBackend("reset", {})]));
 
 const waitForDeposit = (page: Page) => page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
 const waitForHome = (page: Page) => page.getByText("Popular players").waitFor();
@@ -36,8 +36,11 @@ async function verifyBySsn(page: Page) {
 }
 
 test("a new player registers, is verified and continues to the first deposit", { timeout: 90_000 }, async () => {
-  await phone.controlBackend("switches", { "remoteConfig.kyc_dob_first": "true", "verification.prefill": "refused" });
-  const { page } = await startSignedOut(phone.open, { place: "NJ" });
+  await phoneClient.controlBackend("switches", {
+    "remoteConfig.kyc_dob_first": "true",
+    "verification.prefill": "refused",
+  });
+  const { page } = await startSignedOut(phoneClient.open, { place: "NJ" });
   await press(page, "Create Account");
   await fillInRegistration(page.frameLocator("iframe"), "ada");
 
@@ -62,8 +65,8 @@ test("a new player registers, is verified and continues to the first deposit", {
 });
 
 test("a successful check counts although its response is lost, and isn't repeated", { timeout: 60_000 }, async () => {
-  await browser.controlBackend("switches", { "verification.checkRequest": "lost after effect" });
-  const { page } = await startAs(browser.open, "newcomer", { device: desktopInNewJersey });
+  await webClient.controlBackend("switches", { "verification.checkRequest": "lost after effect" });
+  const { page } = await startAs(webClient.open, "newcomer", { device: desktopInNewJersey });
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
   await page.route("**/auth/user/config", (route) => route.abort());
   await verifyBySsn(page);
@@ -72,7 +75,7 @@ test("a successful check counts although its response is lost, and isn't repeate
   await page.unroute("**/auth/user/config");
   await press(page, "Try again");
   await waitForDeposit(page);
-  equal(await countChecks(browser), 1);
+  equal(await countChecks(webClient), 1);
 
   await page.goBack();
   await waitForDeposit(page);
@@ -83,8 +86,8 @@ test("a successful check counts although its response is lost, and isn't repeate
 });
 
 test("a check whose request is lost doesn't count as a failed attempt", { timeout: 60_000 }, async () => {
-  await phone.controlBackend("switches", { "verification.checkRequest": ["lost before effect"] });
-  const { page } = await startAs(phone.open, "newcomer", { place: "IN" });
+  await phoneClient.controlBackend("switches", { "verification.checkRequest": ["lost before effect"] });
+  const { page } = await startAs(phoneClient.open, "newcomer", { place: "IN" });
   await verifyBySsn(page);
   await page.getByText("Failed identity verification").waitFor();
   deepEqual(await findAccessibilityIssues(page), []);
@@ -97,7 +100,7 @@ test("a check whose request is lost doesn't count as a failed attempt", { timeou
   await press(page, "Next");
   await agreeAndVerify(page);
   await press(page, "Make A Deposit");
-  equal(await countChecks(phone), 2);
+  equal(await countChecks(phoneClient), 2);
   // In a state that opens with the sportsbook, the user can still deposit to the other wallet.
   await page.getByRole("radio", { name: "Fantasy" }).click();
   await press(page, "Choose Deposit Method");

@@ -8,10 +8,10 @@ import { desktopInNewJersey, serveClient } from "../client.ts";
 import { tabTo } from "../keyboard.ts";
 import { startAs, startSignedOut } from "../startAs.ts";
 
-const phone = serveClient();
-const browser = serveClient("web");
+const phoneClient = serveClient();
+const webClient = serveClient("web");
 
-beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.controlBackend("reset", {})]));
+beforeEach(() => Promise.all([phoneClient.controlBackend("reset", {}), webClient.controlBackend("reset", {})]));
 
 const phoneInNewJersey = { place: "NJ" } as const;
 
@@ -40,7 +40,7 @@ async function tickAllBoxes(page: Page) {
   for (const box of await page.getByRole("checkbox").all()) await box.click();
 }
 
-const readRequests = () => phone.readBackend<RecordedRequest[]>("requests");
+const readRequests = () => phoneClient.readBackend<RecordedRequest[]>("requests");
 
 /** Returns the requests that store the user's data in their account. */
 const readDataRequests = async () =>
@@ -56,8 +56,8 @@ const readAllTexts = (page: Page) =>
 test("a user enters their data once for the verification, and it is neither stored nor reported anywhere else", {
   timeout: 90_000,
 }, async () => {
-  await phone.controlBackend("switches", { "verification.prefill": "refused", "verification.check": "bad" });
-  const { page } = await startAs(phone.open, "newcomer", phoneInNewJersey);
+  await phoneClient.controlBackend("switches", { "verification.prefill": "refused", "verification.check": "bad" });
+  const { page } = await startAs(phoneClient.open, "newcomer", phoneInNewJersey);
   const addresses: string[] = [];
   page.on("framenavigated", (frame) => addresses.push(frame.url()));
 
@@ -125,8 +125,11 @@ test("a user enters their data once for the verification, and it is neither stor
 test("going back from the first step signs the user out, and the next user sees none of their data", {
   timeout: 60_000,
 }, async () => {
-  await phone.controlBackend("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
-  const { page } = await startSignedOut(phone.open, phoneInNewJersey);
+  await phoneClient.controlBackend("switches", {
+    "verification.prefill": "refused",
+    "remoteConfig.kyc_dob_first": "true",
+  });
+  const { page } = await startSignedOut(phoneClient.open, phoneInNewJersey);
   await press(page, "Sign In");
   await (await getWebView(page)).getByRole("button", { name: "newcomer" }).click();
   await chooseBirthday(page);
@@ -174,8 +177,11 @@ test("going back from the first step signs the user out, and the next user sees 
 });
 
 test("no step is skipped when the configured order of steps loads late", { timeout: 60_000 }, async () => {
-  await phone.controlBackend("switches", { "verification.prefill": "refused", "remoteConfig.kyc_dob_first": "true" });
-  const { page } = await startSignedOut(phone.open, phoneInNewJersey);
+  await phoneClient.controlBackend("switches", {
+    "verification.prefill": "refused",
+    "remoteConfig.kyc_dob_first": "true",
+  });
+  const { page } = await startSignedOut(phoneClient.open, phoneInNewJersey);
   const firstStep = page.getByRole("heading", { name: "Last 4 digits of SSN" });
   await page.route("**/remote-config", async (route) => {
     await firstStep.waitFor();
@@ -195,8 +201,8 @@ test("no step is skipped when the configured order of steps loads late", { timeo
 });
 
 test("an address can be searched or typed, and only the latest suggestions show", { timeout: 60_000 }, async () => {
-  await phone.controlBackend("switches", { "verification.prefill": "refused", "maps.predictions": "first slow" });
-  const { page } = await startAs(phone.open, "newcomer", phoneInNewJersey);
+  await phoneClient.controlBackend("switches", { "verification.prefill": "refused", "maps.predictions": "first slow" });
+  const { page } = await startAs(phoneClient.open, "newcomer", phoneInNewJersey);
   await enterSsn(page);
   await enterName(page);
   await chooseBirthday(page);
@@ -226,7 +232,7 @@ test("an address can be searched or typed, and only the latest suggestions show"
   await page.getByRole("textbox", { name: "State" }).press("Enter");
   await page.getByRole("combobox", { name: "State" }).selectOption("CO");
   // Users can continue while the service that checks zip codes is down.
-  await phone.controlBackend("switches", { "maps.zip": "refused" });
+  await phoneClient.controlBackend("switches", { "maps.zip": "refused" });
   await page.getByLabel("Zip code").fill("80461");
   await next.click();
   await page.getByRole("checkbox").first().waitFor();
@@ -235,7 +241,7 @@ test("an address can be searched or typed, and only the latest suggestions show"
 test("the user reviews and corrects the data that the social security number has filled in", {
   timeout: 90_000,
 }, async () => {
-  const { page } = await startAs(phone.open, "newcomer", phoneInNewJersey);
+  const { page } = await startAs(phoneClient.open, "newcomer", phoneInNewJersey);
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).fill("8317");
   await press(page, "Next");
   await page.getByText("••••• 8317").waitFor();
@@ -271,8 +277,8 @@ test("the user reviews and corrects the data that the social security number has
 test("in a browser, the date of birth is typed, and all steps work with the keyboard alone", {
   timeout: 60_000,
 }, async () => {
-  await browser.controlBackend("switches", { "verification.prefill": "refused" });
-  const { page } = await startAs(browser.open, "newcomer", { device: desktopInNewJersey });
+  await webClient.controlBackend("switches", { "verification.prefill": "refused" });
+  const { page } = await startAs(webClient.open, "newcomer", { device: desktopInNewJersey });
   const { keyboard } = page;
   const waitForStep = (step: string) => page.getByRole("heading", { name: step }).waitFor();
   const pressKeyOn = async (name: string, key = "Enter") => {

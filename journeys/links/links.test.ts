@@ -7,14 +7,14 @@ import { mobileInColorado, serveClient } from "../client.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { startAs, startSignedOut } from "../startAs.ts";
 
-const phone = serveClient();
-const browser = serveClient("web");
+const phoneClient = serveClient();
+const webClient = serveClient("web");
 
-beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.controlBackend("reset", {})]));
+beforeEach(() => Promise.all([phoneClient.controlBackend("reset", {}), webClient.controlBackend("reset", {})]));
 
 /** Launches the app with a signed-in user, through a link if there is one. */
 async function launch(launchLink: string | null = null) {
-  const { page } = await startAs(phone.open, "jordan", { place: "CO", launchLink });
+  const { page } = await startAs(phoneClient.open, "jordan", { place: "CO", launchLink });
   return page;
 }
 
@@ -35,7 +35,7 @@ test("a link that launches the app opens its screen over the lobby, and back ret
 });
 
 test("for a visitor, the link opens after the sign-in", async () => {
-  const { page } = await startSignedOut(phone.open, {
+  const { page } = await startSignedOut(phoneClient.open, {
     place: "CO",
     launchLink: "kivopickem://account/deposit-limits",
   });
@@ -64,11 +64,11 @@ test("links open their screens on top of each other, and a link to the other pro
 test("a malicious link can't place an entry or obtain a token", async () => {
   const page = await launch();
   await waitForScreen(page, "LobbyScreen");
-  const ledger = await phone.readBackend("ledger");
+  const ledger = await phoneClient.readBackend("ledger");
   await openLink(page, "kivopickem://picks//submit%2Dentry?amount=100");
   await page.waitForTimeout(1500);
   await waitForScreen(page, "LobbyScreen");
-  deepEqual(await phone.readBackend("ledger"), ledger);
+  deepEqual(await phoneClient.readBackend("ledger"), ledger);
 
   const sent: Record<string, string>[] = [];
   await page.route("https://evil.example/**", async (route) => {
@@ -90,7 +90,7 @@ async function openInNewTab(link: Locator) {
 }
 
 test("a page's address opens its screen, also after a reload and in a new tab, and contains no secrets", async () => {
-  const { page } = await startAs(browser.open, "jordan", { device: mobileInColorado });
+  const { page } = await startAs(webClient.open, "jordan", { device: mobileInColorado });
   await page.waitForURL("**/picks/home");
   await page.goto("/picks/entry?id=e1&payment_token=secret");
   await page.waitForURL("**/picks/entry?id=e1");
@@ -130,7 +130,7 @@ test("a page's address opens its screen, also after a reload and in a new tab, a
 });
 
 test("a page's address opens once an expired session has been renewed", async () => {
-  const { page } = await startAs(browser.open, "jordan", { device: mobileInColorado });
+  const { page } = await startAs(webClient.open, "jordan", { device: mobileInColorado });
   await page.waitForURL("**/picks/home");
   await page.evaluate(() => {
     const session = JSON.parse(localStorage.getItem("session") ?? "");
@@ -142,14 +142,14 @@ test("a page's address opens once an expired session has been renewed", async ()
 });
 
 test("a signed-in user is redirected from the sign-in, and a sign-out applies to all tabs", async () => {
-  const { page } = await startAs(browser.open, "jordan", { device: mobileInColorado });
+  const { page } = await startAs(webClient.open, "jordan", { device: mobileInColorado });
   await page.waitForURL("**/picks/home");
   await page.goto("/auth");
   await page.waitForURL("**/picks/home");
 
   const secondTab = await openSecondTab(page, "/account/deposit-limits");
   await secondTab.waitForURL("**/deposit-limits");
-  await browser.controlBackend("switches", { "account.session": "blocked" });
+  await webClient.controlBackend("switches", { "account.session": "blocked" });
   await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();
   await secondTab.getByRole("button", { name: "Sign In" }).waitFor();
@@ -166,7 +166,7 @@ test("a link switches the tab of a page that is already open", async () => {
 });
 
 test("the browser's back and forward buttons open the screens, but skip the sign-in", async () => {
-  const { page } = await browser.open("/account/deposit-limits", mobileInColorado);
+  const { page } = await webClient.open("/account/deposit-limits", mobileInColorado);
   await page.waitForURL("**/auth");
   const signIn = page.getByRole("button", { name: "Sign In" });
   await signIn.click();
@@ -196,8 +196,8 @@ test("the browser's back and forward buttons open the screens, but skip the sign
 });
 
 test("a guest who follows a link to a private screen gets there after the sign-in", async () => {
-  await browser.controlBackend("switches", { "states.guest_session_enabled": "on" });
-  const { page } = await browser.open("/?deep_link_value=deposit&utm_source=mail", mobileInColorado);
+  await webClient.controlBackend("switches", { "states.guest_session_enabled": "on" });
+  const { page } = await webClient.open("/?deep_link_value=deposit&utm_source=mail", mobileInColorado);
   await page.getByRole("button", { name: "Sign In" }).click();
   await page.getByText("Jordan Reed").click();
   await page.waitForURL("**/deposit");
@@ -209,7 +209,7 @@ test("a guest who follows a link to a private screen gets there after the sign-i
 
 for (const address of ["/login", "/auth"]) {
   test(`a visitor who starts at ${address} signs in and gets to the home, in their own state`, async () => {
-    const { page } = await browser.open(address, mobileInColorado);
+    const { page } = await webClient.open(address, mobileInColorado);
     if (address !== "/login") await page.getByRole("button", { name: "Sign In" }).click();
     await page.getByText("Jordan Reed").click();
     await page.waitForURL("**/picks/home");
@@ -219,8 +219,8 @@ for (const address of ["/login", "/auth"]) {
 }
 
 test("a registration in a browser reports its campaign, and continues with the configured first step", async () => {
-  await browser.controlBackend("switches", { "remoteConfig.kyc_dob_first": "true" });
-  const { page, errors } = await browser.open(
+  await webClient.controlBackend("switches", { "remoteConfig.kyc_dob_first": "true" });
+  const { page, errors } = await webClient.open(
     "/?utm_source=radio&utm_campaign=spring&deep_link_sub1=PLAY100",
     mobileInColorado,
   );
@@ -230,7 +230,7 @@ test("a registration in a browser reports its campaign, and continues with the c
   await page.getByRole("heading", { name: "Date of birth" }).waitFor();
   equal((await report).status(), 200);
 
-  const requests = await browser.readBackend<RecordedRequest[]>("requests");
+  const requests = await webClient.readBackend<RecordedRequest[]>("requests");
   const [identified, registered, ...others] = requests
     .filter(({ path }) => path.includes("/analytics/v1/"))
     .map(({ body }) => JSON.parse(body));

@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { pressBack, reloadBeforeRead, waitForNoPendingIntent } from "../actions.ts";
+import { pressBack, reloadBeforeUserReads, waitForNoPendingIntent } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
@@ -42,7 +42,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await cancel.click();
   await confirm.click();
   const refund = "Your entry has been canceled. 2.5 Kivo Bucks has been credited";
-  await reloadBeforeRead(page, refund);
+  await reloadBeforeUserReads(page, refund);
   // After the restart, the home shows the outcome.
   await page.getByText(refund).waitFor();
   await page.getByTestId("cancelEntryGoToLobbyButton").click();

@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
-import { openLink, pressOnceStill } from "../actions.ts";
+import { openLink, pressWhenStill } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
@@ -62,7 +62,7 @@ test("the pick bar shows the service's multiplier after each change of the picks
   const { page, errors } = await startAs(open, "jordan", { place: "CO" });
   await page.getByRole("button", { name: /^NBA/ }).click();
   await page.getByRole("tab", { name: "Projections" }).click();
-  await pressOnceStill(page.getByTestId("projectionsChipButton-POINTS"));
+  await pressWhenStill(page.getByTestId("projectionsChipButton-POINTS"));
   const tiles = await findTiles(page, 3);
   for (const [index, tile] of tiles.entries()) await pressPick(page, moreButton(tile), index + 1);
 

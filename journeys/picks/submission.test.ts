@@ -7,7 +7,7 @@ import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
-const browser = serveClient("web");
+const webClient = serveClient("web");
 
 const readEntryPayments = () => readPayments({ readBackend }, "jordan", "entry");
 
@@ -72,7 +72,7 @@ async function leaveBeforeRead() {
 }
 
 /** Lets the back end send the delayed response. */
-const sendResponse = () => controlBackend("clock", { move: 6000, steps: 1 });
+const sendResponse = () => controlBackend("clock", { move: 6000, ticks: 1 });
 
 test("the outcome of an entry shows and is reported once, whatever interrupts it, and then the same lineup can be placed again", {
   timeout: 150_000,
@@ -150,8 +150,8 @@ test("a line that changes while a link covers the submission shows when the user
 test("in a browser, which can't verify the location, the slip links to the phone app instead of placing an entry", {
   timeout: 60_000,
 }, async () => {
-  await browser.controlBackend("reset", {});
-  const { page } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
+  await webClient.controlBackend("reset", {});
+  const { page } = await startAs(webClient.open, "jordan", { device: desktopInNewJersey });
   await page.getByRole("tab").first().waitFor();
   await page.goto("/entry/demo");
   await page.getByRole("button", { name: "Add lineup" }).click();

@@ -19,7 +19,7 @@ export async function skipTime(page: Page, seconds = 1) {
 
 /** Advances the back end's clock, which makes the sportsbook accept or reject pending bets. */
 export function decideBets() {
-  if (bets.some(({ status }) => status === "UNCONFIRMED")) clock.step();
+  if (bets.some(({ status }) => status === "UNCONFIRMED")) clock.tick();
 }
 
 /** Waits until the app shows the outcome of an operation. Returns undefined after the timeout, in ms. */

@@ -12,7 +12,7 @@ import { startAs } from "../startAs.ts";
 const DAY = 86_400_000;
 
 const { open, controlBackend, readBackend } = serveClient();
-const browser = serveClient("web");
+const webClient = serveClient("web");
 
 beforeEach(() => controlBackend("reset", {}));
 
@@ -146,9 +146,9 @@ for (const { title, before, after } of moments)
 test("a user can lower a limit and exclude themselves by keyboard, also after failures", {
   timeout: 90_000,
 }, async () => {
-  await browser.controlBackend("reset", {});
-  await browser.controlBackend("switches", { "limits.change": ["refused"], "limits.exclusion": ["refused"] });
-  const { page } = await startAs(browser.open, "limited", { device: desktopInNewJersey });
+  await webClient.controlBackend("reset", {});
+  await webClient.controlBackend("switches", { "limits.change": ["refused"], "limits.exclusion": ["refused"] });
+  const { page } = await startAs(webClient.open, "limited", { device: desktopInNewJersey });
   const pressEnterOn = async (name: string) => {
     await tabTo(page, name);
     await page.keyboard.press("Enter");

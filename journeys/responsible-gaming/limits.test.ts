@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { getWebView, openLink, press, pressBack, pressOnceStill, replaceAmount, typeAmount } from "../actions.ts";
+import { getWebView, openLink, press, pressBack, pressWhenStill, replaceAmount, typeAmount } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
 import { skipPrompts, startAs } from "../startAs.ts";
@@ -105,7 +105,7 @@ test("a rejected change shows an error and can be tried again, and a change whos
 
   await openLink(page, "kivopickem://account/entry-limits");
   const cancel = page.getByRole("button", { name: "Cancel" }).first();
-  await pressOnceStill(cancel);
+  await pressWhenStill(cancel);
   await failure.waitFor();
   equal(await page.getByTestId("pendingNewLimitAmount").count(), 2);
   await cancel.click();

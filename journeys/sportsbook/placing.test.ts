@@ -3,14 +3,22 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { sameGameOdds } from "../../local-backend/world/sportsbook/sameGame.ts";
-import { acceptPrices, deleteDigits, openLink, placeBets, press, reloadBeforeRead, typeAmount } from "../actions.ts";
+import {
+  acceptPrices,
+  deleteDigits,
+  openLink,
+  placeBets,
+  press,
+  reloadBeforeUserReads,
+  typeAmount,
+} from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 import { createSlipStorage, pickMarkets } from "./storedSlip.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
-const browser = serveClient("web");
+const webClient = serveClient("web");
 
 beforeEach(async () => {
   await controlBackend("reset", {});
@@ -30,7 +38,7 @@ async function openSlip(storage: ReturnType<typeof createSlipStorage>) {
 /** Waits until the ledger has this many payments, and advances the clock, which makes the back end accept or reject bets. */
 async function decideBets(page: Page, paymentCount = 1) {
   while ((await readCents()).length < paymentCount) await page.waitForTimeout(50);
-  await controlBackend("clock", { steps: 1 });
+  await controlBackend("clock", { ticks: 1 });
 }
 
 /** Types a stake into the field with this index. The combination's field comes first, then those of the single bets. */
@@ -217,7 +225,7 @@ test("without a positive location check, neither a bet nor an entry is sent", { 
 test("in a browser, which can't verify the location, the slip links to the phone app, and a stake can be typed", {
   timeout: 180_000,
 }, async () => {
-  const { page } = await startAs(browser.open, "jordan", {
+  const { page } = await startAs(webClient.open, "jordan", {
     device: desktopInNewJersey,
     storage: createSlipStorage(pickMarkets(1, 1)),
   });
@@ -299,7 +307,7 @@ test("the outcome of bets shows until the user has read it, and until then the s
   await page.getByText("An unexpected error occurred").waitFor();
   await page.getByTestId("placeBetButton").and(page.locator("[aria-busy=true]")).waitFor();
   // The back end accepts the bet on the next tick of its clock.
-  await controlBackend("clock", { steps: 1 });
+  await controlBackend("clock", { ticks: 1 });
   await page.unroute(isListOfBets);
   await page.getByTestId("betPlacedTitle").waitFor();
   await pressDone();
@@ -309,7 +317,7 @@ test("the outcome of bets shows until the user has read it, and until then the s
   await prepareBet("4");
   await placeBets(page, "Place $4.00 Bet");
   await decideBets(page, 2);
-  await reloadBeforeRead(page, "Bet Placed");
+  await reloadBeforeUserReads(page, "Bet Placed");
   await openSportsbook();
   await page.getByText("Bet Placed").waitFor();
   await pressDone();
@@ -318,7 +326,7 @@ test("the outcome of bets shows until the user has read it, and until then the s
   await prepareBet("3");
   await placeBets(page, "Place $3.00 Bet");
   await decideBets(page, 3);
-  await reloadBeforeRead(page, "Bet rejected");
+  await reloadBeforeUserReads(page, "Bet rejected");
   await openSportsbook();
   await page.getByText("Bet rejected").waitFor();
   await press(page, "Close");

@@ -8,10 +8,10 @@ import { getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 import { enterCard } from "./newCard.ts";
 
-const phone = serveClient();
-const browser = serveClient("web");
+const phoneClient = serveClient();
+const webClient = serveClient("web");
 
-beforeEach(() => Promise.all([phone.controlBackend("reset", {}), browser.controlBackend("reset", {})]));
+beforeEach(() => Promise.all([phoneClient.controlBackend("reset", {}), webClient.controlBackend("reset", {})]));
 
 /** Returns a user's deposits in cents. */
 const readDeposits = async (client: Client, username: string) =>
@@ -39,8 +39,8 @@ test("a deposit with a new card happens once, although the response is lost", { 
   // The form shows the name as text, whatever it contains.
   getDemoUser("verified").lastName = "Fields</script><h1>Jr";
   // `wallet.risk` makes the bank ask whether the payment is the user's.
-  await phone.controlBackend("switches", { "wallet.risk": "true", "money.deposit": ["lost after effect"] });
-  const { page } = await startAs(phone.open, "verified", phoneAtDeposit);
+  await phoneClient.controlBackend("switches", { "wallet.risk": "true", "money.deposit": ["lost after effect"] });
+  const { page } = await startAs(phoneClient.open, "verified", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   const card = await openCardForm(page);
   await enterCard(card);
@@ -48,7 +48,7 @@ test("a deposit with a new card happens once, although the response is lost", { 
   await depositButton(card).dblclick();
   await card.getByRole("button", { name: "Yes, it is mine" }).dblclick();
   await page.getByText("Fantasy deposit requested").waitFor();
-  deepEqual(await readDeposits(phone, "verified"), [2500]);
+  deepEqual(await readDeposits(phoneClient, "verified"), [2500]);
   await press(page, "Done");
   await page.getByTestId("AccountStack").getByText("$50").waitFor();
 });
@@ -56,9 +56,9 @@ test("a deposit with a new card happens once, although the response is lost", { 
 test("in a browser, going back and depositing again during a payment doesn't pay twice", {
   timeout: 90_000,
 }, async () => {
-  await browser.controlBackend("clock", { running: false });
-  await browser.controlBackend("switches", { "money.deposit": ["late"] });
-  const { page } = await startAs(browser.open, "verified", { device: desktopInNewJersey });
+  await webClient.controlBackend("clock", { running: false });
+  await webClient.controlBackend("switches", { "money.deposit": ["late"] });
+  const { page } = await startAs(webClient.open, "verified", { device: desktopInNewJersey });
   /** Deposits with a new card, and waits until the ledger contains a deposit. Its response is still delayed then. */
   const depositWithNewCard = async () => {
     await page.goto("/deposit");
@@ -67,7 +67,7 @@ test("in a browser, going back and depositing again during a payment doesn't pay
     const card = await openCardForm(page);
     await enterCard(card);
     await depositButton(card).click();
-    while ((await readDeposits(browser, "verified")).length === 0) await setTimeout(50);
+    while ((await readDeposits(webClient, "verified")).length === 0) await setTimeout(50);
   };
   await depositWithNewCard();
   await page.goBack();
@@ -75,19 +75,19 @@ test("in a browser, going back and depositing again during a payment doesn't pay
   await page.waitForURL("**/VerifyingDebitDeposit");
   await depositWithNewCard();
   await page.getByText("Fantasy deposit requested").waitFor();
-  deepEqual(await readDeposits(browser, "verified"), [2500]);
+  deepEqual(await readDeposits(webClient, "verified"), [2500]);
 });
 
 test("errors in the card form are explained, and after a declined card the user can pay by another method", {
   timeout: 90_000,
 }, async () => {
-  await phone.controlBackend("switches", { "payments.script": "missing" });
-  const { page } = await startAs(phone.open, "verified", phoneAtDeposit);
+  await phoneClient.controlBackend("switches", { "payments.script": "missing" });
+  const { page } = await startAs(phoneClient.open, "verified", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   await openCardForm(page);
   await press(page, "Retry");
 
-  await phone.controlBackend("switches", {
+  await phoneClient.controlBackend("switches", {
     "payments.script": "fine",
     "wallet.deposit": ["declined with alternatives"],
   });
@@ -121,7 +121,7 @@ test("errors in the card form are explained, and after a declined card the user 
   await press(page, "Deposit with PayPal");
   await page.frameLocator("iframe").getByRole("link", { name: "Pay", exact: true }).click();
   await page.getByText("Fantasy deposit requested").waitFor();
-  deepEqual(await readDeposits(phone, "verified"), [2500]);
+  deepEqual(await readDeposits(phoneClient, "verified"), [2500]);
 });
 
 test("a new card needs a holder's name, and an expired card can be updated and used for a deposit", {
@@ -129,7 +129,7 @@ test("a new card needs a holder's name, and an expired card can be updated and u
 }, async () => {
   // Without a name, as when the account couldn't be loaded.
   Object.assign(getDemoUser("jordan"), { firstName: "", lastName: "" });
-  const { page } = await startAs(phone.open, "jordan", phoneAtDeposit);
+  const { page } = await startAs(phoneClient.open, "jordan", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   const card = await openCardForm(page);
   await getWebView(page); // Until the form has stopped moving, taps would miss it.
@@ -141,5 +141,5 @@ test("a new card needs a holder's name, and an expired card can be updated and u
   await page.getByLabel("Exp. date: MM/YY").fill("1299");
   await press(page, "Proceed");
   await page.getByText("Fantasy deposit requested").waitFor();
-  deepEqual(await readDeposits(phone, "jordan"), [5000]);
+  deepEqual(await readDeposits(phoneClient, "jordan"), [5000]);
 });

@@ -8,7 +8,7 @@ import { getDemoUser } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
-const browser = serveClient("web");
+const webClient = serveClient("web");
 
 beforeEach(() => controlBackend("reset", {}));
 
@@ -122,7 +122,7 @@ test("a deposit from a promotion goes to the promotion's wallet, not to the one 
 test("in a browser, back returns from the payment methods to the amount and then to the account, and a reload keeps the wallet", {
   timeout: 60_000,
 }, async () => {
-  const { page } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
+  const { page } = await startAs(webClient.open, "jordan", { device: desktopInNewJersey });
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByRole("radio", { name: "Sportsbook" }).click();
   await press(page, "Deposit to Sportsbook");

@@ -7,11 +7,11 @@ import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
 import { getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
-const phone = serveClient();
-const browser = serveClient("web");
+const phoneClient = serveClient();
+const webClient = serveClient("web");
 
 beforeEach(async () => {
-  for (const { controlBackend } of [phone, browser]) {
+  for (const { controlBackend } of [phoneClient, webClient]) {
     await controlBackend("reset", {});
     await controlBackend("clock", { running: false });
   }
@@ -25,7 +25,7 @@ const waitForOutcome = (page: Page) => page.getByRole("heading", { name: "deposi
 
 /** Starts the app as jordan, and waits for the home. */
 async function startAsJordan() {
-  const { page, errors } = await startAs(phone.open, "jordan", { place: "NJ" });
+  const { page, errors } = await startAs(phoneClient.open, "jordan", { place: "NJ" });
   await page.getByTestId("AccountStack").waitFor();
   return { page, errors };
 }
@@ -68,7 +68,7 @@ const depositWith: ((page: Page) => Promise<void>)[] = [
 ];
 
 test("a deposit works with every payment method", { timeout: 90_000 }, async () => {
-  await phone.controlBackend("switches", { "states.enable_nuvei": "on" });
+  await phoneClient.controlBackend("switches", { "states.enable_nuvei": "on" });
   const { page, errors } = await startAsJordan();
   for (const deposit of depositWith) {
     await openLink(page, "kivopickem://deposit");
@@ -77,14 +77,14 @@ test("a deposit works with every payment method", { timeout: 90_000 }, async () 
   }
   // The balance includes the bonus for the first deposit.
   await page.getByTestId("AccountStack").getByText("$475").waitFor();
-  deepEqual(await readDeposits(phone), [50, 50, 50, 50, 50, 50]);
+  deepEqual(await readDeposits(phoneClient), [50, 50, 50, 50, 50, 50]);
   deepEqual(errors, []);
 });
 
 test("a failed payment returns to its amount, and leaving the payment page cancels the deposit", {
   timeout: 90_000,
 }, async () => {
-  await phone.controlBackend("switches", { "states.enable_nuvei": "on" });
+  await phoneClient.controlBackend("switches", { "states.enable_nuvei": "on" });
   const { page } = await startAsJordan();
   await page.evaluate(() => window.phone?.set({ paysByVenmo: false }));
   await openLink(page, "kivopickem://deposit");
@@ -113,7 +113,7 @@ test("a failed payment returns to its amount, and leaving the payment page cance
     },
   ];
   for (const { paymentPage, returnToAmount, status } of cases) {
-    await phone.controlBackend("switches", { "payments.page": paymentPage });
+    await phoneClient.controlBackend("switches", { "payments.page": paymentPage });
     await press(page, /^Deposit \$50 to/);
     await returnToAmount();
     await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
@@ -121,7 +121,7 @@ test("a failed payment returns to its amount, and leaving the payment page cance
     equal(transactions[0]?.method, "paysafe_paypal");
     equal(transactions[0]?.status, status);
   }
-  await phone.controlBackend("switches", { "payments.page": "as chosen" });
+  await phoneClient.controlBackend("switches", { "payments.page": "as chosen" });
   await press(page, /Edit$/);
   await press(page, "3");
   await press(page, "3");
@@ -131,20 +131,20 @@ test("a failed payment returns to its amount, and leaving the payment page cance
   await press(page, "Choose Deposit Method");
   await press(page, /Edit$/);
   await page.getByRole("main").getByText("$33", { exact: true }).waitFor();
-  deepEqual(await readDeposits(phone), []);
+  deepEqual(await readDeposits(phoneClient), []);
 });
 
 test("a declined payment shows the reason and later its outcome, and a blocked user sees a notice", {
   timeout: 60_000,
 }, async () => {
-  await phone.controlBackend("switches", { "wallet.deposit": ["declined"], "wallet.history": "refused" });
+  await phoneClient.controlBackend("switches", { "wallet.deposit": ["declined"], "wallet.history": "refused" });
   const { page } = await startAsJordan();
   await openLink(page, "kivopickem://deposit");
   await payWithListed(page, "Visa");
   const reason = "The card has been declined due to insufficient funds.";
   await page.getByText(`${reason} Your deposit may have gone through.`).waitFor();
   await page.getByRole("button", { name: "View Transaction History" }).waitFor();
-  await phone.controlBackend("switches", { "wallet.history": "fine" });
+  await phoneClient.controlBackend("switches", { "wallet.history": "fine" });
   await page.getByRole("heading", { name: "Fantasy deposit failure" }).waitFor();
   await page.getByText(reason, { exact: true }).waitFor();
   await press(page, "Retry");
@@ -152,13 +152,13 @@ test("a declined payment shows the reason and later its outcome, and a blocked u
   getDemoUser("jordan").account = "blocked";
   await press(page, /^Deposit \$50 to/);
   await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
-  deepEqual(await readDeposits(phone), []);
+  deepEqual(await readDeposits(phoneClient), []);
 });
 
 test("the outcome of a payment that ends outside the app shows once, although its link opens twice", {
   timeout: 90_000,
 }, async () => {
-  await phone.controlBackend("switches", { "payments.page": "paid and never ends" });
+  await phoneClient.controlBackend("switches", { "payments.page": "paid and never ends" });
   const { page } = await startAsJordan();
   await openLink(page, "kivopickem://deposit");
   await payWithNew(page, "Add Bank Account");
@@ -173,7 +173,7 @@ test("the outcome of a payment that ends outside the app shows once, although it
   await press(page, "Done");
   await page.getByTestId("AccountStack").getByText("$225").waitFor();
   equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
-  deepEqual(await readDeposits(phone), [50]);
+  deepEqual(await readDeposits(phoneClient), [50]);
 });
 
 test("a forged link neither shows a payment, deposits money nor verifies the user", { timeout: 90_000 }, async () => {
@@ -186,7 +186,7 @@ test("a forged link neither shows a payment, deposits money nor verifies the use
     await page.getByTestId("AccountStack").click({ trial: true });
   }
   equal(await page.getByText(/deposit requested|deposit failure|verified|verification/i).count(), 0);
-  const requests = await phone.readBackend<{ method: string; path: string }[]>("requests");
+  const requests = await phoneClient.readBackend<{ method: string; path: string }[]>("requests");
   deepEqual(
     requests.filter(({ method, path }) => method === "POST" && /deposit|kyc/.test(path)),
     [],
@@ -201,7 +201,7 @@ test("if the phone has closed the app during a payment, the outcome shows once a
   /** Restarts the app once this number of deposits is paid, and closes the last one's outcome. */
   const restartAndReadOutcome = async (depositCount: number, { isFirstUse = false } = {}) => {
     await page.evaluate(() => window.phone?.toBackground());
-    while ((await readDeposits(phone)).length < depositCount) await page.waitForTimeout(50);
+    while ((await readDeposits(phoneClient)).length < depositCount) await page.waitForTimeout(50);
     await page.reload();
     await waitForOutcome(page);
     // The first deposit by PayPal also links the PayPal account. The saved card was linked before.
@@ -215,8 +215,8 @@ test("if the phone has closed the app during a payment, the outcome shows once a
     await payWithListed(page, "Visa");
     await restartAndReadOutcome(depositCount);
   }
-  deepEqual(await readDeposits(phone), [50, 50]);
-  await phone.controlBackend("switches", { "payments.page": "paid and never ends" });
+  deepEqual(await readDeposits(phoneClient), [50, 50]);
+  await phoneClient.controlBackend("switches", { "payments.page": "paid and never ends" });
   await openLink(page, "kivopickem://deposit");
   await payWithListed(page, "PayPal");
   await pageInApp(page).getByText("One moment").waitFor();
@@ -226,7 +226,7 @@ test("if the phone has closed the app during a payment, the outcome shows once a
   await restartAndReadOutcome(3, { isFirstUse: true });
   await page.waitForTimeout(500);
   equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
-  deepEqual(await readDeposits(phone), [50, 50, 50]);
+  deepEqual(await readDeposits(phoneClient), [50, 50, 50]);
 });
 
 type OngoingPayment = {
@@ -240,7 +240,7 @@ const ongoingPayments: OngoingPayment[] = [
   {
     state: "paid on a page that is still open",
     async begin(page) {
-      await phone.controlBackend("switches", { "payments.page": "paid and never ends" });
+      await phoneClient.controlBackend("switches", { "payments.page": "paid and never ends" });
       await payWithListed(page, "PayPal");
       await pageInApp(page).getByText("One moment").waitFor();
     },
@@ -255,21 +255,21 @@ const ongoingPayments: OngoingPayment[] = [
   {
     state: "paid with a card, but the response is delayed",
     async begin(page) {
-      await phone.controlBackend("switches", { "money.deposit": "late" });
+      await phoneClient.controlBackend("switches", { "money.deposit": "late" });
       await payWithListed(page, "Visa");
     },
-    complete: () => phone.controlBackend("clock", { move: 6000 }),
+    complete: () => phoneClient.controlBackend("clock", { move: 6000 }),
   },
 ];
 for (const { state, begin, complete } of ongoingPayments)
   test(`a user who is excluded during a payment sees its outcome once, and can then only sign out: ${state}`, {
     timeout: 60_000,
   }, async () => {
-    await phone.controlBackend("switches", { "states.enable_nuvei": "on" });
+    await phoneClient.controlBackend("switches", { "states.enable_nuvei": "on" });
     const { page, errors } = await startAsJordan();
     await openLink(page, "kivopickem://deposit");
     await begin(page);
-    while ((await readDeposits(phone)).length === 0) await page.waitForTimeout(50);
+    while ((await readDeposits(phoneClient)).length === 0) await page.waitForTimeout(50);
     getDemoUser("jordan").excludedUntil = Number.POSITIVE_INFINITY;
     await returnToApp(page);
     await page.waitForTimeout(500);
@@ -279,7 +279,7 @@ for (const { state, begin, complete } of ongoingPayments)
     await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
     await page.waitForTimeout(1000);
     equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
-    deepEqual(await readDeposits(phone), [50]);
+    deepEqual(await readDeposits(phoneClient), [50]);
     await pressBack(page);
     await page.getByRole("button", { name: "Create Account" }).waitFor();
     equal(await page.evaluate("localStorage.session ?? null"), null);
@@ -289,7 +289,7 @@ for (const { state, begin, complete } of ongoingPayments)
 test("in a browser, the payment page replaces the app and returns to it, and two tabs don't pay twice", {
   timeout: 120_000,
 }, async () => {
-  const { page } = await startAs(browser.open, "jordan", { device: desktopInNewJersey });
+  const { page } = await startAs(webClient.open, "jordan", { device: desktopInNewJersey });
   await page.getByRole("tab").first().waitFor();
   await page.goto("/deposit?selectedAmount=50");
   await payWithListed(page, "PayPal");
@@ -301,7 +301,7 @@ test("in a browser, the payment page replaces the app and returns to it, and two
   await waitForOutcome(page);
   await page.reload();
   await page.getByRole("tab").first().waitFor();
-  deepEqual(await readDeposits(browser), [50]);
+  deepEqual(await readDeposits(webClient), [50]);
 
   const secondTab = await openSecondTab(page);
   await secondTab.getByRole("tab").first().waitFor();
@@ -315,5 +315,5 @@ test("in a browser, the payment page replaces the app and returns to it, and two
   await page.getByRole("button", { name: "+$50" }).waitFor();
   await confirmPayment(secondTab);
   await waitForOutcome(secondTab);
-  deepEqual(await readDeposits(browser), [50, 25]);
+  deepEqual(await readDeposits(webClient), [50, 25]);
 });

@@ -45,7 +45,7 @@ export const clock = {
   /** Calls back on each tick with the seconds since the last one: one, plus those by which the clock was moved. */
   onTick: ticks.subscribe,
   /** Ticks `count` times at once. */
-  step: (count = 1) => {
+  tick: (count = 1) => {
     for (let tick = 0; tick < count; tick += 1) {
       const seconds = 1 + Math.max(0, Math.floor(movedSinceTick / 1000));
       movedSinceTick = 0;
@@ -71,5 +71,5 @@ function allowExit(timer: number | { unref: () => unknown }) {
 }
 
 clock.repeat(1000, () => {
-  if (isRunning) clock.step();
+  if (isRunning) clock.tick();
 });

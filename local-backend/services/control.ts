@@ -32,16 +32,16 @@ const control: Service = {
     ),
     ...controlRoute(
       "POST clock",
-      "Moves the clock by `move` milliseconds, ticks `steps` times at once, and pauses or starts the ticks with `running`. Games, lines and bets progress on each tick.",
+      "Moves the clock by `move` milliseconds, lets it tick `ticks` times at once, and pauses or starts the ticks with `running`. Games, lines and bets progress on each tick.",
       (request) => {
         const {
           move = 0,
           running,
-          steps = 0,
-        } = readJson<{ move?: number; running?: boolean; steps?: number }>(request);
+          ticks = 0,
+        } = readJson<{ move?: number; running?: boolean; ticks?: number }>(request);
         clock.move(move);
         if (running !== undefined) clock.setRunning(running);
-        clock.step(steps);
+        clock.tick(ticks);
         return { json: describeState() };
       },
     ),

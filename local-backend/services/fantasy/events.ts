@@ -25,7 +25,7 @@ export const query = {
   simulateEvent: ({ playsStep, timeStep }: Api.QuerySimulateEventArgs) => {
     // Moving the clock only changes the time. The games progress on its ticks.
     clock.move(timeStep * 1000);
-    clock.step(playsStep);
+    clock.tick(playsStep);
     return true;
   },
 };

@@ -61,7 +61,7 @@ test("a bet is charged once, confirmed, and settled after its game", async () =>
     ["bet", -stakeInCents],
   ]);
   assert.deepEqual(await readBets("Open"), []); // not confirmed yet
-  clock.step();
+  clock.tick();
   const newestFirst = await readBets("Open");
   assert.deepEqual(
     newestFirst.map((bet: { bet_producer_id: string }) => bet.bet_producer_id).reverse(),
@@ -85,7 +85,7 @@ test("only the stake of the rejected bet is refunded", async () => {
   const { winner, total } = findUpcomingGame();
   user().wallet = { real: 1500, bonus: 500, free: 0 };
   await place([aBetRequest(winner), aBetRequest(total)]);
-  clock.step();
+  clock.tick();
   assert.deepEqual(user().wallet, { real: 500, bonus: 500, free: 0 });
   assert.equal((await readBets("Open")).length, 1);
 });
@@ -132,7 +132,7 @@ test("a same-game combination is accepted at its own price", async () => {
   };
   assert.equal((await placeCombination(99)).body.error_codes[0], "huddle_service_odds_are_different_than_requested");
   assert.equal((await placeCombination(body.data.odds)).status, 200);
-  clock.step();
+  clock.tick();
   const [bet] = await readBets("Open");
   // The service calls a same-game combination a "SCRIPT".
   assert.deepEqual([bet.bet_type, bet.potential_payout], ["SCRIPT", Math.round(body.data.odds * stakeInCents) / 100]);

@@ -127,9 +127,9 @@ test("deposits can't exceed a limit by a cent, even from two open payment pages"
 test("a delayed charge changes the balance when the provider completes it", async () => {
   setSwitchForNextRequests("wallet.deposit", ["charged later"]);
   await send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders(false), form: aDeposit });
-  clock.step();
+  clock.tick();
   assert.equal(ledger.lines.length, 0);
   clock.move(60_000);
-  clock.step(2); // the second tick must not charge again
+  clock.tick(2); // the second tick must not charge again
   assert.equal(ledger.lines.length, 1);
 });

@@ -15,7 +15,7 @@ test("scores are always the sum of their periods, and finished games accept no b
       assert.equal(details.away_score, sum(details.period_scores.map((period) => period.away_score)));
     }
     clock.move(299_000);
-    clock.step();
+    clock.tick();
   }
   const finished = matches.filter(({ details }) => details.status === "FINISHED");
   assert.ok(finished.length > 30);
@@ -25,7 +25,7 @@ test("scores are always the sum of their periods, and finished games accept no b
 test("every league always has live and upcoming games, even after the clock was moved far ahead", () => {
   for (const hours of [0, 1, 30, 24 * 90]) {
     clock.move(hours * 3_600_000);
-    clock.step();
+    clock.tick();
     for (const { name } of leagues) {
       const leagueMatches = matches.filter(({ league }) => league.name === name);
       for (const status of ["LIVE", "NOTSTARTED"])
@@ -40,7 +40,7 @@ test("every league always has live and upcoming games, even after the clock was 
 test("the same seed simulates the same games", () => {
   const play = () => {
     resetWorld();
-    clock.step(200);
+    clock.tick(200);
     return matches.map(({ details }) => details);
   };
   assert.deepEqual(play(), play());

@@ -98,7 +98,7 @@ test("markets close once their result is known, every open option can still win,
         checkResults(match, choicesBefore);
       }
       clock.move(4 * 3_600_000);
-      clock.step();
+      clock.tick();
     }
   }
 });

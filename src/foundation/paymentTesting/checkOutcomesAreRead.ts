@@ -57,7 +57,7 @@ const requestScenarios = [
 async function passUntil(isDone: () => boolean, steps = Number.POSITIVE_INFINITY) {
   for (let step = 0; step < steps && !isDone(); step++) {
     await passTime();
-    await controlBackend("clock", { steps: 1 });
+    await controlBackend("clock", { ticks: 1 });
     await waitForRequests();
   }
 }

@@ -251,7 +251,7 @@ async function pressUntilPlaced(log: string[]) {
     }
     while (!screen.outcome) {
       await passTime();
-      await controlBackend("clock", { steps: 1 });
+      await controlBackend("clock", { ticks: 1 });
     }
 
     const { outcome } = screen;

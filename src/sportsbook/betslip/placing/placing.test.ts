@@ -245,7 +245,7 @@ async function pressUntilPlaced(log: string[]) {
     if (!network.isReliable && !reported && happens(0.1)) return changeUser(() => reported);
     while (!reported && runningWork) {
       await passTime();
-      await controlBackend("clock", { steps: 1 });
+      await controlBackend("clock", { ticks: 1 });
       if (happens(0.5)) await pushDecisions();
       await waitForRequests();
     }
@@ -278,10 +278,10 @@ async function press() {
   });
   void slip().actions.placeBets(userId(), callbacks);
   await waitForRequests();
-  await controlBackend("clock", { steps: 1 });
+  await controlBackend("clock", { ticks: 1 });
   while (!reported) {
     await passTime();
-    await controlBackend("clock", { steps: 1 });
+    await controlBackend("clock", { ticks: 1 });
   }
   await waitUntilPressesCount();
   return reported;
@@ -347,7 +347,7 @@ test("the outcome is reported correctly if the app was in the background for a m
   const now = performance.now.bind(performance);
   const clock = jest.spyOn(performance, "now").mockImplementation(() => now() + 60_000);
   app.phone.set({ appState: "active" });
-  await controlBackend("clock", { steps: 1 });
+  await controlBackend("clock", { ticks: 1 });
   const { fetch } = globalThis;
   globalThis.fetch = async (...request) => {
     await new Promise((resolve) => setTimeout(resolve, 500));
@@ -373,7 +373,7 @@ test.each([
     void slip().actions.placeBets(userId(), callbacks);
     await waitForRequests();
     app.phone.set({ appState: "background" });
-    await controlBackend("clock", { steps: 1 });
+    await controlBackend("clock", { ticks: 1 });
     for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
     expect([reported, await readStakes()]).toEqual([[], [200, 300]]);
 
@@ -441,7 +441,7 @@ test("bets are found after a lost response even if their games have ended", asyn
     const response = await fetch(address, request);
     if (request?.method !== "POST" || !String(address).endsWith("/auth/bet")) return response;
     globalThis.fetch = fetch;
-    await controlBackend("clock", { steps: 1 });
+    await controlBackend("clock", { ticks: 1 });
     for (const { event } of choices) await controlBackend(`matches/${event.id}`, { until: "end" });
     throw new TypeError("Failed to fetch");
   };
@@ -506,7 +506,7 @@ test.each<[wantedName: string, otherName: string, wanted: Bets, other: Bets]>([
   await fillSlip(wanted);
   // The other bets are placed on another device at the same time.
   await app.morvane.post("/auth/bet" as never, () => {}, { json });
-  await controlBackend("clock", { steps: 1 });
+  await controlBackend("clock", { ticks: 1 });
 
   await controlBackend("switches", { "money.bet": ["lost before effect"] });
   expect([await press(), await readNewStakes()]).toEqual(["BetOutcomeUnknownError", centsOf(other)]);
@@ -539,7 +539,7 @@ test("a bet whose request was lost isn't confused with an identical one that was
   const callbacks = createCallbacks((outcome) => void reported.push(outcome));
   void slip().actions.placeBets(userId(), callbacks);
   await waitForRequests();
-  await controlBackend("clock", { steps: 1 });
+  await controlBackend("clock", { ticks: 1 });
   await pushDecisions(() => false);
   await waitForRequests();
   expect([reported, await readStakes()]).toEqual([["placed"], [200]]);
