@@ -1,6 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page, Route } from "playwright-core";
+import { savedMethods } from "../../local-backend/world/wallet/savedMethods.ts";
 import { openLink, openSecondTab, press, pressBack, replaceAmount, returnToApp, typeAmount } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { getDemoUser, readPayments } from "../demoUsers.ts";
@@ -65,11 +66,24 @@ test("if one part of a split withdrawal is rejected, the player sees a message, 
   await page.getByText("$70 has been taken out of your kivo wallet.").waitFor();
 });
 
-test("an expired card must be updated before a withdrawal to it", { timeout: 90_000 }, async () => {
-  await controlBackend("switches", { "wallet.withdrawalMethods": "expired" });
+test("a player withdraws to a card that was saved on another device, and updates it first because it has expired", {
+  timeout: 90_000,
+}, async () => {
+  await controlBackend("switches", { "wallet.withdrawalMethods": "none" });
   const page = await openWithdrawal("jordan");
+  await page.getByRole("dialog").getByText("Withdrawal unavailable").waitFor();
+  await press(page, "Close");
+  await controlBackend("switches", { "wallet.withdrawalMethods": "unchanged" });
+  const expiredCard = savedMethods.find(({ userId, isExpired }) => userId === getDemoUser("jordan").id && isExpired);
+  Object.assign(expiredCard ?? {}, { owed: 2000 });
+  await Promise.all([page.waitForResponse("**/withdrawal/methods"), returnToApp(page)]);
+
+  await press(page, "Withdraw from Fantasy");
+  await press(page, /5678.*Expired/);
   await page.getByLabel("Exp. date: MM/YY").fill("1298");
   await press(page, "Proceed");
+  await press(page, /5678/);
+  await page.getByRole("dialog").getByRole("radio", { name: "5678" }).click();
   await typeAmount(page, "20");
   await press(page, "Withdraw $20");
   await page.getByText("Withdraw requested").waitFor();

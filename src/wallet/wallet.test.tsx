@@ -151,7 +151,7 @@ test("a withdrawal whose methods can't be read shows an error, and the next pres
   globalThis.fetch = async () => Response.json({ data: [aWithdrawalMethod()] });
   await press("Withdraw from Fantasy");
   const { name, params } = navigationRef.getCurrentRoute() ?? {};
-  expect([name, params]).toEqual(["WithdrawForm", expect.objectContaining({ methods: [expect.anything()] })]);
+  expect([name, params]).toEqual(["WithdrawForm", expect.objectContaining({ selectedMethod: expect.anything() })]);
 });
 
 test.each<

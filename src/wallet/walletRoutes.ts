@@ -125,11 +125,11 @@ export const depositRoutes = {
 type WalletParams = { wallet: PaymentWallet };
 
 export const withdrawalRoutes = {
-  ChooseWithdrawalMethod: route<WalletParams & { methods: WithdrawalMethod[] }>({
+  ChooseWithdrawalMethod: route<WalletParams>({
     screen: loadScreen(() => import("./withdrawal/form/ChooseWithdrawalMethod")),
     options: transitions.slideUpFullHeight,
   }),
-  WithdrawForm: route<WalletParams & { selectedMethod?: WithdrawalMethod; methods: WithdrawalMethod[] }>({
+  WithdrawForm: route<WalletParams & { selectedMethod?: WithdrawalMethod }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawFormView")),
   }),
   FailedWithdrawal: route<
@@ -152,7 +152,7 @@ export const withdrawalRoutes = {
     options: transitions.slideUpGestureDisabled,
     showsPaymentResult: true,
   }),
-  WithdrawalExpiryUpdate: route<WalletParams & { selectedMethod: WithdrawalMethod; methods: WithdrawalMethod[] }>({
+  WithdrawalExpiryUpdate: route<WalletParams & { selectedMethod: WithdrawalMethod }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawalExpiryUpdate")),
     options: transitions.gestureDisabled,
   }),

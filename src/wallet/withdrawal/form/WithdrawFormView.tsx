@@ -19,6 +19,7 @@ import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { useMakeWalletActive, useWalletBalances } from "../../../session/wallet/useWalletBalances";
 import type { WithdrawalMethod } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
+import { useOfferedWithdrawalMethods } from "../useNavigateToWithdraw";
 import { getDistribution, type WithdrawalShare } from "../withdraw";
 import { useWithdraw } from "./useWithdraw";
 import { WithdrawalFrame } from "./WithdrawalFrame";
@@ -88,7 +89,9 @@ export function getErrorMessage(amount: number, { maximum, minimum, balance }: B
 /** The user sets an amount, and sees how it is split if it has to be. */
 export default function WithdrawFormView() {
   const { t } = useTranslation("wallet");
-  const { wallet, selectedMethod, methods } = useRoute<RouteProp<Routes, "WithdrawForm">>().params;
+  const { wallet, selectedMethod: chosen } = useRoute<RouteProp<Routes, "WithdrawForm">>().params;
+  const methods = useOfferedWithdrawalMethods(wallet);
+  const selectedMethod = methods.find(({ payment_type_id }) => payment_type_id === chosen?.payment_type_id) ?? chosen;
   const { showInfoSheet } = useAlerts();
   const { balance } = useWalletBalances(wallet);
   useMakeWalletActive(wallet);

@@ -48,10 +48,10 @@ export const describeMethod = ({ type, cc_last4, venmo_id }: WithdrawalMethod) =
     .filter(Boolean)
     .join(" ");
 
-type Props = { wallet: PaymentWallet; method: WithdrawalMethod; methods: WithdrawalMethod[] };
+type ItemProps = { wallet: PaymentWallet; method: WithdrawalMethod };
 
 /** Opens the form for the amount. An expired card needs its new expiry date first. */
-export function WithdrawalMethodItem({ wallet, method, methods }: Props) {
+export function WithdrawalMethodItem({ wallet, method }: ItemProps) {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
   const { dismissAll } = useModals();
@@ -62,7 +62,7 @@ export function WithdrawalMethodItem({ wallet, method, methods }: Props) {
   const choose = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.SELECT_WITHDRAW_METHOD, { method: type });
     setSelectedMethod(method);
-    const params = { wallet, selectedMethod: method, methods };
+    const params = { wallet, selectedMethod: method };
     dismissAll(() => navigation.navigate(is_expired ? "WithdrawalExpiryUpdate" : "WithdrawForm", params));
   };
   return (
@@ -98,15 +98,17 @@ export function WithdrawalMethodItem({ wallet, method, methods }: Props) {
   );
 }
 
+type Props = { wallet: PaymentWallet; methods: WithdrawalMethod[] };
+
 /** The methods that the user may withdraw to, and why there are no others. */
-export function WithdrawalMethods({ wallet, methods }: Omit<Props, "method">) {
+export function WithdrawalMethods({ wallet, methods }: Props) {
   const { t } = useTranslation("wallet");
   return (
     <Box role="radiogroup" aria-label={t("choose_withdrawal_method")}>
       {methods.map((method, index) => (
         <Fragment key={method.payment_type_id}>
           {index > 0 ? <LineSeparator /> : null}
-          <WithdrawalMethodItem wallet={wallet} method={method} methods={methods} />
+          <WithdrawalMethodItem wallet={wallet} method={method} />
         </Fragment>
       ))}
       <Box margin="s16">
@@ -117,7 +119,7 @@ export function WithdrawalMethods({ wallet, methods }: Omit<Props, "method">) {
 }
 
 /** Shows where the money goes. A press changes it if there is a choice. */
-export function MethodChip({ wallet, method, methods }: Props) {
+export function MethodChip({ wallet, method, methods }: Props & ItemProps) {
   const { t } = useTranslation("wallet");
   const { showInfoSheet } = useAlerts();
   const content = (
