@@ -45,8 +45,22 @@ test("a player updates an expired card, and removes another one with a code, whi
   await page.getByText("You'll need to verify it's you before removal.").waitFor();
   await press(page, "Confirm");
   await page.getByText("Enter the 6-digit code we sent over SMS to ***-***-0123").waitFor();
+  const response = Promise.withResolvers<void>();
+  await page.route("**/wallet/cards/*", async (route) => {
+    await response.promise;
+    await route.fallback();
+  });
+  const isRemoving = page.waitForRequest("**/wallet/cards/*");
   await page.getByLabel("Verification code").pressSequentially("123456");
+  await isRemoving;
+  await openLink(page, "kivopickem://deposit");
+  const depositTitle = page.getByRole("heading", { name: "Deposit Funds" });
+  await depositTitle.waitFor();
+  response.resolve();
   await page.getByText("Card ending in 1234 removed successfully").waitFor();
+  // The message doesn't close the deposit that the player has opened in the meantime.
+  await depositTitle.click({ trial: true });
+  await pressBack(page);
   await page.getByRole("button", { name: /5678/ }).waitFor();
   equal(await page.getByRole("button", { name: /1234/ }).count(), 0);
   const requests = await readBackend<RecordedRequest[]>("requests");

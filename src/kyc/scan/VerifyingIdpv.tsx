@@ -54,8 +54,6 @@ const readScanResult = oncePerScreen(async (): Promise<Result> => {
   return verificationSource === IdpvSource.KYC && (await readIsVerified()) ? "not needed" : "failed";
 });
 
-const openCards = () => navigate("ManageDebitCards");
-
 /** Returns a function that says that the scan was successful, and continues with its purpose. */
 export function useNavigateToSuccessModal({ source = IdpvSource.KYC }: { source?: IdpvSource } = {}) {
   const { handleVerificationSuccess } = useProcessCardRemoval();
@@ -80,12 +78,8 @@ export function useNavigateToSuccessModal({ source = IdpvSource.KYC }: { source?
     manage_card: () =>
       showProfileComplete({
         primaryButton: t("manage_cards:continue_to_card_removal"),
-        handlePress() {
-          // The list of cards shows the progress of the removal.
-          openCards();
-          void handleVerificationSuccess(useDebitCardRemovalStore.getState().paymentTypeId);
-        },
-        closeIconHandlePress: openCards,
+        handlePress: () => void handleVerificationSuccess(useDebitCardRemovalStore.getState().paymentTypeId),
+        closeIconHandlePress: () => navigate("ManageDebitCards"),
       }),
   };
   return showSuccessFor[source];

@@ -15,6 +15,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
 import { useTranslation } from "../../foundation/texts/texts";
+import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { invalidatePaymentMethods } from "../methods/methodQueries";
 
@@ -62,7 +63,10 @@ type Props = {
   onPressSecondaryButton?: () => void;
 };
 
-/** A screen that asks for the new expiry date of a saved card, and sends it to the service. */
+/**
+ * A screen that asks for the new expiry date of a saved card, and sends it to the service. If a link has covered it in the
+ * meantime, the callbacks wait until the user returns.
+ */
 export function UpdateExpiryCardForm({
   wallet,
   paymentTypeId,
@@ -73,6 +77,7 @@ export function UpdateExpiryCardForm({
   onPressSecondaryButton,
 }: Props) {
   const { t } = useTranslation("wallet");
+  const navigation = useNavigation();
   const [digits, setDigits] = useState("");
   const [hasError, setHasError] = useState(false);
   const { mutate: update, isPending } = useUpdateExpiredCard();
@@ -89,7 +94,10 @@ export function UpdateExpiryCardForm({
     const { month, year } = substringExpDate(digits);
     update(
       { wallet, paymentTypeId, expiryDateYear: 2000 + year, expiryDateMonth: month },
-      { onSuccess: onSuccessUpdateCard, onError: onErrorUpdateCard },
+      {
+        onSuccess: () => void waitForFocus(navigation).then(onSuccessUpdateCard),
+        onError: (error) => void waitForFocus(navigation).then(() => onErrorUpdateCard(error)),
+      },
     );
   };
   return (
