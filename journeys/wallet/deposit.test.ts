@@ -3,8 +3,9 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { deleteDigits, openLink, press, replaceAmount } from "../actions.ts";
+import { deleteDigits, openLink, press, replaceAmount, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
+import { getDemoUser } from "../demoUsers.ts";
 import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
 import { startAs } from "../startAs.ts";
 
@@ -68,7 +69,9 @@ test("a player without money deposits from the bet slip, and returns to it with 
   deepEqual(await readDeposits(), ["wallet.real 2500", "wallet.bonus 2500"]);
 });
 
-test("a deposit can't exceed the user's own limit by a cent", { timeout: 90_000 }, async () => {
+test("a deposit can't exceed the user's own limit by a cent, also after the limit has changed elsewhere", {
+  timeout: 90_000,
+}, async () => {
   const { page } = await startAs(open, "limited", { place: "NJ" });
   await page.getByRole("tab").first().waitFor();
   await openLink(page, "kivopickem://deposit");
@@ -84,4 +87,17 @@ test("a deposit can't exceed the user's own limit by a cent", { timeout: 90_000 
   await openLink(page, "kivopickem://deposit");
   await limitError.waitFor();
   deepEqual(await readDeposits(), ["fantasyWallet.real 8000", "fantasyWallet.bonus 8000"]);
+
+  const dailyLimit = getDemoUser("limited").limits.find(
+    ({ type, duration }) => type === "DEPOSIT" && duration === "DAY",
+  );
+  // The user returns on the next day.
+  Object.assign(dailyLimit ?? {}, { used: 0 });
+  await returnToApp(page);
+  await press(page, "Choose Deposit Method");
+  await page.getByRole("radio", { name: /1234/ }).click();
+  Object.assign(dailyLimit ?? {}, { amount: 4000 });
+  await returnToApp(page);
+  await page.getByText("The amount is over your daily deposit limit of $40.").waitFor();
+  equal(await page.getByRole("button", { name: "Choose Deposit Method" }).isDisabled(), true);
 });

@@ -91,6 +91,8 @@ function Deposit({ wallet, origin, chosenBefore }: Props) {
   const [chosenKey, setChosenKey] = useState<string>();
   /** How far the number pad slides down: behind the footer. */
   const [slideDistance, setSlideDistance] = useState(0);
+  // The user's own limits may have changed since the amount was set, for example on another device.
+  if (errorMessage && !isEditing) setIsEditing(true);
   useStepBack(isEditing ? undefined : () => setIsEditing(true));
 
   // The row may be gone or changed by now, because another amount or a renewed card changes what is offered.
@@ -148,10 +150,10 @@ function Deposit({ wallet, origin, chosenBefore }: Props) {
             )
           }
           toolbar={
-            errorMessage || isEditing ? (
-              <View style={!isEditing && { paddingBottom: bottom + 16 }}>
+            isEditing ? (
+              <View>
                 <ErrorMessagePayment errorMessage={errorMessage} />
-                <PromotionalBanner isVisible={isEditing} message={banner} />
+                <PromotionalBanner isVisible message={banner} />
               </View>
             ) : undefined
           }
