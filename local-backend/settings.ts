@@ -13,6 +13,7 @@ export const localSettings = {
   KEYCLOAK_AUTH_REDIRECT_URL: `${identity}/.well-known/openid-configuration`,
   KEYCLOAK_AUTH_AUDIENCE_URL: `${identity}/api/v2`,
   FEED_URL: "{origin}/services/fantasy/graphql",
+  // Only a suggestion in the developer screen, for those who run another Picks server.
   LOCAL_FEED_URL: "http://localhost:4000/graphql",
   SUBSCRIPTION_URL: "{socketOrigin}/services/fantasy/subscriptions",
   BONUS_ENGINE_URL: "{origin}/services/bonus/api",

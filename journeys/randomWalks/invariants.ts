@@ -1,11 +1,11 @@
 import { deepEqual } from "node:assert/strict";
 import { ledger } from "../../local-backend/core/ledger.ts";
 import { setSwitch } from "../../local-backend/core/switches.ts";
-import { type User, users, type Wallet } from "../../local-backend/world/users.ts";
+import { type CentsByBalance, type User, users } from "../../local-backend/world/users.ts";
 import type { MessageWatcher } from "./messageWatcher.ts";
 import { operations, wallets } from "./operations.ts";
 
-const purses: (keyof Wallet)[] = ["real", "bonus", "free"];
+const purses: (keyof CentsByBalance)[] = ["real", "bonus", "free"];
 
 /** Returns the balances of all players in cents, with keys like "1001 fantasyWallet.real". */
 function readBalances() {

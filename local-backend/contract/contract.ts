@@ -15,7 +15,7 @@ export const enableAllResponseFields = () => {
 
 export const areAllFieldsSent = () => fieldsSwitch.value === "all";
 
-/** The schema of a field that a response omits when it has no value. */
+/** The schema of a field that the service doesn't promise: a response omits it when it has no value, or if the switch says so. */
 export const optionalField =
   <Value, Input>(schema: Schema<Value, Input>): Schema<Value | undefined, Input | null | undefined> =>
   (value) =>
@@ -24,8 +24,8 @@ export const optionalField =
 /** The contract of responses that only promise a status. */
 export const statusOnly: Schema<unknown> = () => null;
 
-/** Removes the fields that aren't promised. Throws if a promised one is missing. */
-export function applyContract<Input>(contract: Schema<unknown, Input>, response: NoInfer<Input>) {
+/** Returns only the fields that the service promises, or all of them if the switch says so. Throws if a promised one is missing. */
+export function pickPromisedFields<Input>(contract: Schema<unknown, Input>, response: NoInfer<Input>) {
   const promised = contract(response);
   return areAllFieldsSent() ? response : promised;
 }
@@ -38,5 +38,5 @@ export function withContract<Input>(
   const { status = 200, json } = response;
   if (json === undefined || status >= 300) return response;
   if (contract === statusOnly && !areAllFieldsSent()) return { ...response, json: undefined, text: "OK" };
-  return { ...response, json: applyContract(contract, json) };
+  return { ...response, json: pickPromisedFields(contract, json) };
 }

@@ -22,7 +22,7 @@ export const lookups = {
   createdLink: record({ shortUrl: text, id: text }),
   upload: record({ url: text }),
 } satisfies {
-  // What the app's schemas require. A response that lacks any of it doesn't compile.
+  // Each schema above must promise at least what the app's schema for the same response requires.
   geocode: Schema<InferInput<typeof GeocodeSchema>>;
   predictions: Schema<InferInput<typeof PredictionsSchema>>;
   place: Schema<InferInput<typeof PlaceSchema>>;

@@ -1,12 +1,12 @@
 import type {
   DepositMatchesSchema,
   FaqSchema,
-  FormerPromotionsSchema,
   PromohubSchema,
   PromotionSchema,
+  PromotionsV1Schema,
+  PromotionsV2Schema,
   RafSchema,
   ReviveBannerSchema,
-  SegmentedPromotionsSchema,
 } from "../../src/foundation/responses/promotions.ts";
 import { flag, type InferInput, listOf, number, record, type Schema, text } from "../../src/foundation/rest/schema.ts";
 import { optionalField } from "./contract.ts";
@@ -28,9 +28,9 @@ export const bonusResponses = {
     ),
   }),
 } satisfies {
-  // What the app's schemas require. A response that lacks any of it doesn't compile.
-  promotionsV1: Schema<InferInput<typeof FormerPromotionsSchema>>;
-  promotionsV2: Schema<InferInput<typeof SegmentedPromotionsSchema>>;
+  // Each schema above must promise at least what the app's schema for the same response requires.
+  promotionsV1: Schema<InferInput<typeof PromotionsV1Schema>>;
+  promotionsV2: Schema<InferInput<typeof PromotionsV2Schema>>;
   depositMatches: Schema<InferInput<typeof DepositMatchesSchema>>;
 };
 
@@ -70,7 +70,7 @@ export const documentSchemas = {
   }),
   banner: record({ banner_title: optionalField(text), banner_text: optionalField(text), enabled: optionalField(flag) }),
 } satisfies {
-  // What the app's schemas require. A response that lacks any of it doesn't compile.
+  // Each schema above must promise at least what the app's schema for the same document requires.
   promotion: Schema<InferInput<typeof PromotionSchema>>;
   promohub: Schema<InferInput<typeof PromohubSchema>>;
   rafv2: Schema<InferInput<typeof RafSchema>>;

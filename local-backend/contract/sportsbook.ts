@@ -120,7 +120,7 @@ const markets = record({
 const selection = record({
   id: text,
   odds: number,
-  /** Only missing if the bet was cashed out before this selection was decided. */
+  // Only missing if the bet was cashed out before this selection was decided. An `optionalField` could always be missing.
   result: optional(oneOf("PENDING", "WON", "LOST", "PUSHED", "CANCELLED")),
   option: record({ id: text, description: text, option_type: optionType, status }),
   market: record({
@@ -214,7 +214,7 @@ export const messages = {
     rejectionReason: optionalField(text),
   }),
 } satisfies {
-  // What the app's schemas require. A response that lacks any of it doesn't compile.
+  // Each schema above must promise at least what the app's schema for the same message requires.
   match_update: Schema<InferInput<typeof EventDetailsSchema>>;
   odds_update: Schema<InferInput<typeof OddsUpdatesSchema>>;
   new_market: Schema<InferInput<typeof MarketSchema>>;

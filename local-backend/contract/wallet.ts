@@ -81,7 +81,8 @@ export const walletResponses = {
     ),
   }),
   "POST /auth/wallet/withdraw": record({
-    // The service also rejects withdrawals with status 200. Then these fields contain the reason.
+    // The service also rejects withdrawals with status 200. Then one of these fields contains the reason. An `optionalField` could
+    // be missing even then.
     message: optional(text),
     errors: optional(mapOf(anything)),
     error_codes: optional(listOf(text)),

@@ -62,7 +62,7 @@ onReset(() => {
 /** Returns the token endpoint's response to a sign-in or renewal. */
 export function issueTokens(user: User, sessionId: string = randomUUID(), seconds = accessSeconds) {
   // Resets the switch, because it only rejects earlier tokens. A blocked user stays blocked.
-  if (sessionSwitch.value !== "blocked") sessionSwitch.readAndReset();
+  if (sessionSwitch.value !== "blocked") sessionSwitch.reset();
   const owner = { sub: user.id, sid: sessionId };
   const profile = { email: user.email, preferred_username: user.username, mobile_number: user.phone };
   return {
@@ -122,7 +122,7 @@ export function userOfToken(token: string): User {
 }
 
 /** Most services require "Bearer " before the token, some reject it. */
-type ExpectedFormat = { authorization: "Bearer token" | "token alone" };
+type ExpectedFormat = { authorization: "Bearer token" | "token without Bearer" };
 
 /** Returns the user named by the `Authorization` header. */
 export function userOf({ headers }: Pick<ServiceRequest, "headers">, { authorization }: ExpectedFormat): User {
@@ -130,6 +130,7 @@ export function userOf({ headers }: Pick<ServiceRequest, "headers">, { authoriza
   const hasBearer = value.startsWith("Bearer ");
   if (authorization === "Bearer token" && !hasBearer)
     refuse(401, tokenInvalid, 'Authorization must be "Bearer " and the token.');
-  if (authorization === "token alone" && hasBearer) refuse(401, tokenInvalid, "Authorization must be the token alone.");
+  if (authorization === "token without Bearer" && hasBearer)
+    refuse(401, tokenInvalid, "Authorization must be the token alone.");
   return userOfToken(hasBearer ? value.slice("Bearer ".length) : value);
 }

@@ -9,32 +9,32 @@ let movedSinceTick = 0;
 let isRunning = true;
 const ticks = createPublisher<[seconds: number]>();
 
-/** `skipped` counts the ms that `skip` has skipped since it last ran the task. */
-type RepeatedTask = { interval: number; run: () => void; skipped: number };
+/** `elapsed` counts the fast-forwarded ms in which the task hasn't run yet. */
+type RepeatedTask = { interval: number; run: () => void; elapsed: number };
 const repeatedTasks: RepeatedTask[] = [];
 
-/** The back end's own clock. Games, lines and bets progress on each of its ticks. */
+/** The back end's own clock. It ticks every second, and games, lines and bets progress on each tick. */
 export const clock = {
   now: () => Date.now() + offset,
-  /** Only changes the time. The next tick catches up. */
+  /** Changes the time at once. The next tick makes up for the missed ones. */
   move: (ms: number) => {
     offset += ms;
     movedSinceTick += ms;
   },
-  /** Changes the time, and runs the repeated tasks that would have run meanwhile. */
-  skip: (ms: number) => {
+  /** Changes the time, and runs everything that would have happened meanwhile: the ticks and the other repeated tasks. */
+  fastForward: (ms: number) => {
     offset += ms;
     for (const task of repeatedTasks) {
-      task.skipped += ms;
-      while (task.skipped >= task.interval) {
+      task.elapsed += ms;
+      while (task.elapsed >= task.interval) {
         task.run();
-        task.skipped -= task.interval;
+        task.elapsed -= task.interval;
       }
     }
   },
   /** Runs the task at this interval in ms, even while ticks are paused. */
   repeat: (interval: number, run: () => void) => {
-    repeatedTasks.push({ interval, run, skipped: 0 });
+    repeatedTasks.push({ interval, run, elapsed: 0 });
     allowExit(setInterval(run, interval));
   },
   /** Resolves once the clock has advanced by this many ms. */
@@ -44,9 +44,9 @@ export const clock = {
   },
   /** Calls back on each tick with the seconds since the last one: one, plus those by which the clock was moved. */
   onTick: ticks.subscribe,
-  /** Ticks `count` times at once. */
+  /** Ticks `count` times at once, without changing the time. */
   tick: (count = 1) => {
-    for (let tick = 0; tick < count; tick += 1) {
+    for (let number = 0; number < count; number += 1) {
       const seconds = 1 + Math.max(0, Math.floor(movedSinceTick / 1000));
       movedSinceTick = 0;
       ticks.publish(seconds);

@@ -45,6 +45,7 @@ type Case = [failure: string, depositOutcome: string | number, entryOutcome: str
 const cases: Case[] = [
   ["fine", 200, 200, 1],
   ["refused", 422, 200, 0], // GraphQL reports errors with status 200
+  // Only the body of a "lost" response is lost, because clients may repeat a request that gets no response at all.
   ["lost before effect", "only headers", "only headers", 0],
   ["lost after effect", "only headers", "only headers", 1],
   ["closed before effect", "closed", "closed", 0],

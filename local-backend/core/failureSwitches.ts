@@ -1,5 +1,5 @@
 import { clock } from "./clock.ts";
-import { Refusal, refuse, type ServiceResponse } from "./service.ts";
+import { EarlyResponse, refuse, type ServiceResponse } from "./service.ts";
 import { defineRequestSwitch } from "./switches.ts";
 
 /**
@@ -27,9 +27,9 @@ type Failure = keyof typeof requestFailures;
 
 /** By the first word of a failure's name. */
 const failureResponses: Record<string, ServiceResponse | undefined> = {
-  lost: { lost: "cut" },
-  closed: { lost: "closed" },
-  silent: { lost: "silent" },
+  lost: { connection: "closed after headers" },
+  closed: { connection: "closed" },
+  silent: { connection: "silent" },
   500: { status: 500, json: { message: "Something broke.", error_codes: [], errors: {}, fields: [] } },
   502: { status: 502, html: "<h1>Bad gateway</h1>" },
 };
@@ -50,12 +50,12 @@ export function withFailureSwitch<Args extends unknown[], Result>(name: string, 
     // "lost before effect" -> "lost", "before"
     const [responseName = "", moment] = failure.split(" ");
     const failureResponse = failureResponses[responseName];
-    if (failureResponse && moment === "before") throw new Refusal(failureResponse);
+    if (failureResponse && moment === "before") throw new EarlyResponse(failureResponse);
 
     const result = (async () => handle(...args))();
     if (failureResponse) {
       await Promise.allSettled([result]);
-      throw new Refusal(failureResponse);
+      throw new EarlyResponse(failureResponse);
     }
     if (failure === "late") {
       await Promise.allSettled([result]);

@@ -27,11 +27,15 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
     ]),
   );
 
-/**
- * What a request needs besides its bearer token. "jurisdictionOrEmpty": a `JURISDICTION` header that names the current product,
- * or is empty. "jurisdiction": one that names the payment's wallet, and can't be empty. "json" and "form": the content type.
- */
-type Need = "jurisdictionOrEmpty" | "jurisdiction" | "json" | "form";
+/** The headers that a request must have besides its bearer token. */
+type RequiredHeaders = {
+  /**
+   * A `JURISDICTION` header that "may be empty" names the product that the user is in. One that is "not empty" names the wallet
+   * of a payment.
+   */
+  jurisdiction?: "may be empty" | "not empty";
+  contentType?: keyof typeof contentTypes;
+};
 
 /** Picks sends "FANTASY", the sportsbook the code of the user's state. */
 const jurisdictionPattern = /^(FANTASY|[A-Z]{2})$/;
@@ -42,21 +46,20 @@ export function requireContentType({ headers }: ServiceRequest, format: keyof ty
     refuse(415, "wrong_content_type", `The Content-Type must be ${contentTypes[format]}.`);
 }
 
-function requireJurisdiction({ headers }: ServiceRequest, mayBeEmpty: boolean) {
+function requireJurisdiction({ headers }: ServiceRequest, expected: RequiredHeaders["jurisdiction"]) {
   const { jurisdiction } = headers;
-  const isValid =
-    typeof jurisdiction === "string" && (jurisdictionPattern.test(jurisdiction) || (jurisdiction === "" && mayBeEmpty));
-  if (!isValid) refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
+  if (jurisdiction === "" && expected === "may be empty") return;
+  if (!jurisdictionPattern.test(String(jurisdiction)))
+    refuse(400, "jurisdiction_invalid", "The JURISDICTION header is missing or unknown.");
 }
 
-/** Returns the user who sent the request. Rejects it if anything that it needs is missing. */
-export function requireUser(request: ServiceRequest, ...needs: Need[]): User {
+/** Returns the user who sent the request. Rejects it if a required header is missing or wrong. */
+export function requireUser(request: ServiceRequest, { jurisdiction, contentType }: RequiredHeaders): User {
   const user = userOf(request, { authorization: "Bearer token" });
-  if (needs.includes("jurisdictionOrEmpty") || needs.includes("jurisdiction"))
-    requireJurisdiction(request, /* mayBeEmpty */ needs.includes("jurisdictionOrEmpty"));
-  if (needs.includes("jurisdictionOrEmpty")) rememberLocation(user, request.headers.jurisdiction);
-  if (needs.includes("json")) requireContentType(request, "json");
-  if (needs.includes("form")) requireContentType(request, "form");
+  if (jurisdiction) requireJurisdiction(request, jurisdiction);
+  // The wallet of a payment doesn't tell where the user is.
+  if (jurisdiction === "may be empty") rememberLocation(user, request.headers.jurisdiction);
+  if (contentType) requireContentType(request, contentType);
   return user;
 }
 
@@ -64,16 +67,16 @@ export function requireUser(request: ServiceRequest, ...needs: Need[]): User {
  * Returns the user of a request that moves money or loosens a limit. Self-excluded users can't send such requests from
  * any device.
  */
-export function requireActiveUser(request: ServiceRequest, ...needs: Need[]): User {
-  const user = requireUser(request, ...needs);
+export function requireActiveUser(request: ServiceRequest, requiredHeaders: RequiredHeaders): User {
+  const user = requireUser(request, requiredHeaders);
   if (isExcluded(user)) refuse(403, "user_self_excluded", "You have excluded yourself from play.");
   return user;
 }
 
 /** Checks a request that guests can send, too. They send "Bearer " without a token. */
 export function checkUserOrGuest(request: ServiceRequest) {
-  if (request.headers.authorization?.trim() === "Bearer") requireJurisdiction(request, /* mayBeEmpty */ true);
-  else requireUser(request, "jurisdictionOrEmpty");
+  if (request.headers.authorization?.trim() === "Bearer") requireJurisdiction(request, "may be empty");
+  else requireUser(request, { jurisdiction: "may be empty" });
 }
 
 /** Rejects the request while a switch is set to "refused". The handler applies the switch's other values. */

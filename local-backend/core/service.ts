@@ -21,10 +21,10 @@ export type ServiceResponse<Json = unknown> = {
   text?: string;
   bytes?: Uint8Array;
   /**
-   * Simulates a lost response. "cut": it ends after its headers. "closed": the connection closes without a response, so that
-   * browsers and phones may repeat the request automatically. "silent": the connection stays open without a response.
+   * Simulates a broken connection, which loses the response. "closed after headers": only its headers arrive. "closed": nothing
+   * arrives, and browsers and phones may repeat the request automatically. "silent": nothing arrives, but the connection stays open.
    */
-  lost?: "cut" | "closed" | "silent";
+  connection?: "closed after headers" | "closed" | "silent";
 };
 
 /**
@@ -38,8 +38,8 @@ export type Service = {
   sockets?: Record<string, WebSocketServer>;
 };
 
-/** A handler, or any function that it uses, throws this to end the request with the response. */
-export class Refusal extends Error {
+/** A handler, or any function that it uses, throws this to send a response at once. Most of them are rejections. */
+export class EarlyResponse extends Error {
   response: ServiceResponse;
   constructor(response: ServiceResponse, message = `Refused with ${response.status}`) {
     super(message);
@@ -49,7 +49,7 @@ export class Refusal extends Error {
 
 /** Throws an error response in the format of the account, wallet and sportsbook services. */
 export function refuse(status: number, code: string | string[], message: string): never {
-  throw new Refusal({ status, json: { message, error_codes: [code].flat(), errors: {}, fields: [] } }, message);
+  throw new EarlyResponse({ status, json: { message, error_codes: [code].flat(), errors: {}, fields: [] } }, message);
 }
 
 /** Returns the JSON body. Rejects the request if there is none. */
@@ -57,7 +57,10 @@ export function readJson<Body>({ text }: ServiceRequest): Body {
   try {
     return JSON.parse(text) as Body;
   } catch {
-    throw new Refusal({ status: 400, json: { message: "The body is not JSON.", error_codes: ["malformed_body"] } });
+    throw new EarlyResponse({
+      status: 400,
+      json: { message: "The body is not JSON.", error_codes: ["malformed_body"] },
+    });
   }
 }
 

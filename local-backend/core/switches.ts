@@ -6,7 +6,9 @@ export type Switch<Value extends string = string> = {
   values: readonly Value[];
   /** The current value. */
   value: Value;
-  /** Returns the current value and resets the switch to its default, so that the value applies only once. */
+  /** Sets the default. */
+  reset: () => void;
+  /** Returns the current value and resets the switch, so that the value applies only once. */
   readAndReset: () => Value;
   /** Values for the next requests, one each, before `value` applies again. Only for switches that are read once per request. */
   nextValues?: Value[];
@@ -23,9 +25,12 @@ export function defineSwitch<const Value extends string>(name: string, values: r
     name,
     values,
     value: values[0],
+    reset() {
+      defined.value = values[0];
+    },
     readAndReset() {
       const { value } = defined;
-      defined.value = values[0];
+      defined.reset();
       return value;
     },
   };

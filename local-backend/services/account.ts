@@ -127,7 +127,7 @@ const changePhone = withFailureSwitch("account.phone", (user: User, phone: strin
 });
 
 async function changeUser(request: ServiceRequest): Promise<ServiceResponse> {
-  const user = requireUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
   type Change = { email: string } | { phone_number: string; phone_number_country_code: string } | PersonalDetails;
   const { code, address } = readJson<{ code?: string; address?: Change }>(request);
   if (!address) refuse(422, "invalid_field", "There is nothing to change.");
@@ -145,7 +145,7 @@ const settingValues: Record<keyof UserSettings, readonly unknown[]> = {
 };
 
 function changeSettings(request: ServiceRequest): ServiceResponse {
-  const user = requireUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
   throwIfRefused(settingsSwitch);
   const changes = readJson<Partial<UserSettings>>(request);
   for (const [name, value] of Object.entries(changes))
@@ -163,60 +163,62 @@ const account: Service = {
       return { json: { data: { state: stateSwitch.value } } };
     },
     "POST /auth/user/record-login": (request) => {
-      requireUser(request, "jurisdictionOrEmpty");
+      requireUser(request, { jurisdiction: "may be empty" });
       return success;
     },
     "GET /auth/user/config": (request) => {
-      const user = requireUser(request, "jurisdictionOrEmpty");
+      const user = requireUser(request, { jurisdiction: "may be empty" });
       throwIfRefused(configSwitch);
       return { json: { data: { config: describeConfig(user) }, ...describeWallets(user) } };
     },
     "GET /auth/user/user-information": (request) => ({
-      json: { data: describeUser(requireUser(request, "jurisdictionOrEmpty")) },
+      json: { data: describeUser(requireUser(request, { jurisdiction: "may be empty" })) },
     }),
     "PUT /auth/user/user-information": changeUser,
-    "GET /auth/user/settings": (request) => ({ json: { data: requireUser(request, "jurisdictionOrEmpty").settings } }),
+    "GET /auth/user/settings": (request) => ({
+      json: { data: requireUser(request, { jurisdiction: "may be empty" }).settings },
+    }),
     "PUT /auth/user/settings": changeSettings,
     "PUT /auth/user/user-attributes": (request) => {
-      const user = requireUser(request, "jurisdictionOrEmpty", "json");
+      const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
       const { appsflyer_id: installId } = readJson<{ appsflyer_id?: string }>(request);
       user.flags.APPSFLYER_ID = installId ?? refuse(422, "invalid_field", "appsflyer_id is missing.");
       return success;
     },
     "PUT /auth/user/user-security": (request) => {
-      const user = requireUser(request, "jurisdictionOrEmpty", "json");
+      const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
       throwIfRefused(biometricsSwitch);
       const { biometric_enabled: isEnabled } = readJson<{ biometric_enabled?: boolean }>(request);
       user.flags.IS_BIOMETRIC_ENABLED = isEnabled ?? refuse(422, "invalid_field", "biometric_enabled is missing.");
       return success;
     },
     "POST /auth/user/disable": withFailureSwitch("account.closure", (request: ServiceRequest) => {
-      requireUser(request, "jurisdictionOrEmpty").account = "closed";
+      requireUser(request, { jurisdiction: "may be empty" }).account = "closed";
       return success;
     }),
 
     "GET /auth/user/send-verify-code": withFailureSwitch("account.codeSending", (request: ServiceRequest) => {
-      requireUser(request, "jurisdictionOrEmpty");
+      requireUser(request, { jurisdiction: "may be empty" });
       if (!["SMS", "EMAIL"].includes(request.url.searchParams.get("send_by") ?? ""))
         refuse(422, "invalid_field", "send_by must be SMS or EMAIL.");
       if (codeSwitch.value === "too many") refuse(429, "max_attempts_reached", "Too many attempts. Try again later.");
       return success;
     }),
     "POST /auth/user/verify-code": withFailureSwitch("account.codeCheck", (request: ServiceRequest) => {
-      requireUser(request, "jurisdictionOrEmpty", "json");
+      requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
       if (codeSwitch.value === "wrong, with status 200") return { json: { success: false } };
       checkCode(readJson<{ code: string }>(request).code);
       return success;
     }),
     "POST /auth/user/update-password": withFailureSwitch("account.password", (request: ServiceRequest) => {
-      const user = requireUser(request, "jurisdictionOrEmpty", "json");
+      const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
       const { password1, password2 } = readJson<{ password1: string; password2: string }>(request);
       if (!password1 || password1 !== password2) refuse(422, "invalid_field", "The passwords differ.");
       user.password = password1;
       return { json: { data: { update: true } } };
     }),
     "POST /auth/user/confirm-channel": withFailureSwitch("account.phoneConfirmation", (request: ServiceRequest) => {
-      const user = requireUser(request, "jurisdictionOrEmpty", "json");
+      const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
       if (readJson<{ channel: string }>(request).channel !== "PHONE_NUMBER")
         refuse(422, "invalid_field", "The channel is unknown.");
       user.phone = user.unconfirmedPhone ?? user.phone;

@@ -1,4 +1,4 @@
-import { Refusal, readJson, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
+import { EarlyResponse, readJson, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 
 type Message = { userId?: string; anonymousId?: string; event?: string };
 
@@ -6,9 +6,10 @@ type Message = { userId?: string; anonymousId?: string; event?: string };
 const credentials = `Basic ${btoa("local-write-key:")}`;
 
 function readMessage(request: ServiceRequest) {
-  if (request.headers.authorization !== credentials) throw new Refusal({ status: 401, text: "Invalid write key" });
+  if (request.headers.authorization !== credentials)
+    throw new EarlyResponse({ status: 401, text: "Invalid write key" });
   const message = readJson<Message>(request);
-  if (!message.userId && !message.anonymousId) throw new Refusal({ status: 400, text: "There is no user id" });
+  if (!message.userId && !message.anonymousId) throw new EarlyResponse({ status: 400, text: "There is no user id" });
   return message;
 }
 
@@ -22,7 +23,7 @@ const analytics: Service = {
       return accepted;
     },
     "POST /services/analytics/v1/track": (request) => {
-      if (!readMessage(request).event) throw new Refusal({ status: 400, text: "The event has no name" });
+      if (!readMessage(request).event) throw new EarlyResponse({ status: 400, text: "The event has no name" });
       return accepted;
     },
   },

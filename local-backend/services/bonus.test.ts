@@ -28,8 +28,8 @@ testRequestsAndSwitches(
     },
   },
   [
-    { switch: "bonus.promotions", value: "none", request: "promotions", response: { promotions: [] } },
-    { switch: "bonus.activation", value: "refused", request: "activation", status: 422 },
+    { backendSwitch: "bonus.promotions", value: "none", request: "promotions", response: { promotions: [] } },
+    { backendSwitch: "bonus.activation", value: "refused", request: "activation", status: 422 },
   ],
 );
 

@@ -15,7 +15,8 @@ const promotionsSwitch = defineSwitch("bonus.promotions", ["some", "none", "empt
 const api = "/services/bonus/api";
 const products = ["PICKEM", "BETTING", "NONE"];
 
-function checkRequest(request: ServiceRequest, product: string | null | undefined) {
+/** Returns the user who sent the request. Rejects it if it is malformed or about another user's promotions. */
+function requireOwnPromotions(request: ServiceRequest, product: string | null | undefined) {
   const user = userOf(request, { authorization: "Bearer token" });
   requireContentType(request, "json");
   if (user.id !== request.params.sub) refuse(403, "wrong_user", "These are somebody else's promotions.");
@@ -31,22 +32,19 @@ const respond = <Json>(contract: Schema<unknown, Json>, json: NoInfer<Json>): Se
 /** Returns no promotions while the switch is set to "none". */
 const applySwitch = <Promotion>(list: Promotion[]) => (promotionsSwitch.value === "none" ? [] : list);
 
+/** Users can't opt in to these here: they can only activate deposit matches, and none of these is one. */
 const segmentedPromotions = promotions.filter(({ isSegmented }) => isSegmented);
 
 /** The bonus engine: which promotions users can have. */
 const bonus: Service = {
   routes: {
     [`GET ${api}/promotions/user/:sub/product/:product`]: (request) => {
-      const activatedSlugs = getActivatedSlugs(checkRequest(request, request.params.product));
-      const list = segmentedPromotions.map(({ slug }) => ({
-        slug,
-        optInMandatory: true,
-        hasOptedIn: activatedSlugs.includes(slug),
-      }));
+      requireOwnPromotions(request, request.params.product);
+      const list = segmentedPromotions.map(({ slug }) => ({ slug, optInMandatory: true, hasOptedIn: false }));
       return respond(bonusResponses.promotionsV1, { promotions: applySwitch(list) });
     },
     [`GET ${api}/v2/promotions/user/:sub`]: (request) => {
-      checkRequest(request, request.url.searchParams.get("productType"));
+      requireOwnPromotions(request, request.url.searchParams.get("productType"));
       const list = segmentedPromotions.map(({ slug, title }) => ({
         name: title,
         promoSlug: slug,
@@ -56,7 +54,8 @@ const bonus: Service = {
       return respond(bonusResponses.promotionsV2, { promotionsInfo: applySwitch(list) });
     },
     [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (request) => {
-      const activatedSlugs = getActivatedSlugs(checkRequest(request, request.params.product));
+      const user = requireOwnPromotions(request, request.params.product);
+      const activatedSlugs = getActivatedSlugs(user);
       const expirationTime = new Date(clock.now() + 7 * 86_400_000).toISOString();
       const list = promotions
         .filter(({ slug, depositMatch }) => depositMatch && !activatedSlugs.includes(slug))
@@ -66,7 +65,7 @@ const bonus: Service = {
     [`PATCH ${api}/submission/activate/user/:sub/promo/:slug`]: withFailureSwitch(
       "bonus.activation",
       (request: ServiceRequest) => {
-        const user = checkRequest(request, "NONE"); // This request names no product.
+        const user = requireOwnPromotions(request, "NONE"); // this request names no product
         const { slug = "" } = request.params;
         const isOffered = promotions.some((promotion) => promotion.slug === slug && promotion.depositMatch);
         if (!isOffered) refuse(409, "not_offered", `${slug} can't be activated.`);

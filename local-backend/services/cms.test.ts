@@ -17,5 +17,5 @@ testRequestsAndSwitches(
       response: { results: [{ uid: "match100" }, { uid: "spring" }] },
     },
   },
-  [{ switch: "cms.document", value: "missing", request: "hub", response: { results: [] } }],
+  [{ backendSwitch: "cms.document", value: "missing", request: "hub", response: { results: [] } }],
 );

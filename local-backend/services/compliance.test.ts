@@ -17,7 +17,7 @@ testRequestsAndSwitches(
     },
   },
   [
-    { switch: "compliance.verdict", value: "refused", request: "decode", response: { can_bet: false } },
-    { switch: "compliance.licence", value: "without a licence", request: "licence", response: /<none\/>/ },
+    { backendSwitch: "compliance.verdict", value: "refused", request: "decode", response: { can_bet: false } },
+    { backendSwitch: "compliance.licence", value: "without a licence", request: "licence", response: /<none\/>/ },
   ],
 );

@@ -43,7 +43,7 @@ function decode(request: ServiceRequest): ServiceResponse {
   const { payload } = readJson<{ payload?: string }>(request);
   if (!payload) refuse(400, "payload_missing", "There is nothing to decode.");
   const verdict = verdictSwitch.value;
-  if (verdict === "silent") return { lost: "silent" }; // never responds
+  if (verdict === "silent") return { connection: "silent" }; // never responds
   if (verdict === "not json") return { status: 502, html: "<h1>Bad gateway</h1>" };
   const isRefused = isWagerRefused();
   const region_code = readPayload(payload).jurisdiction ?? "NJ";
@@ -73,7 +73,7 @@ function decode(request: ServiceRequest): ServiceResponse {
 const compliance: Service = {
   routes: {
     "GET /services/compliance/license": (request) => {
-      userOf(request, { authorization: "token alone" }); // rejects invalid tokens
+      userOf(request, { authorization: "token without Bearer" }); // rejects invalid tokens
       if (licenceSwitch.value === "refused") refuse(403, "licence_refused", "No licence.");
       const expires = new Date(clock.now() + 86_400_000).toISOString();
       const licence =

@@ -24,7 +24,14 @@ testRequestsAndSwitches(
     startScan: { ...startScan, optionalFields: ["source"], response: { data: {} } },
     readScan: { ...readScan, response: { data: { status: "incomplete" } } },
   },
-  [{ switch: "verification.scan", value: "complete", request: "readScan", response: { data: { status: "complete" } } }],
+  [
+    {
+      backendSwitch: "verification.scan",
+      value: "complete",
+      request: "readScan",
+      response: { data: { status: "complete" } },
+    },
+  ],
 );
 
 test("a scan returns to the operator's page, and only a complete one verifies the user", async () => {

@@ -34,12 +34,12 @@ function finishScan(applicantId: string, outcome: Outcome) {
   if (applicant && outcome === "complete") verify(applicant);
 }
 
-/** Replaces localhost by 127.0.0.1, so that the scan page is on another site than the app, like a real provider's. */
-const providerOriginOf = ({ protocol, hostname, port }: URL) =>
+/** Replaces localhost by 127.0.0.1, which is the same server, but another site for browsers. */
+const withIpAddress = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${hostname === "localhost" ? "127.0.0.1" : hostname}:${port}`;
 
 function startScan(request: ServiceRequest): ResponseTo<"POST /auth/user/id-comply/document-scan"> {
-  const user = requireUser(request, "json");
+  const user = requireUser(request, { contentType: "json" });
   if (!["web", "mobile"].includes(String(request.headers["x-agent-source"])))
     refuse(400, "agent_source_missing", "X-Agent-Source must be web or mobile.");
   const { applicant_id: applicantId, source = "kyc" } = readJson<{ applicant_id?: string; source?: string }>(request);
@@ -54,11 +54,13 @@ function startScan(request: ServiceRequest): ResponseTo<"POST /auth/user/id-comp
     ? `${origin}/kyc-verifying-idpv`
     : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
   const query = new URLSearchParams({ applicantId, returnUrl });
-  return { json: { data: { url: `${providerOriginOf(request.url)}${scanPath}?${query}` } } };
+  // A real provider's page is on another site than the app.
+  const providerOrigin = withIpAddress(request.url);
+  return { json: { data: { url: `${providerOrigin}${scanPath}?${query}` } } };
 }
 
 function readScan(request: ServiceRequest): ResponseTo<"GET /auth/user/id-comply/document-scan"> {
-  const applicantId = applicantIdOf(requireUser(request, "json"));
+  const applicantId = applicantIdOf(requireUser(request, { contentType: "json" }));
   if (request.url.searchParams.get("applicant_id") !== applicantId)
     refuse(422, "applicant_unknown", "There is no such applicant.");
   if (isOutcome(scanSwitch.value)) finishScan(applicantId, scanSwitch.value);
@@ -85,7 +87,7 @@ ${Object.entries(outcomes).map(
 function leaveScan({ url, params }: ServiceRequest): ServiceResponse {
   finishScan(url.searchParams.get("applicantId") ?? "", isOutcome(params.outcome) ? params.outcome : "incomplete");
   const returnUrl = new URL(url.searchParams.get("returnUrl") ?? "/", url);
-  const isOnThisServer = providerOriginOf(returnUrl) === providerOriginOf(url);
+  const isOnThisServer = withIpAddress(returnUrl) === withIpAddress(url);
   return { status: 303, headers: { location: isOnThisServer ? returnUrl.href : "/" } };
 }
 
@@ -94,7 +96,7 @@ const idScans: Service = {
   routes: {
     ...morvaneRoutes({
       "GET /auth/user/id-comply/applicant-id": (request) => ({
-        json: { data: { applicant_id: applicantIdOf(requireUser(request, "json")) } },
+        json: { data: { applicant_id: applicantIdOf(requireUser(request, { contentType: "json" })) } },
       }),
       "POST /auth/user/id-comply/document-scan": withFailureSwitch("verification.scanStart", startScan),
       "GET /auth/user/id-comply/document-scan": withFailureSwitch("verification.scanStatus", readScan),

@@ -7,10 +7,12 @@ const { origin, send } = startBackend("identity", "account");
 
 const realm = "/services/identity/realms/kivo";
 const openid = `${realm}/protocol/openid-connect`;
+/** The phone app returns from its web view at this URL, which it recognises. It never reads the document there. */
+const redirectUri = () => `${origin()}${realm}/.well-known/openid-configuration`;
 const pageQuery = () =>
   new URLSearchParams({
     client_id: "kivo-app",
-    redirect_uri: `${origin()}${realm}/.well-known/openid-configuration`,
+    redirect_uri: redirectUri(),
     grant_type: "code",
     response_type: "code",
     audience: `${origin()}${realm}/api/v2`,
@@ -26,7 +28,7 @@ const exchange = (code: string) =>
     client_id: "kivo-app",
     scope: "openid offline_access",
     code,
-    redirect_uri: `${origin()}${realm}/.well-known/openid-configuration`,
+    redirect_uri: redirectUri(),
   });
 
 const codeIn = (location: string | null) => {
@@ -79,6 +81,7 @@ test("a new user registers in three steps, each with its own URL", async () => {
   const codeStepUrl =
     (await post(phoneStepUrl, { phone: "201 555 0199", promo: "PLAY100" })).headers.get("location") ?? "";
   assert.match(codeStepUrl, /verify-phone-number-ra/);
+  // The app takes a URL with "auth" for the sign-in page, and one with "registration" for the first step.
   for (const address of [phoneStepUrl, codeStepUrl]) assert.doesNotMatch(address, /auth|registration/);
   assert.match((await post(codeStepUrl, { code: "000000" })).body, /role="alert"/);
   const { body: session } = await exchange(

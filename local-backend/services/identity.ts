@@ -4,7 +4,7 @@ import { endSession, issueTokens, renewSession } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
 import { onReset } from "../core/onReset.ts";
 import { type Html, html, page } from "../core/page.ts";
-import { Refusal, readForm, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
+import { EarlyResponse, readForm, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { localSettings } from "../settings.ts";
 import { aNewUser, isExcluded, sentCode, type User, users } from "../world/users.ts";
@@ -12,7 +12,10 @@ import { aNewUser, isExcluded, sentCode, type User, users } from "../world/users
 const realm = "/services/identity/realms/kivo";
 const endpoint = `${realm}/protocol/openid-connect`;
 const discovery = `${realm}/.well-known/openid-configuration`;
-// The app recognises the sign-in page by "auth" in its URL, so the steps of a registration must not contain it.
+/**
+ * The path of the later steps of a sign-in or registration. The app recognises a sign-in by "auth" in the URL, so the steps of a
+ * registration must not contain it. "authenticate" is a step of the sign-in.
+ */
 const stepsPath = `${realm}/login-actions`;
 const helpCentre = localSettings.HELP_CENTRE_ORIGIN.replace("{origin}", "");
 
@@ -50,7 +53,7 @@ const redirectTo = (location: string): ServiceResponse => ({ status: 303, header
 
 function refusePage(message: string): never {
   const body = html`<h1>This page can't open</h1><p class="faint">${message}</p>`;
-  throw new Refusal({ status: 400, html: page("Sign in", body) });
+  throw new EarlyResponse({ status: 400, html: page("Sign in", body) });
 }
 
 /** Returns a new flow for the app's authorization request. Rejects an incomplete request. */
@@ -104,15 +107,15 @@ const style = `
 
 const brand = html`<div class="brand"><i></i>Kivo</div>`;
 
-type Input = { field: Field; label: string; type?: string; value?: string; complete?: string; mode?: string };
+type Input = { field: Field; label: string; type?: string; value?: string; autocomplete?: string; inputmode?: string };
 
 const input = (
-  { field, label, type = "text", value = "", complete = "off", mode = "text" }: Input,
+  { field, label, type = "text", value = "", autocomplete = "off", inputmode = "text" }: Input,
   problems: Problems,
 ) => {
   const problem = problems[field];
   return html`<label for="${field}">${label}</label>
-<input id="${field}" name="${field}" type="${type}" value="${value}" autocomplete="${complete}" inputmode="${mode}" autocapitalize="none"
+<input id="${field}" name="${field}" type="${type}" value="${value}" autocomplete="${autocomplete}" inputmode="${inputmode}" autocapitalize="none"
   ${problem && html`aria-invalid="true" aria-describedby="${field}-problem"`}>
 ${problem && html`<p class="problem" id="${field}-problem" role="alert">${problem}</p>`}`;
 };
@@ -131,8 +134,8 @@ const signInPage = ({ url }: ServiceRequest, flow: LoginFlow, problems: Problems
     "Log in",
     html`<h1>Log in</h1>
 <form method="post" novalidate>
-${input({ field: "name", label: "E-mail or user name", value: flow.email, complete: "username", mode: "email" }, problems)}
-${input({ field: "password", label: "Password", type: "password", complete: "current-password" }, problems)}
+${input({ field: "name", label: "E-mail or user name", value: flow.email, autocomplete: "username", inputmode: "email" }, problems)}
+${input({ field: "password", label: "Password", type: "password", autocomplete: "current-password" }, problems)}
 <button>Log In</button>
 </form>
 ${navigationLinks(url, { path: "registrations", text: "Create an account" })}
@@ -152,9 +155,9 @@ const registrationPage = ({ url }: ServiceRequest, flow: LoginFlow, problems: Pr
     html`<h1>Create your account</h1>
 <p class="faint">Step 1 of 3</p>
 <form method="post" novalidate>
-${input({ field: "email", label: "E-mail", type: "email", value: flow.email, complete: "email", mode: "email" }, problems)}
-${input({ field: "username", label: "User name", value: flow.username, complete: "username" }, problems)}
-${input({ field: "password", label: "Password", type: "password", complete: "new-password" }, problems)}
+${input({ field: "email", label: "E-mail", type: "email", value: flow.email, autocomplete: "email", inputmode: "email" }, problems)}
+${input({ field: "username", label: "User name", value: flow.username, autocomplete: "username" }, problems)}
+${input({ field: "password", label: "Password", type: "password", autocomplete: "new-password" }, problems)}
 ${!problems.password && html`<p class="faint small">At least 8 characters, with a letter and a digit.</p>`}
 <button>Continue</button>
 </form>
@@ -167,7 +170,7 @@ const phonePage = (flow: LoginFlow, problems: Problems = {}) =>
     html`<h1>Your phone number</h1>
 <p class="faint">Step 2 of 3</p>
 <form method="post" novalidate>
-${input({ field: "phone", label: "Mobile number", type: "tel", value: flow.phone, complete: "tel-national", mode: "tel" }, problems)}
+${input({ field: "phone", label: "Mobile number", type: "tel", value: flow.phone, autocomplete: "tel-national", inputmode: "tel" }, problems)}
 ${input({ field: "promo", label: "Promo code (if you have one)", value: flow.promo }, problems)}
 <button>Send me a code</button>
 </form>`,
@@ -179,7 +182,7 @@ const codePage = (title: string, step: string, problems: Problems = {}) =>
     html`<h1>Enter your code</h1>
 <p class="faint">${step} The text message is only pretended: the code is ${sentCode}.</p>
 <form method="post" novalidate>
-${input({ field: "code", label: "6-digit code", complete: "one-time-code", mode: "numeric" }, problems)}
+${input({ field: "code", label: "6-digit code", autocomplete: "one-time-code", inputmode: "numeric" }, problems)}
 <button>Continue</button>
 </form>`,
   );
@@ -274,6 +277,7 @@ const signInCodeHint = "You asked for a code at every sign-in.";
 function finishRegistration(request: ServiceRequest): ServiceResponse {
   const flow = requireFlow(request);
   if (isCodeWrong(request)) return codePage("Sign up", phoneCodeHint, wrongCodeProblem);
+  // The last step can be sent twice, but only creates one user.
   if (!flow.user) {
     const { email, username, password, phone, promo } = flow;
     flow.user = aNewUser({ id: String(1001 + users.length), username, email, password, phone, signupCode: promo });
@@ -317,7 +321,7 @@ function readTokenForm(request: ServiceRequest) {
   const form = readForm(request);
   const isForm = request.headers["content-type"]?.startsWith("application/x-www-form-urlencoded");
   if (!isForm || form.get("client_id") !== localSettings.KEYCLOAK_CLIENT_ID)
-    throw new Refusal({ status: 400, json: { error: "invalid_request" } });
+    throw new EarlyResponse({ status: 400, json: { error: "invalid_request" } });
   return form;
 }
 
@@ -327,7 +331,7 @@ const identity: Service = {
       // Phones are redirected here after signing in, and close the web view before the page loads. The preview of the phone shows it
       // for a moment, so it is blank.
       if (url.searchParams.has("session_state")) return { html: page("Signing in", html``) };
-      if (discoverySwitch.value === "unreachable") return { lost: "closed" };
+      if (discoverySwitch.value === "unreachable") return { connection: "closed" };
       if (discoverySwitch.value === "refused") return { status: 503, text: "Service unavailable" };
       const base = url.origin + endpoint;
       return { json: { token_endpoint: `${base}/token`, end_session_endpoint: `${base}/logout` } };
@@ -351,7 +355,7 @@ const identity: Service = {
     [`POST ${stepsPath}/authenticate`]: finishSignIn,
 
     [`POST ${endpoint}/token`]: (request) => {
-      if (tokenSwitch.value === "unreachable") return { lost: "closed" };
+      if (tokenSwitch.value === "unreachable") return { connection: "closed" };
       const form = readTokenForm(request);
       if (form.get("scope") !== "openid offline_access") return { status: 400, json: { error: "invalid_scope" } };
       if (form.get("grant_type") === "authorization_code") return exchangeCode(form);

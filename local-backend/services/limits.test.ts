@@ -39,7 +39,7 @@ testRequestsAndSwitches(
       optionalFields: ["exclude_on_idpair"],
     },
   },
-  [{ switch: "limits.change", value: "refused", request: "setLimit", status: 422 }],
+  [{ backendSwitch: "limits.change", value: "refused", request: "setLimit", status: 422 }],
 );
 
 test("the history shows whether the user has accepted or rejected a pending change", async () => {

@@ -45,7 +45,7 @@ const isPending = ({ goesLiveAt }: Limit) => goesLiveAt > 0;
 type RequestedLimit = { type: LimitType; duration?: LimitDuration; amount: number };
 
 function setLimit(request: ServiceRequest): ServiceResponse {
-  const user = requireActiveUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireActiveUser(request, { jurisdiction: "may be empty", contentType: "json" });
   const [requested] = readJson<{ limits?: RequestedLimit[] }>(request).limits ?? [];
   if (!requested || !limitTypes.includes(requested.type) || !(requested.amount >= 0))
     refuse(422, "invalid_field", "The limit is incomplete.");
@@ -76,7 +76,7 @@ function setLimit(request: ServiceRequest): ServiceResponse {
 }
 
 function confirmLimit(request: ServiceRequest): ServiceResponse {
-  const user = requireActiveUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireActiveUser(request, { jurisdiction: "may be empty", contentType: "json" });
   const { user_limit_id: id, confirmation_action: action } = readJson<Record<string, string>>(request);
   const limit = user.limits.find((each) => each.id === id && isPending(each));
   if (!limit) refuse(404, "limit_unknown", "There is no such change to confirm.");
@@ -93,7 +93,7 @@ function confirmLimit(request: ServiceRequest): ServiceResponse {
 }
 
 function exclude(request: ServiceRequest): ServiceResponse {
-  const user = requireUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
   type Body = {
     self_exclude_hours: number;
     self_exclude_type: "TIME_OUT" | "SELF_EXCLUDE";
@@ -130,11 +130,11 @@ const stateLimits = () =>
 const limits: Service = {
   routes: morvaneRoutes({
     "GET /auth/user-limits": (request) => ({
-      json: { data: requireUser(request, "jurisdictionOrEmpty").limits.map(describeLimit) },
+      json: { data: requireUser(request, { jurisdiction: "may be empty" }).limits.map(describeLimit) },
     }),
     "GET /auth/user-limits/confirmations": (request) => ({
       json: {
-        data: requireUser(request, "jurisdictionOrEmpty")
+        data: requireUser(request, { jurisdiction: "may be empty" })
           .limits.filter(isPending)
           .map((limit) => {
             const { current_state: _, ...described } = describeLimit(limit);
@@ -145,12 +145,12 @@ const limits: Service = {
     "POST /auth/user-limits/confirm-limit": withFailureSwitch("limits.confirmation", confirmLimit),
     "POST /auth/user-limits/limits": withFailureSwitch("limits.change", setLimit),
     "GET /auth/person-limits/history": (request) => {
-      const user = requireUser(request, "jurisdictionOrEmpty");
+      const user = requireUser(request, { jurisdiction: "may be empty" });
       throwIfRefused(historySwitch);
       return { json: { data: limitHistoryOf(user).map(describeChange) } };
     },
     "GET /auth/user-risk-limits": (request) => {
-      const user = requireUser(request, "jurisdictionOrEmpty", "json");
+      const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
       const jurisdiction = lastLocationOf(user) ?? (user.address.state || "NJ");
       const limits = ["FANTASY", "SPORTSBOOK"].flatMap((vertical) =>
         stateLimits().map((limit) => ({ vertical, jurisdiction, type: "DEPOSIT", ...limit })),

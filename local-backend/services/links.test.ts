@@ -16,5 +16,12 @@ testRequestsAndSwitches(
       optionalFields: ["user_id", "user_email"],
     },
   },
-  [{ switch: "links.target", value: "settled", request: "link", response: { payload: { entryId: "S-settled" } } }],
+  [
+    {
+      backendSwitch: "links.target",
+      value: "settled",
+      request: "link",
+      response: { payload: { entryId: "S-settled" } },
+    },
+  ],
 );

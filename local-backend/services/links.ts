@@ -1,17 +1,17 @@
-import { applyContract } from "../contract/contract.ts";
+import { pickPromisedFields } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { onReset } from "../core/onReset.ts";
-import { Refusal, readJson, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
+import { EarlyResponse, readJson, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
 const createSwitch = defineSwitch("links.create", ["fine", "refused", "without a URL"]);
-/** Which entry the links lead to. "as linked": each link to its own entry. */
+/** Which entry the links lead to. "as linked": each link to its own. The other values are ids of links, to whose entry all lead. */
 const targetSwitch = defineSwitch("links.target", ["as linked", "unknown", "settled", "over"]);
 
 type Link = { id: string; payload: { entryId: string }; type: string; meta: { title: string; desc: string } };
 
-/** The links that exist after a reset, with their shared entries. "unknown" isn't among them, so it isn't found. */
+/** The entries of the links that exist after a reset, by the link's id. There is none with the id "unknown". */
 const seededLinks = { demo: "S1", settled: "S-settled", over: "S-over" };
 
 const links = new Map<string, Link>();
@@ -27,13 +27,13 @@ onReset(() => {
 });
 
 const refuseWithStatus = (status: number): never => {
-  throw new Refusal({ status, json: {} });
+  throw new EarlyResponse({ status, json: {} });
 };
 
 /** This service takes the token without "Bearer ", and an empty one for guests. */
 function checkToken(request: ServiceRequest) {
   if (request.headers.authorization === undefined) refuseWithStatus(401);
-  if (request.headers.authorization) userOf(request, { authorization: "token alone" });
+  if (request.headers.authorization) userOf(request, { authorization: "token without Bearer" });
 }
 
 function createLink(request: ServiceRequest): ServiceResponse {
@@ -45,7 +45,7 @@ function createLink(request: ServiceRequest): ServiceResponse {
   links.set(id, { id, payload, type, meta });
   if (createSwitch.value === "without a URL") return { json: { id } };
   const shortUrl = `${request.url.origin}/services/links/e/${id}`;
-  return { json: applyContract(lookups.createdLink, { shortUrl, id }) };
+  return { json: pickPromisedFields(lookups.createdLink, { shortUrl, id }) };
 }
 
 /** Short links to shared entries. */
@@ -53,11 +53,11 @@ const shortLinks: Service = {
   routes: {
     "GET /services/links/api/link/:id": (request) => {
       checkToken(request);
-      const requestedId = request.params.id ?? "";
-      const link = links.get(targetSwitch.value === "as linked" ? requestedId : targetSwitch.value);
+      const linkId = targetSwitch.value === "as linked" ? request.params.id : targetSwitch.value;
+      const link = links.get(linkId ?? "");
       if (!link) return refuseWithStatus(404);
       const { payload, type, meta } = link;
-      return { json: applyContract(lookups.link, { payload, type, meta }) };
+      return { json: pickPromisedFields(lookups.link, { payload, type, meta }) };
     },
     "POST /services/links/api/link": createLink,
     "POST /services/links/api/link/upload": (request) => {
@@ -67,7 +67,7 @@ const shortLinks: Service = {
         request.headers["content-type"]?.startsWith("multipart/form-data") && request.text.includes('name="file"');
       if (!links.has(id) || !isFile) refuseWithStatus(422);
       const url = `${request.url.origin}/services/pictures/links/${id}.svg`;
-      return { json: applyContract(lookups.upload, { url }) };
+      return { json: pickPromisedFields(lookups.upload, { url }) };
     },
     "POST /services/links/api/link/conversion": (request) => {
       checkToken(request);

@@ -22,11 +22,11 @@ testRequestsAndSwitches(
   },
   [
     {
-      switch: "maps.geocode",
+      backendSwitch: "maps.geocode",
       value: "abroad",
       request: "geocode",
       response: { results: [{ address_components: [{ short_name: "ON" }, { short_name: "CA" }] }] },
     },
-    { switch: "maps.zip", value: "unknown", request: "zip", status: 404 },
+    { backendSwitch: "maps.zip", value: "unknown", request: "zip", status: 404 },
   ],
 );

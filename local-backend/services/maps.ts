@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { applyContract } from "../contract/contract.ts";
+import { pickPromisedFields } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
-import { Refusal, refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
+import { EarlyResponse, refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { states } from "../world/states.ts";
 
@@ -56,14 +56,14 @@ function geocode({ url }: ServiceRequest): ServiceResponse {
     return { status: 400, json: { status: "INVALID_REQUEST", error_message: "latlng or key is missing" } };
   const { value } = geocodeSwitch;
   if (value === "refused") return { status: 403, json: { status: "REQUEST_DENIED" } };
-  if (value === "silent") return { lost: "silent" }; // never responds
+  if (value === "silent") return { connection: "silent" }; // never responds
   const ontario = { state: "ON", country: "CA" };
   const place = value === "abroad" ? ontario : findPlace(Number(latitude), Number(longitude));
   if (!place || value === "nothing") return { json: { status: "ZERO_RESULTS", results: [] } };
   const address_components = [component(place.country, "country", "political")];
   if (value !== "without a state")
     address_components.unshift(component(place.state, "administrative_area_level_1", "political"));
-  return { json: applyContract(lookups.geocode, { status: "OK", results: [{ address_components }] }) };
+  return { json: pickPromisedFields(lookups.geocode, { status: "OK", results: [{ address_components }] }) };
 }
 
 type Address = { id: string; number: string; street: string; city: string; state: string; zip: string };
@@ -89,13 +89,13 @@ const describeAddress = ({ number, street, city, state }: Address) =>
 async function findPredictions({ url }: ServiceRequest) {
   const { value } = predictionsSwitch;
   if (value === "first slow") {
-    predictionsSwitch.readAndReset();
+    predictionsSwitch.reset();
     await wait(2000);
   }
   const query = url.searchParams;
   const isComplete = query.get("components") === "country:us" && query.get("sessiontoken") && query.has("key");
   if (!isComplete || value === "refused")
-    throw new Refusal({ status: 403, json: { status: "REQUEST_DENIED", predictions: [] } });
+    throw new EarlyResponse({ status: 403, json: { status: "REQUEST_DENIED", predictions: [] } });
   const words = (query.get("input") ?? "").toLowerCase().split(/\W+/).filter(Boolean);
   const found = addresses.filter((address) => {
     const text = `${describeAddress(address)} ${address.zip}`.toLowerCase();
@@ -108,7 +108,7 @@ async function findPredictions({ url }: ServiceRequest) {
 function findDetails({ url }: ServiceRequest) {
   const address = addresses.find(({ id }) => id === url.searchParams.get("place_id"));
   if (!address || !url.searchParams.get("sessiontoken"))
-    throw new Refusal({ status: 400, json: { status: "INVALID_REQUEST" } });
+    throw new EarlyResponse({ status: 400, json: { status: "INVALID_REQUEST" } });
   const state = states.find(({ code }) => code === address.state);
   const address_components = [
     ...(address.number ? [component(address.number, "street_number")] : []),
@@ -123,9 +123,11 @@ function findDetails({ url }: ServiceRequest) {
 }
 
 const respondWithPredictions = async (request: ServiceRequest) => ({
-  json: applyContract(lookups.predictions, await findPredictions(request)),
+  json: pickPromisedFields(lookups.predictions, await findPredictions(request)),
 });
-const respondWithDetails = (request: ServiceRequest) => ({ json: applyContract(lookups.place, findDetails(request)) });
+const respondWithDetails = (request: ServiceRequest) => ({
+  json: pickPromisedFields(lookups.place, findDetails(request)),
+});
 
 /** Geocoding, address suggestions and ZIP codes. */
 const maps: Service = {
@@ -136,7 +138,7 @@ const maps: Service = {
     // The web client uses the same service by another path.
     "POST /services/places/autocomplete": respondWithPredictions,
     "POST /services/places/details": respondWithDetails,
-    // The vendor's script uses these. It also needs the fields that the app doesn't, so no contract removes them.
+    // The vendor's script uses these. It also needs fields that the app doesn't read, so these responses contain all of them.
     "POST /services/places/script/autocomplete": async (request) => ({ json: await findPredictions(request) }),
     "POST /services/places/script/details": (request) => ({ json: findDetails(request) }),
 
@@ -146,7 +148,9 @@ const maps: Service = {
       const exists = /^\d{5}$/.test(zip) && !/^(000|999)/.test(zip); // no ZIP code begins with 000 or 999
       if (!exists || zipSwitch.value === "unknown") return { status: 404, json: {} };
       // The app only checks that there is a place.
-      return { json: applyContract(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }) };
+      return {
+        json: pickPromisedFields(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }),
+      };
     },
   },
 };

@@ -9,5 +9,5 @@ testRequestsAndSwitches(
       response: /^<svg/,
     },
   },
-  [{ switch: "pictures.resize", value: "unsupported", request: "picture", status: 415 }],
+  [{ backendSwitch: "pictures.resize", value: "unsupported", request: "picture", status: 415 }],
 );

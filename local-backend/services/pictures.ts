@@ -149,7 +149,8 @@ function draw(path: string): ServiceResponse {
 
 const picturesPath = "/services/pictures/";
 
-function resize({ params }: ServiceRequest): ServiceResponse {
+/** Serves the picture as it is: it is an SVG, which fits any width. */
+function serveResized({ params }: ServiceRequest): ServiceResponse {
   if (!/^width=\d+$/.test(params.width ?? "")) refuse(400, "width_missing", "The width is missing.");
   const failure = failures[resizeSwitch.value];
   if (failure) return failure;
@@ -165,7 +166,7 @@ const pictures: Service = {
   routes: {
     [`GET ${picturesPath}:path*`]: ({ params: { path = "" } }) =>
       (path.startsWith("players/") && failures[photoSwitch.value]) || draw(path),
-    "GET /services/cdn/image/:width/:source*": resize,
+    "GET /services/cdn/image/:width/:source*": serveResized,
   },
 };
 

@@ -8,7 +8,7 @@ testRequestsAndSwitches(
   },
   [
     {
-      switch: "remoteConfig.kyc_dob_first",
+      backendSwitch: "remoteConfig.kyc_dob_first",
       value: "true",
       request: "remoteConfig",
       response: { kyc_dob_first: "true" },

@@ -16,9 +16,9 @@ const possibleValues = {
   enable_fantasy_custom_sections_order: ["", "true"],
 } as const;
 
-const valueSwitches = Object.entries(possibleValues).map(([key, [defaultValue, ...others]]) => ({
+const valueSwitches = Object.entries(possibleValues).map(([key, values]) => ({
   key,
-  valueSwitch: defineSwitch(`remoteConfig.${key}`, [defaultValue, ...others]),
+  valueSwitch: defineSwitch<string>(`remoteConfig.${key}`, values),
 }));
 
 /** Values that operators can change without a release, all as strings. */

@@ -15,10 +15,10 @@ testRequestsAndSwitches(
     },
   },
   [
-    { switch: "states.document", value: "missing", request: "stateDocument", status: 404 },
-    { switch: "states.document", value: "not json", request: "stateDocument", response: /^<h1>/ },
+    { backendSwitch: "states.document", value: "missing", request: "stateDocument", status: 404 },
+    { backendSwitch: "states.document", value: "not json", request: "stateDocument", response: /^<h1>/ },
     {
-      switch: "states.deposit_venmo_enabled",
+      backendSwitch: "states.deposit_venmo_enabled",
       value: "off",
       request: "stateDocument",
       response: {
@@ -26,7 +26,7 @@ testRequestsAndSwitches(
       },
     },
     {
-      switch: "states.enable_nuvei",
+      backendSwitch: "states.enable_nuvei",
       value: "on",
       request: "stateDocument",
       response: { data: { body: [{ items: [{ feature_key: [{ text: "enable_nuvei" }], enabled: true }] }] } },

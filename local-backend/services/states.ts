@@ -45,7 +45,7 @@ const realityCheckSwitch = defineSwitch("states.reality_check_interval", ["15", 
 const configuration: Service = {
   routes: {
     "GET /services/states/:name": async ({ url, params: { name = "" } }) => {
-      if (documentSwitch.value === "unreachable") return { lost: "closed" };
+      if (documentSwitch.value === "unreachable") return { connection: "closed" };
       if (documentSwitch.value === "bad gateway") return { status: 502, html: "<h1>Bad gateway</h1>" };
       if (documentSwitch.value === "not json") return { html: "<h1>Welcome</h1>" };
       if (documentSwitch.value === "slow") await wait(5000);

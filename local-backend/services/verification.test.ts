@@ -23,10 +23,20 @@ testRequestsAndSwitches(
     },
   },
   [
-    { switch: "verification.check", value: "bad", request: "identityCheck", response: { verification_success: false } },
-    { switch: "verification.check", value: "force_idpv", request: "identityCheck", response: { force_idpv: true } },
     {
-      switch: "verification.bank",
+      backendSwitch: "verification.check",
+      value: "bad",
+      request: "identityCheck",
+      response: { verification_success: false },
+    },
+    {
+      backendSwitch: "verification.check",
+      value: "force_idpv",
+      request: "identityCheck",
+      response: { force_idpv: true },
+    },
+    {
+      backendSwitch: "verification.bank",
       value: "verified only",
       request: "bankVerification",
       response: { deposit_status: "failed" },

@@ -14,7 +14,7 @@ const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_id
 const bankSwitch = defineSwitch("verification.bank", ["verified and deposited", "verified only", "refused", "broken"]);
 
 function prefill(request: ServiceRequest): ResponseTo<"POST /auth/user/prove-kyc"> {
-  const user = requireUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
   const { ssn4 = "" } = readJson<{ ssn4?: string }>(request);
   if (!/^\d{4}$/.test(ssn4)) refuse(422, "invalid_field", "ssn4 must be four digits.");
   if (prefillSwitch.value === "refused") refuse(404, "person_unknown", "Nobody was found.");
@@ -30,7 +30,7 @@ function prefill(request: ServiceRequest): ResponseTo<"POST /auth/user/prove-kyc
 }
 
 function checkIdentity(request: ServiceRequest): ResponseTo<"POST /auth/user/check-id-comply"> {
-  const user = requireUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
   if (!["true", "false"].includes(request.url.searchParams.get("check_duplicate_accounts") ?? ""))
     refuse(422, "invalid_field", "check_duplicate_accounts is missing.");
   if (checkSwitch.value === "broken") refuse(502, "provider_down", "The identity check is out of order.");
@@ -50,7 +50,7 @@ function checkIdentity(request: ServiceRequest): ResponseTo<"POST /auth/user/che
 }
 
 function verifyByBank(request: ServiceRequest): ResponseTo<"POST /auth/user/trustly/kyc"> {
-  const user = requireActiveUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireActiveUser(request, { jurisdiction: "may be empty", contentType: "json" });
   const { transaction_id: id, amount, currency } = readJson<Record<string, string | undefined>>(request);
   if (id === undefined || !/^\d+(\.\d{1,2})?$/.test(amount ?? "") || currency !== "USD")
     refuse(422, "invalid_field", "The deposit is incomplete.");

@@ -37,6 +37,7 @@ async function tryAllPayments(state: string) {
   await execute("CreateEntry", await anEntry(), { ...createHeaders(), Jurisdiction: state });
   const customer = { user_id: userId, geotoken: JSON.stringify({ jurisdiction: state }) };
   await post("/auth/bet", { customer, bets: [aBetRequest(findUpcomingGame().winner)] }, { jurisdiction: state });
+  // The following requests don't name a state, so the back end uses the one of the bet.
   await post("/auth/wallet/deposit", payment, { "dynamic-redirect": "false", "x-agent-source": "mobile" });
   await post("/auth/wallet/withdraw", payment);
   await verifyByBank(""); // the bank's page doesn't always tell the app the id

@@ -4,7 +4,7 @@ import type { AddressInfo } from "node:net";
 import { after, before, beforeEach, describe, test } from "node:test";
 import { issueAccessToken } from "../core/accessTokens.ts";
 import { resetWorld } from "../core/onReset.ts";
-import { startServer } from "../core/server.ts";
+import { noApp, startServer } from "../core/server.ts";
 import { setSwitch } from "../core/switches.ts";
 import { findUser, type User } from "../world/users.ts";
 
@@ -46,7 +46,7 @@ type DocumentedRequest = Request & {
 };
 
 /** A value of a switch, the request that it changes, and the expected response. */
-type Scenario<Name> = { switch: string; value: string; request: Name; status?: number; response?: unknown };
+type Scenario<Name> = { backendSwitch: string; value: string; request: Name; status?: number; response?: unknown };
 
 /** Checks that the body contains the expected fields. An expected empty list only matches an empty list. */
 function assertBody(body: unknown, expected: unknown) {
@@ -64,10 +64,7 @@ export function startBackend(...services: string[]) {
   let server: Server;
   let origin = "";
   before(async () => {
-    server = await startServer(0, { respond: (_, response) => response.writeHead(404).end() }, [
-      ...services,
-      "control",
-    ]);
+    server = await startServer(0, noApp, [...services, "control"]);
     origin = `http://localhost:${(server.address() as AddressInfo).port}`;
   });
   after(() => {
@@ -119,7 +116,7 @@ export function startBackend(...services: string[]) {
           });
       });
       describe("a switch", () => {
-        for (const { switch: switchName, value, request: requestName, status = 200, response } of scenarios)
+        for (const { backendSwitch: switchName, value, request: requestName, status = 200, response } of scenarios)
           test(`${switchName}: ${value}`, async () => {
             const { headers = () => ({}), ...request } = requests[requestName];
             const validHeaders = headers(); // issues a token, which would reset the switch "account.session"

@@ -114,9 +114,9 @@ export function startPicks(...otherServices: string[]) {
 
   /** Sets the switch of each scenario, and compares what `read` returns. */
   const testSwitches = (
-    scenarios: { switch: string; value: string; read: () => Promise<unknown>; expected: unknown }[],
+    scenarios: { backendSwitch: string; value: string; read: () => Promise<unknown>; expected: unknown }[],
   ) => {
-    for (const { switch: switchName, value, read, expected } of scenarios)
+    for (const { backendSwitch: switchName, value, read, expected } of scenarios)
       test(`${switchName}: ${value}`, async () => {
         setSwitch(switchName, value);
         deepEqual(await read(), expected);

@@ -6,7 +6,7 @@ export type Spending = "deposit" | "entry" | "bet";
 type LimitKind = {
   appliesTo: readonly Spending[];
   /** Whether it applies to each amount separately, not to the sum of its period. */
-  isPerAmount: boolean;
+  isForSingleStakes: boolean;
   /** Whether it has separate amounts for a day, a week and a month. */
   hasPeriods: boolean;
 };
@@ -15,11 +15,11 @@ export type LimitType = (typeof appLimitTypes)[number];
 
 /** The limits that users can set, by the names that the account service gives them. */
 export const limitKinds: Record<LimitType, LimitKind> = {
-  DEPOSIT: { appliesTo: ["deposit"], isPerAmount: false, hasPeriods: true },
+  DEPOSIT: { appliesTo: ["deposit"], isForSingleStakes: false, hasPeriods: true },
   // Users can set a loss limit, but the back end never applies it.
-  LOSE: { appliesTo: [], isPerAmount: false, hasPeriods: true },
-  WAGER: { appliesTo: ["entry", "bet"], isPerAmount: false, hasPeriods: true },
-  SINGLE_WAGER: { appliesTo: ["entry", "bet"], isPerAmount: true, hasPeriods: false },
+  LOSE: { appliesTo: [], isForSingleStakes: false, hasPeriods: true },
+  WAGER: { appliesTo: ["entry", "bet"], isForSingleStakes: false, hasPeriods: true },
+  SINGLE_WAGER: { appliesTo: ["entry", "bet"], isForSingleStakes: true, hasPeriods: false },
 };
 
 export const limitTypes = Object.keys(limitKinds) as LimitType[];

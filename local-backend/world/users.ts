@@ -3,7 +3,7 @@ import { onReset } from "../core/onReset.ts";
 import type { LimitType } from "./limitKinds.ts";
 
 /** A product's balances, in cents. `free` is the promotional currency, which doesn't count towards the total. */
-export type Wallet = { real: number; bonus: number; free: number };
+export type CentsByBalance = { real: number; bonus: number; free: number };
 
 export type LimitDuration = "DAY" | "WEEK" | "MONTH" | null;
 
@@ -69,8 +69,8 @@ export type User = {
   settings: UserSettings;
   limits: Limit[];
   /** The sportsbook's balances. */
-  wallet: Wallet;
-  fantasyWallet: Wallet;
+  wallet: CentsByBalance;
+  fantasyWallet: CentsByBalance;
   /** Blocked users can sign in, but all their requests are rejected. Closed accounts can't sign in. */
   account: "open" | "blocked" | "closed";
   /** When the user's self-exclusion or time-out ends. */
@@ -108,7 +108,7 @@ const unverified: UserFlags = {
   CAN_WITHDRAW: false,
 };
 
-const noMoney: Wallet = { real: 0, bonus: 0, free: 0 };
+const noMoney: CentsByBalance = { real: 0, bonus: 0, free: 0 };
 
 type UserChanges = Pick<User, "id" | "username"> & Partial<User>;
 

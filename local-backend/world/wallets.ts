@@ -2,7 +2,7 @@ import { clock } from "../core/clock.ts";
 import { ledger } from "../core/ledger.ts";
 import { refuse } from "../core/service.ts";
 import { limitKinds, type Spending } from "./limitKinds.ts";
-import type { Limit, User, Wallet } from "./users.ts";
+import type { CentsByBalance, Limit, User } from "./users.ts";
 
 export type WalletName = "wallet" | "fantasyWallet";
 
@@ -11,7 +11,7 @@ type BalanceChange = {
   /** "wallet" is the sportsbook's wallet. */
   wallet: WalletName;
   /** Cash by default. "free" is the promotional currency. */
-  balance?: keyof Wallet;
+  balance?: keyof CentsByBalance;
   /** In cents. Negative if the money leaves the wallet. */
   cents: number;
   /** "deposit", "entry", "bet won". */
@@ -53,8 +53,8 @@ export const getRemainingLimit = (user: User, spending: Spending, isRelevant = (
 /** Counts an amount towards the user's limits. */
 export function countTowardsLimits(user: User, spending: Spending, cents: number) {
   for (const limit of user.limits) {
-    const { appliesTo, isPerAmount } = limitKinds[limit.type];
-    if (appliesTo.includes(spending) && !isPerAmount) limit.used += cents;
+    const { appliesTo, isForSingleStakes } = limitKinds[limit.type];
+    if (appliesTo.includes(spending) && !isForSingleStakes) limit.used += cents;
   }
 }
 
@@ -66,7 +66,7 @@ export const wholeCents = (cents: number) => Math.round(Number(cents.toPrecision
 export const toCents = (dollars: number) => wholeCents(dollars * 100);
 export const toAmountText = (cents: number) => (cents / 100).toFixed(2);
 
-const describeWallet = ({ real, bonus, free }: Wallet) => ({
+const describeWallet = ({ real, bonus, free }: CentsByBalance) => ({
   total: toAmountText(real + bonus),
   real_amount: toAmountText(real),
   bonus_amount: toAmountText(bonus),

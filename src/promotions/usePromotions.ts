@@ -5,7 +5,7 @@ import { isWeb } from "../device/platform/platform";
 import { URLS } from "../foundation/config/urls";
 import { getWebDomain } from "../foundation/config/webClient";
 import { useSource } from "../foundation/ports";
-import { FormerPromotionsSchema, SegmentedPromotionsSchema } from "../foundation/responses/promotions";
+import { PromotionsV1Schema, PromotionsV2Schema } from "../foundation/responses/promotions";
 import { useBonusEngineClient } from "../foundation/rest/BonusEngineClientProvider";
 import { path } from "../foundation/rest/fields";
 import { useCoreNavigation } from "../frame/navigation/useCoreNavigation";
@@ -80,13 +80,13 @@ export function useSegmentedPromos(status: PromotionStatus | undefined, enabled:
   const read = async () => {
     const name = product.toUpperCase();
     if (!usesNewBonusEngine) {
-      const response = await client.fetch(path`/promotions/user/${sub}/product/${name}`, FormerPromotionsSchema);
+      const response = await client.fetch(path`/promotions/user/${sub}/product/${name}`, PromotionsV1Schema);
       return response?.promotions ?? [];
     }
     const address = status
       ? path`/v2/promotions/user/${sub}?productType=${name}&status=${status}`
       : path`/v2/promotions/user/${sub}?productType=${name}`;
-    return (await client.fetch(address, SegmentedPromotionsSchema))?.promotionsInfo ?? [];
+    return (await client.fetch(address, PromotionsV2Schema))?.promotionsInfo ?? [];
   };
   return useQuery({ queryKey: ["segmented-promotions", sub, product], queryFn: read, enabled });
 }

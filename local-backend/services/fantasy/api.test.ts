@@ -36,6 +36,7 @@ test("the API responds to every query and mutation of the app", async () => {
       ({ validateEntryOnEntryRules: [dynamic, perfect] }) =>
         dynamic.status === "INCOMPLETE" && perfect.status === "SUCCESS" && perfect.toWin === 30,
     ],
+    // This query uses the state's first rule, Dynamic play, which requires a third pick.
     [
       "ValidateEntry",
       { entry: { amount: 10, currency: "USD", picks } },
@@ -183,9 +184,10 @@ test("requests with missing or invalid headers are rejected, and so are queries 
     const { [name]: _, ...headers } = createHeaders();
     return headers;
   };
+  const asGuest = createHeaders(""); // with an empty Authorization
   const statuses: [headers: Record<string, string>, status: number][] = [
     [createHeaders(), 200],
-    [createHeaders(""), 200],
+    [asGuest, 200],
     [without("Jurisdiction"), 200],
     [without("Authorization"), 401],
     [createHeaders("forged"), 401],
@@ -202,7 +204,6 @@ test("requests with missing or invalid headers are rejected, and so are queries 
   equal((await send("AllLeaguesUpcomingEvents", {}, headersOfLastMonth)).status, 401);
 
   const otherUser = { userId: "1002" };
-  const asGuest = createHeaders("");
   for (const headers of [asGuest, createHeaders()]) {
     const { data, errors } = await (await send("GetFavoritePlayerIds", otherUser, headers)).json();
     ok(errors && !data?.getFavoritePlayerIds);

@@ -5,7 +5,7 @@ import { useServer as serveSubscriptions } from "graphql-ws/use/ws";
 import { areAllFieldsSent } from "../../contract/contract.ts";
 import { uncertainFields } from "../../contract/fantasy.ts";
 import { userOf, userOfToken } from "../../core/accessTokens.ts";
-import { Refusal, readJson, type Service, type ServiceRequest } from "../../core/service.ts";
+import { EarlyResponse, readJson, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { areUnknownItemsSent } from "../../core/unknownItems.ts";
 import { rememberLocation } from "../../world/locations.ts";
@@ -46,14 +46,16 @@ const pictureFields = new Set(["icon", "largeIcon", "headerImage", "logo"]);
 for (const { type, field } of fields) {
   const name = `${type}.${field.name}`;
   const isPicture = pictureFields.has(field.name);
-  const isCertain = !uncertainFields[type]?.includes(field.name);
+  // The documentation of the real service doesn't make clear whether it sends these fields.
+  const isUncertain = uncertainFields[type]?.includes(field.name);
   // The app reads lists marked with `@whole` by position, or counts their items, so no unknown items are added to them.
   const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
   field.resolve = (source, args, context: Context, info) => {
-    const isSent = isCertain || areAllFieldsSent();
-    if (!isSent || missingSwitch.value === name) return null;
+    if (isUncertain && !areAllFieldsSent()) return null;
+    if (missingSwitch.value === name) return null;
     const value = defaultFieldResolver(source, args, context, info);
     if (isPicture && typeof value === "string" && value.startsWith("/")) return context.origin + value;
+    // In GraphQL, items that the app doesn't know arrive as null.
     if (Array.isArray(value) && !isWhole && areUnknownItemsSent()) return [null, ...value, null];
     return value;
   };
@@ -64,7 +66,7 @@ const queries = { ...entries.query, ...events.query, ...lobby.query, ...slip.que
 const mutations = { ...entries.mutation, ...lobby.mutation, ...slip.mutation };
 
 function refuse(status: number, message: string): never {
-  throw new Refusal({ status, json: { data: null, errors: [{ message }] } });
+  throw new EarlyResponse({ status, json: { data: null, errors: [{ message }] } });
 }
 
 const channels = ["IOS", "ANDROID", "OTHER", "WEB", "MOBILE_WEB"];
@@ -90,7 +92,7 @@ async function handleRequest(request: ServiceRequest) {
   const { headers, url, method } = request;
   checkHeaders(headers);
   const context: Context = {
-    user: headers.authorization ? userOf(request, { authorization: "token alone" }) : undefined,
+    user: headers.authorization ? userOf(request, { authorization: "token without Bearer" }) : undefined,
     state: headers.jurisdiction?.toString(),
     origin: url.origin,
   };
@@ -106,7 +108,10 @@ async function handleRequest(request: ServiceRequest) {
   });
   // Simulated failures of the network or a gateway replace GraphQL's response.
   for (const { originalError } of json.errors ?? [])
-    if (originalError instanceof Refusal && (originalError.response.lost || originalError.response.status === 502))
+    if (
+      originalError instanceof EarlyResponse &&
+      (originalError.response.connection || originalError.response.status === 502)
+    )
       throw originalError;
   return { json: { ...json, data: json.data ?? null } };
 }

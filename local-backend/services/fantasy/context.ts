@@ -18,5 +18,5 @@ export const requireUser = ({ user }: Context): User => user ?? fail("You are no
 export const requireOwnId = (userId: string, context: Context) =>
   requireUser(context).id === userId ? userId : fail("That is somebody else's.");
 
-/** Throws while a switch is set to "broken". */
-export const throwIfBroken = ({ value }: { value: string }) => value === "broken" && fail("Out of order.");
+/** Throws if a switch has the value "broken". */
+export const throwIfBroken = (switchValue: string) => switchValue === "broken" && fail("Out of order.");

@@ -18,31 +18,31 @@ const cancelEntry = async () => {
 
 testSwitches([
   {
-    switch: "fantasy.cancelEntry",
+    backendSwitch: "fantasy.cancelEntry",
     value: "canceled",
     read: cancelEntry,
     expected: ["CANCELED, CANCELED, CANCELED", undefined],
   },
   {
-    switch: "fantasy.cancelEntry",
+    backendSwitch: "fantasy.cancelEntry",
     value: "canceled on the second poll",
     read: cancelEntry,
     expected: ["CANCEL_REQUESTED, CANCEL_REQUESTED, CANCELED", undefined],
   },
   {
-    switch: "fantasy.cancelEntry",
+    backendSwitch: "fantasy.cancelEntry",
     value: "refused",
     read: cancelEntry,
     expected: ["PENDING, PENDING, PENDING", "This entry can't be canceled any more."],
   },
   {
-    switch: "fantasy.cancelEntry",
+    backendSwitch: "fantasy.cancelEntry",
     value: "refused without a message",
     read: cancelEntry,
     expected: ["PENDING, PENDING, PENDING", null],
   },
   {
-    switch: "fantasy.cancelEntry",
+    backendSwitch: "fantasy.cancelEntry",
     value: "always requested",
     read: cancelEntry,
     expected: ["CANCEL_REQUESTED, CANCEL_REQUESTED, CANCEL_REQUESTED", undefined],

@@ -70,7 +70,7 @@ export function decideEntry(entry: Entry, state: Api.State) {
 
 async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
   const scenario = nextEntryRead();
-  throwIfBroken({ value: scenario });
+  throwIfBroken(scenario);
   const entry = findEntry(id);
   if (!entry || entry.userId !== context.user?.id) return null;
   const pendingChange = pendingChanges.get(entry);
@@ -90,7 +90,7 @@ async function getEntry({ id }: Api.QueryGetEntryArgs, context: Context) {
 
 function getFilteredEntriesByPage({ pageable, filter }: Api.QueryGetFilteredEntriesByPageArgs, context: Context) {
   const scenario = nextListRead();
-  throwIfBroken({ value: scenario });
+  throwIfBroken(scenario);
   const user = requireUser(context);
   const page = pageable.page ?? 0;
   const size = pageable.size ?? 10;

@@ -7,7 +7,12 @@ const hasFailed = (name: string, variables?: object) => async () =>
   !!(await (await send(name, variables)).json()).errors;
 
 testSwitches([
-  { switch: "fantasy.favorites", value: "broken", read: hasFailed("GetFavoritePlayerIds", { userId }), expected: true },
-  { switch: "fantasy.leagueConfigs", value: "broken", read: hasFailed("getAllLeaguesConfigs"), expected: true },
-  { switch: "fantasy.sharedEntries", value: "broken", read: hasFailed("GetFeaturedEntries"), expected: true },
+  {
+    backendSwitch: "fantasy.favorites",
+    value: "broken",
+    read: hasFailed("GetFavoritePlayerIds", { userId }),
+    expected: true,
+  },
+  { backendSwitch: "fantasy.leagueConfigs", value: "broken", read: hasFailed("getAllLeaguesConfigs"), expected: true },
+  { backendSwitch: "fantasy.sharedEntries", value: "broken", read: hasFailed("GetFeaturedEntries"), expected: true },
 ]);

@@ -15,7 +15,7 @@ const sharedSwitch = defineSwitch("fantasy.sharedEntries", ["fine", "broken"]);
 const changeFavorite =
   (isFavorite: boolean) =>
   ({ userId, playerId }: Api.MutationAddFavoritePlayerForUserArgs, context: Context) => {
-    throwIfBroken(favoritesSwitch);
+    throwIfBroken(favoritesSwitch.value);
     return setFavorite(requireOwnId(userId, context), playerId, isFavorite);
   };
 
@@ -23,21 +23,22 @@ export const query = {
   getUpcomingFavoritePlayerEventsV2: ({ userId }: Api.QueryGetUpcomingFavoritePlayerEventsV2Args, context: Context) =>
     favoriteEvents(requireOwnId(userId, context)),
   getSharedEntries: () => {
-    throwIfBroken(sharedSwitch);
+    throwIfBroken(sharedSwitch.value);
     return sharedEntries.filter(({ isFeatured }) => isFeatured);
   },
   getSharedEntry: ({ id }: Api.QueryGetSharedEntryArgs) => {
-    throwIfBroken(sharedSwitch);
+    throwIfBroken(sharedSwitch.value);
     return findSharedEntry(id);
   },
   getFavoritePlayerIds: ({ userId }: Api.QueryGetFavoritePlayerIdsArgs, context: Context) => {
-    throwIfBroken(favoritesSwitch);
+    throwIfBroken(favoritesSwitch.value);
     return favoritesOf(requireOwnId(userId, context));
   },
   getLeagueConfigs: () => {
-    throwIfBroken(leaguesSwitch);
+    throwIfBroken(leaguesSwitch.value);
     return Object.values(leagues).map(({ config }) => config);
   },
+  // The API calls the groups of players "pools".
   getPoolsByEntryId: ({ entryId }: Api.QueryGetPoolsByEntryIdArgs, context: Context) =>
     groupsOf(requireOwnEntry(findEntry(entryId), context)),
 };
@@ -46,7 +47,7 @@ export const mutation = {
   addFavoritePlayerForUser: changeFavorite(/* isFavorite */ true),
   removeFavoritePlayerForUser: changeFavorite(/* isFavorite */ false),
   createSharedEntry: ({ entryId }: Api.MutationCreateSharedEntryArgs, context: Context) => {
-    throwIfBroken(sharedSwitch);
+    throwIfBroken(sharedSwitch.value);
     return shareEntry(requireOwnEntry(findEntry(entryId), context));
   },
 };

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
-import { Refusal } from "../../core/service.ts";
+import { EarlyResponse } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { changeLine, overrideStatus } from "../../world/picks/events.ts";
 import { lineValueOf } from "../../world/picks/lines.ts";
@@ -61,7 +61,7 @@ function applyLastPickSwitch(picks: readonly Api.PickInput[]) {
 async function validateWithRules(ids: readonly string[], entry: Api.EntryValidation) {
   const { value } = validationSwitch;
   if (value === "slow") await wait(4000);
-  if (value === "silent") throw new Refusal({ lost: "silent" }); // never responds
+  if (value === "silent") throw new EarlyResponse({ connection: "silent" }); // never responds
   const picks = entry.picks ?? [];
   applyLastPickSwitch(picks);
   return entryRules

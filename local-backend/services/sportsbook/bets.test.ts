@@ -37,9 +37,9 @@ testRequestsAndSwitches(
     },
   },
   [
-    { switch: "sportsbook.cashOutOffer", value: "failed", request: "cashOutOffers", status: 503 },
-    { switch: "sportsbook.stakeLimit", value: "low", request: "stakeLimit", response: { data: { limit: 1 } } },
-    { switch: "sportsbook.stakeLimit", value: "missing", request: "stakeLimit", status: 503 },
+    { backendSwitch: "sportsbook.cashOutOffer", value: "failed", request: "cashOutOffers", status: 503 },
+    { backendSwitch: "sportsbook.stakeLimit", value: "low", request: "stakeLimit", response: { data: { limit: 1 } } },
+    { backendSwitch: "sportsbook.stakeLimit", value: "missing", request: "stakeLimit", status: 503 },
   ],
 );
 

@@ -3,7 +3,7 @@ import { clock } from "../../core/clock.ts";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { checkUserOrGuest, morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
-import { Refusal, readJson, refuse, type Service, type ServiceRequest } from "../../core/service.ts";
+import { EarlyResponse, readJson, refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { type Bet, bets, decideBet, oddsOf, payoutOf, placeBet, requestedOddsOf } from "../../world/sportsbook/bets.ts";
 import { canBeCashedOut } from "../../world/sportsbook/cashOut.ts";
@@ -47,7 +47,7 @@ const confirmationSwitch = defineSwitch("sportsbook.confirmation", [
 ]);
 
 const refuseWithoutCode = (): never => {
-  throw new Refusal({ status: 422, json: { message: "This can't be done now.", errors: {} } });
+  throw new EarlyResponse({ status: 422, json: { message: "This can't be done now.", errors: {} } });
 };
 
 const sameGameRefusals: Partial<Record<typeof sameGameSwitch.value, string>> = {
@@ -108,7 +108,7 @@ clock.onTick(() => {
 });
 
 const placeBets = withMoneyFailureSwitch("bet", (request: ServiceRequest): ResponseTo<"POST /auth/bet"> => {
-  const user = requireActiveUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireActiveUser(request, { jurisdiction: "may be empty", contentType: "json" });
   const scenario = placingSwitch.value;
   if (scenario === "without a code") refuseWithoutCode();
   const refusal = placingRefusals[scenario];
@@ -172,7 +172,7 @@ const tabFilters: Record<string, (bet: Bet) => boolean> = {
 const pageSize = 25;
 
 function listBets(request: ServiceRequest): ResponseTo<"GET /auth/bets"> {
-  const user = requireUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
   const { searchParams } = request.url;
   const isInTab = tabFilters[searchParams.get("tab") ?? "Open"] ?? refuse(400, "unknown_tab", "There is no such tab.");
   const page = Number(searchParams.get("page") ?? 1);
@@ -192,12 +192,12 @@ const betsService: Service = {
     "POST /auth/bet": placeBets,
     "GET /auth/bets": listBets,
     "GET /auth/bet/:id": (request) => {
-      const user = requireUser(request, "jurisdictionOrEmpty", "json");
+      const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
       const bet = bets.find(({ id, userId }) => id === request.params.id && userId === user.id);
       return { json: { data: describeBet(bet ?? refuse(404, "bet_not_found", "There is no such bet."), request.url) } };
     },
     "GET /auth/bet-stake-limit": (request) => {
-      requireUser(request, "jurisdictionOrEmpty");
+      requireUser(request, { jurisdiction: "may be empty" });
       if (!isStakeLimitKnown()) refuse(503, "service_unavailable", "The limit is unknown.");
       if (!request.url.searchParams.get("market_ids")) refuse(400, "market_ids_missing", "There are no market ids.");
       return { json: { data: { limit: getStakeLimit() / 100 } } };

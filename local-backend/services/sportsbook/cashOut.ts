@@ -3,7 +3,7 @@ import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { morvaneRoutes, requireActiveUser, requireUser } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
 import {
-  Refusal,
+  EarlyResponse,
   readJson,
   refuse,
   type Service,
@@ -12,7 +12,7 @@ import {
 } from "../../core/service.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import { bets } from "../../world/sportsbook/bets.ts";
-import { canBeCashedOut, cashOut, currentOffer, currentValueOf, offerCashOut } from "../../world/sportsbook/cashOut.ts";
+import { canBeCashedOut, cashOut, currentValueOf, getValidOffer, makeOffer } from "../../world/sportsbook/cashOut.ts";
 import type { User } from "../../world/users.ts";
 import { toCents } from "../../world/wallets.ts";
 
@@ -33,7 +33,7 @@ const nextScenario = defineRequestSwitch("sportsbook.cashOut", [
 const findBet = (user: User, id: string) => bets.find((bet) => bet.id === id && bet.userId === user.id);
 
 async function readOffers(request: ServiceRequest): Promise<ResponseTo<"POST /auth/cash-out-amount">> {
-  const user = requireUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
   const scenario = offerSwitch.value;
   if (scenario === "failed") refuse(503, "cashout_unavailable", "There are no prices now.");
   if (scenario === "slow") await wait(3000);
@@ -42,7 +42,7 @@ async function readOffers(request: ServiceRequest): Promise<ResponseTo<"POST /au
   const offerFor = (id: string) => {
     const bet = findBet(user, id);
     if (scenario === "none" || !bet || !canBeCashedOut(bet)) return null;
-    const dollars = offerCashOut(bet) / 100;
+    const dollars = makeOffer(bet) / 100;
     return scenario === "as text" ? String(dollars) : dollars;
   };
   return { json: { data: scenario === "missing" ? {} : Object.fromEntries(ids.map((id) => [id, offerFor(id)])) } };
@@ -51,11 +51,11 @@ async function readOffers(request: ServiceRequest): Promise<ResponseTo<"POST /au
 function refuseWithOffer(cents: number): never {
   const errors = { extra: { cashable_amount: cents / 100 } };
   const message = "The offer has changed.";
-  throw new Refusal({ status: 422, json: { message, error_codes: ["cashout_offer_change"], errors } }, message);
+  throw new EarlyResponse({ status: 422, json: { message, error_codes: ["cashout_offer_change"], errors } }, message);
 }
 
 const cashOutBet = withMoneyFailureSwitch("cashOut", (request: ServiceRequest): ServiceResponse => {
-  const user = requireActiveUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireActiveUser(request, { jurisdiction: "may be empty", contentType: "json" });
   const { bet_group_id: id, cashout_amount: amount } = readJson<{ bet_group_id: string; cashout_amount: number }>(
     request,
   );
@@ -64,15 +64,15 @@ const cashOutBet = withMoneyFailureSwitch("cashOut", (request: ServiceRequest): 
   if (!canBeCashedOut(bet)) refuse(422, "cashout_bet_not_eligible", "The bet can't be cashed out.");
   const scenario = nextScenario();
   if (scenario === "without a code") return { status: 422, json: { message: "This can't be done now.", errors: {} } };
-  const offer = currentOffer(bet);
+  const offer = getValidOffer(bet);
   if (scenario === "price up" || scenario === "price down") {
     const change = scenario === "price up" ? 1.2 : 0.8;
     const newOffer = Math.round((offer ?? currentValueOf(bet)) * change);
-    refuseWithOffer(offerCashOut(bet, newOffer));
+    refuseWithOffer(makeOffer(bet, newOffer));
   }
   if (scenario !== "as offered") refuse(422, scenario, "The bet can't be cashed out now.");
   const cents = toCents(amount);
-  if (typeof amount !== "number" || cents !== offer) refuseWithOffer(offerCashOut(bet));
+  if (typeof amount !== "number" || cents !== offer) refuseWithOffer(makeOffer(bet));
   cashOut(bet, cents);
   return { json: { data: {} } };
 });

@@ -19,7 +19,7 @@ function publishDetails(match: Match, details: MatchDetails) {
   publish(`league:${match.league.id}`, "match_update", details);
 }
 
-/** The last update of each match, if it is only published after the next one. */
+/** Updates that are held back until the next one of their match is published, so that they arrive in the wrong order. */
 const delayedDetails = new Map<Match, MatchDetails>();
 onReset(() => delayedDetails.clear());
 
@@ -70,7 +70,7 @@ onMarketUpdate((market, changed) => {
   const updates = describeOptions(market, changed);
   const group = `marketGroup:${market.market_category.id}`;
   const match = findMatch(market.event_id);
-  // New subscribers get the last message, so it has all options.
+  // New subscribers of this channel get its last message, to know the whole market. So each message has all options.
   publish(`market:${market.id}`, "odds_update", describeOptions(market, market.options));
   publish(`event:${market.event_id}:${group}`, "odds_update", updates);
   publish(`league:${match?.league.id}:${group}`, "odds_update", updates);

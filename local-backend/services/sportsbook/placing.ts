@@ -140,7 +140,7 @@ export function readBets(user: User, requestedBets: RequestedBet[]) {
   if (!user.flags.USER_KYC) refuse(403, "unable_to_access", "This user may not bet.");
   const wagers = requestedBets.map((bet) => readBet(user, bet));
   /** Whether the limit applies to each stake, not to their sum. */
-  const isPerStake = ({ type }: Limit) => limitKinds[type].isPerAmount;
+  const isPerStake = ({ type }: Limit) => limitKinds[type].isForSingleStakes;
   if (wagers.some(({ stake }) => stake > getRemainingLimit(user, "bet", isPerStake)))
     refuse(
       422,

@@ -10,5 +10,5 @@ testRequestsAndSwitches(
       response: { wallet: { real_currency: "USD" } },
     },
   },
-  [{ switch: "wallet.balances", value: "malformed", request: "balances", response: { wallet: {} } }],
+  [{ backendSwitch: "wallet.balances", value: "malformed", request: "balances", response: { wallet: {} } }],
 );

@@ -1,5 +1,5 @@
 import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.ts";
-import { Refusal, type Service } from "../../core/service.ts";
+import { EarlyResponse, type Service } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { describeWallets } from "../../world/wallets.ts";
 
@@ -8,9 +8,10 @@ const balancesSwitch = defineSwitch("wallet.balances", ["fine", "refused", "malf
 const balances: Service = {
   routes: morvaneRoutes({
     "GET /auth/wallet/balances": (request) => {
-      const user = requireUser(request, "jurisdictionOrEmpty");
+      const user = requireUser(request, { jurisdiction: "may be empty" });
       throwIfRefused(balancesSwitch);
-      if (balancesSwitch.value === "malformed") throw new Refusal({ json: { wallet: {} } });
+      // Thrown, because the type of returned responses allows no malformed ones.
+      if (balancesSwitch.value === "malformed") throw new EarlyResponse({ json: { wallet: {} } });
       return { json: describeWallets(user) };
     },
   }),

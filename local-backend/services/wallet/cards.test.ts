@@ -18,12 +18,12 @@ testRequestsAndSwitches(
   },
   [
     {
-      switch: "wallet.cards",
+      backendSwitch: "wallet.cards",
       value: "not paid back",
       request: "cards",
       // The dollars that withdrawals must first pay back to the card.
       response: { data: [{ closed_loop_remain: 500 }] },
     },
-    { switch: "wallet.cardRemoval", value: "502 before effect", request: "removeCard", status: 502 },
+    { backendSwitch: "wallet.cardRemoval", value: "502 before effect", request: "removeCard", status: 502 },
   ],
 );

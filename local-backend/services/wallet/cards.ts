@@ -11,7 +11,7 @@ import { getSavedMethods, logosOf } from "./paymentRequests.ts";
 const cardsSwitch = defineSwitch("wallet.cards", ["unchanged", "none", "not paid back", "not removable", "expired"]);
 
 function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/removable-cards"> {
-  const user = requireUser(request, "jurisdiction", "json");
+  const user = requireUser(request, { jurisdiction: "not empty", contentType: "json" });
   const cards = cardsSwitch.value === "none" ? [] : getSavedMethods(user, "paysafe");
   return {
     json: {
@@ -24,14 +24,14 @@ function readCards(request: ServiceRequest): ResponseTo<"GET /auth/wallet/remova
         last4_digits: card.last4,
         logo_image_url: logosOf(request, card.type, card.brand)[0],
         payment_logos: logosOf(request, card.type, card.brand),
-        closed_loop_remain: cardsSwitch.value === "not paid back" ? 500 : card.owed / 100,
+        closed_loop_remain: cardsSwitch.value === "not paid back" ? 500 : card.unreturnedCents / 100,
       })),
     },
   };
 }
 
 function requireOwnCard(request: ServiceRequest, id: string | undefined) {
-  const user = requireUser(request, "jurisdiction", "json");
+  const user = requireUser(request, { jurisdiction: "not empty", contentType: "json" });
   const cards = getSavedMethods(user, "paysafe");
   return cards.find((card) => card.id === id) ?? refuse(404, "card_unknown", "There is no such card.");
 }

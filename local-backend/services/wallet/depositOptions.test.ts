@@ -24,15 +24,15 @@ testRequestsAndSwitches(
     },
   },
   [
-    { switch: "wallet.risk", value: "true", request: "risk", response: { data: { should_trigger_3ds: true } } },
+    { backendSwitch: "wallet.risk", value: "true", request: "risk", response: { data: { should_trigger_3ds: true } } },
     {
-      switch: "wallet.option.paysafe",
+      backendSwitch: "wallet.option.paysafe",
       value: "missing",
       request: "options",
       response: { data: [{ type: "paysafe_3ds" }] },
     },
     {
-      switch: "wallet.savedCard",
+      backendSwitch: "wallet.savedCard",
       value: "expired",
       request: "options",
       response: { preferred_payments: [{ is_expired: true }] },

@@ -1,6 +1,6 @@
 import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.ts";
 import type { ResponseTo } from "../../core/responseTypes.ts";
-import { Refusal, type Service, type ServiceRequest } from "../../core/service.ts";
+import { EarlyResponse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import { aDepositOption } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
@@ -41,10 +41,10 @@ function describeSavedMethods(request: ServiceRequest, user: User) {
 }
 
 function readOptions(request: ServiceRequest): ResponseTo<"GET /auth/wallet/deposit/options"> {
-  const user = requireUser(request, "jurisdiction", "json");
+  const user = requireUser(request, { jurisdiction: "not empty", contentType: "json" });
   throwIfRefused(optionsSwitch);
   // Thrown, because the type of returned responses allows no malformed ones.
-  if (optionsSwitch.value === "malformed") throw new Refusal({ json: { data: null } });
+  if (optionsSwitch.value === "malformed") throw new EarlyResponse({ json: { data: null } });
   const data = options
     .filter(({ optionSwitch }) => optionSwitch.value === "offered")
     .map(({ type, name }, index) => ({
@@ -74,12 +74,12 @@ const promoCodes = [
 const depositOptions: Service = {
   routes: morvaneRoutes({
     "GET /promo-codes": (request) => {
-      requireUser(request, "jurisdiction", "json");
+      requireUser(request, { jurisdiction: "not empty", contentType: "json" });
       return { json: { data: promoCodes } };
     },
     "GET /auth/wallet/deposit/options": readOptions,
     "GET /auth/wallet/deposit/fraud-risk": (request) => {
-      requireUser(request, "jurisdiction", "json");
+      requireUser(request, { jurisdiction: "not empty", contentType: "json" });
       throwIfRefused(riskSwitch);
       return { json: { data: { should_trigger_3ds: riskSwitch.value === "true" } } };
     },

@@ -10,7 +10,7 @@ import { saveMethod } from "../../world/wallet/savedMethods.ts";
 const { send, testRequestsAndSwitches } = startBackend("wallet");
 
 const aDeposit = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
-/** Returns a function, because creating the headers issues an access token. */
+/** Returns a function that creates the headers of one request, with a new access token. */
 const depositHeaders = (dynamicRedirect: boolean) => () => ({
   ...withHeaders.tokenAndJurisdiction(),
   "dynamic-redirect": String(dynamicRedirect),
@@ -35,21 +35,21 @@ testRequestsAndSwitches(
   },
   [
     {
-      switch: "wallet.deposit",
+      backendSwitch: "wallet.deposit",
       value: "declined with alternatives",
       request: "deposit",
       status: 400,
       response: { errors: { error_code: "paysafe_error_3013" } },
     },
     {
-      switch: "wallet.deposit",
+      backendSwitch: "wallet.deposit",
       value: "above a limit",
       request: "deposit",
       status: 400,
       response: { error_codes: ["deposit_limit"] },
     },
     {
-      switch: "wallet.deposit",
+      backendSwitch: "wallet.deposit",
       value: "not successful",
       request: "deposit",
       response: { data: { status: "pending" } },
@@ -69,9 +69,11 @@ for (const { pressed, outcome, paidCents } of visits)
     const { body } = await send(bankDeposit);
     const { pathname } = new URL(body.data.payment_url);
     for (const step of pressed) {
+      // With this parameter, the page redirects to a link that opens the app.
       const { headers } = await send({ endpoint: `GET ${pathname}/${step}?return=link` });
       const query = `selectedAmount=12.5&paymentProvider=paysafe_mazooma&currentStatus=${outcome}`;
       assert.equal(headers.get("location"), `/deposit-status?${query}`);
+      // Without it, it redirects to a page that the app recognises by its URL, and closes.
       const { headers: headersWithoutLink } = await send({ endpoint: `GET ${pathname}/${step}` });
       assert.equal(headersWithoutLink.get("location"), `${pathname}/outcome/${outcome}`);
     }
@@ -81,20 +83,21 @@ for (const { pressed, outcome, paidCents } of visits)
     );
   });
 
-const returns: { method: PaymentMethod; isSaved: boolean; client: "mobile" | "web"; by: "link" | "URL" }[] = [
-  { method: "paysafe_paypal", isSaved: true, client: "mobile", by: "URL" },
-  { method: "paysafe_paypal", isSaved: true, client: "web", by: "link" },
-  { method: "paysafe_pay_by_bank", isSaved: false, client: "mobile", by: "link" },
-  { method: "paysafe_pay_by_bank", isSaved: true, client: "mobile", by: "URL" },
-  { method: "paysafe_mazooma", isSaved: true, client: "mobile", by: "link" },
+type Ending = "opens a link to the app" | "ends at a recognised URL";
+const endings: { method: PaymentMethod; isSaved: boolean; client: "mobile" | "web"; ending: Ending }[] = [
+  { method: "paysafe_paypal", isSaved: true, client: "mobile", ending: "ends at a recognised URL" },
+  { method: "paysafe_paypal", isSaved: true, client: "web", ending: "opens a link to the app" },
+  { method: "paysafe_pay_by_bank", isSaved: false, client: "mobile", ending: "opens a link to the app" },
+  { method: "paysafe_pay_by_bank", isSaved: true, client: "mobile", ending: "ends at a recognised URL" },
+  { method: "paysafe_mazooma", isSaved: true, client: "mobile", ending: "opens a link to the app" },
 ];
 
-for (const { method, isSaved, client, by } of returns)
-  test(`the payment page of a ${isSaved ? "saved" : "new"} ${method} returns to the ${client} client by ${by}`, async () => {
+for (const { method, isSaved, client, ending } of endings)
+  test(`in the ${client} client, the payment page of a ${isSaved ? "saved" : "new"} ${method} ${ending}`, async () => {
     const form = { ...bankDeposit.form, type: method, payment_type_id: isSaved ? saveMethod(user(), method).id : "" };
     const headers = () => ({ ...depositHeaders(method !== "paysafe_paypal")(), "x-agent-source": client });
     const { body } = await send({ ...bankDeposit, headers, form });
-    assert.equal(new URL(body.data.payment_url).searchParams.has("return"), by === "link");
+    assert.equal(new URL(body.data.payment_url).searchParams.has("return"), ending === "opens a link to the app");
   });
 
 test("a cancelled deposit can no longer be paid", async () => {

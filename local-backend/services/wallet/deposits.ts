@@ -39,7 +39,7 @@ function cardOf(token: string | null): Card | undefined {
 }
 
 function readPayment(request: ServiceRequest) {
-  const user = requireActiveUser(request, "jurisdiction", "form");
+  const user = requireActiveUser(request, { jurisdiction: "not empty", contentType: "form" });
   const form = readForm(request);
   const method = form.get("type");
   const cents = readCents(form.get("amount"));
@@ -85,15 +85,18 @@ function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit
   }
 
   const page = new URL(`/services/payments/provider/${transaction.id}`, request.url);
-  // The page returns to the app by a link that opens it. On phones, the pages of PayPal and of saved pay-by-bank accounts
-  // end at a URL that the app recognises instead.
-  const returnsByUrlOnPhones = method === "paysafe_paypal" || (method === "paysafe_pay_by_bank" && savedMethodId);
-  if (!returnsByUrlOnPhones || request.headers["x-agent-source"] === "web") page.searchParams.set("return", "link");
+  // Most payment pages end with a link that opens the app. On phones, those of PayPal and of saved pay-by-bank accounts end at a
+  // URL by which the app notices that it can close the page.
+  const isPhone = request.headers["x-agent-source"] === "mobile";
+  const isPaypal = method === "paysafe_paypal";
+  const isSavedBankAccount = method === "paysafe_pay_by_bank" && savedMethodId !== undefined;
+  const endsAtUrl = isPhone && (isPaypal || isSavedBankAccount);
+  if (!endsAtUrl) page.searchParams.set("return", "link");
   return { json: { data: { payment_url: page.href, status, extra } } };
 }
 
 function rejectDeposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/reject-deposit"> {
-  const user = requireUser(request, "jurisdictionOrEmpty", "json");
+  const user = requireUser(request, { jurisdiction: "may be empty", contentType: "json" });
   const { user_wallet_id: id } = readJson<{ user_wallet_id: string }>(request);
   const transaction = transactions.find((each) => each.id === id && each.userId === user.id);
   if (transaction?.status !== "PAYMENT_CREATED") return { json: { success: false } };

@@ -26,8 +26,16 @@ testRequestsAndSwitches({
 });
 
 test("a deposit's details show the balance right after it", async () => {
-  const period = { type: "DEPOSIT", duration: "WEEK", newAmount: null, goesLiveAt: 0 } as const;
-  user().limits.push({ id: "1", amount: 10_000, used: 0, ...period });
+  const hundredDollars = 10_000; // in cents
+  user().limits.push({
+    id: "1",
+    type: "DEPOSIT",
+    duration: "WEEK",
+    amount: hundredDollars,
+    used: 0,
+    newAmount: null,
+    goesLiveAt: 0,
+  });
   const deposit = makeDeposit({ user: user(), wallet: "fantasyWallet", cents: 2_500, method: "paysafe_paypal" });
   makeDeposit({ user: user(), wallet: "fantasyWallet", cents: 1_000, method: "paysafe_paypal" });
   const { body } = await send({

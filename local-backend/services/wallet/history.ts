@@ -18,7 +18,7 @@ const pageSize = 20;
 const DAY_MS = 86_400_000;
 
 function readHistory(request: ServiceRequest): ResponseTo<"GET /auth/wallet/transaction-activity"> {
-  const user = requireUser(request, "jurisdiction");
+  const user = requireUser(request, { jurisdiction: "not empty" });
   throwIfRefused(historySwitch);
   const query = request.url.searchParams;
   const page = Number(query.get("page"));
@@ -57,7 +57,7 @@ const describeRow = (row: Transaction) => ({
 });
 
 function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/transaction/:id"> {
-  const user = requireUser(request, "jurisdictionOrEmpty");
+  const user = requireUser(request, { jurisdiction: "may be empty" });
   const row = transactions.find(({ id, userId }) => id === request.params.id && userId === user.id);
   if (!row || detailsSwitch.value === "unknown") refuse(404, "transaction_unknown", "There is no such transaction.");
   const isPending = row.status === "PAYMENT_CREATED" || row.status === "WITHDRAWAL_ATTEMPT";
@@ -79,8 +79,8 @@ function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
         initiated: row.createdAt,
         updated_at: row.updatedAt,
         status: row.status,
-        // A payment that has moved no money has no balance of its own: the current one stands in.
         before_balance: row.balanceAfter === undefined ? null : toAmountText(row.balanceAfter - balanceChangeOf(row)),
+        // For a payment that has moved no money, this is the current balance.
         after_balance: toAmountText(row.balanceAfter ?? user[row.wallet].real + user[row.wallet].bonus),
         amount,
         payment_method,
@@ -129,7 +129,7 @@ function readStakesAndWinnings(user: User, wallet: WalletName): Pick<Transaction
 }
 
 function readStatement(request: ServiceRequest): ResponseTo<"GET /auth/wallet/year-end-statement"> {
-  const user = requireUser(request, "jurisdictionOrEmpty");
+  const user = requireUser(request, { jurisdiction: "may be empty" });
   const wallet = walletNameOf(request);
   const payments = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
   const rows = [...payments, ...readStakesAndWinnings(user, wallet)];

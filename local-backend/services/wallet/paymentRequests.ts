@@ -1,4 +1,4 @@
-import { Refusal, refuse, type ServiceRequest } from "../../core/service.ts";
+import { EarlyResponse, refuse, type ServiceRequest } from "../../core/service.ts";
 import type { User } from "../../world/users.ts";
 import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { savedMethods } from "../../world/wallet/savedMethods.ts";
@@ -15,7 +15,7 @@ export const logosOf = ({ url }: ServiceRequest, type: PaymentMethod, brand = ""
 
 /** Throws an error response with its code in `errors`, like most that reject a deposit or withdrawal. */
 export function refusePayment(code?: string, status = 400): never {
-  throw new Refusal({
+  throw new EarlyResponse({
     status,
     json: { message: "The payment was refused.", errors: code ? { error_code: code } : {} },
   });
@@ -23,7 +23,7 @@ export function refusePayment(code?: string, status = 400): never {
 
 /** Throws an error response with its code in `error_codes`, like those for amounts above a limit or below the minimum. */
 export const refuseWithCodeList = (code: string): never => {
-  throw new Refusal({ status: 400, json: { message: "The payment was refused.", error_codes: [code] } });
+  throw new EarlyResponse({ status: 400, json: { message: "The payment was refused.", error_codes: [code] } });
 };
 
 /** Reads an amount in dollars, and returns it in cents. */

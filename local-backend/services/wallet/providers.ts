@@ -58,7 +58,7 @@ const pathOf = ({ url, params }: ServiceRequest, last: string) =>
 function showPaymentPage(request: ServiceRequest): ServiceResponse {
   const deposit = depositOf(request);
   const { value } = pageSwitch;
-  if (value === "unreachable") return { lost: "closed" };
+  if (value === "unreachable") return { connection: "closed" };
   if (value === "paid and never ends") settleDeposit(deposit, "PAYMENT_CONFIRMED");
   if (value.endsWith("never ends")) return { html: page("Payment", html`<h1>One moment…</h1>`) };
   if (value !== "as chosen") {
@@ -102,7 +102,7 @@ const showOutcome = (): ServiceResponse => ({ html: page("Payment", html`<p clas
 
 function serveScript(name: string, placeholders?: () => Record<string, string>) {
   return (): ServiceResponse => {
-    if (scriptSwitch.value === "silent") return { lost: "silent" }; // never responds
+    if (scriptSwitch.value === "silent") return { connection: "silent" }; // never responds
     return scriptSwitch.value === "fine" ? browserScript(name, placeholders?.()) : missingScript;
   };
 }

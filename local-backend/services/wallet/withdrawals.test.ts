@@ -24,13 +24,13 @@ testRequestsAndSwitches(
   },
   [
     {
-      switch: "wallet.withdrawal",
+      backendSwitch: "wallet.withdrawal",
       value: "refused, with status 200",
       request: "withdrawal",
       response: { errors: { error_code: "insufficient_funds" } },
     },
     {
-      switch: "wallet.withdrawalMethods",
+      backendSwitch: "wallet.withdrawalMethods",
       value: "all paid back",
       request: "withdrawalMethods",
       response: { data: [{ closed_loop_completed: true }] },
@@ -80,7 +80,7 @@ test("users must withdraw to each method what they have deposited by it, before 
   const card = savedMethods.find(({ id }) => id === `card-${userId}`);
   const paypal = savedMethods.find(({ id }) => id === `paypal-${userId}`);
   assert(card && paypal);
-  paypal.owed = 1_000;
+  paypal.unreturnedCents = 1_000;
   const withdraw = async ({ id, type }: SavedMethod, amount: string) => {
     const form = { amount, type, currency: "USD", payment_type_id: id };
     const { body } = await send({

@@ -44,7 +44,7 @@ function getWithdrawalMethods(user: User): SavedMethod[] {
 }
 
 function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdraw"> {
-  const user = requireActiveUser(request, "jurisdiction", "form");
+  const user = requireActiveUser(request, { jurisdiction: "not empty", contentType: "form" });
   const form = readForm(request);
   const cents = readCents(form.get("amount"));
   const methods = getWithdrawalMethods(user);
@@ -57,8 +57,8 @@ function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdr
   if (outcome === "below the minimum") refuseWithCodeList("under_min_withdraw_limit");
   if (!user.flags.CAN_WITHDRAW) refusePayment("user_not_verified");
   // Users must withdraw as much to each method as they have deposited by it, before any method can receive more.
-  const isOtherMethodOwed = methods.some((other) => other.id !== method.id && other.owed > 0);
-  if (cents > method.owed && isOtherMethodOwed) refusePayment("withdraw_closed_loop");
+  const isOtherMethodOwed = methods.some((other) => other.id !== method.id && other.unreturnedCents > 0);
+  if (cents > method.unreturnedCents && isOtherMethodOwed) refusePayment("withdraw_closed_loop");
   const wallet = walletNameOf(request);
   if (cents > user[wallet].real) refusePayment("insufficient_funds");
   const payment = { wallet, cents, method: method.type, savedMethodId: method.id };
@@ -72,7 +72,7 @@ function withdraw(request: ServiceRequest): ResponseTo<"POST /auth/wallet/withdr
 }
 
 function readMethods(request: ServiceRequest): ResponseTo<"GET /auth/wallet/withdrawal/methods"> {
-  const methods = getWithdrawalMethods(requireUser(request, "jurisdiction"));
+  const methods = getWithdrawalMethods(requireUser(request, { jurisdiction: "not empty" }));
   return {
     json: {
       data: methods.map((method) => ({
@@ -84,8 +84,8 @@ function readMethods(request: ServiceRequest): ResponseTo<"GET /auth/wallet/with
         venmo_id: method.venmoId,
         payment_logos: logosOf(request, method.type, method.brand),
         is_expired: method.isExpired,
-        closed_loop_remain: method.owed / 100,
-        closed_loop_completed: method.owed === 0,
+        closed_loop_remain: method.unreturnedCents / 100,
+        closed_loop_completed: method.unreturnedCents === 0,
         name: method.email || method.brand,
       })),
     },

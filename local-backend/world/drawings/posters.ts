@@ -7,7 +7,7 @@ import { accent, font, svg, transform } from "./svg.ts";
 const paper = "#F4F1EA";
 const gold = "#F6C344";
 
-const ball = (sport: Sport, x: number, y: number, size: number, turn = 0) =>
+const sportSymbol = (sport: Sport, x: number, y: number, size: number, turn = 0) =>
   transform({ x, y, scale: size / 128, turn }, transform({ x: -64, y: -64 }, sportSymbols[sport]));
 
 const coins = (x: number, count: number) =>
@@ -42,7 +42,7 @@ const banknote = (y: number, turn: number) =>
 const waves = (y: number, color: string) =>
   `<path d="M0 ${y}q40-24 80 0t80 0 80 0 80 0 80 0 80 0 80 0 80 0V360H0Z" fill="${color}"/>`;
 
-const glove = ball("MMA", 110, 175, 130, 68);
+const glove = sportSymbol("MMA", 110, 175, 130, 68);
 
 /**
  * The posters' content. Cards show only the middle third, pages the whole. On the posters of leagues, texts cover the
@@ -51,10 +51,10 @@ const glove = ball("MMA", 110, 175, 130, 68);
 const scenes: Record<string, string> = {
   match100: coins(150, 3) + coins(490, 3) + coins(320, 7) + badge("×2", 320, 74),
   spring:
-    ball("BASKETBALL", 130, 110, 120) +
-    ball("BASEBALL", 520, 90, 96) +
-    ball("AMERICAN_FOOTBALL", 500, 260, 150) +
-    ball("HOCKEY", 150, 270, 110) +
+    sportSymbol("BASKETBALL", 130, 110, 120) +
+    sportSymbol("BASEBALL", 520, 90, 96) +
+    sportSymbol("AMERICAN_FOOTBALL", 500, 260, 150) +
+    sportSymbol("HOCKEY", 150, 270, 110) +
     `<path d="M320 60v240" stroke="${paper}" stroke-width="6" stroke-dasharray="8 10"/>` +
     ticket(74, -5) +
     ticket(180, 4) +
@@ -65,22 +65,24 @@ const scenes: Record<string, string> = {
     playerCard("2", 320, 232, 1.05, 0) +
     `<path d="m320 14 48 50h-28v44h-40V64h-28Z" fill="${accent}" stroke="${paper}" stroke-width="6" stroke-linejoin="round"/>`,
   playthrough:
-    ball("AMERICAN_FOOTBALL", 130, 200, 170) +
-    ball("BASKETBALL", 520, 190, 150) +
+    sportSymbol("AMERICAN_FOOTBALL", 130, 200, 170) +
+    sportSymbol("BASKETBALL", 520, 190, 150) +
     banknote(290, -8) +
     banknote(206, 7) +
     badge("×2", 320, 92),
   "not-in-ohio": `<path d="M320 92 0 20v130ZM320 92 640 20v130Z" fill="#FFE9A8" opacity=".35"/>
 <path d="M286 116h68l16 204H270Z" fill="${paper}"/><path d="M282 166h76l4 46h-84ZM275 262h90l3 44h-96Z" fill="#E5303F"/>
 <path d="M290 66h60v50h-60Z" fill="#FFD166"/><path d="M280 68 320 30l40 38ZM278 112h84v12h-84Z" fill="#3A1020"/>${waves(306, "#2B6CB8")}${waves(332, "#1B4A86")}`,
-  "pelican-bay": `<circle cx="540" cy="160" r="32" fill="#FFD166"/><path d="M0 200q160-50 330 10t310-20v190H0Z" fill="#1F7A45"/><path d="M0 280q200-70 400 0t240-10v90H0Z" fill="#2E9E57"/>${ball("GOLF", 110, 160, 120)}`,
+  "pelican-bay": `<circle cx="540" cy="160" r="32" fill="#FFD166"/><path d="M0 200q160-50 330 10t310-20v190H0Z" fill="#1F7A45"/><path d="M0 280q200-70 400 0t240-10v90H0Z" fill="#2E9E57"/>${sportSymbol("GOLF", 110, 160, 120)}`,
   "fight-night": `<path d="M120 0 260 300H20ZM520 0 620 300H380Z" fill="#fff" opacity=".12"/><path d="M0 150h640M0 200h640M0 250h640" stroke="${paper}" stroke-width="8"/>${glove}<g transform="translate(640) scale(-1 1)">${glove}</g>`,
 };
 
 const colors: Record<string, string> = { "pelican-bay": "#2B7FB8", "fight-night": "#8A1238" };
 
 const anyScene =
-  ball("BASKETBALL", 150, 180, 150) + ball("AMERICAN_FOOTBALL", 320, 180, 190) + ball("BASEBALL", 490, 180, 140);
+  sportSymbol("BASKETBALL", 150, 180, 150) +
+  sportSymbol("AMERICAN_FOOTBALL", 320, 180, 190) +
+  sportSymbol("BASEBALL", 490, 180, 140);
 
 const portrait = (id: string, x: number) =>
   `<clipPath id="f${id}"><circle cx="${x}" cy="92" r="84"/></clipPath><circle cx="${x}" cy="92" r="90" fill="${accent}"/><circle cx="${x}" cy="92" r="84" fill="#2F3038"/><g clip-path="url(#f${id})">${transform({ x: x - 90, y: 6, scale: 0.75 }, drawFace(id))}</g>`;

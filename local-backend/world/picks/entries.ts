@@ -1,7 +1,7 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { createPublisher } from "../../core/publisher.ts";
-import { findUser, type Wallet } from "../users.ts";
+import { type CentsByBalance, findUser } from "../users.ts";
 import { changeBalance, countTowardsLimits } from "../wallets.ts";
 import { findEvent, teamsOf } from "./events.ts";
 import type { Line } from "./lines.ts";
@@ -31,7 +31,7 @@ export type Entry = Known<
 > & {
   rule: EntryRulesOutput;
   /** The stake in cents, by the balance that it was taken from. */
-  stake: Wallet;
+  stake: CentsByBalance;
 };
 
 /** Newest first. */
@@ -49,7 +49,7 @@ export const notifyEntryUpdate = updates.publish;
 /** Subscribes to changed entries. */
 export const onEntryUpdate = updates.subscribe;
 
-export const noStake: Wallet = { real: 0, bonus: 0, free: 0 };
+export const noStake: CentsByBalance = { real: 0, bonus: 0, free: 0 };
 
 export function buildPick(event: PicksEvent, player: Player, line: Line, outcome: PickOutput["outcome"]): PickOutput {
   const team = teamsOf(event).find(({ players }) => players?.includes(player));
@@ -79,7 +79,7 @@ type EntryDraft = {
   picks: PickOutput[];
   edgeCombos?: string[][];
   createdAt?: number;
-  stake?: Wallet;
+  stake?: CentsByBalance;
 };
 
 export const lineTypesOf = (picks: readonly PickOutput[]) => picks.map(({ projection }) => projection.type);

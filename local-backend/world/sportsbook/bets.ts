@@ -1,7 +1,7 @@
 import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import type { Match } from "../sports/matches.ts";
-import { findUser, type User, type Wallet } from "../users.ts";
+import { type CentsByBalance, findUser, type User } from "../users.ts";
 import { changeBalance, chargeStake, countTowardsLimits, wholeCents } from "../wallets.ts";
 import type { Market, Option } from "./markets.ts";
 
@@ -25,7 +25,7 @@ export type Bet = {
   /** In cents. */
   stake: number;
   /** The stake in cents, by the balance that it was taken from. */
-  stakeParts: Wallet;
+  stakeParts: CentsByBalance;
   status: "UNCONFIRMED" | "CONFIRMED" | "REJECTED" | "SETTLED";
   result: NonNullable<Leg["result"]> | "CASHEDOUT";
   /** The winnings in cents. */
@@ -70,7 +70,7 @@ export function placeBet(user: User, { legs, stake, isFree }: Wager, location: s
   count += 1;
   const id = String(5_000_000 + count);
   const payment = { user, wallet: "wallet", kind: "bet", reference: id } as const;
-  let stakeParts: Wallet = { real: 0, bonus: 0, free: stake };
+  let stakeParts: CentsByBalance = { real: 0, bonus: 0, free: stake };
   if (isFree) changeBalance({ ...payment, balance: "free", cents: -stake });
   else stakeParts = { ...chargeStake({ ...payment, cents: stake }), free: 0 };
   countTowardsLimits(user, "bet", stake);
@@ -94,7 +94,7 @@ export function placeBet(user: User, { legs, stake, isFree }: Wager, location: s
 function refund({ userId, id, stakeParts }: Bet) {
   const user = findUser(userId);
   if (!user) return;
-  for (const [balance, cents] of Object.entries(stakeParts) as [keyof Wallet, number][])
+  for (const [balance, cents] of Object.entries(stakeParts) as [keyof CentsByBalance, number][])
     if (cents) changeBalance({ user, wallet: "wallet", balance, cents, kind: "bet refunded", reference: id });
 }
 
@@ -108,7 +108,7 @@ export function decideBet(bet: Bet, status: "CONFIRMED" | "REJECTED") {
 }
 
 /** Settles a bet whose legs are all decided, or one of whose legs is lost. */
-export function settleBet(bet: Bet) {
+export function settleBetIfDecided(bet: Bet) {
   if (bet.status !== "CONFIRMED") return;
   const results = new Set(bet.legs.map(({ result }) => result));
   if (results.has("LOST")) bet.result = "LOST";

@@ -30,13 +30,13 @@ function currentOddsOf({ legs }: Bet) {
 export const currentValueOf = (bet: Bet) => Math.round((payoutOf(bet) / currentOddsOf(bet)) * (1 - bookmakerMargin));
 
 /** Makes an offer in cents, by default the bet's current value. */
-export function offerCashOut(bet: Bet, cents = currentValueOf(bet)) {
+export function makeOffer(bet: Bet, cents = currentValueOf(bet)) {
   offers.set(bet, { cents, madeAt: clock.now() });
   return cents;
 }
 
 /** Returns the offer if it is still valid. */
-export function currentOffer(bet: Bet) {
+export function getValidOffer(bet: Bet) {
   const offer = offers.get(bet);
   return offer && clock.now() - offer.madeAt <= offerLifetime ? offer.cents : undefined;
 }

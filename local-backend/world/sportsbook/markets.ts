@@ -42,7 +42,7 @@ type Book = {
   opinion: Opinion;
   templates: Map<Market, MarketTemplate>;
   /** The status, score and period at which the markets were last priced. */
-  pricedAt: string;
+  pricedSituation: string;
 };
 
 /** Returns the probability of each outcome, then the probability that all lose. Pushes don't count. */
@@ -80,13 +80,13 @@ export const getWinningIndex = (market: Market, totals: GameTotals) => templateO
 export const findMarket = (id: string | undefined) => marketsById.get(id ?? "");
 
 /** Returns a key that all lines of a market share. */
-const typeOf = ({ code, params, player, outcomes }: MarketTemplate) =>
+const lineGroupKey = ({ code, params, player, outcomes }: MarketTemplate) =>
   JSON.stringify([code, params, player?.id, outcomes.length]);
 
 /** Returns the markets of a match, grouped by type and sorted by line. */
 export function marketsOf(match: Match) {
   const markets = [...(books.get(match.id)?.templates ?? [])].map(([market, template]) => ({ market, template }));
-  const groups = [...Map.groupBy(markets, ({ template }) => typeOf(template)).values()];
+  const groups = [...Map.groupBy(markets, ({ template }) => lineGroupKey(template)).values()];
   return groups.flatMap((group) =>
     group.sort((one, other) => (one.template.line ?? 0) - (other.template.line ?? 0)).map(({ market }) => market),
   );
@@ -158,7 +158,7 @@ const calculateProbabilities = ({ templates }: Book, forecast: Forecast): Priced
 function findMainLines(markets: PricedMarket[]) {
   const mainLines = new Map<string, PricedMarket>();
   for (const market of markets) {
-    const type = typeOf(market.template);
+    const type = lineGroupKey(market.template);
     const best = mainLines.get(type);
     if (highestProbability(market) < (best ? highestProbability(best) : 1)) mainLines.set(type, market);
   }
@@ -167,7 +167,7 @@ function findMainLines(markets: PricedMarket[]) {
 
 /** Opens new lines near the current score. */
 function openNewLines({ match, templates }: Book, forecast: Forecast) {
-  const lineKey = (template: MarketTemplate) => `${typeOf(template)} ${template.line}`;
+  const lineKey = (template: MarketTemplate) => `${lineGroupKey(template)} ${template.line}`;
   const existing = new Set([...templates.values()].map(lineKey));
   for (const template of gameLines(match, forecast))
     if (!existing.has(lineKey(template))) templates.set(openMarket(match, template), template);
@@ -195,7 +195,7 @@ function updatePrices(book: Book) {
     if (overridden.has(market)) continue;
     const highest = highestProbability(priced);
     changeMarket(market, () => {
-      market.is_main_line = mainLines.get(typeOf(template))?.market === market;
+      market.is_main_line = mainLines.get(lineGroupKey(template))?.market === market;
       // Markets that are almost decided are withdrawn.
       market.published = highest < (template.line === undefined ? 0.99 : 0.96);
       market.status = highest > 0.9999 ? "SUSPENDED" : "OPENED";
@@ -248,7 +248,7 @@ export function openMicroMarket(match: Match, template: MarketTemplate) {
 }
 
 /** Closes a market when its play is over. */
-export function closeMarket(market: Market) {
+export function stopOffering(market: Market) {
   overrideMarket(market, { status: "SUSPENDED", published: false });
   books.get(market.event_id)?.templates.delete(market);
 }
@@ -262,7 +262,7 @@ function openBook(match: Match) {
   const templates = new Map(
     marketTemplatesFor(match, forecastMatch(match, opinion)).map((template) => [openMarket(match, template), template]),
   );
-  const book = { match, random, opinion, templates, pricedAt: "" };
+  const book = { match, random, opinion, templates, pricedSituation: "" };
   updatePrices(book);
   books.set(match.id, book);
 }
@@ -297,8 +297,8 @@ onMatchUpdate((match) => {
   // Scores and ends of periods change the odds at once, elapsed time only now and then.
   const { status, home_score, away_score, period_scores } = match.details;
   const now = [status, home_score, away_score, period_scores.length].join();
-  if (now === book.pricedAt && !hasReachedLine(book)) return;
-  book.pricedAt = now;
+  if (now === book.pricedSituation && !hasReachedLine(book)) return;
+  book.pricedSituation = now;
   updatePrices(book);
 });
 

@@ -3,7 +3,7 @@ import { createPublisher } from "../../core/publisher.ts";
 import { rosterOf } from "../picks/players.ts";
 import type { Play, Side } from "../sports/games/game.ts";
 import { type Match, type MatchDetails, matches, onMatchUpdate, playsOf, type SportName } from "../sports/matches.ts";
-import { closeMarket, type Market, openMicroMarket, overrideMarket } from "./markets.ts";
+import { type Market, openMicroMarket, overrideMarket, stopOffering } from "./markets.ts";
 import type { MarketTemplate } from "./marketTemplate.ts";
 
 // Micro markets are bets on the next play, or on the next series of plays: a drive in football, a plate appearance in
@@ -12,7 +12,7 @@ import type { MarketTemplate } from "./marketTemplate.ts";
 /** The numbers of the current series, and of the current play in it. Both count from 1. */
 type Current = { series: number; play: number };
 
-type MicroMarketTemplate = MarketTemplate & { lasts: "one series" | "one play" };
+type MicroMarketTemplate = MarketTemplate & { offeredDuring: "one series" | "one play" };
 
 type PlayFilter = (play: Play) => boolean;
 
@@ -97,7 +97,7 @@ function baseballMarkets(match: Match, { series, play }: Current): MicroMarketTe
   const plateAppearance = {
     category: "plate_appearance",
     layout: "split_standard",
-    lasts: "one series",
+    offeredDuring: "one series",
     params,
   } as const;
   return [
@@ -105,7 +105,7 @@ function baseballMarkets(match: Match, { series, play }: Current): MicroMarketTe
       category: "pitch_by_pitch",
       code: "PITCH_RESULT",
       layout: "split_standard",
-      lasts: "one play",
+      offeredDuring: "one play",
       params: { ...params, pitch_index: play },
       ...nextPlayTemplate(match, {
         outcomes: [
@@ -147,7 +147,7 @@ function footballMarkets(match: Match, { series, play }: Current): MicroMarketTe
   const nextPlay = {
     category: "play_by_play",
     layout: "split_standard",
-    lasts: "one play",
+    offeredDuring: "one play",
     params: { drive_index: series, play },
   } as const;
   const nextDriveOf = (side: Side): MicroMarketTemplate => {
@@ -156,7 +156,7 @@ function footballMarkets(match: Match, { series, play }: Current): MicroMarketTe
       category: "drive",
       code: "TEAM_NEXT_DRIVE_OUTCOME",
       layout: "split_standard",
-      lasts: "one series",
+      offeredDuring: "one series",
       params: { drive_index: series + 1, team_id: match[side].id },
       ...nextPlayTemplate(match, {
         decidedBy: bySide(side, hasTag("DRIVE")),
@@ -198,7 +198,7 @@ function footballMarkets(match: Match, { series, play }: Current): MicroMarketTe
 
 function basketballMarkets(match: Match): MicroMarketTemplate[] {
   const { home_score, away_score } = match.details;
-  const nextBasket = { category: "play_by_play", layout: "split_standard", lasts: "one series" } as const;
+  const nextBasket = { category: "play_by_play", layout: "split_standard", offeredDuring: "one series" } as const;
   const nextBasketOf = (side: Side): MicroMarketTemplate => ({
     ...nextBasket,
     code: "TEAM_NEXT_FIELD_GOAL_TYPE",
@@ -234,7 +234,7 @@ function hockeyMarkets(match: Match): MicroMarketTemplate[] {
       category: "play_by_play",
       code: "TEAM_NEXT_TO_SCORE",
       layout: "three_split_standard",
-      lasts: "one series",
+      offeredDuring: "one series",
       params: { score_index: home_score + away_score + 1 },
       ...nextPlayTemplate(match, {
         outcomes: [
@@ -301,13 +301,13 @@ export const onNewMarket = newMarkets.subscribe;
 function replaceMarkets(
   match: Match,
   { current, openMarkets }: Progress,
-  hasEnded: (lasts: MicroMarketTemplate["lasts"]) => boolean,
+  hasEnded: (lasts: MicroMarketTemplate["offeredDuring"]) => boolean,
 ) {
   for (const template of marketsBySport[match.sport](match, current)) {
     const key = `${template.code} ${template.params?.team_id}`;
     const previous = openMarkets.get(key);
-    if (previous && !hasEnded(template.lasts)) continue;
-    if (previous) closeMarket(previous);
+    if (previous && !hasEnded(template.offeredDuring)) continue;
+    if (previous) stopOffering(previous);
     const market = openMicroMarket(match, template);
     openMarkets.set(key, market);
     newMarkets.publish(market);

@@ -1,5 +1,5 @@
 import { type Match, onMatchUpdate, totalsOf } from "../sports/matches.ts";
-import { bets, type Leg, settleBet } from "./bets.ts";
+import { bets, type Leg, settleBetIfDecided } from "./bets.ts";
 import { getWinningIndex } from "./markets.ts";
 
 const isOver = ({ details }: Match) => details.status === "FINISHED";
@@ -18,7 +18,7 @@ export function settleBetsOn(match: Match) {
   for (const bet of bets) {
     const openLegs = bet.legs.filter((leg) => leg.match === match && leg.result === "PENDING" && canBeDecided(leg));
     openLegs.forEach(decideLeg);
-    if (openLegs.some(({ result }) => result !== "PENDING")) settleBet(bet);
+    if (openLegs.some(({ result }) => result !== "PENDING")) settleBetIfDecided(bet);
   }
 }
 

@@ -2,7 +2,7 @@ import { clock } from "../../core/clock.ts";
 import { onReset } from "../../core/onReset.ts";
 import { type MatchDetails, matches } from "../sports/matches.ts";
 import { aUser, type User, users } from "../users.ts";
-import { type Bet, decideBet, type Leg, placeBet, settleBet } from "./bets.ts";
+import { type Bet, decideBet, type Leg, placeBet, settleBetIfDecided } from "./bets.ts";
 import { cashOut } from "./cashOut.ts";
 import { marketsOf } from "./markets.ts";
 import { settleBetsOn } from "./results.ts";
@@ -76,7 +76,7 @@ function addSettledBets(user: User) {
     for (const bet of bets) {
       const [firstLeg] = bet.legs;
       if (firstLeg) firstLeg.result = result;
-      settleBet(bet);
+      settleBetIfDecided(bet);
     }
     settled.push(...bets);
   }

@@ -42,7 +42,7 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   countTowardsLimits(user, "deposit", cents);
   recordBalanceAndLimits(user, deposit);
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? saveMethod(user, method, deposit.card);
-  saved.owed += cents; // must be withdrawn to the same card or account first
+  saved.unreturnedCents += cents; // must be withdrawn to the same card or account first
   deposit.savedMethodId = saved.id;
   payDepositMatch(user, deposit);
   user.flags.HAS_USER_DEPOSITED = true;
@@ -57,12 +57,12 @@ export function makeDeposit(payment: Payment) {
 
 /** The provider charges the deposit after a minute. */
 export function chargeLater(deposit: Transaction) {
-  deposit.chargedAt = clock.now() + 60_000;
+  deposit.chargeDueAt = clock.now() + 60_000;
 }
 
 clock.onTick(() => {
   for (const deposit of transactions)
-    if (deposit.chargedAt && deposit.chargedAt <= clock.now()) settleDeposit(deposit, "PAYMENT_CONFIRMED");
+    if (deposit.chargeDueAt && deposit.chargeDueAt <= clock.now()) settleDeposit(deposit, "PAYMENT_CONFIRMED");
 });
 
 /** Makes a withdrawal. Its money leaves the wallet at once, and the provider pays it out later. */
@@ -78,5 +78,5 @@ export function makeWithdrawal({ user, ...payment }: Payment) {
   changeBalance({ user, wallet, cents: -cents, kind: "withdrawal", reference: withdrawal.id });
   recordBalanceAndLimits(user, withdrawal);
   const savedMethod = savedMethods.find(({ id }) => id === payment.savedMethodId);
-  if (savedMethod) savedMethod.owed = Math.max(0, savedMethod.owed - cents);
+  if (savedMethod) savedMethod.unreturnedCents = Math.max(0, savedMethod.unreturnedCents - cents);
 }

@@ -17,7 +17,7 @@ export type SavedMethod = {
   isExpired: boolean;
   isRemovable: boolean;
   /** The deposits that must be withdrawn to this method first, in cents. */
-  owed: number;
+  unreturnedCents: number;
 };
 
 /** Returns the type that a method is saved as. Cards paid with 3-D Secure are saved like all other cards. */
@@ -34,7 +34,7 @@ const aSavedMethod = (changes: Pick<SavedMethod, "id" | "userId" | "type"> & Par
   venmoId: "",
   isExpired: false,
   isRemovable: true,
-  owed: 0,
+  unreturnedCents: 0,
   ...changes,
 });
 
@@ -58,7 +58,7 @@ function createSavedMethods(user: User) {
   const { id: userId } = user;
   const card = { userId, type: "paysafe" } as const;
   return [
-    aSavedMethod({ ...card, id: `card-${userId}`, brand: "VI", last4: "1234", owed: 2_550 }),
+    aSavedMethod({ ...card, id: `card-${userId}`, brand: "VI", last4: "1234", unreturnedCents: 2_550 }),
     aSavedMethod({ ...card, id: `old-card-${userId}`, brand: "MC", last4: "5678", isExpired: true }),
     aSavedMethod({
       id: `paypal-${userId}`,

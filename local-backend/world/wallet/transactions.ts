@@ -36,7 +36,7 @@ export type Transaction = {
   savedMethodId?: string;
   card?: Card;
   /** When the provider will charge the deposit, if it does so later. */
-  chargedAt?: number;
+  chargeDueAt?: number;
   /** The wallet's balance after the transaction, in cents. */
   balanceAfter?: number;
   /** The deposits that the user's limits still allowed after the transaction, by period, in cents. Infinite without a limit. */

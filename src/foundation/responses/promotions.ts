@@ -31,20 +31,20 @@ export const DepositMatchesSchema = orNull(
   }),
 );
 
-const SegmentedPromotionSchema = record({
+const PromotionV2Schema = record({
   promoSlug: text,
   name: undefinedIfInvalid(text),
   optInRequired: undefinedIfInvalid(flag),
   optedInTime: undefinedIfInvalid(text),
 });
-type SegmentedPromotion = Infer<typeof SegmentedPromotionSchema>;
+type SegmentedPromotion = Infer<typeof PromotionV2Schema>;
 
 /** GET /v2/promotions/user/:sub */
-export const SegmentedPromotionsSchema = orNull(
-  record({ promotionsInfo: undefinedIfInvalid(listOfValid(SegmentedPromotionSchema)) }),
+export const PromotionsV2Schema = orNull(
+  record({ promotionsInfo: undefinedIfInvalid(listOfValid(PromotionV2Schema)) }),
 );
 
-const FormerPromotionSchema = transform(
+const PromotionV1Schema = transform(
   record({ slug: text, optInMandatory: undefinedIfInvalid(flag), hasOptedIn: undefinedIfInvalid(flag) }),
   ({ slug, optInMandatory, hasOptedIn }): SegmentedPromotion => ({
     name: slug,
@@ -55,9 +55,7 @@ const FormerPromotionSchema = transform(
 );
 
 /** GET /promotions/user/:sub/product/:product, from the previous engine */
-export const FormerPromotionsSchema = orNull(
-  record({ promotions: undefinedIfInvalid(listOfValid(FormerPromotionSchema)) }),
-);
+export const PromotionsV1Schema = orNull(record({ promotions: undefinedIfInvalid(listOfValid(PromotionV1Schema)) }));
 
 // The editors' documents, by type.
 

@@ -20,7 +20,7 @@ import {
   PromoCodesSchema,
   WithdrawalMethodsSchema,
 } from "./payments";
-import { DepositMatchesSchema, FormerPromotionsSchema, SegmentedPromotionsSchema } from "./promotions";
+import { DepositMatchesSchema, PromotionsV1Schema, PromotionsV2Schema } from "./promotions";
 import { StrictTransactionsSchema, TransactionsSchema } from "./transactions";
 
 const service = "/services/morvane/api/v3";
@@ -46,11 +46,11 @@ const requests: [url: string, userId: string, schema: Schema<unknown>][] = [
   [`${service}/leagues`, userWithPayments, LeaguesSchema],
   [`${service}/leagues/${nbaId}/markets/7`, userWithPayments, MarketGroupsSchema],
   [`${service}/auth/bets?tab=Open`, userWithBets, BetsSchema],
-  [`/services/bonus/api/promotions/user/${userWithPayments}/product/PICKEM`, userWithPayments, FormerPromotionsSchema],
+  [`/services/bonus/api/promotions/user/${userWithPayments}/product/PICKEM`, userWithPayments, PromotionsV1Schema],
   [
     `/services/bonus/api/v2/promotions/user/${userWithPayments}?productType=PICKEM`,
     userWithPayments,
-    SegmentedPromotionsSchema,
+    PromotionsV2Schema,
   ],
   [
     `/services/bonus/api/submission/deposit-match/available/user/${userWithPayments}/product/PICKEM`,

@@ -62,7 +62,8 @@ export function footballGame(random: Random): Game {
   let overtimeDrives = 0;
 
   /** Ends a drive without points. `result` is the drive's outcome in bets. */
-  const endDrive = ({ recordPlay }: GameControls, result: string) => recordPlay(attacking, { tags: ["DRIVE", result] });
+  const recordDriveResult = ({ recordPlay }: GameControls, result: string) =>
+    recordPlay(attacking, { tags: ["DRIVE", result] });
 
   const startDownsAt = (position: number) => {
     yardsToEndZone = position;
@@ -85,12 +86,12 @@ export function footballGame(random: Random): Game {
   };
 
   const punt = (controls: GameControls) => {
-    endDrive(controls, "PUNT");
+    recordDriveResult(controls, "PUNT");
     const landsAt = yardsToEndZone - puntDistance;
     changeSides(controls, landsAt > 0 ? fieldLength - landsAt : afterTouchback);
   };
 
-  const kick = (controls: GameControls) => {
+  const kickOnFourthDown = (controls: GameControls) => {
     const isFieldGoalGood = random() < 1.05 - yardsToEndZone / 110;
     if (yardsToEndZone > maxFieldGoalDistance) punt(controls);
     else if (isFieldGoalGood) {
@@ -101,7 +102,7 @@ export function footballGame(random: Random): Game {
       });
       changeSides(controls, afterKickoff);
     } else {
-      endDrive(controls, "MISSED");
+      recordDriveResult(controls, "MISSED");
       const kickedFrom = yardsToEndZone + kickingDistance;
       changeSides(controls, Math.min(afterTouchback, fieldLength - kickedFrom));
     }
@@ -169,26 +170,26 @@ export function footballGame(random: Random): Game {
       controls.stopClock(30);
     } else if (isFirstDown) startDownsAt(yardsToEndZone);
     else if (down > 4) {
-      endDrive(controls, "ANY_TURNOVER");
+      recordDriveResult(controls, "ANY_TURNOVER");
       changeSides(controls, fieldLength - yardsToEndZone);
     } else if (result === "incomplete pass") controls.stopClock(between(random, 20, 35));
   };
 
   const snap = (controls: GameControls) => {
-    const isWorthTrying = yardsToFirstDown <= 2 && yardsToEndZone <= 50;
+    const goesForFirstDown = yardsToFirstDown <= 2 && yardsToEndZone <= 50;
     if (isConversion) kickExtraPoint(controls);
-    else if (down === 4 && !isWorthTrying) kick(controls);
+    else if (down === 4 && !goesForFirstDown) kickOnFourthDown(controls);
     else playDown(controls);
   };
 
   /** The second half and overtime begin with new drives. */
   const startPeriod = (controls: GameControls, period: string) => {
     if (period === "PERIOD_3") {
-      endDrive(controls, "TIME_IS_UP");
+      recordDriveResult(controls, "TIME_IS_UP");
       startDrive(kickoffSide, afterKickoff);
     }
     if (period === "IN_OVERTIME") {
-      endDrive(controls, "TIME_IS_UP");
+      recordDriveResult(controls, "TIME_IS_UP");
       startDrive(randomSide(), afterKickoff);
     }
   };
