@@ -107,7 +107,21 @@ test("a new email address and phone number apply once the service has confirmed 
   await press(page, "Send Code");
   await enterCode(page, "123456");
   await page.getByText("Email update error").waitFor();
+  // A link covers the screen with a deposit. The outcome doesn't replace that, and waits until the user is back.
+  await page.route(
+    "**/user-information",
+    async (route) => {
+      await openLink(page, "kivopickem://deposit");
+      await page.getByText("Choose Deposit Method").waitFor();
+      await route.continue();
+    },
+    { times: 1 },
+  );
   await press(page, "Verify Phone Number");
+  await page.waitForResponse("**/token");
+  await page.waitForTimeout(500);
+  equal(await page.getByText("Your email has been updated.").count(), 0);
+  await pressBack(page);
   await page.getByText("Your email has been updated.").waitFor();
   await press(page, "Done");
   await press(page, "Account details");

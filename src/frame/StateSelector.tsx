@@ -24,7 +24,7 @@ import { useCoreNavigation } from "./navigation/useCoreNavigation";
 const noStates: StateOption[] = [];
 
 type JurisdictionChange =
-  { status: "failed" } | { status: "ineligible" } | { status: "changed"; product: Product; needsNewHome: boolean };
+  { status: "failed" | "ineligible" | "outdated" } | { status: "changed"; product: Product; needsNewHome: boolean };
 
 const hasNativeSportsbook = productFlag("native_sportsbook_enabled");
 
@@ -33,6 +33,8 @@ async function changeJurisdiction(jurisdiction: string): Promise<JurisdictionCha
   const previous = useJurisdictionStore.getState();
   const settings = await previous.actions.setJurisdictionAndUpdateSettings(jurisdiction, "manual");
   if (!settings) return { status: "failed" };
+  // The user has left this screen and chosen another state since.
+  if (useJurisdictionStore.getState().jurisdiction !== jurisdiction) return { status: "outdated" };
 
   // The next money screen selects the wallet of the new state.
   useActiveWalletStore.getState().resetActiveWallet();
@@ -74,6 +76,7 @@ export default function StateSelector() {
     setIsUpdating(true);
     const change = await changeJurisdiction(state);
     setIsUpdating(false);
+    if (change.status === "outdated") return;
     if (change.status === "changed") {
       if (change.needsNewHome) navigateToProduct(navigation, change.product, "account");
       else if (navigation.isFocused()) navigation.goBack();

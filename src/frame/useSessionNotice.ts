@@ -16,30 +16,30 @@ const RETRY_INTERVAL = 5000;
  */
 export function useSessionNotice() {
   const { showInfoSheet, dismissInfoSheet } = useAlerts();
-  useEffect(() => {
-    let retryTimer: ReturnType<typeof setInterval> | undefined;
-    const retry = async () => {
-      await actions.getSession();
-      if (!user.sessionHasExpired()) dismissInfoSheet();
-    };
-    const show = () => {
-      clearInterval(retryTimer);
-      showInfoSheet({
-        title: t("simple_error_message"),
-        description: t("session_not_renewed"),
-        buttonLabel: t("try_again"),
-        // A failure shows the notice again, through `failedRefreshes`.
-        handlePress: () => requireValidSession().catch(() => {}),
-        secondaryLabel: t("sign_in"),
-        handleSecondaryPress: () => navigate("Login"),
-        onDismiss: () => clearInterval(retryTimer),
-      });
-      retryTimer = setInterval(retry, RETRY_INTERVAL);
-    };
-    const stopListening = failedRefreshes.subscribe(show);
-    return () => {
-      stopListening();
-      clearInterval(retryTimer);
-    };
-  }, [showInfoSheet, dismissInfoSheet]);
+  useEffect(
+    () =>
+      failedRefreshes.subscribe(() => {
+        let isOpen = true;
+        const retry = async () => {
+          await actions.getSession();
+          // By now the user may have closed the notice and opened another sheet.
+          if (isOpen && !user.sessionHasExpired()) dismissInfoSheet();
+        };
+        const retryTimer = setInterval(retry, RETRY_INTERVAL);
+        showInfoSheet({
+          title: t("simple_error_message"),
+          description: t("session_not_renewed"),
+          buttonLabel: t("try_again"),
+          // A failure shows the notice again, through `failedRefreshes`.
+          handlePress: () => requireValidSession().catch(() => {}),
+          secondaryLabel: t("sign_in"),
+          handleSecondaryPress: () => navigate("Login"),
+          onDismiss() {
+            isOpen = false;
+            clearInterval(retryTimer);
+          },
+        });
+      }),
+    [showInfoSheet, dismissInfoSheet],
+  );
 }

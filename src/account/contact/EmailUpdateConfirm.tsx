@@ -1,8 +1,9 @@
-import { type RouteProp, useRoute } from "@react-navigation/native";
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useTranslation } from "../../foundation/texts/texts";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { Routes } from "../../frame/navigation/routes";
+import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import { replaceStepsWithSuccess } from "../changeOutcome";
 import type { OnVerified } from "../code/useVerificationCode";
 import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
@@ -11,10 +12,12 @@ import { changeEmail } from "./changeContact";
 /** Changes the address after a code sent to the phone has verified the user. */
 export default function EmailUpdateConfirm() {
   const { t } = useTranslation("account");
+  const navigation = useNavigation();
   const { newEmail } = useRoute<RouteProp<Routes, "EmailUpdateConfirm">>().params;
 
   const onVerified: OnVerified = async (code) => {
     if (!(await changeEmail(newEmail, code))) return t("email_update_error");
+    await waitForFocus(navigation);
     replaceStepsWithSuccess("EmailUpdate", {
       title: t("email_updated"),
       subtitle: t("your_email_has_been_updated"),

@@ -3,6 +3,7 @@ import { useState } from "react";
 import { northAmericanPhoneMask } from "../../design/inputs/masks";
 import { TextInput } from "../../design/inputs/TextInput";
 import { useTranslation } from "../../foundation/texts/texts";
+import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import { useBlockingAction } from "../../frame/pressActions";
 import { StepScreen } from "../StepScreen";
 import { registerPhoneNumber, usePhoneNumberError } from "./changeContact";
@@ -15,8 +16,9 @@ export default function PhoneNumberEdit() {
   const [phoneNumber, setPhoneNumber] = useState("");
   const isReady = phoneNumber.length === 10;
   const { isRunning, run } = useBlockingAction(async () => {
-    if (await registerPhoneNumber(phoneNumber))
-      navigation.navigate("PhoneNumberEditUpdatedVerification", { phoneNumber });
+    const isRegistered = await registerPhoneNumber(phoneNumber);
+    await waitForFocus(navigation);
+    if (isRegistered) navigation.navigate("PhoneNumberEditUpdatedVerification", { phoneNumber });
     else showError();
   });
   return (

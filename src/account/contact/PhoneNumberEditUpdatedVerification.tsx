@@ -1,8 +1,9 @@
-import { type RouteProp, useRoute } from "@react-navigation/native";
+import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useTranslation } from "../../foundation/texts/texts";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { Routes } from "../../frame/navigation/routes";
+import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import { useActiveProductName } from "../../session/state/activeProduct";
 import { replaceStepsWithSuccess } from "../changeOutcome";
 import type { OnVerified } from "../code/useVerificationCode";
@@ -13,13 +14,16 @@ import { confirmPhoneNumber, usePhoneNumberError } from "./changeContact";
 /** Changes the number after the user has entered the code that was sent to it. */
 export default function PhoneNumberEditUpdatedVerification() {
   const { t } = useTranslation("account");
+  const navigation = useNavigation();
   const product = useActiveProductName();
   const showError = usePhoneNumberError();
   const { phoneNumber } = useRoute<RouteProp<Routes, "PhoneNumberEditUpdatedVerification">>().params;
   const shownNumber = formatNorthAmericanPhoneNumber(phoneNumber);
 
   const onVerified: OnVerified = async () => {
-    if (!(await confirmPhoneNumber(phoneNumber))) showError();
+    const isConfirmed = await confirmPhoneNumber(phoneNumber);
+    await waitForFocus(navigation);
+    if (!isConfirmed) showError();
     else
       replaceStepsWithSuccess("PhoneNumberEditInitialVerification", {
         title: t("edit_phone_number_success_title"),

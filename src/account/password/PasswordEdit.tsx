@@ -15,6 +15,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
+import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import { useBlockingAction } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { logRejectedUpdate } from "../../session/account/updateUserInformation";
@@ -90,6 +91,7 @@ export default function PasswordEdit() {
 
   const { isRunning, run } = useBlockingAction(async () => {
     const result = (await preloadSuccessScreen()) ? await updatePassword(password) : "failed";
+    await waitForFocus(navigation);
     // The message replaces all steps of the change, of which the phone's verification is the first.
     if (result === "done")
       return replaceStepsWithSuccess("PhoneVerification", {

@@ -77,10 +77,23 @@ export function followAppLink(path: string) {
   if (!openPath(path)) throw new Error("No screen has this path");
 }
 
+const isSwitchingProduct = () =>
+  navigationRef.getRootState()?.routes.some(({ name }) => name === "ProductTransitionScreen");
+
+/** Runs the work once no product is being switched, because the new home replaces all screens that were open before. */
+function afterProductSwitch(work: () => void) {
+  if (!isSwitchingProduct()) return work();
+  const stopListening = navigationRef.addListener("state", () => {
+    if (isSwitchingProduct()) return;
+    stopListening();
+    setTimeout(work);
+  });
+}
+
 /** Opens a link that arrived from outside while the app runs. Links to other sites are ignored. */
 export function followLink(link: string) {
   const leadsToSignIn = link.includes("auth") || link.includes("login");
   if (leadsToSignIn && !user.sessionHasExpired()) return;
   const path = pathOfLink(link);
-  if (path) openPath(path);
+  if (path) afterProductSwitch(() => openPath(path));
 }

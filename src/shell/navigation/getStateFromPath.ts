@@ -11,7 +11,6 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { getProductType } from "../../session/state/stateConfiguration";
 import { user } from "../../session/user/user";
 import { LINK_BLOCKED_PATHS, type LinkConfig, linkTable, pickParams } from "./linkTable";
-import { getCurrentScreen } from "./routeGuards";
 import { GUEST_ROUTES, isScreen } from "./screens";
 
 const isPicksSpecificUrl = (path = "") => path.includes("picks/") || path.includes("entry/");
@@ -74,11 +73,15 @@ function findSessionRefresh(path: string): State | undefined {
   return splash;
 }
 
+/** Whether the identity server's page is open. It would lose what the visitor has typed if another screen replaced it. */
+const isSigningIn = () =>
+  navigationRef.getRootState()?.routes.some(({ name }) => name === "Login" || name === "Register");
+
 /** Returns the screen that leads to the sign-in. The link waits until the user has signed in. */
 function redirectToSignIn(path: string) {
   // A link to the sign-in itself doesn't wait.
   if (path && !/^(?:auth|login)\b/.test(path)) useLinkingStore.getState().setPendingLink(path);
-  if (!isWeb) return getCurrentScreen() === "Login" ? undefined : splash;
+  if (!isWeb) return isSigningIn() ? undefined : splash;
   // The launch screen needs the state's configuration. The sign-in doesn't: it opens the splash screen afterwards if
   // the state is unknown.
   const isStateKnown = Boolean(useJurisdictionStore.getState().jurisdiction);

@@ -219,12 +219,22 @@ test("a link to the other product replaces the previous product's home", async (
   await openLink("kivopickem://deposit");
   expect(await openLink("kivopickem://picks/fantasy-pick-slip")).toEqual(["PickemHome", "FantasyPickSlip"]);
   expect(await openLink("kivopickem://sbk/home")).toEqual(["SBKHome"]);
+
+  // A link that arrives while the user switches the product waits for the new home.
+  await act(async () => navigationRef.navigate("ProductTransitionScreen", { product: Product.Pickem }));
+  expect(await openLink("kivopickem://deposit")).toEqual(["SBKHome", "ProductTransitionScreen"]);
+  await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
+  await waitForUpdates();
+  expect(getOpenRoutes()).toEqual(["PickemHome", "DepositScreen"]);
 });
 
 test("a link opens after the sign-in, and a shared entry's link is handled by the Picks home", async () => {
   changeUser({ guest: false, session: null });
   await start("Launch");
-  expect(await openLink("kivopickem://deposit?promoSlug=x")).toEqual(["Launch", "Splash"]);
+  expect(await openLink("kivopickem://promos")).toEqual(["Launch", "Splash"]);
+  // The registration stays open, because it would lose what the visitor has typed.
+  await act(async () => navigationRef.navigate("Register"));
+  expect(await openLink("kivopickem://deposit?promoSlug=x")).toEqual(["Launch", "Splash", "Register"]);
   signIn();
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
   await waitForUpdates();

@@ -19,8 +19,6 @@ let focusedRouteKey: string | undefined;
 /** The name of the last reported view. For a screen with tabs, the open tab's name. */
 let trackedView: string | undefined;
 
-export const getCurrentScreen = () => currentScreen;
-
 type State = NavigationState | PartialState<NavigationState> | undefined;
 
 /** Returns the innermost focused screen. Tabs inside a screen, such as one for each league, don't count as screens. */
