@@ -5,10 +5,10 @@ type Field = GraphQLField<unknown, unknown>;
 /** Returns the schema's rule for a missing field, or undefined for an optional field. */
 function ruleOf({ type, astNode }: Field) {
   const directives = astNode?.directives ?? [];
-  if (directives.some(({ name }) => name.value === "whole")) return "whole";
+  if (directives.some(({ name }) => name.value === "allItemsRequired")) return "allItemsRequired";
   if (!isNonNullType(type)) return undefined;
   const [argument] = directives.find(({ name }) => name.value === "default")?.arguments ?? [];
-  return argument ? { [argument.name.value]: valueFromASTUntyped(argument.value) } : null;
+  return argument ? { [argument.name.value]: valueFromASTUntyped(argument.value) } : "required";
 }
 
 /** A plugin for `graphql-codegen`. Writes the schema's rules for missing fields, which the app applies to each response. */
@@ -21,10 +21,10 @@ export function plugin(schema: GraphQLSchema) {
     return text === "{}" ? [] : `  ${type.name}: ${text},`;
   });
   return `/**
- * What a missing field means. Null: the record is unusable without it. "whole": the list is null if any of its items is unusable.
- * Otherwise the field gets the default \`value\`, or the value of another \`field\`.
+ * What a missing field means. "required": the record is unusable without it. "allItemsRequired": the list is null if any of its items
+ * is unusable. Otherwise the field gets the default \`value\`, or the value of another \`field\`.
  */
-type Rule = null | "whole" | { value: unknown } | { field: string };
+type Rule = "required" | "allItemsRequired" | { value: unknown } | { field: string };
 
 /** The schema's rules for missing fields, by the record's type. */
 export const fieldRules: Record<string, Record<string, Rule>> = {

@@ -1,5 +1,5 @@
 import { createStore } from "zustand/vanilla";
-import { clearWithUser } from "./stores/userData";
+import { clearOnSignOut } from "./stores/userData";
 
 /**
  * Whether a service has reported that the user is excluded from play, perhaps on another device, or that the operator has blocked
@@ -7,4 +7,4 @@ import { clearWithUser } from "./stores/userData";
  */
 export const exclusion = createStore(() => false);
 
-clearWithUser(() => exclusion.setState(false));
+clearOnSignOut(() => exclusion.setState(false));

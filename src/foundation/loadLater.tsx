@@ -65,7 +65,8 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
   const loadAndKeep = async () => {
     try {
       module = withProviders(await loadWithRetries(load));
-      if (hasFailed) awaited = undefined; // otherwise the old error would still be shown
+      // `awaited` is still the promise that has failed. Components must not show its error now that the code is there.
+      if (hasFailed) awaited = undefined;
       return module;
     } finally {
       loading = undefined;

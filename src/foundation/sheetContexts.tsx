@@ -22,8 +22,9 @@ export function shareWithSheets<Value>(Bridged: Context<Value>) {
 
 /** Returns a function that wraps a sheet's content in all shared contexts. Used by the sheets only. */
 export function useSheetContexts(): ContextBridge {
-  // A context that is added later would add a provider, and so remount the open sheet's content.
+  // The same hooks are called on every render, as React requires. A context that is added later would also add a provider, and so
+  // remount the open sheet's content.
   const [initialHooks] = useState(() => [...bridgeHooks]);
-  const bridges = initialHooks.map((createBridge) => createBridge());
+  const bridges = initialHooks.map((callHook) => callHook());
   return (content) => bridges.reduce((wrapped, bridge) => bridge(wrapped), content);
 }

@@ -53,7 +53,10 @@ type JurisdictionState = {
 };
 
 type CurrentJurisdiction = Source<JurisdictionState> & {
-  /** True while the user plays the sportsbook, or when the native sportsbook is on for the active product. */
+  /**
+   * True while the user plays the sportsbook, and on any other product whose settings have `native_sportsbook_enabled`. Live bets and
+   * their analytics are only on then.
+   */
   isNativeSportsbook: () => boolean;
 };
 

@@ -19,7 +19,8 @@ export const isRefreshDue = () => !currentUser.getState().guest && currentUser.s
  */
 export async function requireValidSession() {
   if (!isRefreshDue()) return;
-  const session = await forThisUser(currentUser.getSession());
+  const session = await forThisUser(currentUser.getSession()); // refreshes the session
+  // Without a session there was nothing to refresh. The request then goes out without a token.
   if (!session || !currentUser.sessionHasExpired()) return;
   failedRefreshes.setState((count) => count + 1);
   throw new SessionNotRefreshedError("The session has expired, and the identity server doesn't respond");

@@ -10,7 +10,7 @@ import type { CaptureOptions, CaptureViewShot } from "../device/viewCapture/type
 import { captureViewShot, releasePicture } from "../device/viewCapture/viewCapture";
 import { sleep } from "../foundation/effects/scheduling";
 import type { Product } from "../foundation/product";
-import { clearWithUser } from "../foundation/stores/userData";
+import { clearOnSignOut } from "../foundation/stores/userData";
 import { ProductLettering, Wordmark } from "./Wordmark";
 
 type ShareCardHeaderProps = {
@@ -61,7 +61,7 @@ const CAPTURE_TIMEOUT = 10_000;
  * Captured pictures. They are deleted only at sign-out, because other apps may read them long after they were shared.
  */
 const pictures = new Set<string>();
-clearWithUser(() => {
+clearOnSignOut(() => {
   for (const picture of pictures) releasePicture(picture);
   pictures.clear();
 });

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { createPersistedStore } from "../foundation/stores/persistedStore";
-import { clearWithUser } from "../foundation/stores/userData";
+import { clearOnSignOut } from "../foundation/stores/userData";
 
 type LocalFlag = { enabled: boolean; label: string; description: string };
 
@@ -49,7 +49,7 @@ export const useLocalFlagsStore = createPersistedStore<LocalFlagsStore>(
 );
 
 // The flags change the amounts of payments, and the next user may not be a tester.
-clearWithUser(useLocalFlagsStore.getState().actions.resetFlags);
+clearOnSignOut(useLocalFlagsStore.getState().actions.resetFlags);
 
 /**
  * While the flag `simulatePaysafeError` is on, testers deposit $0.25 instead of $25: `convertToMinorUnitAmount` turns "25" into "0.25",

@@ -1,5 +1,5 @@
 import { createPersistedStore } from "../foundation/stores/persistedStore";
-import { clearWithUser } from "../foundation/stores/userData";
+import { clearOnSignOut } from "../foundation/stores/userData";
 
 type ApplicantStore = {
   /** The user's id at the service that scans identity documents. */
@@ -16,4 +16,4 @@ export const useApplicantStore = createPersistedStore<ApplicantStore>(
   () => ({ applicantId: "", hydrated: false }),
 );
 
-clearWithUser(() => useApplicantStore.setState({ applicantId: "" }));
+clearOnSignOut(() => useApplicantStore.setState({ applicantId: "" }));

@@ -1,5 +1,5 @@
 import { create } from "zustand";
-import { clearWithUser } from "../foundation/stores/userData";
+import { clearOnSignOut } from "../foundation/stores/userData";
 
 export const initialAcknowledgementValues = {
   tncAcknowledgementAccepted: false,
@@ -48,4 +48,4 @@ export const useKycFieldsStore = create<KycFieldsStore>((set) => {
   };
 });
 
-clearWithUser(() => useKycFieldsStore.getState().reset());
+clearOnSignOut(() => useKycFieldsStore.getState().reset());

@@ -1,5 +1,5 @@
 import { createPersistedStore } from "../foundation/stores/persistedStore";
-import { clearWithUser } from "../foundation/stores/userData";
+import { clearOnSignOut } from "../foundation/stores/userData";
 
 type PromotionsStore = {
   /** The slug of the promotion that the next deposit activates. */
@@ -21,4 +21,4 @@ export const usePromotionsStore = createPersistedStore<PromotionsStore>(
   }),
 );
 
-clearWithUser(usePromotionsStore.getState().actions.clearDepositMatchPromo);
+clearOnSignOut(usePromotionsStore.getState().actions.clearDepositMatchPromo);

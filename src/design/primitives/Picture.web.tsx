@@ -1,4 +1,4 @@
-import { whenReconnected } from "../../foundation/effects/scheduling";
+import { onceBackOnline } from "../../foundation/effects/scheduling";
 import type { PictureProps } from "./picture.types";
 
 /** A plain `img` uses the browser's cache, and lists of them render fast. */
@@ -15,7 +15,7 @@ export const Picture = ({ source, alt = "", width, height, fit = "contain", onLo
       onError={({ currentTarget: picture }) => {
         // As on phones, a missing picture leaves its space empty. Browsers would show an icon of their own there.
         picture.style.opacity = "0";
-        whenReconnected(() => {
+        onceBackOnline(() => {
           picture.style.opacity = "";
           picture.src = source;
         });

@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test("only three events share another event's name", () => {
+test("only the three confirmations for single-play limits share another event's name", () => {
   const names = Object.values(AnalyticsEvent);
   expect(names.length - new Set(names).size).toBe(3);
 });

@@ -6,7 +6,7 @@ import { path } from "../rest/fields";
 import { morvane } from "../rest/morvane";
 import { ignoreBody } from "../rest/schema";
 import { currentUser } from "../user";
-import { isFailure } from "./parts/results";
+import { isUnexpectedError } from "./parts/results";
 import { requestTrackingPermission } from "./trackingPermission";
 
 const LOG_TAG = "[AppsFlyer]";
@@ -27,7 +27,7 @@ export async function initAppsFlyer() {
     onDeepLinkListener: true,
     timeToWaitForATTUserAuthorization: 10, // seconds
   });
-  if (isFailure(error)) logger.error(LOG_TAG, error);
+  if (isUnexpectedError(error)) logger.error(LOG_TAG, error);
   else logger.debug(LOG_TAG, value);
 }
 
@@ -37,7 +37,7 @@ const postUserAttributes = ({ appsFlyerId }: { appsFlyerId: string }) =>
 /** Sends this install's id to the back end, unless it has it already. */
 export async function checkAppsFlyerId() {
   const { value: appsFlyerId, error } = await attribution.getInstallId();
-  if (isFailure(error)) logger.warn("Error retrieving AppsFlyer UID:", error);
+  if (isUnexpectedError(error)) logger.warn("Error retrieving AppsFlyer UID:", error);
   if (!appsFlyerId) return;
   try {
     await currentUser.getSession(); // refreshes an expired session before the requests below

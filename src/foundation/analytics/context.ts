@@ -1,14 +1,16 @@
 import { fixedSource, type Source } from "../ports";
 import { Product } from "../product";
 
+// Ports: other folders replace these defaults by `providePort`, when the app starts.
+
 type ActiveWallet = {
   getProduct: () => Product;
 };
 
-/** The wallet that the user is looking at. `session` provides it. */
+/** The wallet that the user is looking at. The `session` folder provides `getProduct`. */
 export const activeWallet: ActiveWallet = {
   getProduct: () => Product.None,
 };
 
-/** The number of bets in the sportsbook's bet slip, which provides it. */
+/** The number of bets in the bet slip. The `sportsbook` folder provides it. */
 export const betCount: Source<number> = fixedSource(0);

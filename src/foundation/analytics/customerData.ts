@@ -5,7 +5,7 @@ import { logger } from "../logging/logger";
 import { withoutSecrets } from "../logging/withoutSecrets";
 import { useSource } from "../ports";
 import { currentJurisdiction } from "../user";
-import { isFailure, withTimeout } from "./parts/results";
+import { isUnexpectedError, withTimeout } from "./parts/results";
 import { getAppTrackingPermissionStatus } from "./trackingPermission";
 
 export const LOG_TAG = "[RudderStack]";
@@ -47,7 +47,7 @@ export function useRudderStack(enabled: boolean) {
         recordScreenViews: false,
         logs: false,
       });
-      if (isFailure(error)) logger.error(LOG_TAG, error);
+      if (isUnexpectedError(error)) logger.error(LOG_TAG, error);
       else logger.debug(LOG_TAG, "SDK is initialized");
     };
     void start();

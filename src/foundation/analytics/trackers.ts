@@ -38,7 +38,7 @@ function setTrackersUserId(userId?: string) {
   KivoAnalytics.setUserId(userId);
 }
 
-/** The marketing and attribution services can't forget a user. They keep the last one until the next one signs in. */
+/** Leaves out Braze and AppsFlyer, which can't forget a user. They keep the last one until the next one signs in. */
 function forgetTrackersUser() {
   monitoring.clearUser();
   customerData.reset();

@@ -15,7 +15,7 @@ export async function getIdfa() {
   return id;
 }
 
-/** Reads the permission without asking the user. Always true on Android and in browsers, which don't have it. */
+/** Reads iOS's tracking permission without asking the user. Returns true on Android and in browsers, which need no permission. */
 export const getAppTrackingPermissionStatus = async () => !isIos || advertisingId.isTrackingGranted();
 
 /** Asks the user for the tracking permission. iOS doesn't ask while another dialog is open, so this tries again on return to the app. */
@@ -33,7 +33,8 @@ export function requestTrackingPermission() {
   void request();
 }
 
-async function isTrackingAllowed() {
+/** Reads the permission on iOS, and the user's setting on Android. Returns false in browsers, which have no advertising id. */
+async function mayUseAdvertisingId() {
   if (isAndroid) return getAndroidIsAdTrackingEnabled();
   return isIos && advertisingId.isTrackingGranted();
 }
@@ -50,7 +51,7 @@ export function useTrackingEnabled() {
     const read = async () => {
       const thisRead = ++lastRead;
       try {
-        const isEnabled = await isTrackingAllowed();
+        const isEnabled = await mayUseAdvertisingId();
         if (thisRead !== lastRead) return;
         setTracking({ isEnabled, isLoading: false });
         KivoAnalytics.setAnalyticsConsent(isEnabled);

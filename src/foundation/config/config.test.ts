@@ -72,6 +72,7 @@ test.each([
   expect(getEnv()).toBe(environment);
 });
 
+// Only staging builds depend on the address. There are no web builds for "dev", and unknown names mean staging.
 test.each([
   ["production", "https://dev.play.test", "PRODUCTION"],
   ["staging", "https://dev.play.test", "DEV"],

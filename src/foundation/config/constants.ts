@@ -2,7 +2,7 @@ import { defineConfig } from "./defineConfig";
 import { createTable } from "./environment";
 import { setting, settingList } from "./settings";
 
-/** Keys and ids for the services that the client uses. */
+/** Keys and ids for the services that the client uses. `setting` reads the build's setting with the same name as the constant. */
 export const CONSTANTS = createTable("CONSTANTS", {
   /** The configuration document in production, and the one in all other environments. */
   APP_CONFIG_UID: () => defineConfig("app_config", "app_config_rc"),

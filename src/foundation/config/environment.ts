@@ -9,8 +9,8 @@ export let ENV: Environment | undefined;
 
 function getWebEnv(build: unknown): Environment {
   if (build === "production") return PROD;
+  // Only staging builds also run on the dev and playground hosts, and take their environment from the host.
   if (build !== "staging") return STAGING;
-  // A staging build also runs on the dev and playground hosts, and takes its environment from the host.
   const isAt = (hostSetting: SettingName) => {
     // The host settings have the same value for all environments.
     const host = setting(hostSetting)[PROD];
@@ -45,15 +45,21 @@ export function getChannel(): Channel {
   return isMobileBrowser() ? "MOBILE_WEB" : "WEB";
 }
 
-/** For each key of a table, a function that gets the key and returns its values for all environments. */
+/**
+ * For each key of a table, a function that returns its values for all environments. It gets the key, so that `{ FEED_URL: setting }`
+ * reads the setting FEED_URL.
+ */
 type RowGetters<Table> = { [Key in keyof Table]: (key: Key) => EnvironmentRow<unknown> };
 /** The finished table: for each key, the value for the current environment. */
-type Values<Table extends RowGetters<Table>> = { readonly [Key in keyof Table]: ReturnType<Table[Key]>[typeof PROD] };
+type Values<Table extends RowGetters<Table>> = { readonly [Key in keyof Table]: ReturnType<Table[Key]>[Environment] };
 
 /**
- * Creates a table whose values are looked up at each read, because the environment isn't known yet while modules load.
- * With `const URLS = createTable("URLS", { PAYSAFE_ENV: () => defineConfig("LIVE", "TEST") })`, `URLS.PAYSAFE_ENV` is "LIVE" in
- * production and "TEST" elsewhere.
+ * Creates a table whose values are looked up at each read, because the environment isn't known yet while modules load:
+ *
+ *     const URLS = createTable("URLS", {
+ *       PAYSAFE_ENV: () => defineConfig("LIVE", "TEST"), // `URLS.PAYSAFE_ENV` is "LIVE" in production, and "TEST" elsewhere
+ *       FEED_URL: setting, // `setting("FEED_URL")` returns the values
+ *     });
  */
 export function createTable<Table extends RowGetters<Table>>(name: string, rowGetters: Table) {
   const table = {} as Values<Table>;

@@ -3,7 +3,7 @@ import { defineConfig } from "./defineConfig";
 import { createTable } from "./environment";
 import { setting } from "./settings";
 
-/** The services' base URLs. */
+/** The services' base URLs. `setting` reads the build's setting with the same name as the URL. */
 export const URLS = createTable("URLS", {
   LICENSE_SERVER_URL: setting,
   /** The main back end. Its REST client is `morvane`. */

@@ -40,7 +40,7 @@ export class CancelablePromise<Value> {
   then(onFulfilled?: (value: Value) => unknown, onRejected?: (error: unknown) => unknown) {
     void this.promise.then(onFulfilled, (error) => {
       if (isCanceledException(error)) return logger.debug(`Promise[${this.tag}] is canceled. Skipping.`);
-      if (!onRejected) throw error;
+      if (!onRejected) throw error; // an unhandled rejection, as with any promise
       return onRejected(error);
     });
   }

@@ -52,9 +52,9 @@ describe("resume effects", () => {
     const { unmount } = await open(() => useResumeEffect(effect));
     await leaveAndReturn();
     await leaveAndReturn();
+    // Run 1 belongs to the screen's focus, so it is undone when the screen loses it. The later runs belong to the returns to the app.
     expect(events).toEqual(["run 1", "run 2", "undo 2", "run 3"]);
 
-    // Run 1 belongs to the screen's focus, and the later runs to the returns to the app.
     await act(async () => navigation.navigate("Second"));
     await leaveAndReturn();
     expect(events.slice(4)).toEqual(["undo 1"]);
@@ -65,34 +65,38 @@ describe("resume effects", () => {
     expect(events).toHaveLength(6);
   });
 
-  test("run immediately on resume, but on covered screens only `useAppResumeEffect` does", async () => {
+  test("run immediately on return to the app, but on covered screens only `useAppResumeEffect` does", async () => {
     jest.useFakeTimers();
-    const delayed = jest.fn();
+    const withDelay = jest.fn();
     const onAppResume = jest.fn();
-    const refetch = jest.fn();
-    const refetchOnFocus = jest.fn();
-    await open(() => {
-      useFetchOnResume(refetch);
-      useFetchOnInitialFocus(refetchOnFocus);
-      useResumeEffectWithDelay(delayed, 300);
-      useAppResumeEffect(onAppResume);
+    const fetchOnResume = jest.fn();
+    const fetchOnFocus = jest.fn();
+    /** Returns how often each effect has run so far. */
+    const countRuns = () => ({
+      withDelay: withDelay.mock.calls.length,
+      onAppResume: onAppResume.mock.calls.length,
+      fetchOnResume: fetchOnResume.mock.calls.length,
+      fetchOnFocus: fetchOnFocus.mock.calls.length,
     });
-    expect(delayed).not.toHaveBeenCalled();
+
+    await open(() => {
+      useResumeEffectWithDelay(withDelay, 300);
+      useAppResumeEffect(onAppResume);
+      useFetchOnResume(fetchOnResume);
+      useFetchOnInitialFocus(fetchOnFocus);
+    });
+    expect(countRuns()).toEqual({ withDelay: 0, onAppResume: 0, fetchOnResume: 0, fetchOnFocus: 0 });
     await act(async () => jest.advanceTimersByTime(300));
-    expect(delayed).toHaveBeenCalledTimes(1);
-    expect(refetchOnFocus).not.toHaveBeenCalled();
+    expect(countRuns()).toEqual({ withDelay: 1, onAppResume: 0, fetchOnResume: 0, fetchOnFocus: 0 });
 
     await leaveAndReturn();
-    expect(delayed).toHaveBeenCalledTimes(2);
+    expect(countRuns()).toEqual({ withDelay: 2, onAppResume: 1, fetchOnResume: 1, fetchOnFocus: 1 });
 
     await act(async () => navigation.navigate("Second"));
     await leaveAndReturn();
-    expect(delayed).toHaveBeenCalledTimes(2);
-    expect(refetch).toHaveBeenCalledTimes(1);
-    expect(onAppResume).toHaveBeenCalledTimes(2);
-    expect(refetchOnFocus).toHaveBeenCalledTimes(1);
+    expect(countRuns()).toEqual({ withDelay: 2, onAppResume: 2, fetchOnResume: 1, fetchOnFocus: 1 });
     await act(async () => navigation.goBack());
-    expect(refetchOnFocus).toHaveBeenCalledTimes(2);
+    expect(countRuns()).toEqual({ withDelay: 2, onAppResume: 2, fetchOnResume: 1, fetchOnFocus: 2 });
     jest.useRealTimers();
   });
 });

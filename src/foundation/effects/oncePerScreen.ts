@@ -1,6 +1,6 @@
 import { useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent, useState } from "react";
-import { clearWithUser, SignedOutError } from "../stores/userData";
+import { clearOnSignOut, SignedOutError } from "../stores/userData";
 
 type Settled<Result> = Promise<PromiseSettledResult<Result>>;
 type Work<Args extends unknown[], Result> = (...args: Args) => Promise<Result>;
@@ -15,7 +15,7 @@ export function oncePerScreen<Args extends unknown[], Result>(work: Work<Args, R
   /** React Navigation gives a screen a new route key each time it is opened. */
   const resultByRouteKey = new Map<string, Settled<Result>>();
   // The next user must neither see the result nor start the work again.
-  clearWithUser(() => {
+  clearOnSignOut(() => {
     for (const routeKey of resultByRouteKey.keys())
       resultByRouteKey.set(routeKey, Promise.resolve({ status: "rejected", reason: new SignedOutError() }));
   });

@@ -45,7 +45,9 @@ type Pages = { error: unknown; isFetching: boolean; fetchNextPage: () => Promise
 export function useLoadMore({ error, isFetching, fetchNextPage }: Pages) {
   const [wantsMore, setWantsMore] = useState(false);
   useEffect(() => {
-    if (wantsMore && !isFetching && !error) void fetchNextPage().then(({ isError }) => setWantsMore(isError));
+    if (!wantsMore || isFetching || error) return;
+    // After a failure, the next page is still wanted. It loads once another request has succeeded and so cleared `error`.
+    void fetchNextPage().then(({ isError }) => setWantsMore(isError));
   }, [wantsMore, isFetching, error, fetchNextPage]);
   return useCallback(() => setWantsMore(true), []);
 }

@@ -13,8 +13,12 @@ export const untilActive = () =>
     });
   });
 
-/** Returns a function that subscribes to returns to the foreground. No return is missed while one listener replaces another. */
+/**
+ * Returns a function that adds a listener for the moments when the app comes back to the foreground. Adding one returns an
+ * unsubscribe function.
+ */
 function useReturnListener() {
+  // Shared by all listeners of the component: one that replaces another still knows whether the app was in the background.
   const lastState = useRef(appState.get());
   return useCallback(
     (onReturn: () => void) =>

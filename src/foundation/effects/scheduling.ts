@@ -23,6 +23,7 @@ function runAfterFrames(count: number, work: () => void) {
 
 /** Runs the work when animations and touches leave time for it. */
 export function runAfterInteractions(work: () => void) {
+  // Phones wait until they are idle, and browsers for some frames. Tests may have neither function.
   if (!isWeb && "requestIdleCallback" in globalThis) whenIdle(work, MAX_WAIT);
   else if ("requestAnimationFrame" in globalThis) runAfterFrames(FRAMES_TO_DRAW, work);
   else setTimeout(work, 0);
@@ -48,8 +49,8 @@ export function useOnce(work: () => void) {
 /** Calls the listener when a lost connection is back. Works only in browsers. Returns an unsubscribe function. */
 export const onReconnect = (listener: () => void) => onlineManager.subscribe((isOnline) => isOnline && listener());
 
-/** Runs the work when the connection is back. Does nothing if the device is online. */
-export function whenReconnected(work: () => void) {
+/** Runs the work once, when a lost connection is back. Never runs it if the device is online now. */
+export function onceBackOnline(work: () => void) {
   if (onlineManager.isOnline()) return;
   const unsubscribe = onReconnect(() => {
     unsubscribe();

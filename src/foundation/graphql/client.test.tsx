@@ -98,18 +98,19 @@ test("each response has its own time by the service's clock, even if responses a
   await flushPromises();
   await requests[1].respond({ entries: [] }, "Wed, 21 Oct 2026 07:28:01 GMT");
   await requests[0].respond({ balance: 5 }, "Wed, 21 Oct 2026 07:28:05 GMT");
-  const times = [await first, await second, await client.query(Balance, {})].map(({ data }) => respondedAt(data));
+  const cached = await client.query(Balance, {});
+  const times = [await first, await second, cached].map(({ data }) => respondedAt(data));
   expect(times.map((time) => time && new Date(time).getUTCSeconds())).toEqual([5, 1, 5]);
 });
 
-test("a previous user's request is never sent with the next one's token", async () => {
+test("a rejected request is repeated without a token after a sign-out, and its response is dropped", async () => {
   const create = buildGraphqlClient().mutation(Create, {}).toPromise();
   await flushPromises();
   await requests[0].respond(null);
   clearUserData();
   tokenRefreshes[0]();
   await flushPromises();
-  expect(sent()).toEqual(["Create t1", "Create "]);
+  expect(sent()).toEqual(["Create t1", "Create "]); // not "Create t2", which would act for the next user
   await requests[1].respond({ create: "done" });
   expect((await create).data).toBeUndefined();
   expect((await create).error?.message).toContain("user signed out");

@@ -32,9 +32,9 @@ const fetchWithTimeout: typeof fetch = async (address, request) => {
 
 /** Creates a client of the Picks API for the current user. */
 export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions = {}) {
-  const { userExchange, isSameUser, clearResults } = createUserExchange();
+  const { userExchange, isForCurrentUser, clearResults } = createUserExchange();
   /** Returns no token once the user has signed out, because the next user's token must not be sent for them. */
-  const getToken = () => (isSameUser() ? accessToken() : "");
+  const getToken = () => (isForCurrentUser() ? accessToken() : "");
   let rejectedToken = "";
 
   const authentication = authExchange(async ({ appendHeaders }) => {
@@ -42,7 +42,7 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
     return {
       addAuthToOperation: (operation) => appendHeaders(operation, { Authorization: getToken() }),
       didAuthError({ response }, { context }) {
-        if (response?.status !== 401 || !isSameUser() || currentUser.getState().guest) return false;
+        if (response?.status !== 401 || !isForCurrentUser() || currentUser.getState().guest) return false;
         logger.info("Session expired...");
         const { headers } = context.fetchOptions as { headers: Record<string, string> };
         rejectedToken = headers.Authorization;
@@ -58,12 +58,13 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
   const client = new Client({
     url,
     preferGetMethod: false,
+    fetch: fetchWithTimeout,
     fetchOptions: () => ({ headers: createHeaders() }),
     exchanges: [
       userExchange,
       cacheExchange,
       authentication,
-      timesExchange(fetchWithTimeout),
+      timesExchange,
       schemaExchange,
       fetchExchange,
       socketExchange,

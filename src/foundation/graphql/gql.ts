@@ -3,7 +3,8 @@ import { wrapLoadedComponents } from "../loadLater";
 import { shareWithSheets } from "../sheetContexts";
 import { FantasyGraphqlClientProvider } from "./FantasyGraphqlClientProvider";
 
-// The client loads with the first document, because the first screen doesn't need it.
+// Screens and sheets that load from now on are rendered inside the client's provider. This isn't done at the app's start, because the
+// first screen doesn't need the client: it loads together with the first document.
 wrapLoadedComponents(FantasyGraphqlClientProvider);
 shareWithSheets(Context);
 

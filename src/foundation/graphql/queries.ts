@@ -5,7 +5,7 @@ import { delay, filter, fromValue, merge, pipe, take, toPromise } from "wonka";
 import { NoResponseError } from "../rest/send";
 import { dataOf } from "./dataOf";
 import { graphqlClient } from "./FantasyGraphqlClientProvider";
-import { onReconnected, whenSubscribed } from "./transport/subscriptions";
+import { onReconnected, whenConnected } from "./transport/subscriptions";
 
 /**
  * Passes on the data of a query without variables, and queries again whenever the GraphQL client is replaced. Returns an
@@ -35,18 +35,18 @@ export function watchQuery<Data>(
 }
 
 /**
- * Passes on a subscription's data without rendering, as urql's hook would for every message. `onStart` is called when the
- * subscription has started, to fetch what happened before. Returns an unsubscribe function.
+ * Passes on a subscription's data without rendering, as urql's hook would for every message. `onConnected` is called once, when the
+ * connection that all subscriptions share is open, to fetch what happened before. Returns an unsubscribe function.
  */
 export function watchSubscription<Data>(
   client: Client,
   document: TypedDocumentNode,
   variables: object,
   onData: (data: Data) => void,
-  onStart = () => {},
+  onConnected = () => {},
 ) {
   const { unsubscribe } = client.subscription<Data>(document, variables).subscribe(({ data }) => data && onData(data));
-  const stopWaiting = whenSubscribed(onStart);
+  const stopWaiting = whenConnected(onConnected);
   return () => {
     stopWaiting();
     unsubscribe();
@@ -92,7 +92,10 @@ export function useRefetchOnGraphqlReconnect(refetch: () => unknown) {
   useEffect(() => onReconnected(() => refetchIfFocused()), []);
 }
 
-/** Returns the value, or the last known one while it is missing. A different `owner` never gets the previous one's value. */
+/**
+ * Returns the value, or the last known one while it is missing. If the value belongs to something that can change, such as the user,
+ * pass its id as `owner`: a value of the previous owner is never returned.
+ */
 export function useLastKnown<Value>(value: Value | null | undefined, owner?: string) {
   const [lastKnown, setLastKnown] = useState({ value, owner });
   const hasNewOwner = lastKnown.owner !== owner;

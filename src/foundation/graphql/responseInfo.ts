@@ -14,7 +14,9 @@ export function rememberRequestTime(data: unknown, time: number) {
 export const requestedAt = (part: object) => requestTimes.get(part);
 
 /** Remembers the service's original data, which the app has changed to match the schema. */
-export const rememberRawResponse = (data: object | null, sent: unknown) => void (data && rawData.set(data, sent));
+export function rememberRawResponse(data: object | null, original: unknown) {
+  if (data) rawData.set(data, original);
+}
 
 /**
  * Returns a result's `data` as the service has sent them, including records that can't be used. Needed to decide whether

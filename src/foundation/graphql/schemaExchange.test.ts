@@ -29,7 +29,7 @@ test.each<[name: string, sent: unknown, read: unknown]>([
     { ...entry, picks: [pick, { ...pick, projection: { type: "REGULAR", key: "", name: "", label: "" } }] },
   ],
   [
-    "if one of an entry's picks has failed, the list of picks is null",
+    "if one of an entry's picks has failed, the list of picks is null, because an entry must not show fewer picks than it has",
     { ...entry, picks: [pick, null] },
     { ...entry, picks: null },
   ],

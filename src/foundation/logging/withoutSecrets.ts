@@ -5,7 +5,7 @@ const secretNames =
 
 const knownNames = new Map<string, boolean>();
 
-/** Compares whole words, because "businessName" contains "ssn". */
+/** Compares whole words, because "businessName" contains "ssn". Only "token" may also be the end of a word: "accesstoken". */
 function isSecretName(name: string) {
   const known = knownNames.get(name);
   if (known !== undefined) return known;
@@ -16,8 +16,8 @@ function isSecretName(name: string) {
 }
 
 /**
- * An id may have as many digits as a card or social security number, so only its field's name tells them apart. An id is all digits,
- * or has a letter: "123-45-6789" is none.
+ * An id may have as many digits as a card or social security number, so only its field's name tells them apart. Ids consist of digits
+ * only, or have a letter. "123-45-6789" can therefore not be an id, whatever its field's name.
  */
 const isId = (name: string, text: string) =>
   /(?:^id|_id|Id)$/.test(name) && /^(?:\d+|[\d_:-]*[a-z][\w:-]*)$/i.test(text);

@@ -166,6 +166,7 @@ export class AblyService {
     else void this.load();
   }
 
+  /** Returns false while the client library hasn't loaded: then nothing is known about the service. */
   isAblyDown() {
     if (!this.client) {
       logger.warn("[Ably]", "Client not initialized");

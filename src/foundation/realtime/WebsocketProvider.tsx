@@ -25,6 +25,7 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
   const [connected, setConnected] = useState(false);
   const [authentication, setAuthentication] = useState<"none" | "done" | "failed">("none");
   const accessToken = useSource(currentUser, ({ session }) => session?.access_token);
+  /** Undefined without a session, and empty while the profile of a new session is unknown. */
   const userId = useSource(currentUser, ({ session, profile }) => (session ? (profile.sub ?? "") : undefined));
   const isNativeSportsbook = useSource(currentJurisdiction, () => currentJurisdiction.isNativeSportsbook());
 
@@ -57,6 +58,7 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
   }, [websocketService, userId]);
 
   useEffect(() => {
+    // Once this is done, the service renews its token itself, also after a refresh of the access token.
     if (!websocketService || !isNativeSportsbook || !accessToken || authentication !== "none") return;
     void websocketService.authenticate(
       accessToken,

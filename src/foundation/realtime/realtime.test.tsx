@@ -28,7 +28,7 @@ const signIn = (userId: string) => {
   return act(() => user.setState({ ...guest, guest: false, session, profile: { sub: userId } }, true));
 };
 providePort(currentUser, user);
-currentJurisdiction.isNativeSportsbook = () => true;
+currentJurisdiction.isNativeSportsbook = () => true; // otherwise there are no private channels
 
 let received: string[];
 beforeEach(async () => {

@@ -25,5 +25,5 @@ export const morvaneWallet = ({ jurisdiction }: { jurisdiction: string }) =>
 /** The same service with the user's token, but without a jurisdiction. */
 export const morvaneUser = morvaneWith(() => ({ Authorization: `Bearer ${accessToken()}` }));
 
-/** The same service without the user's token. */
-export const morvaneAnyone = restService(() => URLS.MORVAN_API_URL);
+/** The same service without default headers, so also without the user's token. */
+export const morvaneWithoutHeaders = restService(() => URLS.MORVAN_API_URL);

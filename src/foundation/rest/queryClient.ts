@@ -7,7 +7,7 @@ import {
   type QueryKey,
 } from "@tanstack/react-query";
 import { createElement, type PropsWithChildren } from "react";
-import { clearWithUser, watchUser } from "../stores/userData";
+import { clearOnSignOut, createSameUserCheck } from "../stores/userData";
 import { currentUser } from "../user";
 import { isRefreshDue, requireValidSession } from "../validSession";
 import { GenericError, isErrorResponse } from "./errors";
@@ -16,7 +16,7 @@ import { GenericError, isErrorResponse } from "./errors";
 async function handleSessionError(error: unknown) {
   if (!isErrorResponse(error) || !Array.isArray(error.error_codes)) return;
   if (error instanceof GenericError && error.isFromPreviousSession) return;
-  const isSameUser = watchUser();
+  const isSameUser = createSameUserCheck();
   const isSignedIn = () => isSameUser() && !currentUser.getState().guest;
   try {
     if (error.error_codes.includes("keycloak_token_invalid") && isSignedIn()) await currentUser.refreshSession();
@@ -78,7 +78,7 @@ function removeQuery(query: Query) {
   });
 }
 
-clearWithUser(() => {
+clearOnSignOut(() => {
   queryClient.getMutationCache().clear();
   const refetches = notifyManager.batch(() => queryClient.getQueryCache().getAll().flatMap(removeQuery));
   // Open screens must render without the previous user's data before they load the next user's.

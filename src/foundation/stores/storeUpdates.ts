@@ -2,7 +2,10 @@ import { replaceEqualDeep } from "@tanstack/react-query";
 import isEqual from "fast-deep-equal";
 import { useRef, useState } from "react";
 
-/** Batches several store changes: React renders once for everything that changes before the work returns. */
+/**
+ * Marks store changes that belong together and must be rendered together. React does that by itself for all changes made in one
+ * synchronous function, so this only calls it.
+ */
 export const runStoreUpdate = (work: () => void) => work();
 
 /** Compares by value, so a selector that builds a new object doesn't cause a render. */

@@ -11,5 +11,6 @@ test("a recycled row renders its new item immediately", async () => {
   );
   useNames.setState({ b: "Bob" });
   await rerender({ id: "b" });
+  // If the name were selected in an effect, "b: Ann" would be rendered first.
   expect(new Set(rendered)).toEqual(new Set(["a: Ann", "b: Bob"]));
 });

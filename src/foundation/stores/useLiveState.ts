@@ -15,7 +15,8 @@ export function useLiveState<State, Selected>(
   select: (state: State) => Selected,
 ): Selected {
   const [, render] = useState({});
-  // Selected on every render and not in an effect, because a list reuses its rows for other items, and measures them at once.
+  // Selected during the render, because an effect would be too late: a list reuses a row for another item, and measures the row right
+  // after its render.
   const selected = select(store.getState());
 
   /** Returns whether a new render was needed. */

@@ -8,7 +8,7 @@ let signOuts = 0;
  * Registers how a store or cache deletes the user's data when the user signs out. Every store with such data needs this. Returns
  * an unsubscribe function.
  */
-export function clearWithUser(clear: () => void) {
+export function clearOnSignOut(clear: () => void) {
   clearCallbacks.add(clear);
   return () => {
     clearCallbacks.delete(clear);
@@ -27,8 +27,14 @@ export function clearUserData() {
   }
 }
 
-/** Returns a function that returns whether the current user is still signed in. */
-export function watchUser() {
+/**
+ * Remembers the current user. Returns a function that tells later whether that is still the user, or whether they have signed out:
+ *
+ *     const isSameUser = createSameUserCheck();
+ *     const bets = await getBets();
+ *     if (isSameUser()) show(bets);
+ */
+export function createSameUserCheck() {
   const signOutsBefore = signOuts;
   return () => signOuts === signOutsBefore;
 }
@@ -43,7 +49,7 @@ export class SignedOutError extends Error {
  * next user. Responses to guests are the same for everybody.
  */
 export async function forThisUser<Result>(response: Promise<Result>): Promise<Result> {
-  const isSameUser = watchUser();
+  const isSameUser = createSameUserCheck();
   const isGuest = !currentUser.getState().session;
   const result = await response;
   if (isGuest || isSameUser()) return result;
@@ -54,7 +60,7 @@ export type RunForUser = <Result>(request: () => Promise<Result>) => Promise<Res
 
 /** Returns a function that sends requests only while the current user is signed in, and drops responses that arrive later. */
 export function bindToCurrentUser(): RunForUser {
-  const isSameUser = watchUser();
+  const isSameUser = createSameUserCheck();
   const checkUser = () => {
     if (!isSameUser()) throw new SignedOutError();
   };

@@ -46,21 +46,21 @@ export const controlBackend = (path: string, body: object) =>
   requestControl(path, { method: "POST", body: JSON.stringify(body) });
 
 /**
- * Returns how far the simulated clock is ahead of the real one, which the back end uses. Only changes of the result matter, because
- * `realTime` counts from the start of the process.
+ * Returns the difference between the simulated clock and the real one, by which the back end's clock runs. The number itself means
+ * nothing, because `realTime` counts from the start of the process. If it grows by 500, the back end's clock must be moved by 500 ms.
  */
-const getClockLead = () => Date.now() - realTime.now();
+const getClockOffset = () => Date.now() - realTime.now();
 /** Smaller differences in ms don't matter, because requests on a busy machine take longer. */
 const MIN_DIFFERENCE = 100;
 
-/** The lead that the back end's clock already has. */
-let synchronizedLead = 0;
+/** The result of `getClockOffset` for which the back end's clock was last moved. */
+let synchronizedOffset = 0;
 let lastSynchronization: Promise<unknown> = Promise.resolve();
 
 function synchronizeClocks() {
-  const difference = Math.round(getClockLead() - synchronizedLead);
+  const difference = Math.round(getClockOffset() - synchronizedOffset);
   if (Math.abs(difference) < MIN_DIFFERENCE) return lastSynchronization;
-  synchronizedLead += difference;
+  synchronizedOffset += difference;
   lastSynchronization = controlBackend("clock", { move: difference });
   return lastSynchronization;
 }
@@ -68,7 +68,7 @@ function synchronizeClocks() {
 export async function resetBackend() {
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });
-  synchronizedLead = getClockLead();
+  synchronizedOffset = getClockOffset();
 }
 
 globalThis.fetch = async (url, init) => {

@@ -109,6 +109,7 @@ export const scorings: { [league: string]: ScoringSection[] | undefined } = {
       ],
     },
   ],
+  // Golf and simulated games have no rules. Their sheet shows this placeholder.
   PGA: [{ name: "Simulation", points: [{ name: "Simulation", value: "0 points" }] }],
   SIMULATION: [{ name: "Simulation", points: [{ name: "Simulation", value: "0 points" }] }],
   UFC: [

@@ -47,6 +47,7 @@ test("an empty text counts as missing", () => {
   expect(hasText("error:wallet.no_kyc")).toBe(false);
 });
 
+/** The words inside `Trans` only show where its elements stand. The texts replace them. */
 function Screen({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation(["betslip_sbk", "common"]);
   // @ts-expect-error Keys of other namespaces must begin with the namespace.

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
-import { clearWithUser } from "../../foundation/stores/userData";
+import { clearOnSignOut } from "../../foundation/stores/userData";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ProductConfigKeys } from "../../session/state/stateConfiguration";
@@ -22,7 +22,7 @@ export const useUserQuickAmounts = createPersistedStore<UserQuickAmounts>(
   { name: "quick-amounts-storage", version: 1 },
   (set) => ({ quickAmounts: [], actions: { setQuickAmounts: (quickAmounts) => set({ quickAmounts }) } }),
 );
-clearWithUser(() => useUserQuickAmounts.getState().actions.setQuickAmounts([]));
+clearOnSignOut(() => useUserQuickAmounts.getState().actions.setQuickAmounts([]));
 
 /** Whether the jurisdiction shows quick amounts in a sheet. Otherwise they are above the number pad. */
 export const useQuickAmountsSheetFeatureFlag = () => useJurisdictionStore(productFlag("enable_quick_amounts_sheet"));

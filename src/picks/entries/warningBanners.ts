@@ -1,5 +1,5 @@
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
-import { clearWithUser } from "../../foundation/stores/userData";
+import { clearOnSignOut } from "../../foundation/stores/userData";
 
 type ClosedBanners = Readonly<Record<string, number>>;
 
@@ -29,4 +29,4 @@ export const useEntriesWarningStore = createPersistedStore<EntriesWarnings>(
     },
   }),
 );
-clearWithUser(() => useEntriesWarningStore.setState({ closedEntryWarningBanners: {} }));
+clearOnSignOut(() => useEntriesWarningStore.setState({ closedEntryWarningBanners: {} }));

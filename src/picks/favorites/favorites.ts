@@ -2,7 +2,7 @@ import type { TypedDocumentNode } from "urql";
 import { create } from "zustand";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
-import { clearWithUser, watchUser } from "../../foundation/stores/userData";
+import { clearOnSignOut, createSameUserCheck } from "../../foundation/stores/userData";
 import { user } from "../../session/user/user";
 import {
   AddFavoritePlayerForUserDocument,
@@ -25,14 +25,14 @@ const noFavorites: Favorites = { favoritesIds: [], userId: undefined };
 
 export const useFavoritesStore = create<Favorites>(() => noFavorites);
 
-clearWithUser(() => useFavoritesStore.setState(noFavorites));
+clearOnSignOut(() => useFavoritesStore.setState(noFavorites));
 
 const noLastLobby = { hasFavorites: false };
 
 /** Whether the user's favourites had games the last time. Only then does the lobby show skeletons for them. */
 export const useLastLobbyStore = createPersistedStore({ name: "picks-lobby" }, () => noLastLobby);
 
-clearWithUser(() => useLastLobbyStore.setState(noLastLobby));
+clearOnSignOut(() => useLastLobbyStore.setState(noLastLobby));
 
 type FavoritesIds = readonly string[] | null | undefined;
 
@@ -43,7 +43,7 @@ let lastStoredNumber = 0;
 /** Stores the ids of a response, unless the user has signed out or the response to a later request came first. */
 async function storeIfLatest(userId: string, response: Promise<FavoritesIds>) {
   const requestNumber = ++lastRequestNumber;
-  const isSameUser = watchUser();
+  const isSameUser = createSameUserCheck();
   const favoritesIds = await response;
   if (!favoritesIds || requestNumber < lastStoredNumber || !isSameUser()) return false;
   lastStoredNumber = requestNumber;

@@ -1,5 +1,5 @@
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
-import { clearWithUser } from "../../foundation/stores/userData";
+import { clearOnSignOut } from "../../foundation/stores/userData";
 import type { EventV2, Player, Projection } from "../events/events";
 import { eventUtils } from "../events/events";
 
@@ -63,7 +63,7 @@ export const usePlayerFiltersStore = createPersistedStore<PlayerFilters>(
   }),
 );
 
-clearWithUser(() => usePlayerFiltersStore.getState().actions.resetAllFilters());
+clearOnSignOut(() => usePlayerFiltersStore.getState().actions.resetAllFilters());
 
 /** Returns the statistics of these events' players, sorted and without duplicates. */
 export function listProjections(events: readonly EventV2[] | null | undefined): Projection[] {

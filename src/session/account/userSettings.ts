@@ -7,7 +7,7 @@ import { morvane } from "../../foundation/rest/morvane";
 import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
 import { type Infer, ignoreBody } from "../../foundation/rest/schema";
 import { createSharedQuery } from "../../foundation/rest/sharedQuery";
-import { watchUser } from "../../foundation/stores/userData";
+import { createSameUserCheck } from "../../foundation/stores/userData";
 import { user } from "../user/user";
 import { authUserKeys } from "./userKeys";
 
@@ -63,7 +63,7 @@ export const useUpdateUserSettings = () =>
     mutationFn: (changes: Partial<UserSettings>) =>
       morvane.put(path`/auth/user/settings`, ignoreBody, { json: changes }),
     async onMutate(changes) {
-      const isSameUser = watchUser();
+      const isSameUser = createSameUserCheck();
       await queryClient.cancelQueries({ queryKey });
       const previous = queryClient.getQueryData<UserSettingsBody>(queryKey);
       if (previous && isSameUser()) queryClient.setQueryData(queryKey, { data: { ...previous.data, ...changes } });

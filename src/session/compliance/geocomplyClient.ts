@@ -1,5 +1,5 @@
 import { Product } from "../../foundation/product";
-import { clearWithUser } from "../../foundation/stores/userData";
+import { clearOnSignOut } from "../../foundation/stores/userData";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { Client } from "./client/Client";
 import { geocomply, requireProofModule } from "./geocomply";
@@ -10,7 +10,7 @@ let activeClient: Client | undefined;
 function shutdownAll() {
   for (const client of clients.values()) void client.shutdown();
 }
-clearWithUser(shutdownAll);
+clearOnSignOut(shutdownAll);
 // Otherwise the old proof would still be accepted when the user returns to the state.
 useJurisdictionStore.subscribe(({ jurisdiction }, before) => {
   if (jurisdiction !== before.jurisdiction) shutdownAll();

@@ -7,7 +7,7 @@ import { logger } from "../../foundation/logging/logger";
 import { DetectedStateSchema } from "../../foundation/responses/account";
 import { GeocodeSchema } from "../../foundation/responses/places";
 import { encodeFields, path } from "../../foundation/rest/fields";
-import { morvaneAnyone } from "../../foundation/rest/morvane";
+import { morvaneWithoutHeaders } from "../../foundation/rest/morvane";
 import { send } from "../../foundation/rest/send";
 import { type GpsData, useJurisdictionStore } from "../state/jurisdictionStore";
 import { isSupportedCountry } from "./supportedCountries";
@@ -120,7 +120,7 @@ async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
 /** Finds the state by the request's IP address. */
 async function detectCountyViaMorvane() {
   try {
-    const { data } = await morvaneAnyone.get(path`/user/state`, DetectedStateSchema, { timeLimit });
+    const { data } = await morvaneWithoutHeaders.get(path`/user/state`, DetectedStateSchema, { timeLimit });
     if (data.state && data.state !== "00") return data.state;
   } catch (error) {
     logger.warn("[Morvane API]", "detect state", error);

@@ -77,10 +77,10 @@ async function start() {
   const { actions } = require("./actions") as typeof import("./actions");
   const { user } = require("./user") as typeof import("./user");
   const { sessionSteps } = require("./sessionSteps") as typeof import("./sessionSteps");
-  const { clearWithUser } =
+  const { clearOnSignOut } =
     require("../../foundation/stores/userData") as typeof import("../../foundation/stores/userData");
   const onClear = jest.fn();
-  clearWithUser(onClear);
+  clearOnSignOut(onClear);
   await actions.hydrate();
 
   const signIn = async (tokens: Tokens) => {

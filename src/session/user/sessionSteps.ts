@@ -11,7 +11,7 @@ type GuestWallet = {
 
 /**
  * What other folders do when someone signs in, signs out or continues as a guest. Each sets its entry in its
- * `register.ts`. Stores that only need clearing use `clearWithUser` instead.
+ * `register.ts`. Stores that only need clearing use `clearOnSignOut` instead.
  */
 type SessionSteps = {
   /** Tells the customer-data platform who signed in, and whether that was a registration. */

@@ -4,7 +4,7 @@ import { BalancesSchema, type WalletSchema } from "../../foundation/responses/ac
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import type { Infer } from "../../foundation/rest/schema";
-import { clearWithUser, watchUser } from "../../foundation/stores/userData";
+import { clearOnSignOut, createSameUserCheck } from "../../foundation/stores/userData";
 import { user } from "../user/user";
 import { getWalletForProduct } from "./paymentWallet";
 
@@ -56,7 +56,7 @@ export const useActiveWalletStore = create<ActiveWalletStore>((set) => ({
 let pendingRequest: Promise<void> | undefined;
 
 async function fetchWallets() {
-  const isSameUser = watchUser();
+  const isSameUser = createSameUserCheck();
   useActiveWalletStore.setState({ walletLoading: true });
   try {
     const { wallet, fantasy_wallet } = await getWalletBalances();
@@ -70,7 +70,7 @@ async function fetchWallets() {
   }
 }
 
-clearWithUser(() => {
+clearOnSignOut(() => {
   pendingRequest = undefined;
   useActiveWalletStore.setState(useActiveWalletStore.getInitialState());
 });

@@ -4,7 +4,7 @@ import { logger } from "../../foundation/logging/logger";
 import { sum } from "../../foundation/money/money";
 import { type Source, useSource } from "../../foundation/ports";
 import { Product } from "../../foundation/product";
-import { clearWithUser } from "../../foundation/stores/userData";
+import { clearOnSignOut } from "../../foundation/stores/userData";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { user } from "../user/user";
 import type { Wallet } from "./activeWallet";
@@ -26,7 +26,7 @@ type WalletState = {
 
 /** A guest's play money. */
 const guestWallet = createStore<{ wallet: Wallet | null }>(() => ({ wallet: null }));
-clearWithUser(() => guestWallet.setState({ wallet: null }));
+clearOnSignOut(() => guestWallet.setState({ wallet: null }));
 
 const actions = {
   /** If it fails, the old balances stay. */
@@ -66,7 +66,7 @@ function findWallet() {
 /** `useSyncExternalStore` needs the same object until something changes. */
 const emptySnapshot = toWalletState(null, /* walletLoading */ false);
 let snapshot = emptySnapshot;
-clearWithUser(() => {
+clearOnSignOut(() => {
   snapshot = emptySnapshot;
 });
 

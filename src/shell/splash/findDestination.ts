@@ -2,7 +2,7 @@ import { links } from "../../device/links/links";
 import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
 import { NoResponseError } from "../../foundation/rest/send";
-import { watchUser } from "../../foundation/stores/userData";
+import { createSameUserCheck } from "../../foundation/stores/userData";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { pathOfLink } from "../../frame/links/linkPath";
@@ -24,7 +24,7 @@ import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 
 /** Prefetches what the active product's home shows first. */
 async function prefetchHomeData() {
-  const isSameUser = watchUser();
+  const isSameUser = createSameUserCheck();
   // The home repeats a failed request, and logs it if that fails too.
   useActiveWalletStore
     .getState()

@@ -1,6 +1,6 @@
 import { remove } from "../../foundation/storage/storage";
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
-import { clearWithUser } from "../../foundation/stores/userData";
+import { clearOnSignOut } from "../../foundation/stores/userData";
 
 type PaymentFlag = { enabled: boolean; label: string; description: string };
 
@@ -99,7 +99,7 @@ export const usePaymentFlagsStore = createPersistedStore<PaymentFlagsStore>({ na
 }));
 
 // The next user may pay only with what the state allows.
-clearWithUser(() => usePaymentFlagsStore.setState({ paymentFlags: builtInFlags }));
+clearOnSignOut(() => usePaymentFlagsStore.setState({ paymentFlags: builtInFlags }));
 
 export function usePaymentFlags() {
   const { paymentFlags: flags, actions } = usePaymentFlagsStore();

@@ -5,7 +5,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { ignoreBody } from "../../foundation/rest/schema";
-import { clearWithUser } from "../../foundation/stores/userData";
+import { clearOnSignOut } from "../../foundation/stores/userData";
 import type { IdpvSource } from "../../frame/kycSteps";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { isCardSaved, type RemovableCard, removableCardsQuery } from "../methods/methodQueries";
@@ -30,7 +30,7 @@ export const useDebitCardRemovalStore = create<DebitCardRemovalStore>((set) => (
   resetState: () => set({ paymentTypeId: null, wallet: undefined, verificationSource: undefined }),
 }));
 
-clearWithUser(() => useDebitCardRemovalStore.getState().resetState());
+clearOnSignOut(() => useDebitCardRemovalStore.getState().resetState());
 
 const DELETE_DEBIT_CARD_LOG_TAG = "[delete-debit-card]: ";
 

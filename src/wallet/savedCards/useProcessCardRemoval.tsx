@@ -2,7 +2,7 @@ import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { toastPositions, useAlerts } from "../../design/sheets/useAlerts";
 import { exceeds } from "../../foundation/money/money";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { watchUser } from "../../foundation/stores/userData";
+import { createSameUserCheck } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
 import { navigate } from "../../frame/navigation/navigationRef";
@@ -87,7 +87,7 @@ export function useProcessCardRemoval() {
     navigate("ManageDebitCards");
     // A second removal would find the card gone, and report a failure.
     if (queryClient.isMutating(removalMutation)) return;
-    const isSameUser = watchUser();
+    const isSameUser = createSameUserCheck();
     const removal = await remove({ paymentTypeId, wallet: useDebitCardRemovalStore.getState().wallet });
     if (!isSameUser()) return;
     resetState();

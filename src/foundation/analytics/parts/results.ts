@@ -13,5 +13,5 @@ export function withTimeout<Result>(promise: Promise<Result>): Promise<Result> {
 }
 
 /** Returns false for a service that this build doesn't have, because that has already been logged. */
-export const isFailure = (error: Error | undefined): error is Error =>
+export const isUnexpectedError = (error: Error | undefined): error is Error =>
   error !== undefined && !(error instanceof ServiceMissingError);

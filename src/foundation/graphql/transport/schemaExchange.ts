@@ -22,12 +22,12 @@ function readField(record: Fields, name: string) {
   const sent = record[name];
   const value = readValue(sent);
   const rule = fieldRules[String(record.__typename)]?.[name];
-  if (rule === "whole") {
+  if (rule === "allItemsRequired") {
     const lacksItems = Array.isArray(value) && value.length < (sent as unknown[]).length;
     return lacksItems ? null : value;
   }
   if (value !== null || rule === undefined) return value;
-  if (rule === null) return undefined;
+  if (rule === "required") return undefined;
   const replacement = "field" in rule ? record[rule.field] : rule.value;
   return replacement ?? undefined;
 }
@@ -59,7 +59,7 @@ const withTypes = (operation: Operation) =>
     : operation;
 
 /**
- * Makes each response match the schema, although the service may leave out any field and sends null for a record that has failed.
+ * Makes each response match the schema, although the service may send null for any field, and for a record that has failed.
  * Fills in defaults, and drops unusable records together with their errors, so that one bad record doesn't cost the whole response.
  * Responses to mutations stay unchanged, because even an incomplete one means that something was done.
  */
@@ -73,7 +73,8 @@ export const schemaExchange: Exchange =
         if (!sent || result.operation.kind === "mutation") return result;
         const data = readRecord(sent);
         if (data !== sent) rememberRawResponse(data, sent);
-        const hasAllFields = Object.values(sent).every((field) => field !== null);
-        return { ...result, data, error: hasAllFields ? undefined : result.error };
+        // A query usually reads one or two fields. The error matters only if one of them has failed as a whole.
+        const hasFailedQuery = Object.values(sent).some((field) => field === null);
+        return { ...result, data, error: hasFailedQuery ? result.error : undefined };
       }),
     );

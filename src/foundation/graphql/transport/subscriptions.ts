@@ -2,7 +2,7 @@ import { createClient, type Client as Socket } from "graphql-ws/client";
 import { type SubscriptionForwarder, subscriptionExchange } from "urql";
 import { URLS } from "../../config/urls";
 import { accessToken } from "../../rest/headers";
-import { clearWithUser } from "../../stores/userData";
+import { clearOnSignOut } from "../../stores/userData";
 import { currentUser } from "../../user";
 
 /** In ms. Connecting takes longer, because it may need a new token. */
@@ -10,6 +10,7 @@ const RESPONSE_TIMEOUT = { connecting: 30_000, connected: 5000 };
 const MAX_RETRY_DELAY = 10_000;
 
 let socket: Socket | undefined;
+/** After a sign-out this may still be the previous user's socket, until it has closed. */
 let connectedSocket: Socket | undefined;
 const subscriptions = new Set<object>();
 const reconnectListeners = new Set<() => void>();
@@ -25,7 +26,7 @@ export function onReconnected(listener: () => void) {
 }
 
 /** Calls the listener once subscriptions are connected. Earlier messages were missed. Returns an unsubscribe function. */
-export function whenSubscribed(listener: () => void) {
+export function whenConnected(listener: () => void) {
   if (connectedSocket && connectedSocket === socket) listener();
   else connectListeners.add(listener);
   return () => {
@@ -86,7 +87,7 @@ function openSocket() {
 }
 
 // A connection keeps its first user's token. It may also fail while it is still connecting.
-clearWithUser(() => {
+clearOnSignOut(() => {
   socket?.dispose()?.catch(() => {});
   socket = undefined;
 });

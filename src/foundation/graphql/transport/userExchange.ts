@@ -1,13 +1,14 @@
 import { type Exchange, makeErrorResult, type Operation, type OperationResult } from "urql";
 import { makeSubject, map, merge, pipe, tap } from "wonka";
-import { SignedOutError, watchUser } from "../../stores/userData";
+import { createSameUserCheck, SignedOutError } from "../../stores/userData";
 
 /**
- * Creates an exchange that binds a client to the current user. After sign-out all its responses are errors. `clearResults` then
- * removes the data from open screens, which would otherwise show it until the next client has loaded new data.
+ * Creates an exchange that binds a client to the current user. After sign-out, `isForCurrentUser` returns false and all responses are
+ * errors. `clearResults` then removes the data from open screens, which would otherwise show it until the next client has loaded new
+ * data.
  */
 export function createUserExchange() {
-  const isSameUser = watchUser();
+  const isForCurrentUser = createSameUserCheck();
   const openOperations = new Map<number, Operation>();
   const emptyResults = makeSubject<OperationResult>();
 
@@ -22,7 +23,7 @@ export function createUserExchange() {
         emptyResults.source,
         pipe(
           forward(pipe(operations, tap(track))),
-          map((result) => (isSameUser() ? result : makeErrorResult(result.operation, new SignedOutError()))),
+          map((result) => (isForCurrentUser() ? result : makeErrorResult(result.operation, new SignedOutError()))),
         ),
       ]);
 
@@ -30,5 +31,5 @@ export function createUserExchange() {
     for (const operation of openOperations.values())
       emptyResults.next({ operation, data: null, error: undefined, stale: false, hasNext: false });
   };
-  return { userExchange, isSameUser, clearResults };
+  return { userExchange, isForCurrentUser, clearResults };
 }

@@ -1,7 +1,7 @@
 import type { ClientOptions, TokenDetails } from "ably";
 import { CONSTANTS } from "../../config/constants";
 import { path } from "../../rest/fields";
-import { morvaneAnyone } from "../../rest/morvane";
+import { morvaneWithoutHeaders } from "../../rest/morvane";
 import { record, type Schema, text } from "../../rest/schema";
 import { currentUser } from "../../user";
 
@@ -29,9 +29,12 @@ const ClientSchema = record({ clientId: text });
 /** Keeps all fields, because the client library needs the whole response. */
 const TokenSchema: Schema<TokenDetails> = (response) => ({ ...(response as TokenDetails), ...ClientSchema(response) });
 
-/** Requests a token for the realtime service, with the session's access token or, without a session, with the given one. */
-export async function requestToken(accessToken: string) {
+/**
+ * Requests a token for the realtime service with the session's current access token. `fallbackToken` is the one from the time when the
+ * connection was authenticated. It is only used if the session has ended in the meantime.
+ */
+export async function requestToken(fallbackToken: string) {
   const session = await currentUser.getSession();
-  const headers = { Authorization: `Bearer ${session?.access_token ?? accessToken}` };
-  return morvaneAnyone.post(path`/auth/user/ws-token-request`, TokenSchema, { headers });
+  const headers = { Authorization: `Bearer ${session?.access_token ?? fallbackToken}` };
+  return morvaneWithoutHeaders.post(path`/auth/user/ws-token-request`, TokenSchema, { headers });
 }

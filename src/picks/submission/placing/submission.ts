@@ -3,7 +3,7 @@ import { logger } from "../../../foundation/logging/logger";
 import { exceeds } from "../../../foundation/money/money";
 import { findUnreadOutcome, type OutcomeNotifier } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent } from "../../../foundation/money/types";
-import { clearWithUser, SignedOutError } from "../../../foundation/stores/userData";
+import { clearOnSignOut, SignedOutError } from "../../../foundation/stores/userData";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError, failureOf, noticeOf } from "./addEntry";
@@ -67,7 +67,7 @@ async function placeEntry(draft: EntryDraft): Promise<Outcome> {
 
 /** The submissions in progress, by stake and picks. Submitting the same entry from another screen joins the running one. */
 const runningSubmissions = new Map<string, Promise<Outcome>>();
-clearWithUser(() => runningSubmissions.clear());
+clearOnSignOut(() => runningSubmissions.clear());
 
 async function joinOrPlaceEntry(draft: EntryDraft) {
   const stakeAndPicks = intentOf(identifyEntry(draft)).join();

@@ -1,4 +1,4 @@
-import { clearWithUser } from "../../../foundation/stores/userData";
+import { clearOnSignOut } from "../../../foundation/stores/userData";
 import type { SubmittedBet } from "../slip";
 
 /** The bets of one placement, by the service's id. */
@@ -12,7 +12,7 @@ type Decision = Pick<SubmittedBet, "status" | "globalId">;
  */
 const decisions = new Map<string, Decision>();
 const subscribers = new Set<() => void>();
-clearWithUser(() => decisions.clear());
+clearOnSignOut(() => decisions.clear());
 
 export function receiveDecision(producerId: string, decision: Decision) {
   decisions.set(producerId, decision);

@@ -16,7 +16,7 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { createPersistedStore } from "../../../foundation/stores/persistedStore";
-import { clearWithUser } from "../../../foundation/stores/userData";
+import { clearOnSignOut } from "../../../foundation/stores/userData";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { paymentMethodStyles } from "../../methods/AddPaymentMethod";
@@ -36,7 +36,7 @@ export const useSelectedWithdrawalMethodStore = createPersistedStore<SelectedWit
   (set) => ({ setSelectedMethod: (selectedWithdrawalMethod) => set({ selectedWithdrawalMethod }) }),
 );
 
-clearWithUser(() => useSelectedWithdrawalMethodStore.setState({ selectedWithdrawalMethod: undefined }));
+clearOnSignOut(() => useSelectedWithdrawalMethodStore.setState({ selectedWithdrawalMethod: undefined }));
 
 /** `cc_type` is a card's brand code or a bank account's name. Unknown types count as cards. */
 export const getWithdrawalMethodName = (type: string, cc_type = "") =>
