@@ -48,15 +48,17 @@ for (const { type, field } of fields) {
   const isPicture = pictureFields.has(field.name);
   // The documentation of the real service doesn't make clear whether it sends these fields.
   const isUncertain = uncertainFields[type]?.includes(field.name);
-  // The app reads lists marked with `@whole` by position, or counts their items, so no unknown items are added to them.
-  const isWhole = field.astNode?.directives?.some((directive) => directive.name.value === "whole");
+  // The app reads lists marked with `@allItemsRequired` by position, or counts their items, so no unknown items are added to them.
+  const areAllItemsRequired = field.astNode?.directives?.some(
+    (directive) => directive.name.value === "allItemsRequired",
+  );
   field.resolve = (source, args, context: Context, info) => {
     if (isUncertain && !areAllFieldsSent()) return null;
     if (missingSwitch.value === name) return null;
     const value = defaultFieldResolver(source, args, context, info);
     if (isPicture && typeof value === "string" && value.startsWith("/")) return context.origin + value;
     // In GraphQL, items that the app doesn't know arrive as null.
-    if (Array.isArray(value) && !isWhole && areUnknownItemsSent()) return [null, ...value, null];
+    if (Array.isArray(value) && !areAllItemsRequired && areUnknownItemsSent()) return [null, ...value, null];
     return value;
   };
 }

@@ -43,7 +43,7 @@ const clientActions = {
 export const useGraphqlClient = () => clientActions;
 
 /**
- * Provides the client for the generated hooks, such as `useGetEventsQuery`. Screens and sheets needn't render it: `loadLater` wraps
+ * Provides the client for the generated hooks, such as `useGetEntryDetailsQuery`. Screens and sheets needn't render it: `loadLater` wraps
  * each of them in this provider.
  */
 export function FantasyGraphqlClientProvider({ children }: PropsWithChildren) {
