@@ -18,7 +18,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** A step of a change: something to enter, and the button to continue. */
+/** A step in which users change their account data: something to enter, and the button to continue. */
 export const StepScreen = ({
   screenTitle,
   title,

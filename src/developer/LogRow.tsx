@@ -15,7 +15,7 @@ export function TextCollapsable({ text }: { text: string }) {
   const [isOpen, setIsOpen] = useRememberedOpen("details");
   const isCollapsed = !isOpen && text.length > MAX_COLLAPSED_LENGTH;
   const copy = () =>
-    copyText(text).catch((error) => logger.warn("[Developer]", "The clipboard takes no log entry", error));
+    copyText(text).catch((error) => logger.warn("[Developer]", "A log entry couldn't be copied", error));
   return (
     <Box padding="s8">
       <Text variant="bodySmall" numberOfLines={isCollapsed ? 10 : undefined} onPress={() => void copy()}>

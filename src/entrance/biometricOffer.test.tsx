@@ -41,6 +41,7 @@ async function openHome() {
 }
 
 const findOffer = () => screen.queryByText("Make your logins faster");
+/** React Native passes a switch's `value` to Android as `on`. */
 const getSwitchValue = () => screen.queryByLabelText("Biometrics")?.props.on;
 
 beforeAll(registerSession);

@@ -6,6 +6,7 @@ import { LoginScreen, RegisterScreen } from "./signIn/screens";
 
 export const entranceRoutes = {
   Launch: route({ access: "anyone", screen: LaunchScreen, options: transitions.withoutAnimation, link: "auth" }),
+  // The default `access`, "users", applies to the routes that have none here.
   /** Signs out when it mounts, so it must not wait for code to load. */
   Logout: route({ screen: LogoutScreen }),
   /** In browsers, the identity server redirects here with all params except the e-mail. */

@@ -10,7 +10,7 @@ import type { ErrorModalParams } from "./frameRoutes";
 import { type Navigation, resetToRoute } from "./navigation/homeNavigation";
 import { navigationRef } from "./navigation/navigationRef";
 import type { RouteName } from "./navigation/routes";
-import { OutcomeNotices } from "./useOutcomeNotices";
+import { ShowUnreadOutcomes } from "./useShowUnreadOutcomes";
 
 type EventName = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
@@ -44,7 +44,7 @@ export function navigateToAccountSuspendedModal(
     handleSecondaryButtonPress: signOutAndReport(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
     closeIconHandlePress: signOutAndReport(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
     notices: notice && [notice],
-    footer: exclusion.getState() ? <OutcomeNotices /> : undefined,
+    footer: exclusion.getState() ? <ShowUnreadOutcomes /> : undefined,
   });
 }
 

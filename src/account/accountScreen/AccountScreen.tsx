@@ -50,6 +50,7 @@ export default function AccountScreen() {
   return (
     <ScrollableScreen
       screenNavBarProps={{
+        // Only shows without the switch. There is just the active product's wallet then.
         title: t("product_wallet", { product }),
         closeIconMode: isTab ? "none" : "back",
         children: showWalletSwitcher ? (

@@ -32,15 +32,17 @@ function useOpenLink() {
   };
 }
 
-/** Only users who were verified without any further checks can still scan their ID. */
+/** Users can scan their ID once they are verified, unless the service has already examined them more closely (due diligence). */
 const canScanIdSelector = ({ data: { config } }: UserConfig) => config.USER_KYC && config.USER_DUE_DILIGENCE === null;
 
-/** Returns the props that make a row a link in browsers. Rows that run an action stay buttons. */
+/** Returns the props that make a row a link in browsers. A row that runs an action, because it has no URL, stays a button. */
 function getRowLinkProps(link: ScreenLink) {
   const { screen, link_type } = link;
   if (screen === "KycScanId") return linkProps(`/kyc-scan-id?source=${IdpvSource.ACCOUNT_SETTING}`);
   if (screen) return screenLinkProps(screen);
-  return link_type === "SupportKivo" ? ({ role: "button" } as const) : pageLinkProps(link);
+  // The messenger opens even if the row has a URL.
+  if (link_type === "SupportKivo") return { role: "button" } as const;
+  return pageLinkProps(link);
 }
 
 /** The links that the state offers, under its headings. */

@@ -30,7 +30,8 @@ function getErrorMessage(error: unknown, fallback: string) {
 /** Sends a code to the user. Returns an error message if that fails. */
 export async function requestVerificationCode(sendBy: SendByMethod) {
   try {
-    // The service sends a message for each request, so it must not be retried automatically like other reads.
+    // Requests refresh an expired session first, unless they are GETs. This GET needs that, too, because it has an effect: the
+    // service sends a message. It is neither cached nor retried like those that only read.
     await requireValidSession();
     await morvane.get(path`/auth/user/send-verify-code`, ignoreBody, { query: { send_by: sendBy } });
   } catch (error) {
@@ -55,14 +56,14 @@ const CODE_LENGTH = 6;
 /** A screen that is covered or mounted again sends no second code. */
 const sendFirstCode = oncePerScreen(requestVerificationCode);
 
-/** Called after the user has entered the right code. May return an error message. */
-export type OnVerified = (code: string) => Promise<string | undefined>;
+/** Called after the user has entered the right code. The screen shows the returned error message. */
+export type OnVerified = (code: string) => Promise<{ errorMessage: string } | undefined>;
 
 /** Sends a code when the calling screen opens, and checks what the user types once it is complete. */
 export function useVerificationCode(sendBy: SendByMethod, onVerified: OnVerified) {
   const { isFocused } = useNavigation();
   const [verificationCode, setVerificationCode] = useState("");
-  /** The result of the user's last action. While it is undefined, the message about the first code shows. */
+  /** The error of the user's last action: "" after a success, undefined before the first one. */
   const [latestError, setLatestError] = useState<string>();
   const [isResent, setIsResent] = useState(false);
   const [isRunningOnVerified, setIsRunningOnVerified] = useState(false);
@@ -89,7 +90,8 @@ export function useVerificationCode(sendBy: SendByMethod, onVerified: OnVerified
     setLatestError("");
     setIsRunningOnVerified(true);
     try {
-      setLatestError((await onVerified(code)) ?? "");
+      const failure = await onVerified(code);
+      setLatestError(failure?.errorMessage ?? "");
     } finally {
       setIsRunningOnVerified(false);
     }
@@ -97,6 +99,7 @@ export function useVerificationCode(sendBy: SendByMethod, onVerified: OnVerified
 
   return {
     verificationCode,
+    // Until the user acts, the error of the code that was sent by itself shows.
     errorMessage: latestError ?? firstError ?? "",
     isSubmitting: checkAction.isRunning,
     isResent,

@@ -5,10 +5,10 @@ import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { Routes } from "../../frame/navigation/routes";
 import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import { useActiveProductName } from "../../session/state/activeProduct";
-import { replaceStepsWithSuccess } from "../changeOutcome";
 import type { OnVerified } from "../code/useVerificationCode";
 import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
 import { formatNorthAmericanPhoneNumber } from "../credentialRules";
+import { replaceStepsWithSuccess } from "../successScreen";
 import { confirmPhoneNumber, usePhoneNumberError } from "./changeContact";
 
 /** Changes the number after the user has entered the code that was sent to it. */
@@ -25,12 +25,15 @@ export default function PhoneNumberEditUpdatedVerification() {
     await waitForFocus(navigation);
     if (!isConfirmed) showError();
     else
-      replaceStepsWithSuccess("PhoneNumberEditInitialVerification", {
-        title: t("edit_phone_number_success_title"),
-        subtitle: t("edit_phone_number_success_description", { phoneNumber: shownNumber }),
-        primaryButton: t("common:go_to_product_lobby", { product }),
-        handlePress: () => navigateHome(navigationRef),
-        closeIconMode: "none",
+      replaceStepsWithSuccess({
+        firstStep: "PhoneNumberEditInitialVerification",
+        message: {
+          title: t("edit_phone_number_success_title"),
+          subtitle: t("edit_phone_number_success_description", { phoneNumber: shownNumber }),
+          primaryButton: t("common:go_to_product_lobby", { product }),
+          handlePress: () => navigateHome(navigationRef),
+          closeIconMode: "none",
+        },
       });
   };
   return (

@@ -14,12 +14,12 @@ import { authUserKeys } from "../../session/account/userKeys";
 import { useActiveProductName } from "../../session/state/activeProduct";
 import { actions } from "../../session/user/actions";
 import { changeUser, user } from "../../session/user/user";
-import { preloadSuccessScreen } from "../changeOutcome";
+import { preloadSuccessScreen } from "../successScreen";
 
-/** Returns whether the service has made a change. When its response is lost, `checkIfSaved` finds out. */
-async function wasChangeMade(change: Promise<unknown>, checkIfSaved: () => Promise<boolean>) {
+/** Sends a change, and returns whether the service has made it. If the response is lost, `checkIfSaved` finds out. */
+async function sendChange(send: () => Promise<unknown>, checkIfSaved: () => Promise<boolean>) {
   try {
-    await change;
+    await send();
     return true;
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
@@ -42,9 +42,11 @@ async function updateProfile(contact: Pick<Profile, "email" | "mobile_number">) 
  * Changes the e-mail address, using the code that was sent to the phone. Returns true only if the change is certain.
  */
 export async function changeEmail(email: string, code: string) {
+  // The change isn't sent unless the app can show its success afterwards.
   if (!(await preloadSuccessScreen())) return false;
   const isSaved = async () => (await getUserInfo()).data.email.toLowerCase() === email.toLowerCase();
-  if (!(await wasChangeMade(updateUserInformation({ code, address: { email } }), isSaved))) return false;
+  const isChanged = await sendChange(() => updateUserInformation({ code, address: { email } }), isSaved);
+  if (!isChanged) return false;
   await updateProfile({ email });
   return true;
 }
@@ -54,10 +56,11 @@ const toInternationalNumber = (digits: string) => `+1${digits}`;
 
 /** Registers a new number with the service. `confirmPhoneNumber` completes the change. */
 export const registerPhoneNumber = (digits: string) =>
-  wasChangeMade(
-    updateUserInformation({
-      address: { phone_number: toInternationalNumber(digits), phone_number_country_code: "+1" },
-    }),
+  sendChange(
+    () =>
+      updateUserInformation({
+        address: { phone_number: toInternationalNumber(digits), phone_number_country_code: "+1" },
+      }),
     async () => (await getUserInfo()).data.phone_number === toInternationalNumber(digits),
   );
 
@@ -80,7 +83,7 @@ export async function confirmPhoneNumber(digits: string) {
     await refreshSession();
     return user.profile.mobile_number === toInternationalNumber(digits);
   };
-  if (!(await wasChangeMade(confirmKeycloakPhoneNumberChannel(), isSaved))) return false;
+  if (!(await sendChange(confirmKeycloakPhoneNumberChannel, isSaved))) return false;
   await updateProfile({ mobile_number: toInternationalNumber(digits) });
   return true;
 }

@@ -28,10 +28,7 @@ export function openPlatformSettings() {
   return settings ? settings.openPrivacySettings() : links.openSettings();
 }
 
-/**
- * Shows whether advertisements may track the user. Only the phone's settings can change that, so pressing it opens
- * them.
- */
+/** Shows whether advertisements may track the user. Only the phone's settings can change that, so a press offers to open them. */
 export function AppTrackingAdvertisingSwitch() {
   const { t } = useTranslation("account");
   const { showInfoSheet } = useAlerts();

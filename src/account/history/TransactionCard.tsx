@@ -50,7 +50,7 @@ const failureReasons: Record<string, string | undefined> = {
 export function getSubText(row: TransactionActivityRow) {
   const failureReason = failureReasons[row.failed_reason ?? ""];
   if (failureReason) return failureReason;
-  const account = findPaymentMethod(row.payment_method)?.history?.describeInList?.(row);
+  const account = findPaymentMethod(row.payment_method)?.historyTexts?.describeInList?.(row);
   if (!account) return "";
   // With PayPal, the amount shows the direction of every transaction.
   const isPaypal = row.payment_method === PaymentMethodTypes.PaysafePaypal;

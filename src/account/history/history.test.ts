@@ -35,11 +35,13 @@ describe("on New Year's Eve at 9 pm, when it is already January in the service's
 test("payments are found across a hundred pages of stakes, in fewer than 20 rounds of requests", async () => {
   const last_page = 101;
   let roundCount = 0;
-  /** Parallel requests count as one round: all of them read `roundCount` before the first one changes it. */
+  let runningRequests = 0;
   async function fetchPage(current_page: number) {
-    const previousRounds = roundCount;
-    await null; // meanwhile the other requests of the round begin
-    roundCount = previousRounds + 1;
+    // Requests that start while others are running belong to the same round.
+    if (runningRequests === 0) roundCount++;
+    runningRequests++;
+    await null;
+    runningRequests--;
     const action = current_page === 1 || current_page === last_page ? "deposit" : "debit";
     // The page's number also serves as the transaction's time, which tells the pages apart below.
     return { current_page, last_page, data: [{ ...transactionAt(current_page), action }] };

@@ -54,8 +54,8 @@ export async function readUntilScreenIsFull(
 }
 
 /**
- * Returns the day to filter by, as in "2026-03-05". The service's days are UTC days, so a new one begins while it is still
- * evening for the user. Never returns a future day, although the user's today may end in one.
+ * Returns the day to filter by, as in "2026-03-05". The service's days are UTC days. The end of the user's today may already be
+ * tomorrow in UTC, which has no transactions yet, so this returns the current UTC day then.
  */
 const toUtcDay = (time: number | undefined) =>
   time === undefined ? undefined : formatDateToISO(new Date(Math.min(time, Date.now())));

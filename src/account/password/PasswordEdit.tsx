@@ -19,9 +19,9 @@ import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import { useBlockingAction } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { logRejectedUpdate } from "../../session/account/updateUserInformation";
-import { preloadSuccessScreen, replaceStepsWithSuccess } from "../changeOutcome";
 import { isValidPassword, passwordRules } from "../credentialRules";
 import { StepScreen } from "../StepScreen";
+import { preloadSuccessScreen, replaceStepsWithSuccess } from "../successScreen";
 
 /** Shows which rules the typed password meets. */
 export function PasswordValidation({ password }: { password: string }) {
@@ -49,7 +49,8 @@ export function PasswordValidation({ password }: { password: string }) {
   );
 }
 
-function ContactSupportByEmail() {
+/** The e-mail address is only the link's text. All requests for help go through the support messenger. */
+function ContactSupport() {
   const { t } = useTranslation("common");
   const { launchIntercomMessenger } = useLaunchIntercomMessenger();
   return (
@@ -68,7 +69,7 @@ function ContactSupportByEmail() {
   );
 }
 
-/** Returns "unknown" when the response is lost: the service can't be asked for the password. */
+/** Returns "unknown" when the response is lost, because no request tells which password is now the right one. */
 async function updatePassword(password: string): Promise<"done" | "failed" | "unknown"> {
   try {
     const response = await morvane.post(path`/auth/user/update-password`, PasswordUpdateSchema, {
@@ -92,13 +93,15 @@ export default function PasswordEdit() {
   const { isRunning, run } = useBlockingAction(async () => {
     const result = (await preloadSuccessScreen()) ? await updatePassword(password) : "failed";
     await waitForFocus(navigation);
-    // The message replaces all steps of the change, of which the phone's verification is the first.
     if (result === "done")
-      return replaceStepsWithSuccess("PhoneVerification", {
-        title: t("password_updated"),
-        subtitle: t("password_updated_subtext"),
-        primaryButton: t("common:done"),
-        closeIconMode: "none",
+      return replaceStepsWithSuccess({
+        firstStep: "PhoneVerification",
+        message: {
+          title: t("password_updated"),
+          subtitle: t("password_updated_subtext"),
+          primaryButton: t("common:done"),
+          closeIconMode: "none",
+        },
       });
     navigation.navigate("ErrorModal", {
       title: t("password_update_error"),
@@ -106,7 +109,7 @@ export default function PasswordEdit() {
       primaryButton: t("common:back_to_account_details"),
       handlePress: () => navigation.navigate("AccountDetails"),
       showSecondaryButton: false,
-      footer: <ContactSupportByEmail />,
+      footer: <ContactSupport />,
     });
   });
 

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import { Fragment, type ReactNode, useEffect } from "react";
+import { type ReactNode, useEffect } from "react";
 import { Drawing, filledIcon, type IconProps } from "../../design/icons/Drawing";
 import { AlertCircleIcon } from "../../design/icons/warningIcons";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
@@ -120,9 +120,7 @@ function Details({ transaction }: { transaction: FormattedTransaction }) {
           <DetailRow key={key} label={label}>
             <Text testID={`txnDetails-${key}`}>{value}</Text>
           </DetailRow>
-        ) : (
-          <Fragment key={key} />
-        );
+        ) : null;
       })}
     </Box>
   );

@@ -36,9 +36,9 @@ type Movement = { subText: string; from?: string; to?: string };
 function describeMovement(record: TransactionDetailsRecord): Movement {
   // `to` is the wallet's name, even if the money left the wallet.
   const { action, to: wallet, status, payment_method, cc_last4 } = record;
-  const method = findPaymentMethod(payment_method)?.history;
-  const methodName = method && `${method.methodName}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;
-  const account = method?.describeInDetails?.(record);
+  const methodTexts = findPaymentMethod(payment_method)?.historyTexts;
+  const methodName = methodTexts && `${methodTexts.methodName}${cc_last4 ? ` ending in ${cc_last4}` : ""}`;
+  const account = methodTexts?.describeInDetails?.(record);
   const formatBonus = (name: string): Movement =>
     status === "CREDIT"
       ? { subText: `${name} to ${wallet}`, to: wallet }

@@ -55,25 +55,25 @@ export function BrowserAuthentication({
       return openIdentityPage(getKeycloakUrl("register", initialEmail, promoCode ?? undefined, /* registering */ true));
     }
     if (!code || !sessionState) return openIdentityPage(getKeycloakUrl("login"));
-    const codeOrigin = checkOAuthState(oauthState);
-    if (codeOrigin === "own") return logIn(code, registering);
+    const nextStep = checkOAuthState(oauthState);
+    if (nextStep === "use the code") return logIn(code, registering);
     if (!user.sessionHasExpired()) return resetToRoute(navigation, "Splash");
-    // The code isn't from this tab's sign-in, so the user signs in here.
-    if (codeOrigin === "foreign") return openIdentityPage(getKeycloakUrl("login"), /* isRetry */ true);
-    // The second attempt has failed, too, so a third one wouldn't help.
+    if (nextStep === "sign in again") return openIdentityPage(getKeycloakUrl("login"), /* isRetry */ true);
+    // The remaining case is "give up".
     openLaunch();
     showToast({ toastType: "warning", message: t("common:simple_error_message") });
   }
 
-  const startOnce = useEffectEvent(() => {
+  const handleFocus = useEffectEvent(() => {
     const currentCode = code ?? "";
-    // A code is valid once. A user who returns from verification starts over.
+    // The user has come back from a later screen, such as the first step of the identity check. The identity server accepts a
+    // code only once, so they start over.
     if (lastCode.current === currentCode) return openLaunch();
     lastCode.current = currentCode;
     void start();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another code is another sign-in
-  useFocusEffect(useCallback(() => startOnce(), [code]));
+  useFocusEffect(useCallback(() => handleFocus(), [code]));
 
   // When the user goes back from the identity server's page, the browser may restore this page as it was.
   useAppResumeEffect(

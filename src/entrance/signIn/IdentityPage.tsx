@@ -11,11 +11,11 @@ import { WebView } from "../../device/webView/WebView";
 type Props = {
   uri: string;
   /** Called before the page navigates. Returns whether it may. */
-  shouldLoad: (url: string) => boolean;
+  handleNavigation: (url: string) => boolean;
 };
 
 /** Shows a page of the identity server once it has loaded. */
-export function IdentityPage({ uri, shouldLoad }: Props) {
+export function IdentityPage({ uri, handleNavigation }: Props) {
   const page = useRef<WebViewHandle>(null);
   const [maskOpacity] = useState(() => new Animated.Value(1));
   const [mask, setMask] = useState<"opaque" | "fading" | "hidden">("opaque");
@@ -48,7 +48,7 @@ export function IdentityPage({ uri, shouldLoad }: Props) {
         originWhitelist={["*"]}
         thirdPartyCookiesEnabled={false}
         style={common.backgroundColorTransparent}
-        onShouldStartLoadWithRequest={({ url }) => shouldLoad(url)}
+        onShouldStartLoadWithRequest={({ url }) => handleNavigation(url)}
         onLoadEnd={fadeMask}
         renderError={() => (
           <View style={styles.mask}>

@@ -64,7 +64,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
 
   useFetchAndActivateFirebaseRemoteConfigs();
 
-  // A user who returns from verification should see a page, not the spinner that a registration ends with.
+  // A link may open another screen while the sign-in is running. Users who then come back see the page, not the spinner.
   useFocusEffect(useCallback(() => updateIsSigningIn(false), [updateIsSigningIn]));
 
   const uri = getKeycloakUrl(authType, initialEmail, promoCode);
@@ -75,12 +75,13 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
     if (!code || hasCode.current) return;
     updateIsSigningIn(true);
     await (authType === "register" ? register : logIn)(code);
-    // By now the user has an account, and signs in when they return from verification.
+    // By now the user has an account. If they come back from the identity check, they sign in.
     setAuthType("login");
     updateIsSigningIn(false);
   }
 
-  function shouldLoad(url: string) {
+  /** Reacts to the page that the web view is about to open. Returns whether the web view may open it. */
+  function handleNavigation(url: string) {
     setAuthUrl(url);
     // The query contains what the visitor has typed, which may include these words.
     const [page = ""] = url.split("?");
@@ -105,7 +106,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={t(titles[authType])} closeIconMode="close" onClose={close} />
-      {isSigningIn || loading ? <Waiting /> : <IdentityPage uri={uri} shouldLoad={shouldLoad} />}
+      {isSigningIn || loading ? <Waiting /> : <IdentityPage uri={uri} handleNavigation={handleNavigation} />}
     </Screen>
   );
 }

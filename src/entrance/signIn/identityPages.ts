@@ -7,8 +7,8 @@ import { encodeFields } from "../../foundation/rest/fields";
 export type AuthType = "login" | "register";
 
 /**
- * Returns the URL of the identity server's page, with the visitor's known details. With `registering`, the page returns to the web
- * client with a link that says so.
+ * Returns the URL of the identity server's page, with the visitor's known details. Browsers set `registering` for a registration.
+ * It adds a param to the address that the page redirects to, from which the web client knows that the user is new.
  */
 export function getKeycloakUrl(type: AuthType, email?: string, promoCode?: string, registering = false) {
   if (promoCode) logger.debug("Promo code prefill:", promoCode);

@@ -17,12 +17,14 @@ export function addOAuthState(url: string, isRetry: boolean) {
 }
 
 /**
- * Returns whether the redirect belongs to this tab's own sign-in, by its `state`. "forgotten" means that the tab has
- * already retried and still can't find the `state` that it stored: another retry would loop forever.
+ * Returns what to do with the code that the identity server's redirect brought. It may only be used if the redirect's `state` is
+ * the one that this tab has stored. If not, the user signs in again, but only once: when that fails, too, the tab can't store
+ * anything, and further attempts would loop forever.
  */
-export function checkOAuthState(oauthState = ""): "own" | "foreign" | "forgotten" {
+export function checkOAuthState(oauthState = ""): "use the code" | "sign in again" | "give up" {
   const expected = tabStorage.getItem(KEY) ?? "";
   tabStorage.removeItem(KEY);
-  if (oauthState && oauthState === expected) return "own";
-  return [oauthState, expected].some((state) => state.startsWith(RETRY_PREFIX)) ? "forgotten" : "foreign";
+  if (oauthState && oauthState === expected) return "use the code";
+  const wasRetry = [oauthState, expected].some((state) => state.startsWith(RETRY_PREFIX));
+  return wasRetry ? "give up" : "sign in again";
 }

@@ -13,7 +13,7 @@ import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
 import { getHomeRoute, resetToRoute, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { usePreventLeaving } from "../../frame/preventLeaving";
-import { useOutcomeNotices } from "../../frame/useOutcomeNotices";
+import { useShowUnreadOutcomes } from "../../frame/useShowUnreadOutcomes";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { changeUser } from "../../session/user/user";
 import { SubmitBetError } from "../../sportsbook/betslip/errors";
@@ -26,7 +26,7 @@ let mockAlerts: Alerts;
 /** The home, reduced to the part that shows outcomes of payments. */
 function MockHome() {
   mockAlerts = useAlerts();
-  useOutcomeNotices();
+  useShowUnreadOutcomes();
   return null;
 }
 

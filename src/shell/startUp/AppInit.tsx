@@ -7,7 +7,7 @@ import { useGuestCacheInvalidation } from "../../foundation/graphql/FantasyGraph
 import { logger } from "../../foundation/logging/logger";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
 import { useOneLinkNavigation } from "../../frame/links/useOneLinkNavigation";
-import { useOutcomeNotices } from "../../frame/useOutcomeNotices";
+import { useShowUnreadOutcomes } from "../../frame/useShowUnreadOutcomes";
 import { useUpdatePickemLeagueConfigs } from "../../picks/leagues/useUpdatePickemLeagueConfigs";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
 import { isUnderMaintenance } from "../../session/state/flagsAndSettings";
@@ -67,7 +67,7 @@ export function AppInit() {
   useOneLinkNavigation();
   const isVersionChecked = useAppVersionCheck();
   const isInFront = useIsFocused();
-  const hasCheckedOutcomes = useOutcomeNotices();
+  const hasCheckedOutcomes = useShowUnreadOutcomes();
   const [canAsk, setCanAsk] = useState(false);
   if (!canAsk && isVersionChecked && isInFront && hasCheckedOutcomes) setCanAsk(true);
   return (

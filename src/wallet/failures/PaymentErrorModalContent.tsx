@@ -5,7 +5,7 @@ import { hasText, t, textForCode } from "../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../frame/navigation/homeNavigation";
 import { OutcomeView } from "../../frame/OutcomeView";
 import { ErrorIcon } from "../../frame/outcomeIcons";
-import { OutcomeNotices } from "../../frame/useOutcomeNotices";
+import { ShowUnreadOutcomes } from "../../frame/useShowUnreadOutcomes";
 import { productNames } from "../../session/state/activeProduct";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { useMakeWalletActive } from "../../session/wallet/useWalletBalances";
@@ -124,7 +124,7 @@ export function PaymentErrorModalContent({
       }
     >
       {description}
-      {isOutcomeUnknown ? <OutcomeNotices /> : null}
+      {isOutcomeUnknown ? <ShowUnreadOutcomes /> : null}
     </OutcomeView>
   );
 }

@@ -98,7 +98,7 @@ export type PaymentMethod = {
   };
 
   /** Texts for the transaction history. */
-  history?: {
+  historyTexts?: {
     /** Follows "Deposit from" and "Withdrawal to". */
     methodName: string;
     /** "VISA debit card (•••• 1234)", after "From" or "To" in a transaction's details. */

@@ -68,7 +68,7 @@ export const bankTransfer: PaymentMethod = {
     getSubtitle: () => t("wallet:saved_account"),
     hiddenOnWebFlag: "hide_deposit_ibt",
   },
-  history: {
+  historyTexts: {
     methodName: "account",
     describeInDetails: withBrandAndNumber("account"),
     describeInList: ({ cc_last4 }) => `account${endingIn(cc_last4)}`,

@@ -91,7 +91,7 @@ export const debitCard: PaymentMethod = {
     getTitle: (cc_type) => ccTypeMap[cc_type] ?? name,
     getSubtitle: () => name,
   },
-  history: {
+  historyTexts: {
     methodName: "debit card",
     describeInDetails: withBrandAndNumber("debit card"),
     describeInList: ({ cc_last4 }) => `debit card${endingIn(cc_last4)}`,
@@ -104,5 +104,5 @@ export const debitCardWith3ds: PaymentMethod = {
   offer: { ...debitCard.offer, saved: undefined },
   payment: { ...debitCard.payment, open: openPaymentScreen("paysafe_3ds") },
   withdrawal: { ...debitCard.withdrawal, getSubtitle: undefined },
-  history: undefined,
+  historyTexts: undefined,
 };

@@ -51,5 +51,5 @@ export const payByBank: PaymentMethod = {
   },
   afterDeclinedCard: { Icon: BankIcon, label: () => t("wallet:paysafe_pay_by_bank"), navigatedTo: "Pay by Bank" },
   withdrawal: { getTitle: (cc_type) => cc_type, hiddenOnWebFlag: "hide_pay_by_bank_web" },
-  history: { methodName: "bank" },
+  historyTexts: { methodName: "bank" },
 };

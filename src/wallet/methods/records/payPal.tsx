@@ -72,7 +72,7 @@ export const payPal: PaymentMethod = {
     getTitle: () => name,
     getSubtitle: () => t("wallet:complete_on_paypal", { paymentMethodName: name }),
   },
-  history: {
+  historyTexts: {
     methodName: name,
     describeInDetails: describePayer,
     describeInList: describePayer,

@@ -15,7 +15,7 @@ export const trustly: PaymentMethod = {
     confirmsSavedCharge: false,
   },
   withdrawal: { getTitle: (cc_type) => cc_type },
-  history: {
+  historyTexts: {
     methodName: "bank account via Trustly",
     describeInDetails: withBrandAndNumber("via Trustly"),
     describeInList: ({ cc_last4 }) => `bank account ${cc_last4 ?? ""} via Trustly`,

@@ -52,5 +52,5 @@ export const venmo: PaymentMethod = {
   },
   afterDeclinedCard: { Icon: VenmoIcon, label: () => t("wallet:paysafe_venmo"), navigatedTo: "Venmo" },
   withdrawal: { getTitle: () => name, getSubtitle: () => name },
-  history: { methodName: name, describeInDetails: describePayer, describeInList: describePayer },
+  historyTexts: { methodName: name, describeInDetails: describePayer, describeInList: describePayer },
 };

@@ -9,7 +9,7 @@ import { usePolling } from "./usePolling";
  * it keeps checking at growing intervals. Only for screens on which the user isn't in the middle of another payment.
  * Returns whether the first check has ended.
  */
-export function useOutcomeNotices() {
+export function useShowUnreadOutcomes() {
   const [hasChecked, setHasChecked] = useState(false);
   // A new payment starts the polling again: a link may have opened this screen before the payment was sent.
   const paymentCount = useSource(startedPayments, (count) => count);
@@ -21,8 +21,8 @@ export function useOutcomeNotices() {
   return hasChecked;
 }
 
-/** `useOutcomeNotices` as a component, for screens that only sometimes use it. */
-export function OutcomeNotices() {
-  useOutcomeNotices();
+/** `useShowUnreadOutcomes` as a component, for screens that only sometimes use it. */
+export function ShowUnreadOutcomes() {
+  useShowUnreadOutcomes();
   return null;
 }

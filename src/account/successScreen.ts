@@ -17,10 +17,16 @@ export async function preloadSuccessScreen() {
 }
 
 /**
- * Replaces the steps of a change, from `firstStep` on, with its success message. The user can't go back to the steps that asked
- * for the confirmation code.
+ * Replaces the screens of a change, from `firstStep` on, with its success message. The user can't go back to the screens that
+ * asked for the confirmation code.
  */
-export const replaceStepsWithSuccess = (firstStep: RouteName, params: SuccessModalParams) =>
+export const replaceStepsWithSuccess = ({
+  firstStep,
+  message,
+}: {
+  firstStep: RouteName;
+  message: SuccessModalParams;
+}) =>
   navigationRef.dispatch(({ routes }) => {
     const firstStepIndex = routes.findIndex(({ name }) => name === firstStep);
     const routesBelow = (
@@ -28,6 +34,6 @@ export const replaceStepsWithSuccess = (firstStep: RouteName, params: SuccessMod
     ) as PartialState<NavigationState>["routes"];
     return CommonActions.reset({
       index: routesBelow.length,
-      routes: [...routesBelow, { name: "SuccessModal", params }],
+      routes: [...routesBelow, { name: "SuccessModal", params: message }],
     });
   });
