@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { inFront, openLink, press } from "../actions.ts";
+import { inFront, openLink, press, pressBack } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
@@ -53,6 +53,14 @@ test("a user chooses or types an entry's amount in one sheet, and customized qui
   await press(page, "Update");
   await inSheet(page, "quick-amount-3").getByText("$30").click();
   await waitForAmount(page, "$30");
+
+  // A link arrives while the sheet is closing.
+  await press(page, "Edit");
+  await inSheet(page, "quick-amount-2").click();
+  await openLink(page, "kivopickem://deposit");
+  await page.getByText("Choose Deposit Method").waitFor();
+  await pressBack(page);
+  await waitForAmount(page, "$25");
 
   await page.reload();
   await page.getByRole("tab", { name: "Home" }).waitFor();

@@ -9,6 +9,10 @@ import type { RouteName, Routes } from "./routes";
 export const replaceScreen = <Name extends RouteName>({ dispatch }: Navigation, name: Name, params: Routes[Name]) =>
   dispatch((state) => ({ ...StackActions.replace(name, params), target: state.key }));
 
+/** Closes the calling screen, even while another one covers it. `goBack` would then close the one in front. */
+export const closeScreen = ({ dispatch }: Pick<Navigation, "dispatch">) =>
+  dispatch((state) => ({ ...StackActions.pop(), target: state.key }));
+
 /** Returns to a screen that is already open, or else replaces the calling one with it. */
 export const popToScreen = ({ dispatch }: Navigation, name: RouteName) =>
   dispatch((state) => ({ ...StackActions.popTo(name), target: state.key }));

@@ -29,6 +29,7 @@ import { useSheetName } from "../../design/sheets/useSheetName";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { noteScreenChange } from "../../device/presses/strayTaps";
+import { closeScreen } from "../../frame/navigation/replaceScreen";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import { useChosenGameMode } from "./chosenGameMode";
 import EntryInputAmount from "./EntryInputAmount";
@@ -78,7 +79,7 @@ function useLeaving() {
   const cancelLeaving = () => clearTimeout(leaveTimer.current);
   const leaveIn = (delay: number) => {
     cancelLeaving();
-    leaveTimer.current = setTimeout(navigation.goBack, delay);
+    leaveTimer.current = setTimeout(closeScreen, delay, navigation);
   };
   useEffect(() => () => clearTimeout(leaveTimer.current), []);
   return { cancelLeaving, leaveIn };

@@ -1,11 +1,10 @@
 import { act, renderHook } from "@testing-library/react-native";
-import type { PropsWithChildren } from "react";
 import { anEntry, aPick, aPlayer, aSharedEntry } from "../../../local-backend/world/picks/records.ts";
-import { type Alerts, AlertsContext } from "../../design/sheets/useAlerts";
 import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
 import type { EventStatus } from "../../foundation/graphql/enumerations";
 import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
+import { inApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { describeLinkPreview } from "./createFantasyShareLink";
 import { useFantasyEntryImport } from "./useFantasyEntryImport";
@@ -13,9 +12,6 @@ import { useFantasyEntryImport } from "./useFantasyEntryImport";
 const { requests, nextRequest } = holdRequests();
 
 const alerts = { showInfoSheet: jest.fn(), showToast: jest.fn() };
-const App = ({ children }: PropsWithChildren) => (
-  <AlertsContext value={alerts as unknown as Alerts}>{children}</AlertsContext>
-);
 
 const setSharing = (isOn: boolean) =>
   useJurisdictionStore.setState({
@@ -24,7 +20,7 @@ const setSharing = (isOn: boolean) =>
   });
 
 async function openLink(link: string) {
-  const { result } = await renderHook(useFantasyEntryImport, { wrapper: App });
+  const { result } = await renderHook(useFantasyEntryImport, { wrapper: inApp({ alerts }) });
   await act(async () => controls.openLink(link));
   return result;
 }
@@ -51,6 +47,21 @@ test.each<[name: string, entry: ReturnType<typeof anEntry> | null, isOffered: bo
   await act(async () => request.respond({ data: { getSharedEntry: entry && aSharedEntry({ entry }) } }));
   expect(result.current.sharedEntry?.linkId).toBe(isOffered ? "a%20b" : undefined);
   expect(alerts.showInfoSheet).toHaveBeenCalledTimes(isOffered ? 0 : 1);
+});
+
+test("a slow response about an earlier link doesn't replace the lineup of a later one", async () => {
+  const result = await openLink("kivopickem://entry/first");
+  await act(async () => controls.openLink("kivopickem://entry/second"));
+  const [first, second] = [await nextRequest("/api/link/first"), await nextRequest("/api/link/second")];
+  const respond = async (request: typeof first, entry: ReturnType<typeof anEntry>) => {
+    await act(async () => request.respond({ payload: { entryId: "S1" } }));
+    const details = await nextRequest("graphql");
+    await act(async () => details.respond({ data: { getSharedEntry: aSharedEntry({ entry }) } }));
+  };
+  await respond(second, entryOf("PENDING", "SCHEDULED"));
+  await respond(first, entryOf("SETTLED", "FINAL"));
+  expect(result.current.sharedEntry?.linkId).toBe("second");
+  expect(alerts.showInfoSheet).not.toHaveBeenCalled();
 });
 
 test.each<[link: string, isSharingOn: boolean, toasts: number]>([

@@ -1,4 +1,5 @@
-import { useState } from "react";
+import { type NavigationProp, useNavigation } from "@react-navigation/native";
+import { useRef, useState } from "react";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { URLS } from "../../foundation/config/urls";
 import { dataOf } from "../../foundation/graphql/dataOf";
@@ -8,6 +9,8 @@ import { SignedOutError } from "../../foundation/stores/userData";
 import { t } from "../../foundation/texts/texts";
 import { loggedLink } from "../../frame/links/linkPath";
 import { isSocialShareLink, useLinking } from "../../frame/links/useLinking";
+import type { Routes } from "../../frame/navigation/routes";
+import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { isEventAcceptingBets } from "../events/events";
@@ -49,19 +52,27 @@ function readShortId(link: string) {
 
 /** Handles links to shared entries. Returns the latest entry, as a new object even if the same link is opened again. */
 export function useFantasyEntryImport() {
-  const [sharedEntry, setSharedEntry] = useState<ImportedEntry>();
+  const [importedEntry, setImportedEntry] = useState<ImportedEntry>();
   const { showInfoSheet, showToast } = useAlerts();
   const { importSocialLink } = useSocialLink();
+  const navigation = useNavigation<NavigationProp<Routes>>();
+  const importCount = useRef(0);
 
-  async function findSharedEntry(linkId: string) {
+  async function importEntry(linkId: string) {
+    importCount.current += 1;
+    const ownNumber = importCount.current;
+    let sharedEntry: SharedEntry | null | undefined;
     try {
       const id = (await importSocialLink(linkId))?.payload.entryId;
-      const found = id ? await readSharedEntry(id) : undefined;
-      if (found && isPlayable(found)) return setSharedEntry({ sharedEntry: found, linkId });
+      sharedEntry = id ? await readSharedEntry(id) : undefined;
     } catch (error) {
       if (error instanceof SignedOutError) return;
       logger.warn(LOG_TAG, error);
     }
+    await waitForFocus(navigation);
+    const isReplaced = ownNumber !== importCount.current; // the user has opened another entry's link since
+    if (isReplaced) return;
+    if (sharedEntry && isPlayable(sharedEntry)) return setImportedEntry({ sharedEntry, linkId });
     showInfoSheet({
       title: t("lineup_update_modal:lineup_unavailable_title"),
       description: t("lineup_update_modal:lineup_unavailable_info"),
@@ -73,10 +84,10 @@ export function useFantasyEntryImport() {
     if (!isSocialShareLink(link) || !isSharingOn()) return;
     logger.info(LOG_TAG, "Open link", loggedLink(link));
     const linkId = readShortId(link);
-    if (linkId) void findSharedEntry(linkId);
+    if (linkId) void importEntry(linkId);
     else showToast({ message: "Invalid link :(" });
   }
 
   useLinking({ source: "fantasy-entry-import", onInitialLink: importLink, onNewLink: importLink });
-  return { sharedEntry };
+  return { sharedEntry: importedEntry };
 }

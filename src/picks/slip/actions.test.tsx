@@ -3,7 +3,8 @@ import { anError, aProjection, aValidation } from "../../../local-backend/world/
 import type { Alerts } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
-import { inApp } from "../../frame/renderInApp";
+import { goBack, navigate } from "../../frame/navigation/navigationRef";
+import { inApp, renderInApp } from "../../frame/renderInApp";
 import { useGlobalState } from "../entryRules/entryRules";
 import { anEventOf, aPick, dynamicRule, perfectRule } from "./fixtures";
 import { useBetslipStore } from "./pickSlipStore";
@@ -27,7 +28,8 @@ const alerts = {
 } satisfies Alerts;
 const shownTitles = () => alerts.showInfoSheet.mock.calls.map(([{ title }]) => title);
 
-const renderSelection = async () => (await renderHook(usePickSelection, { wrapper: inApp({ alerts }) })).result.current;
+const renderSelection = async () =>
+  (await renderHook(usePickSelection, { wrapper: inApp({ alerts, route: "FantasyPickSlip" }) })).result.current;
 
 /** Responds to the oldest validation request with the result for Perfect play, and returns the players that it was about: "ab". */
 async function respondToValidation(
@@ -146,4 +148,21 @@ test("only one refresh of the slip's events runs at a time, and all calls during
   expect(showSheet).toHaveBeenCalledWith(expect.objectContaining({ playersRemoved: [] }));
   expect(slip().isSyncingPicks).toBe(false);
   expect(requests.length).toBe(0);
+});
+
+test("a changed line waits until the user returns from a screen that has nothing to do with the slip", async () => {
+  const showSheet = jest.spyOn(slipSheets, "showLineupUpdateModal");
+  await renderInApp(null, { route: "FantasyPickSlip", otherRoutes: ["Account"] });
+  await act(async () => navigate("Account"));
+  slip().actions.replacePicks([aPick("a")]);
+  const events = [anEventOf("e1", "a", [aProjection({ value: 22.5 })])];
+  const respond = async () => (await nextRequest("graphql")).respond({ data: { getUpcomingEventsByIdsV2: events } });
+  void syncPicks({ expectError: false });
+  await respond();
+  await flushPromises();
+  expect(showSheet).not.toHaveBeenCalled();
+  await act(async () => goBack());
+  await respond();
+  await flushPromises();
+  expect(showSheet).toHaveBeenCalledTimes(1);
 });

@@ -11,6 +11,7 @@ import { useBetslipStore } from "./pickSlipStore";
 import type { PickId } from "./picks";
 import { getInvalidPicks, type InvalidPick } from "./projectionChanges";
 import { slipSheets } from "./slipPorts";
+import { whenSlipInFront } from "./whenSlipInFront";
 
 type SyncOptions = {
   /** An entry was rejected because of its projections. If none has changed, the user sees the rejection itself. */
@@ -36,18 +37,29 @@ const showRejection = () =>
 
 export const isSubmitting = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === "SubmitEntry";
 
-/** Waits until the submission screen closes: over it, a question about the slip would seem to be about the entry. */
-function syncAfterSubmission() {
-  const unsubscribe = navigationRef.addListener("state", () => {
-    if (isSubmitting()) return;
-    unsubscribe();
-    void syncPicks({ expectError: false });
-  });
-}
-
 const getPickId = ({ pick: { eventId, player } }: InvalidPick): PickId => ({ eventId, player });
 
-async function refreshPicks({ expectError, promptIfOddsChanged }: SyncOptions) {
+type Changes = ReturnType<typeof getInvalidPicks> & { playersRemoved: PickId[] };
+
+/** Updates changed lines or asks the user about them, and shows which picks can't be played any more. */
+function handleChanges(changes: Changes, promptIfOddsChanged = false) {
+  const { invalidPicksByEvent, picksWithMissingEvents, picksWithChangedProjections, playersRemoved } = changes;
+  const acceptsProjectionChanges = getCachedUserSettings().accept_all_odds_changes;
+  if (!acceptsProjectionChanges || !picksWithChangedProjections.length) {
+    return slipSheets.showLineupUpdateModal(changes);
+  }
+  if (promptIfOddsChanged) {
+    logger.info("[Betslip]", "Projections changed during submit entry. Show the pre-submit odds changed modal.");
+    return slipSheets.showInfoLineupUpdateModal({ picksWithChangedProjections });
+  }
+  logger.info("[Betslip]", "Some projections changed.User auto-accepts projection changes. Update them locally.");
+  useBetslipStore.getState().actions.updateProjections(picksWithChangedProjections);
+  if (!playersRemoved.length) return;
+  slipSheets.showLineupUpdateModal({ picksWithMissingEvents, invalidPicksByEvent, playersRemoved });
+}
+
+async function refreshPicks(options: SyncOptions) {
+  const { expectError, promptIfOddsChanged } = options;
   const { actions, betslip: requestedPicks } = useBetslipStore.getState();
   if (!requestedPicks.length) return actions.setIsSyncingPicks(false);
   logger.info("[Betslip]", "Syncing picks, make sure projections up to date.", "expect error->", expectError);
@@ -70,20 +82,10 @@ async function refreshPicks({ expectError, promptIfOddsChanged }: SyncOptions) {
     ...picksWithMissingEvents,
   ].map(getPickId);
   if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? showRejection() : undefined;
-  if (isSubmitting() && !promptIfOddsChanged) return syncAfterSubmission();
-
-  const acceptsProjectionChanges = getCachedUserSettings().accept_all_odds_changes;
-  if (!acceptsProjectionChanges || !picksWithChangedProjections.length) {
-    return slipSheets.showLineupUpdateModal({ ...changes, playersRemoved });
-  }
-  if (promptIfOddsChanged) {
-    logger.info("[Betslip]", "Projections changed during submit entry. Show the pre-submit odds changed modal.");
-    return slipSheets.showInfoLineupUpdateModal({ picksWithChangedProjections });
-  }
-  logger.info("[Betslip]", "Some projections changed.User auto-accepts projection changes. Update them locally.");
-  actions.updateProjections(picksWithChangedProjections);
-  if (!playersRemoved.length) return;
-  slipSheets.showLineupUpdateModal({ picksWithMissingEvents, invalidPicksByEvent, playersRemoved });
+  whenSlipInFront(
+    () => handleChanges({ ...changes, playersRemoved }, promptIfOddsChanged),
+    () => void syncPicks(options),
+  );
 }
 
 let runningSync: Promise<void> | undefined;

@@ -19,6 +19,7 @@ import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
 import { getPicksWithStake, type PicksWithStake, type RunMode, validateLineup } from "./validatePicks";
 import { getValidationState } from "./validationState";
 import { getInvalidPicksError } from "./validations";
+import { whenSlipInFront } from "./whenSlipInFront";
 
 type NamedPick = PickId & { player: Pick<BetSlipPick["player"], "firstName" | "lastName"> };
 
@@ -77,7 +78,11 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
     }
     const acceptsEdgeCombos = getCachedUserSettings().accept_edge_combos === AcceptEdgeCombos.ENABLED;
     const followUp = findFollowUp(result, { ...store(), acceptsEdgeCombos, newPick });
-    if (followUp) showFollowUp(followUp, { removePicks, revalidate });
+    if (!followUp) return;
+    whenSlipInFront(
+      () => showFollowUp(followUp, { removePicks, revalidate }),
+      () => void validatePicks(getPicksWithStake(), { ...options, runMode: "cancelPrevious" }),
+    );
   }
 
   function addSelection(pick: BetSlipPick) {

@@ -8,7 +8,7 @@ import type { Routes } from "../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { usePolledOutcome } from "../../frame/usePolling";
 import { syncPicks } from "../slip/syncPicks";
-import { runPlacementEffects } from "./placing/placementEffects";
+import { explainPartialAmount, reportPlacement } from "./placing/placementEffects";
 import { findEntryOutcome, type Outcome, submitEntry } from "./placing/submission";
 import { SubmissionOutcome } from "./screen/SubmissionOutcome";
 
@@ -28,8 +28,12 @@ function PolledOutcome({ initialOutcome }: { initialOutcome: Outcome | undefined
     if (outcome.status !== "placed") return void KivoAnalytics.trackScreenView("Submit Entry - Error");
     const [notice] = outcome.notices ?? [];
     if (!notice) return;
-    for (const entry of outcome.entries) void runPlacementEffects(entry, notice, alerts);
-  }, [outcome, alerts]);
+    for (const entry of outcome.entries) void reportPlacement(entry, notice);
+  }, [outcome]);
+  const placedEntries = useIsFocused() && outcome?.status === "placed" ? outcome.entries : undefined;
+  useEffect(() => {
+    for (const entry of placedEntries ?? []) explainPartialAmount(entry, alerts);
+  }, [placedEntries, alerts]);
   return <SubmissionOutcome outcome={outcome} />;
 }
 

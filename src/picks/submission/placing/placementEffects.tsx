@@ -43,22 +43,25 @@ export function P2pMaxEntryAmountExceeded({ placedEntryAmount, creditedBack }: P
   );
 }
 
-function explainPartialAmount({ amount, initialAmount }: PlacedEntry, { showInfoSheet }: Alerts) {
+/** Tells the user once if a group has accepted only a part of the amount. */
+export function explainPartialAmount({ id, amount, initialAmount }: PlacedEntry, { showInfoSheet }: Alerts) {
   if (!amount || !initialAmount || !exceeds(initialAmount, amount)) return;
-  KivoAnalytics.trackEvent(AnalyticsEvent.P2P_MAX_ENTRY_EXCEEDED);
-  showInfoSheet({
-    title: t("p2p:max_entry_amount_exceeded"),
-    titleVariant: "headlineLarge",
-    description: <P2pMaxEntryAmountExceeded placedEntryAmount={amount} creditedBack={sum(initialAmount, -amount)} />,
-    buttonLabel: t("p2p:gotIt"),
+  void reportOnce(`partial amount of entry ${id}`, () => {
+    KivoAnalytics.trackEvent(AnalyticsEvent.P2P_MAX_ENTRY_EXCEEDED);
+    showInfoSheet({
+      title: t("p2p:max_entry_amount_exceeded"),
+      titleVariant: "headlineLarge",
+      description: <P2pMaxEntryAmountExceeded placedEntryAmount={amount} creditedBack={sum(initialAmount, -amount)} />,
+      buttonLabel: t("p2p:gotIt"),
+    });
   });
 }
 
-/** Reports a placed entry once, to analytics and the user. Catches errors, so that a paid entry never looks failed. */
-export const runPlacementEffects = (entry: PlacedEntry, notice: OutcomeNotice, alerts: Alerts) =>
-  reportOnce(`entry ${entry.id}`, () => report(entry, readStoredRequest(notice), alerts));
+/** Reports a placed entry to analytics, once. Catches errors, so that a paid entry never looks failed. */
+export const reportPlacement = (entry: PlacedEntry, notice: OutcomeNotice) =>
+  reportOnce(`entry ${entry.id}`, () => report(entry, readStoredRequest(notice)));
 
-function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof readStoredRequest>, alerts: Alerts) {
+function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof readStoredRequest>) {
   const { id, gameMode } = entry;
   const steps = [
     () => trackRUMAction("entry-success"),
@@ -67,7 +70,6 @@ function report(entry: PlacedEntry, { amount, refferer }: ReturnType<typeof read
       trackRudderStackEvent(RUDDERSTACK_EVENTS.submit("Entry Successful"), { amount, eventType: EVENT_TYPES.ENTRY }),
     () => KivoAnalytics.trackScreenView("Submit Entry - Success", { gameMode }),
     () => refferer && socialLink.markLinkConversion({ refferer, amount, entryId: id }),
-    () => explainPartialAmount(entry, alerts),
   ];
   for (const step of steps) {
     try {

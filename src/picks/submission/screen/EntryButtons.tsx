@@ -1,10 +1,10 @@
 import { CommonActions, useNavigation } from "@react-navigation/native";
-import { useState } from "react";
 import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
+import { useAsyncAction } from "../../../foundation/effects/requests";
 import { sleep } from "../../../foundation/effects/scheduling";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import type { PaymentIntent } from "../../../foundation/money/types";
@@ -24,26 +24,26 @@ const VIEW_DELAY_MS = 500;
 /** Replaces all open screens with the entry on top of the home. */
 export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIntent }) {
   const { t } = useTranslation("betslip_pickem");
-  const { dispatch } = useNavigation();
+  const { dispatch, isFocused } = useNavigation();
   const { maybeShowAppRateAfterEntryPlaced } = useRateApp();
-  const [isLeaving, setIsLeaving] = useState(false);
 
-  const openEntry = async () => {
-    setIsLeaving(true);
+  const { run: openEntry, isRunning: isLeaving } = useAsyncAction(async () => {
     await sleep(VIEW_DELAY_MS);
+    // The user has pressed "Done", or a link has opened another screen.
+    if (!isFocused()) return;
     trackRUMAction("submit-entry-view");
     clearLineupOf(intent);
     const routes = [{ name: "PickemHome" }, { name: "EntryScreen", params: { id } }];
     dispatch(CommonActions.reset({ index: 1, routes }));
     void maybeShowAppRateAfterEntryPlaced({ delay: 2000 });
-  };
+  });
   return (
     <Button
       shape="pill"
       label={t("view_lineup")}
       testID="submitEntryViewLineupButton"
       disabled={isLeaving}
-      onPress={() => void openEntry()}
+      onPress={openEntry}
     />
   );
 }
